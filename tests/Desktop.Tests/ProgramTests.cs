@@ -46,7 +46,24 @@ public sealed class ProgramTests
         Assert.Equal(0, exitCode);
         Assert.True(File.Exists(file));
         Assert.Equal(1L, CountAccounts(Assert.Single(folder.GetFiles("game.db", SearchOption.AllDirectories))));
-        folder.Delete(recursive: true);
+        Delete(folder);
+    }
+
+    /// <summary>The server writes there until it ends, soon after its last player.</summary>
+    static void Delete(DirectoryInfo folder)
+    {
+        for (var triesLeft = 100; ; triesLeft--)
+        {
+            try
+            {
+                folder.Delete(recursive: true);
+                return;
+            }
+            catch (IOException) when (triesLeft > 0)
+            {
+                Thread.Sleep(100);
+            }
+        }
     }
 
     static object? CountAccounts(FileInfo database)

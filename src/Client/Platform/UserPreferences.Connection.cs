@@ -156,6 +156,8 @@ public static partial class UserPreferences
                 found.GetValueOrDefault($"{kind} Cloud Token{OnlineServerEnvironment}"));
         }
 
+        internal static long CloudId => IsOnline == false ? LocalServerCloudId : OnlineServerCloudId;
+
         /// <summary>Puts the account's details into the cloud again.</summary>
         internal static void RefreshCloudDetails()
         {

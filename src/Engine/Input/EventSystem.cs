@@ -22,6 +22,9 @@ public sealed class EventSystem
     public PointerData Mouse => GetPointer(-1);
     public IEnumerable<PointerData> Touches => pointers.Where(pointer => pointer is { Id: >= 0, IsDown: true });
 
+    /// <summary>In real time, when anything was last pressed.</summary>
+    public double PressedAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Off, no pointer events come from that device at all. Hover is found anew when it comes back.</summary>
     public bool AcceptsMouse { get; set; } = true;
     public bool AcceptsTouch { get; set; } = true;
@@ -118,6 +121,7 @@ public sealed class EventSystem
     {
         if (pointer.IsDown) return;
         Hover(pointer);
+        PressedAt = engine.Clock.RealTime;
         (pointer.IsDown, pointer.Button, pointer.PressPosition, pointer.IsDragging) = (true, button, pointer.Position, false);
         var hit = pointer.PressHit = pointer.Hit.Object;
         if (button == 0) SelectPressed(hit);

@@ -29,6 +29,6 @@ public sealed class ChestContents(Member member, RNGoddess random, int tier, int
     {
         if (found.Rarity < 0)
             found.Rarity = (int)GameVariables.Inst.GetChestCollectableRarityChances(tier, level).GetRandomEntryData(random);
-        if (found.Level < 0) found.Level = 1;
+        if (found.Level < 0) found.Level = GameVariables.LimitLevel(level, found.Rarity);
     }
 }

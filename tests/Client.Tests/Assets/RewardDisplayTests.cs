@@ -21,7 +21,7 @@ public sealed class RewardDisplayTests
     public void LikeAmountsAddUpAndRangesDoNot()
     {
         ResourceChange[] changes = [new ChangeIntAdd("Gem", 10), new ChangeIntAddRandom("Gem", 1, 9),
-            new ChangeApplySelected { ChosenChange = new ChangeIntAdd("Gem", 5) }];
+            new ChangeApplySelected { ChosenChange = new ChangeWeightedRandom { ChosenChange = new ChangeIntAdd("Gem", 5) } }];
         for (var round = 0; round < 2; round++)
         {
             var merged = RewardUtility.GetConsolidatedResourceChanges(changes);

@@ -91,6 +91,50 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
     public void TheLastMenuIsWhereALinkEnds(string link, DeepLinkMenu end) =>
         Assert.Equal(end, DeepLinkUtility.GetTopLevelMenu(DeepLinkUtility.CreateDeepLinkQueryString(link), 0));
 
+    /// <summary>On a day on which an adventure has come again, by a player to whom all is open.</summary>
+    [Fact]
+    public async Task LinksLeadToTheOneThingThatTheyName()
+    {
+        using var clock = new LaterClock(new DateTimeOffset(2027, 4, 10, 15, 0, 0, TimeSpan.Zero));
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
+        var id = game.EnterHub().MemberId;
+        game.StopClient();
+        var old = SeasonDataManager.GetActiveSeason(Utc.GetDate())!.Id - 1;
+        var account = SampleAccounts.CreateMember(game.Server!.Content, id);
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("SeasonPassOwned", old)));
+        game.Server.Accounts.Save(account);
+        game.StartClient();
+        var member = game.EnterHub();
+        player.GoHome();
+        var room = ((ClientRoom_Anchor)game.Client.PrimaryRoom!).NetRoomInfo!;
+        var tourney = room.ActiveTourneys![0];
+        game.Server.ChangeOther(id, TourneyProgressResource.Create(
+            tourney.TourneyId, tourney.Type, league: 0, startingEnergy: 3, trophiesInitial: 0, member.GetDate()));
+        game.Step(() => member.TryGetTourneyProgress(tourney.TourneyId, out _), "place in the tourney");
+        var follower = ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash])
+            .First(role => role != Constants.Followers.Citadel && member.FindFollower(role) is { Level: > 0 });
+        (string Link, Func<VyrnMenu, bool> IsIt)[] links =
+        [
+            (DeepLinkConstants.AdventureId(AdventureEventDataManager.GetActiveAdventures(member.GetDate())[0].GetAdventureId()),
+                menu => menu is AdventureMapMenu),
+            (DeepLinkConstants.Event(room.ActiveLiveEvents![0].EventId), menu => menu is LiveEventMenu),
+            (DeepLinkConstants.Tourney(tourney.TourneyId), menu => menu is VersusTourneyMenu),
+            (DeepLinkConstants.FollowerDisplay(follower), menu => menu is BuildingMenu),
+            (DeepLinkConstants.SeasonBank, menu => menu is SeasonBankMenu),
+            (DeepLinkConstants.SeasonId(old), menu => menu is SeasonMenu { IsArchivedSeason: true } season && season.SeasonData.Id == old),
+            (DeepLinkConstants.FlashOffer(member.Offers[0].OfferId), menu => menu is FlashOfferMenu),
+        ];
+        foreach (var (link, isIt) in links)
+        {
+            GameServices.Links.FollowDeepLink(link);
+            player.Wait(frames: 5);
+            player.Step(() => AttentivePlayer.IsFree && PlayedGame.Screen is { InputBlocked: false } screen && isIt(screen), link);
+            player.GoHome();
+        }
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
     /// <summary>Rules of menus, whether they are built or not.</summary>
     [Theory]
     [InlineData("menu0=KingdomLanding&menu1=Kingdom&tab1=Defense&exitEarly1", true)]

@@ -80,6 +80,18 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void TwoScreensAtTheSameTimeBothGetTheirTexts()
+    {
+        bench.Load();
+        List<Dictionary<string, string>?> brought = [];
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_800000", brought.Add);
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_815183", brought.Add);
+        bench.Assets.Frames(8);
+        Assert.Equal(2, brought.Count);
+        Assert.All(brought, texts => Assert.True(bench.Texts.EntryExists(texts!.Keys.First())));
+    }
+
+    [Fact]
     public void ABrokenFileIsReportedAndFetchedAgain()
     {
         bench.Assets.UseManifest("""{ "Assets": { "Localization/Tarnwyrd_Conv_1_enUS.json": "conv" } }""");
@@ -94,6 +106,21 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(2, answers.Count);
         Assert.Null(answers[0]);
         Assert.Equal("Good evening", answers[1]!["[HELLO]"]);
+    }
+
+    [Fact]
+    public void WhoeverChoosesFontsLearnsTheLettersOfEachLanguage()
+    {
+        List<string> heard = [];
+        using (new HeardLog((_, message, _) => heard.Add(message)))
+        {
+            LocalizationManager.FindUniqueCharactersForAllLanguages();
+            bench.Assets.Frames(40);
+        }
+        Assert.Contains("Cannot Find file for ChineseSimplified", heard);
+        Assert.Contains(heard, line => line.StartsWith("Japanese Unique Characters", StringComparison.Ordinal) && line.Contains('あ'));
+        Assert.Contains('ß', heard[^1]);
+        Assert.DoesNotContain('あ', heard[^1]);
     }
 
     [Fact]

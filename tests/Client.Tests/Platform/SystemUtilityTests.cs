@@ -115,6 +115,25 @@ public sealed class SystemUtilityTests : IDisposable
         SetFrameRate(FrameRateState.FPS_30);
     }
 
+    [Theory]
+    [InlineData(PlatformType.Android, 699, "MOBILE_PHONE", "ANDROID")]
+    [InlineData(PlatformType.Android, 700, "TABLET", "ANDROID")]
+    [InlineData(PlatformType.Switch, 700, "CONSOLE", "SWITCH")]
+    public void TheServerIsToldWhatTheGameRunsOn(PlatformType platform, int height, string type, string family)
+    {
+        var platformBefore = GameServices.Platform;
+        GameServices.Platform = new Elsewhere(platform);
+        var engine = new Engine(new QuietHost { Device = new DeviceInfo { System = "Android OS 13 / API-33" } });
+        engine.Screen.Resize(1, height, dotsPerInch: 100);
+        Assert.Equal((type, family), (GetAnalyticsDeviceType(), GetAnalyticsOperatingSystemFamily()));
+        GameServices.Platform = platformBefore;
+    }
+
+    sealed class Elsewhere(PlatformType type) : PlainPlatform
+    {
+        public override PlatformType Type => type;
+    }
+
     [Fact]
     public void MemoryIsFreedOnceInAWhileUnlessForced()
     {

@@ -237,6 +237,26 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Otherwise the account of another device would be lost to the one that is played here.</summary>
+    [Theory]
+    [InlineData("{}", false)]
+    [InlineData("""{"Local Cloud IdProduction": "7", "Local Cloud TokenProduction": "t"}""", true)]
+    public async Task WhoSignsInIsOfferedTheAccountThatTheCloudKeeps(string found, bool isOffered)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var (platform, cloud, sent) = (PlatformManager.Inst!, SaveDataManager.Inst.Cloud, new List<string>());
+        platform.User = new PlatformUser();
+        platform.CloudSaves = new CloudSaves(platform.UserManager, cloud);
+        Connection.SetCloudDetails(isLocal: true, 8, "own");
+        OpenSettings(game);
+        cloud.SetDownloadedCloudData(found);
+        cloud.Upload = sent.Add;
+        game.Press("[PLATFORM_LOG_IN]");
+        game.Step(() => sent.Count > 0 || MenuSystem.Get(Popup)!.CurrentMenu is SettingsRestoreAccountMenu, "answer of the cloud");
+        Assert.Equal(isOffered, sent.Count == 0);
+    }
+
     [Fact]
     public async Task KeysThatAreHeldForFiveSecondsAskToForgetEverything()
     {
@@ -247,6 +267,10 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
         Hold(5.2f);
         Assert.Equal("[DELETE_SAVE_DATA_HEADING]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
+        PlatformManager.Inst!.CloudSaves = new CloudSaves(PlatformManager.Inst.UserManager, SaveDataManager.Inst.Cloud);
+        game.Press("[YES_HEADER]");
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog second
+            && second.Message.Text.Contains("[DELETE_SAVE_DATA_CLOUD_MESSAGE]".Localize()), "a word about the cloud");
         game.Press("[NO_HEADER]");
 
         void Hold(float seconds)

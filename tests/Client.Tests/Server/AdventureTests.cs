@@ -103,7 +103,6 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Do(Room.Do_NodeStep_Reward_Collect(3, 1, 0));
         Assert.Equal(35, Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]));
         Do(Room.Do_NodeStep_Blocker_Unlock(Toll, 0));
-        Do(Room.Do_NodeStep_Conversation_Completed(Toll, 1, skipped: true, timePlayed: 1));
         Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 4));
         Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: -1));
         Do(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 1));

@@ -126,6 +126,32 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Or it would aim the player's own spell.</summary>
+    [Fact]
+    public async Task TheAutomaticPlayerWaitsAfterEveryTap()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.MakeStep();
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var controller = battle.Controller;
+        var gem = controller.GetBoardGems()!.Cast<PuzzleGem>().First(static gem => gem is { Locked: false, Color: not GemColor.Blue });
+        AssertWaitsAfterTap("the choice of a gem");
+        AssertWaitsAfterTap("a second thought");
+        controller.Targeting.Prepare(0, TargetGemType.BlueGems);
+        controller.ChangeState(BaseGameState.TargetSelect);
+        AssertWaitsAfterTap("a try to aim");
+
+        void AssertWaitsAfterTap(string tap)
+        {
+            controller.AutoPlay.ResetAIDelayTime();
+            controller.OnGemSelected(gem);
+            Assert.True(controller.AutoPlay.IsAICurrentlyPaused(), $"It does not wait after {tap}.");
+        }
+    }
+
     /// <summary>The board is lifted out of the dark, played there, and put back.</summary>
     [Fact]
     public async Task ALessonInMatchingEndsWithTheMatch()

@@ -58,9 +58,17 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.ComeBackTo(
             new BattleData(DataManager<BattleData>.Get(ball)!) { EnemyIds = [seamstress] }, level: 20, SampleHeroes.Create(1, 20));
         Assert.Equal("PF_Arachnophobia(Clone)", battle.Controller.EnemyMeshSwapper!.ActiveModel!.Name);
+        var enemy = battle.Rules.EnemyCharacter.CharacterId;
+        battle.Happen(rules => new BattleActionCauseStatusEffect(enemy, "Weak", -1, enemy, 1, rules, ElementType.None, canCleanse: false));
+        game.Step(() => IsMarked(battle.Controller.EnemyMeshSwapper.ReplacementModel!), "mark");
         Fear(0);
         game.Step(() => battle.Controller.EnemyMeshSwapper.ActiveModel!.Name == "PF_Spider(Clone)", "the other figure");
+        game.Step(() => IsMarked(battle.Controller.EnemyMeshSwapper.CharacterModel!), "its mark");
+        Assert.True(battle.Controller.UI.GetCharacterPortrait(enemy)!.PortraitImage.IsSetAddress(
+            AssetAddressUtility.EnemyBattlePortrait(DataManager<CharacterData>.Get(seamstress)!.FileBase)));
         Assert.Empty(game.Errors);
+
+        static bool IsMarked(SceneObject figure) => figure.GetComponentInChildren<StatusEffectObject>(includeInactive: true) != null;
 
         void Fear(int level) => game.Step(
             ((ClientRoom)game.Client.PrimaryRoom!).Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, level).GetComplete);

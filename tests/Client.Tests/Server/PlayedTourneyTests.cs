@@ -1,4 +1,6 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Monkey;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
 using Tabletop;
 
@@ -140,13 +142,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     public async Task WhatThePlayerReadsIsWhatTheServerCounts()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        // Newcomers are paid the most, whatever they wear.
-        MonkeyTests.GiveAccount(game, Beginning.Rich);
-        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
-            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)));
-        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
-        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
-        Choose(game, game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary), index: 0);
+        Choose(game, JoinAsNewcomer(game), index: 0);
         var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
         menu.LoadoutDropdown.Value = 1;
         game.Step(() => game.Client.Member!.GetActiveHero()!.ActiveLoadoutIndex == 1 && !menu.InputBlocked, "another loadout");
@@ -154,6 +150,17 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         new BattleOnScreen(game).Arrive();
         var rival = game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Plan.Duel!.Rival;
         Assert.Contains($" {rival.PointValue} ", menu.StakeLabel.Text);
+    }
+
+    /// <summary>Newcomers are paid the most, whatever they wear.</summary>
+    static VersusTourneyMenu JoinAsNewcomer(PlayedGame game)
+    {
+        MonkeyTests.GiveAccount(game, Beginning.Rich);
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        return game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
     }
 
     [Fact]
@@ -195,6 +202,33 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "choice");
         Assert.Equal(index, chosen.OpponentIndex);
         return chosen.OpponentMember!;
+    }
+
+    /// <summary>The second click of a double click was not meant for who has just come.</summary>
+    [Fact]
+    public async Task ADoubleClickChoosesNobody()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = JoinAsNewcomer(game);
+        game.Step(() => game.Engine.Events.AcceptsMouse, "a free hand");
+        Click(Pointer.PlaceOf(menu.FindOpponentButton));
+        var clicked = game.Engine.Clock.RealTime;
+        var choice = game.WaitForMenu<TourneyChooseOpponentMenu>(MenuSystem.LayerType.Popup);
+        var rival = Pointer.PlaceOf(choice.Entries[0].Object.GetComponentInChildren<Selectable>()!);
+        game.Step(() => game.Engine.Clock.RealTime > clicked + 0.3, "the second click");
+        Click(rival);
+        Assert.Equal(-1, choice.SelectedOpponentIndex);
+        game.Step(() => game.Engine.Events.AcceptsMouse, "a choice");
+        Click(rival);
+        Assert.Equal(0, choice.SelectedOpponentIndex);
+
+        void Click(Vector2 place)
+        {
+            foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+                Pointer.Post(game.Engine, kind, place);
+            var frame = game.Engine.Clock.Frame;
+            game.Step(() => game.Engine.Clock.Frame > frame + 1, "the click");
+        }
     }
 
     static Opponent AskForRematch(PlayedGame game, VersusTourneyMenu menu, List<Note> notes)
@@ -266,6 +300,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var progress = member.GetTourneyProgress(menu.TourneyData.TourneyId)!;
         var reached = tiers.Count(points => points <= progress.TotalPoints);
         Assert.True(reached >= 4, $"{progress.TotalPoints} points from {notes.Count} battles");
+        var offered = menu.RewardsList.MainResources!.Select(entry => entry.Change).OfType<ChangeIntAdd>()
+            .Single(gain => gain.ResourceType == "Coin").Value;
         menu.ButtonShowRewards();
         var rewards = game.WaitForMenu<TourneyRewardsMenu>(MenuSystem.LayerType.Primary);
         var row = rewards.TourneyLeaderboard.Entries.Single(entry => entry.EntryHighlighted).EntryData;
@@ -275,6 +311,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.Step(() => progress.CollectedRewardTier == reached - 1 && !rewards.InputBlocked, "rewards");
         // 300 for the first step, and 300 more for each one.
         Assert.Equal(coins + 150 * reached * (reached + 1), member.Coin);
+        Assert.Equal(coins + offered, member.Coin);
     }
 
     /// <summary>The first gets 300 gems, the next two 150, and so on. The points have been paid before.</summary>

@@ -43,6 +43,33 @@ public sealed class ProgressBarTests
         Assert.Equal($"{rounds}", count.Text);
     }
 
+    [Theory]
+    [InlineData(30, 2)]
+    [InlineData(29, 1)]
+    [InlineData(9, 0)]
+    public void ARoundThatIsJustFullCounts(float target, int rounds)
+    {
+        bar.Initialise(target, 30, maxLoopValues: [10, 20]);
+        Assert.Equal(rounds, bar.CurrentChargeCount);
+    }
+
+    [Theory]
+    [InlineData(0.5f, false, 1, 0.5f, 0)]
+    [InlineData(1, false, 1, 1, 1)]
+    [InlineData(0, false, 0, 0, 0)]
+    [InlineData(0.5f, true, 0, 0.5f, 1)]
+    public void SegmentsFillOneAfterTheOther(float value, bool isReversed, float first, float second, float third)
+    {
+        Image[] segments = [.. Enumerable.Range(0, 3).Select(_ => new Image { Mode = ImageMode.Filled })];
+        var segmented = new MultipartProgressBar
+        {
+            ReverseValue = isReversed, Segment1Images = [segments[0]], Segment2Images = [segments[1]], Segment4Images = [segments[2]],
+        };
+        new SceneObject("Segments", new RectTransform()) { segmented }.Awaken();
+        segmented.Set(value);
+        Assert.Equal([first, second, third], segments.Select(segment => MathF.Round(segment.FillAmount, 3)));
+    }
+
     [Fact]
     public void ANewTargetIsReachedFromWhereTheBarStands()
     {

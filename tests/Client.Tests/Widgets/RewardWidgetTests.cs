@@ -181,6 +181,22 @@ public sealed class RewardWidgetTests : IDisposable
         return chances;
     }
 
+    [Fact]
+    public void ABarStandsBeforeTheNextStepOfItsQuest()
+    {
+        var quest = DataManager<ChapterQuestData>.Inst!.AllData!.First(quest => quest.GetPart(0)?.Steps?.Length > 2);
+        var bar = QuestProgressBar.Create(600);
+        bar.Object.Awaken();
+        var spacing = 1f / (quest.GetPart(0)!.Steps!.Length - 1);
+        foreach (var (step, expected) in new[] { (0, 0), (2, 1.5f * spacing), (1, 0.5f * spacing) })
+        {
+            bar.SetData(quest.Id, QuestData.GetProgressFlags(0, step));
+            Assert.Equal(expected, bar.ProgressBarDisplay.DisplayValue, 0.001f);
+            Assert.Equal(step, bar.ProgressParent.Children.Count(node => node.Object.ActiveSelf
+                && node.Object.GetComponent<QuestProgress>() is { Icon.Image.Tint: var tint } && tint == Color.White));
+        }
+    }
+
     [Theory]
     [InlineData(5, 0.5f, 3)]
     [InlineData(1, 0.5f, 0)]

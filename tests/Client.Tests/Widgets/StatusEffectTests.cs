@@ -92,6 +92,17 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
+    public void AnEffectAmongRewardsSaysThatItLasts()
+    {
+        var cell = SimpleListItem.Template.Instantiate();
+        cell.SetData(new ChangeModifierAdd("Poison", TargetType.Enemy, 1) { Hash = ResourceCache.TypeHash["Modifiers"] });
+        cell.ShowTooltip();
+        bench.Frames(12);
+        Assert.Contains("CANNOT_BE_CLEANSED", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.DescriptionSubText!.Text);
+        cell.Object.Destroy();
+    }
+
+    [Fact]
     public void AListGrowsAndShrinksAndLosesNothingWhenAnotherOneCloses()
     {
         BattleData.BattleMod[] all = [.. new[] { "Strong", "Poison" }.Select(id => new BattleData.BattleMod { StatusEffectBaseId = id })];

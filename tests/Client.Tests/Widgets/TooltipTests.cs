@@ -87,6 +87,31 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         icon.Object.Destroy();
     }
 
+    [Fact]
+    public void ACellExplainsWhatItShowsNow()
+    {
+        const string star = "SA_MenuIcons[star]";
+        var cell = SimpleListItem.Template.Instantiate();
+        cell.SetData(new ChangeIntAdd("Gem", 5), overrideSpriteName: star);
+        Assert.True(Press().Icon!.IsSetAddress(star));
+
+        var item = bench.Room.Account.Items[0];
+        cell.SetData(item.ResourceHash, item.ItemId, item.CurrentRarity, item.Element, "");
+        var owned = Press().Title.Text;
+        cell.SetData(new ChangeItemObjectAddWithChoice(1, 3, 0, false, true, [default, GearType.Count - 1], false, [], false, []));
+        Assert.NotEqual(owned, Press().Title.Text);
+        cell.Object.Destroy();
+
+        HelpTooltip Press()
+        {
+            Popups.CurrentMenu?.CloseMenu();
+            bench.Frames(12);
+            cell.ShowTooltip();
+            bench.Frames(12);
+            return ((TooltipMenu)Popups.CurrentMenu!).ToolTipPanel;
+        }
+    }
+
     [Theory]
     [InlineData(true, true, typeof(CollectableDetailsTooltipMenu))]
     [InlineData(true, false, typeof(TooltipMenu))]
@@ -115,6 +140,7 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     [Theory]
     [InlineData(PassRewardDisplay.State.Ready, 1, 0)]
     [InlineData(PassRewardDisplay.State.Locked, 0, 1)]
+    [InlineData(PassRewardDisplay.State.Collected, 0, 1)]
     public void ARewardOfAPassIsTakenOrExplained(PassRewardDisplay.State state, int taken, int explained)
     {
         var (reward, count) = (PassRewardDisplay.Create(), 0);

@@ -46,6 +46,20 @@ public sealed class TransformExtensionsTests
     }
 
     [Fact]
+    public void AListMovesUntilItsTargetStandsInsideTheEdge()
+    {
+        var target = new RectTransform { SizeDelta = new(100, 20), AnchoredPosition = new(0, -140) };
+        var content = new RectTransform { SizeDelta = new(100, 400) };
+        var view = new ScrollView { Content = content };
+        new SceneObject("View", new RectTransform { SizeDelta = new(100, 100) })
+        {
+            view, new SceneObject("Content", content) { new SceneObject("Target", target) },
+        }.Awaken();
+        ScrollListUtility.MoveScrollListToObject(view, target, RectEdge.BottomCenter);
+        Assert.Equal(new Vector2(0, 115), content.AnchoredPosition);
+    }
+
+    [Fact]
     public void TheLowerLeftCornerTakesItsDistanceFromTheBottomFirst()
     {
         var area = new RectTransform();

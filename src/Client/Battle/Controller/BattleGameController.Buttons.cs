@@ -55,6 +55,7 @@ public sealed partial class BattleGameController
     {
         if (CurrentState == BaseGameState.TargetSelect)
         {
+            SetPlayerInteractionAIDelayTime();
             Targeting.Pick(gem.Id);
             return;
         }

@@ -5,7 +5,6 @@ public sealed partial class BattleGameController
 {
     const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f;
     const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f;
-    const ulong CleanUpNanoseconds = 10_000_000;
 
     IEnumerator<Wait> DoLoadAsync()
     {
@@ -14,8 +13,7 @@ public sealed partial class BattleGameController
         var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
         loading.TryGetMenu<LoadingBarMenu>(out var bar);
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
-        yield return Wait.For(
-            SystemUtility.CleanUpMemory(forceUpdate: false, useIncrementalGC: true, CleanUpNanoseconds, nextIncrementTimeAmount: -1));
+        yield return Wait.For(SystemUtility.CleanUpMemory(forceUpdate: false));
         if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle) yield return Wait.For(LoadPlaceAsync(battle, loading, bar));
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();

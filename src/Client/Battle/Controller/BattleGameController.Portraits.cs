@@ -24,13 +24,11 @@ public sealed partial class BattleGameController
 
     void AddEnemyPortrait(PuzzleCharacter enemy)
     {
-        var isHero = CharacterData.IsInPlayerCharacterIdRange(enemy.CharacterProgress!.Id);
-        var address = isHero
+        var address = enemy.IsPlayerClass
             ? AssetAddressUtility.ChatPortraitImage(FileBaseOf(enemy)) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
         UI.AddCharacterPortait(
-            enemy, isPlayer: false, address, (int)enemy.CharacterProgress.ElementAffinity, IsCurrent(enemy) && !isHero ? 1 : 0,
-            NotificationAlphaOf(enemy),
-            TryShowEnemyOverlayMenu);
+            enemy, isPlayer: false, address, (int)enemy.CharacterProgress!.ElementAffinity, AffinityAlphaOf(enemy),
+            NotificationAlphaOf(enemy), TryShowEnemyOverlayMenu);
     }
 
     void AddPartnerPortrait(PuzzleCharacter partner) => UI.AddCharacterPortait(
@@ -42,6 +40,7 @@ public sealed partial class BattleGameController
     /// <summary>The encounter and the game each have their own copy of an enemy.</summary>
     bool IsCurrent(PuzzleCharacter enemy) => enemy.CharacterId == EnemyCharacter.CharacterId;
 
+    float AffinityAlphaOf(PuzzleCharacter enemy) => IsCurrent(enemy) && !enemy.IsPlayerClass ? 1 : 0;
     float NotificationAlphaOf(PuzzleCharacter enemy) => IsCurrent(enemy) ? GetActiveEnemyPortraitNotificationAlpha() : 0;
 
     /// <summary>1 when the next kill brings a rest or an altar.</summary>
@@ -58,20 +57,19 @@ public sealed partial class BattleGameController
         return isNear ? 1 : 0;
     }
 
-    /// <summary>The next one that waits takes the place of the fallen one.</summary>
+    /// <summary>Whoever comes is marked, and the next one that waits takes the place of the fallen one.</summary>
     void UpdateEnemyPortraits(BattleActionSetPlayerEnemy action)
     {
-        var (places, alive) = (Variables.Party.MaxPartySize, Enemies.Count(enemy => !enemy.IsDead));
+        var (places, alive, next) = (Variables.Party.MaxPartySize, Enemies.Count(enemy => !enemy.IsDead), action.EnemyCharacter!);
+        var isInRow = UI.HasOrIsLoadingCharacterPortrait(next.CharacterId);
+        if (isInRow) Show(next);
         if (alive < places && UI.NumEnemyPortraits < places) return;
-        var next = action.EnemyCharacter!;
-        if (UI.HasOrIsLoadingCharacterPortrait(next.CharacterId))
-        {
-            var waiting = Enemies.FirstOrDefault(enemy => !enemy.IsDead && !UI.HasOrIsLoadingCharacterPortrait(enemy.CharacterId));
-            if (waiting == null) return;
-            next = waiting;
-        }
-        UI.BeginSwapCharacterPortraits(
-            action.PreviousEnemyCharacterId, next, alive - places, IsCurrent(next) ? 1 : 0, NotificationAlphaOf(next),
+        var newcomer = isInRow
+            ? Enemies.FirstOrDefault(enemy => !enemy.IsDead && !UI.HasOrIsLoadingCharacterPortrait(enemy.CharacterId)) : next;
+        if (newcomer != null) Show(newcomer);
+
+        void Show(PuzzleCharacter enemy) => UI.BeginSwapCharacterPortraits(
+            action.PreviousEnemyCharacterId, enemy, alive - places, AffinityAlphaOf(enemy), NotificationAlphaOf(enemy),
             TryShowEnemyOverlayMenu);
     }
 }

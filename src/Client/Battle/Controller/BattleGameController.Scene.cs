@@ -66,6 +66,21 @@ public sealed partial class BattleGameController
     bool UsesReplacement(PuzzleCharacter enemy) =>
         NetMember?.GetPhobiaSettingValue(DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.Phobia) > 0;
 
+    /// <summary>Unless the enemy is shown as the player wants it already. The next one comes as it should by itself.</summary>
+    void ShowOtherModel()
+    {
+        if (EnemyMeshSwapper is not { ReplacementPrefab: not null } models || models.UseReplacementModel == UsesReplacement(EnemyCharacter)
+            || EnemyBattleCharacter is not { } before || before.BattleCharacterId != EnemyCharacter.CharacterId || EnemyCharacter.IsDead)
+            return;
+        SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, useReplacement: !models.UseReplacementModel);
+        EnemyCharacter.DoActionOnStatusEffects((effect, _, _) =>
+        {
+            before.RemoveStatusEffect(effect.Id);
+            EnemyBattleCharacter.AddStatusEffect(effect.Id);
+        });
+        EnemyBattleCharacter.PlayEntry(dissolveIn: true);
+    }
+
     void SelectEnemyCharacter(PuzzleCharacter puzzleCharacter, bool dissolveCharacterIn, bool useReplacement)
     {
         EnemyMeshSwapper!.SetActiveModel(useReplacement);

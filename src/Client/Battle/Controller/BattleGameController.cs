@@ -81,9 +81,12 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     /// <summary>Whoever would rather not see such a creature sees another one from now on.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (!sync.Is(Requests.ChangePhobiaSetting) || EnemyMeshSwapper is not { ReplacementPrefab: not null }) return;
-        SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, UsesReplacement(EnemyCharacter));
-        EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
+        if (!sync.Is(Requests.ChangePhobiaSetting)) return;
+        foreach (var enemy in Enemies)
+            if (DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id) is { IsPhobia: true })
+                UI.GetCharacterPortrait(enemy.CharacterId)?.BeginSetPortrait(
+                    AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy)), onComplete: null);
+        ShowOtherModel();
     }
 
     protected override void OnDestroyed()

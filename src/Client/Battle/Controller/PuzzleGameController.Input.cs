@@ -40,13 +40,13 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         // It may have been caught in a match since.
         if (selectedGem is { Locked: true }) Deselect();
         if (selectedGem is { IsMoving: true }) return;
+        SetPlayerInteractionAIDelayTime();
         if (gem == selectedGem)
         {
             if (Game.InvokeCanGemActivate(Game.PuzzleBoard.GetGem(gem.Id)!)) ActivateGem(gem);
             Deselect();
             return;
         }
-        SetPlayerInteractionAIDelayTime();
         var before = selectedGem;
         Deselect();
         if (before.Exists() && AreNeighbours(CellOf(before), CellOf(gem)))

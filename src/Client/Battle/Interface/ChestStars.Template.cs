@@ -9,6 +9,10 @@ public sealed partial class ChestStars
     readonly Star[] stars =
         [.. Enumerable.Range(0, GameVariables.Inst.MaxChestStars).Select(_ => new Star(Picture("star_back"), Picture("star")))];
     readonly Image chestPicture = new() { KeepsAspect = true, RaycastTarget = false };
+    readonly Image chestToCome = new()
+    {
+        Sprite = Kit.Sprite(ChestOf(tier: 0, "")), Color = Color.White.WithAlpha(EmptyAlpha), KeepsAspect = true, RaycastTarget = false,
+    };
     readonly Image glow = new() { Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.6f), RaycastTarget = false };
     readonly CanvasGroup group = new();
     readonly TWImage chest;
@@ -28,7 +32,10 @@ public sealed partial class ChestStars
         this, group, chest, new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced }, Button,
         new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 0), ChildAlignment = Anchor.MiddleLeft },
         new SceneObject("Chest",
-            new RectTransform()) { Kit.Stretched(glow, -14).Object, Kit.Stretched(chestPicture).Object }.Sized(ChestSize, ChestSize),
+            new RectTransform())
+        {
+            Kit.Stretched(glow, -14), Kit.Stretched(chestToCome), Kit.Stretched(chestPicture),
+        }.Sized(ChestSize, ChestSize),
         stars.Select(star =>
             new SceneObject("Star",
                 new RectTransform()) { Kit.Stretched(star.Back).Object, Kit.Stretched(star.Fill).Object }.Sized(StarSize, StarSize)),
@@ -45,6 +52,6 @@ public sealed partial class ChestStars
     static Image Picture(string name) =>
         new() { Sprite = Kit.Sprite($"SA_PuzzleBattleUI[{name}]"), Mode = ImageMode.Filled, RaycastTarget = false };
 
-    /// <param name="Back">Seen as soon as the star holds anything.</param>
+    /// <param name="Back">Faint until the star holds something.</param>
     sealed record Star(Image Back, Image Fill);
 }

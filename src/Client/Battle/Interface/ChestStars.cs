@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>The stars that fallen enemies leave, and the chest that they make better.</summary>
 public sealed partial class ChestStars : VyrnBehaviour
 {
-    const float EmptyStarScale = 0.6f, ChestBackgroundAlpha = 0.5f, TrailSeconds = 0.5f, ChestSwapSeconds = 0.1f, SlideDown = 50;
+    const float NewStarScale = 1.4f, EmptyAlpha = 0.2f, ChestBackgroundAlpha = 0.5f, TrailSeconds = 0.5f, ChestSwapSeconds = 0.1f,
+        SlideDown = 50;
 
     /// <summary>Whose stars came last.</summary>
     int chestStarUpdateCharacterId = -1;
@@ -28,8 +29,7 @@ public sealed partial class ChestStars : VyrnBehaviour
         foreach (var star in stars)
         {
             star.Fill.FillAmount = chestStars;
-            star.Back.Transform.LocalScale = new Vector3(chestStars < 1 ? EmptyStarScale : 1);
-            star.Back.Alpha = chestStars > 0 ? ChestBackgroundAlpha : 0;
+            star.Back.Alpha = chestStars > 0 ? ChestBackgroundAlpha : EmptyAlpha;
             star.Back.RaycastTarget = chestStars > 0;
             chestStars = MathF.Max(chestStars - 1, 0);
         }
@@ -97,7 +97,9 @@ public sealed partial class ChestStars : VyrnBehaviour
                 var ease = left <= 1 ? Ease.CircOut : Ease.Linear;
                 yield return Wait.For(Engine.Tweens.Start(star.Fill, Tweened.Fill, MathF.Min(left, 1), 0.15f, new TweenOptions(ease)));
                 if (star.Fill.FillAmount >= 1)
-                    Engine.Tweens.Start(star.Back.Transform, Tweened.LocalScale, Vector3.One, 0.3f, new TweenOptions(Ease.BounceOut));
+                    Engine.Tweens.Start(
+                        star.Fill.Transform, Tweened.LocalScale, new Vector3(NewStarScale), Vector3.One, 0.3f,
+                        new TweenOptions(Ease.BounceOut));
             }
             left -= star.Fill.FillAmount;
         }
@@ -123,5 +125,6 @@ public sealed partial class ChestStars : VyrnBehaviour
         if (address != "") chest.SetImageAddress(address);
         else chest.ClearImage();
         glow.Object.SetActive(address != "");
+        chestToCome.Enabled = address == "";
     }
 }

@@ -102,6 +102,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         ShopManager.Inst?.SetShopContext((int)price.GetValueOrDefault("Gem"), "[SHOP_GEMS_REQUIRED_REVIVE]", "Gem");
         AcceptReviveButton.Label!.Text =
             $"{"[REVIVE_ACCEPT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(reviveCost, member: NetMember)}";
+        AcceptReviveButton.Button!.SetCallToAction(IsAffordable);
     }
 
     public sealed class InitData(Action<MessageDialog.Result> onResult) : MenuData

@@ -33,6 +33,7 @@ public sealed partial class MinigameGameController
         MenuSystem.Get(MenuSystem.LayerType.Loading)!.TryGetMenu<LoadingBarMenu>(out var bar);
         BoardPartsControllers.SetAlpha(0);
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        yield return Wait.For(SystemUtility.CleanUpMemory(forceUpdate: false));
         if (GetCurrentMinigameData is { EnvironmentId: >= 0 } minigame)
         {
             MenuEnvironmentController.LoadScene(minigame.EnvironmentId);

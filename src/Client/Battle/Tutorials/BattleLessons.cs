@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 /// <summary>What the battle teaches when a turn begins: the first lesson that is due, and one at a time.</summary>
 sealed partial class BattleLessons(BattleGameController battle)
 {
-    const float HelpButtonSeconds = 0.4f;
+    const float HelpButtonSeconds = 0.4f, HelpLightSeconds = 2, HelpLightFadeSeconds = 1;
 
     TaskHandle teaching, pagedTutorial;
 
@@ -261,16 +261,22 @@ sealed partial class BattleLessons(BattleGameController battle)
         yield return Wait.Until(popups.HasMenuOfType<HowToPagedMenu>);
         yield return Wait.While(popups.HasMenuOfType<HowToPagedMenu>, mayLast: true);
         battle.UI.PlayAPTrailEffect(
-            Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, () =>
-            {
-                battle.HelpGuideButton.Object.SetActive(true);
-                Engine.Tweens.Start(battle.HelpGuideButton.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, HelpButtonSeconds,
-                    new TweenOptions(Ease.BounceOut));
-            });
+            Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, ShowHelpButton);
         if (showControllerGemMatchTutorial && IsDue(Tutorials.Id.Prologue_MakeMatchController) && Deeds.TurnMatchCount == 0
             && ControllerManager.GetCurrentInputType() == InputType.Controller && battle.FindSuggestedMatch() is { } match)
             ShowGemMatchTutorial(
                 Tutorials.StepId.Prologue_MakeMatchController, Tutorials.Id.Prologue_MakeMatchController, match, mandatory: false);
+    }
+
+    void ShowHelpButton()
+    {
+        var button = battle.HelpGuideButton.Object;
+        button.SetActive(true);
+        Engine.Tweens.Start(
+            button.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, HelpButtonSeconds, new TweenOptions(Ease.BounceOut));
+        var light = FlyingEffects.New.Instantiate(button.Transform);
+        Engine.Tweens.Start(light.Transform, Tweened.LocalScale, Vector3.Zero, HelpLightFadeSeconds,
+            new TweenOptions(Ease.CubicIn, Delay: HelpLightSeconds, OnDone: light.Destroy));
     }
 
     Vector3 PlaceOf(SceneObject thing, RectEdge edge) =>

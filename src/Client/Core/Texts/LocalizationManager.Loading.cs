@@ -27,7 +27,7 @@ public sealed partial class LocalizationManager
     /// <param name="onComplete">Gets them, for <see cref="UnloadLocalization(Dictionary{string, string})"/>; null for a broken
     /// file. It is not called when there is no such file.</param>
     public TaskHandle BeginLoadAddiontalLocalization(string localizationBase, Action<Dictionary<string, string>?>? onComplete = null) =>
-        AddLanguageHandle = Engine.Tasks.StartSingle(AddLanguageAsync(localizationBase, onComplete), AddLanguageHandle, SingleRule.Keep);
+        AddLanguageHandle = Engine.Tasks.Start(AddLanguageAsync(localizationBase, onComplete));
 
     public string GetLocalizationFileAddress(string fileBase) => GetLocalizationFile(fileBase, LocalizationShortCode);
 

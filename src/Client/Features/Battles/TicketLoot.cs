@@ -12,9 +12,9 @@ static class TicketLoot
     {
         if (member.GetNumLootTickets(type) < 1)
             MessageDialog.ShowError(
-                $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[ERROR]", "[OKAY]", "[BUY_MORE]", answer =>
+                $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[LOOT_WITHOUT_FIGHT]", "[OKAY]", "[BUY_MORE]", answer =>
                 {
-                    if (answer == MessageDialog.Result.Accept) GameServices.Links.FollowDeepLink(ShelfOf(type));
+                    if (answer == MessageDialog.Result.Accept) ShowTickets();
                 });
         else if (difficulty < 0) MessageDialog.ShowError("[ERROR_DIFFICULTY_NOT_COMPLETE]", "[ERROR]", "[OKAY]");
         else
@@ -36,8 +36,10 @@ static class TicketLoot
                 DescribeDifficulty(difficulty));
     }
 
-    static string ShelfOf(BattleData.Type type) =>
-        type == BattleData.Type.Dungeon ? DeepLinkConstants.ShopDungeonLootTickes : DeepLinkConstants.ShopSkirmishLootTickes;
+    /// <summary>Over the menu, to which the player comes back.</summary>
+    static void ShowTickets() => ShopItemListMenu.PushWithCategory(
+        MenuSystem.Get(MenuSystem.LayerType.Primary), ShopMinorCategory.OtherBundles, [ShopMinorCategory.OtherBundles], popOver: true,
+        focusedProductId: DeepLinkConstants.LootTickets);
 
     static string NameOf(BattleData.Type type) => type.ToString().ToUpperInvariant();
 

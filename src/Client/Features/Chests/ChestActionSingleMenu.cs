@@ -61,9 +61,9 @@ public partial class ChestActionSingleMenu
         ChestName.SetLocalizedText(Chest.GetChestName());
         ChestName.Color = ColorPaletteManager.GetColorForRarity(Chest.Tier + 1);
         Shine.SetStartColour(ChestName.Color, keepUniqueAlphaValues: true);
-        ChestLevel.SetLocalizedText("[LEVEL_N]", Chest.Level);
-        ChestContents.SetLocalizedText(GameVariables.Inst.Tutorial.IsTutorialChestRecipe(Chest.RecipeName)
-            ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
+        var isLesson = GameVariables.Inst.Tutorial.IsTutorialChestRecipe(Chest.RecipeName);
+        ChestLevel.SetLocalizedText(isLesson ? "[LEVEL_N]" : "[CHEST_LEVEL_N]", Chest.Level);
+        ChestContents.SetLocalizedText(isLesson ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
         BackgroundImage.SetImageAddress(data.BackgroundAddressOverride);
         MinionsButton.Object.SetActive(!data.MustBeActioned);
         ShowMinions(this, () => BusyRef--);

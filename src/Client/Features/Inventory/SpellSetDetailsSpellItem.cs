@@ -10,14 +10,14 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
 
     public static SpellSetDetailsSpellItem Create()
     {
-        var picture = Kit.Icon("SA_Spells[spell]", 52);
+        var (picture, slot) = (Kit.Icon("SA_Spells[spell]", 52), Kit.Icon("SA_Gear[icon_spell0_small]", 40));
         var spell = new SpellSetDetailsSpellItem
         {
-            SpellIcon = new TWImage { Image = picture }, SpellNameLabel = Kit.Text(""), BonusDetailsLabel = Kit.Note(""),
+            SpellIcon = new TWImage { Image = picture }, EquipSlotIcon = new TWImage { Image = slot }, SpellNameLabel = Kit.Text(""),
+            BonusDetailsLabel = Kit.Note(""),
         };
-        var row = Kit.Row(14, picture, Kit.Column(0, spell.SpellNameLabel, spell.BonusDetailsLabel).Sized(flexible: 1));
-        row.Add(spell);
-        row.Add(spell.SpellIcon);
+        var row = Kit.Row(14, picture, Kit.Column(0, spell.SpellNameLabel, spell.BonusDetailsLabel).Sized(flexible: 1), slot);
+        foreach (var part in new Component[] { spell, spell.SpellIcon, spell.EquipSlotIcon }) row.Add(part);
         return spell;
     }
 

@@ -63,7 +63,7 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     };
 
     static InventoryMenu.DisplayModeType ReadDisplayMode(string name) =>
-        Enum.TryParse<InventoryMenu.DisplayModeType>(name, out var mode) && mode < InventoryMenu.DisplayModeType.Count
+        Enum.TryParse<InventoryMenu.DisplayModeType>(name, out var mode) && mode is >= 0 and < InventoryMenu.DisplayModeType.Count
             ? mode : InventoryMenu.DisplayModeType.Gear;
 
     /// <summary>None for goods that stand on no shelf: the list then shows its own choice.</summary>

@@ -150,6 +150,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         {
             BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
         });
+        BattleDetails.EnemyGearScore?.MindModifiers(EventData.BattleMods);
         WinStreakLabel.Object.SetActive(Progress.BattlesWon > 0);
         WinStreakLabel.SetLocalizedText("[WIN_STREAK:_N]", Progress.BattlesWon);
     }

@@ -54,8 +54,8 @@ public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
             [.. battle.GetAllEnemyIds().Reverse().Distinct().Select(id => new CharacterListItem.Data(
                 DataManager<CharacterData>.Get(id)!, FindLevel(id), battle.EnvironmentId))], 0, []);
         EnemyLevelLabel.SetLocalizedText("[ENEMY_LEVELS:_N]", LocalizationManager.GetText("[VALUE_RANGE]", levels[0], levels[^1]));
-        GearScores.HeroGearScoreText.SetLocalizedText(hero);
-        GearScores.EnemyGearScore.SetEnemyGearScore(band.GearScoreMax, hero);
+        GearScores.SetData(hero, band.GearScoreMax);
+        GearScores.EnemyGearScore.MindModifiers(given.LiveEvent.BattleMods);
 
         int FindLevel(int enemy) =>
             enemy == battle.GetLastEnemyId() ? levels[^1] : enemy == battle.MiniBossId ? miniBossLevel : levels[0];

@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 public sealed class PrologueRoomController : RoomController
 {
     const float SettleTime = 0.1f;
-    const ulong CleanUpNanoseconds = 10_000_000;
 
     TaskHandle pushing;
 
@@ -20,7 +19,7 @@ public sealed class PrologueRoomController : RoomController
     public override void ExitRoom(int newRoomType)
     {
         base.ExitRoom(newRoomType);
-        SystemUtility.CleanUpMemory(forceUpdate: true, useIncrementalGC: true, CleanUpNanoseconds, nextIncrementTimeAmount: -1);
+        SystemUtility.CleanUpMemory(forceUpdate: true);
     }
 
     static readonly ControllerEventTable events = new()

@@ -74,9 +74,23 @@ public static class StoryUtility
         }
         var step = part?.Steps is { } steps && stepIndex < steps.Length ? steps[stepIndex] : -1;
         if (!BattleData.IsInBattleIdRange(step))
-            Talk(step, isFirst: stepIndex == 0, owningMenu is IStoryMenu own ? own.EndTalk : StoryHandler.EndTalk);
+            TalkWhereItGoesOn(
+                questProgress, step, isFirst: stepIndex == 0, owningMenu is IStoryMenu own ? own.EndTalk : StoryHandler.EndTalk);
         else if (owningMenu.NetClient?.InParty == true) RefuseInParty();
         else BeginBattle(owningMenu, step);
+    }
+
+    static void TalkWhereItGoesOn(
+        QuestProgressResource progress, int conversation, bool isFirst, Action<ConversationMenu.ConversationCompleteData> onEnd)
+    {
+        if (ConversationManager.Inst is { } stage)
+            stage.CachedEnvironmentId =
+                StructureController.GetEnvironmentId(progress.QuestId, progress.ProgressFlags, conversationStep: -1);
+        Talk(conversation, isFirst, talk =>
+        {
+            if (ConversationManager.Inst is { } place) place.CachedEnvironmentId = -1;
+            onEnd(talk);
+        });
     }
 
     /// <param name="onEnd">Gets what the server wants to know.</param>

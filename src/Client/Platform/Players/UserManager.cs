@@ -4,6 +4,8 @@ namespace Ostrevan.Client;
 /// </summary>
 public sealed class UserManager(IPlayerService service) : IPlatformUser
 {
+    const float LogOutTimeOut = 5;
+
     IReadOnlyDictionary<string, List<long>> membersOfBlocked = new Dictionary<string, List<long>>();
 
     public static UserManager? Inst => PlatformManager.Inst?.UserManager;
@@ -50,16 +52,26 @@ public sealed class UserManager(IPlayerService service) : IPlatformUser
     public TaskHandle LogOut()
     {
         OnLogOut();
-        return default;
+        return Engine.Current.Tasks.Start(FollowLogOutAsync());
     }
 
     public void ShowAchievements() => AchievementManager.Inst?.ShowAchievementMenu();
 
     IEnumerator<Wait> FollowLogInAsync()
     {
-        var end = Engine.Current.Clock.RealTime + PlatformManager.TimeOutTime;
-        yield return Wait.Until(() => LoggedIn || Engine.Current.Clock.RealTime > end, mayLast: true);
+        yield return WaitUntil(isLoggedIn: true, PlatformManager.TimeOutTime);
         if (!LoggedIn) yield return Wait.For(ErrorDialog.Show("[CONNECTION_TIMEOUT]", ClientConstants.GetPlatformName(), "[OKAY]"));
+    }
+
+    IEnumerator<Wait> FollowLogOutAsync()
+    {
+        yield return WaitUntil(isLoggedIn: false, LogOutTimeOut);
+    }
+
+    Wait WaitUntil(bool isLoggedIn, float timeOut)
+    {
+        var end = Engine.Current.Clock.RealTime + timeOut;
+        return Wait.Until(() => LoggedIn == isLoggedIn || Engine.Current.Clock.RealTime > end, mayLast: true);
     }
 
     void OnAuthenticated(bool isSignedIn)

@@ -18,6 +18,9 @@ public interface ICloudSaves
     /// <summary>Keeps the account as it is now.</summary>
     void Refresh();
 
+    /// <summary>After the player has signed in while playing: an older account there is offered before this one takes its place.</summary>
+    TaskHandle JoinAccount();
+
     /// <summary>Signs the player in, if need be, and offers the account that is kept. Errors are shown.</summary>
     TaskHandle RequestCloudSaveAccountLink(float timeOut);
 }

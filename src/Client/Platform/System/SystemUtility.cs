@@ -13,7 +13,8 @@ public static partial class SystemUtility
     /// <param name="useIncrementalGC">Works beside the running game instead of holding it up.</param>
     /// <param name="nextIncrementTimeAmount">Seconds until the next time; below 0 leaves it to the computer's memory.</param>
     public static TaskHandle CleanUpMemory(
-        bool forceUpdate, bool useIncrementalGC, ulong incrementalNanoseconds, float nextIncrementTimeAmount) =>
+        bool forceUpdate, bool useIncrementalGC = true, ulong incrementalNanoseconds = NanosecondsPerSecondOfWaiting,
+        float nextIncrementTimeAmount = -1) =>
         cleanUp = Engine.Current.Tasks.StartSingle(
             CleanUpMemoryAsync(forceUpdate, useIncrementalGC ? incrementalNanoseconds : 0, nextIncrementTimeAmount),
             cleanUp, SingleRule.Keep,
@@ -56,8 +57,18 @@ public static partial class SystemUtility
         _ => "UNKNOWN",
     };
 
-    public static string GetAnalyticsOperatingSystemFamily() =>
-        OperatingSystem.IsWindows() ? "WINDOWS" : OperatingSystem.IsMacOS() ? "OSX" : OperatingSystem.IsLinux() ? "LINUX" : "UNKNOWN";
+    public static string GetAnalyticsOperatingSystemFamily() => GameServices.Platform.Type switch
+    {
+        PlatformType.Android => Device.System.Split(' ')[0].ToUpperInvariant(),
+        PlatformType.iOS => "IOS",
+        PlatformType.PS4 => "PS4",
+        PlatformType.XboxOne => "XBOXONE",
+        PlatformType.Switch => "SWITCH",
+        PlatformType.PC when OperatingSystem.IsWindows() => "WINDOWS",
+        PlatformType.PC when OperatingSystem.IsMacOS() => "OSX",
+        PlatformType.PC when OperatingSystem.IsLinux() => "LINUX",
+        _ => "UNKNOWN",
+    };
 
     // Fits the game to the computer that it runs on, and tells about it.
 

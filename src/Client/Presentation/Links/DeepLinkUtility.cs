@@ -31,8 +31,6 @@ public static class DeepLinkUtility
         {
             if (DeepLinkPart.Read(link, i, day) is not { } part) return i > 0;
             if (!DeepLinkAccess.CanOpen(part, before, link.ContainsKey($"exitEarly{i}"), member, day)) return false;
-            // Some are not built yet.
-            if (part.Menu != DeepLinkMenu.FlashOffer && !Engine.Current.Templates.Exists(part.Address)) return false;
             before = part.Menu;
         }
         return true;

@@ -58,7 +58,9 @@ public abstract class RoomController : VyrnBehaviour
     public virtual void OnControllerEvent(VyrnMenu? menu, string message, object? data)
     {
         var call = new ControllerEvent(this, menu, message, data);
-        if (OwnEvents?.TryAnswer(call) != true && !Events.TryAnswer(call)) Debug.LogWarning("Unknown message : " + message);
+        if (OwnEvents?.TryAnswer(call) == true || Events.TryAnswer(call)) return;
+        // Whoever presses once more than there is to hurry wants nothing of the room.
+        if (message != VyrnMenu.ControllerEvent_Okay) Debug.LogWarning("Unknown message : " + message);
     }
 
     // A request from its start to its end. The player can do nothing else meanwhile.

@@ -52,7 +52,11 @@ public sealed partial class StructureController
 
     void OnPartyPlayerLeft(string platformUserId) => (CurrentRoomController?.NetClientRoom as ClientRoom_Party)?.Refresh();
 
-    public static void OnDeepLinkReceived(string deepLink) => PlatformDeepLinkReceivedString = deepLink;
+    public static void OnDeepLinkReceived(string deepLink)
+    {
+        Debug.Log("Deep Link URL received: " + deepLink);
+        PlatformDeepLinkReceivedString = deepLink;
+    }
 
     public static void ResetMonitorPlatformEventValues() => (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString) = (0, "");
 

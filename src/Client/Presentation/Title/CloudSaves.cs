@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Brings back the account that the player's settings in the cloud name.</summary>
 public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSaves
 {
-    TaskHandle linking;
+    TaskHandle linking, joining;
 
     public bool IsPending => data.Status == CloudDataStatus.Pending;
     public bool HasValidCloudSaveData => FindAccount(out _, out _) == "";
@@ -27,6 +27,21 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
 
     public void Refresh() => UserPreferences.Connection.RefreshCloudDetails();
 
+    public TaskHandle JoinAccount() => joining = Engine.Current.Tasks.StartSingle(JoinAccountAsync(), joining);
+
+    IEnumerator<Wait> JoinAccountAsync()
+    {
+        yield return WaitForData(PlatformManager.TimeOutTime);
+        if (FindAccount(out var id, out _) == "" && id != UserPreferences.Connection.CloudId) OpenCloudSaveLinkAccount();
+        else Refresh();
+    }
+
+    Wait WaitForData(float timeOut)
+    {
+        var end = Engine.Current.Clock.RealTime + timeOut;
+        return Wait.Until(() => !IsPending || Engine.Current.Clock.RealTime > end, mayLast: true);
+    }
+
     public TaskHandle RequestCloudSaveAccountLink(float timeOut) =>
         linking = Engine.Current.Tasks.StartSingle(LinkAccountAsync(timeOut), linking);
 
@@ -42,8 +57,7 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
             yield return Wait.For(users.LogIn());
             if (!users.LoggedIn) yield break;
         }
-        var end = Engine.Current.Clock.RealTime + timeOut;
-        yield return Wait.Until(() => !IsPending || Engine.Current.Clock.RealTime > end, mayLast: true);
+        yield return WaitForData(timeOut);
         OpenCloudSaveLinkAccount();
     }
 

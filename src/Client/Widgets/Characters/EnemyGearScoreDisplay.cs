@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>An enemy's gear score, and how hard that is for the player. Pressed, it tells what the difference does.</summary>
 public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 {
+    int heroGearScore;
+
     public required Label ScoreText { get; init; }
     public Label? DifficultyText { get; init; }
     /// <summary>Takes the colour of the challenge; without one, the text does.</summary>
@@ -22,7 +24,7 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 
     public void SetEnemyGearScore(int enemyGearScore, int playerGearScore)
     {
-        CachedEnemyGearScore = enemyGearScore;
+        (CachedEnemyGearScore, heroGearScore) = (enemyGearScore, playerGearScore);
         Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, enemyGearScore);
         DamageModifier = GameVariables.GetGearScoreDamageModifier(enemyGearScore, playerGearScore) * 100;
         ScoreText.SetLocalizedText(enemyGearScore);
@@ -37,10 +39,11 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         (DifficultyBackground ?? DifficultyText)?.Color = ColorPaletteManager.GetColorForChallengeDifficulty(difficulty);
     }
 
-    /// <summary>Enemies to whom a place gives something are never called easy: gear alone does not tell how strong they are.</summary>
+    /// <summary>Enemies to whom a place gives something are hardly called easy: gear alone does not tell how strong they are, unless theirs
+    /// is less than half as good.</summary>
     public void MindModifiers(IEnumerable<BattleData.BattleMod>? modifiers)
     {
-        if (Difficulty == BattleChallengeDifficulty.Easy
+        if (Difficulty == BattleChallengeDifficulty.Easy && CachedEnemyGearScore * 2 >= heroGearScore
             && modifiers?.Any(modifier => modifier.Target != BattleData.BattleMod.TargetType.Player) == true)
             SetDifficultyTextForDifficulty(BattleChallengeDifficulty.Normal);
     }

@@ -44,7 +44,8 @@ public partial class SimpleListItem
         }
         explanation ??= Object.AddComponent(new ResourceToolTipButton());
         explanation.SetData(Hash, Data, RarityIndex, ElementIndex);
-        (explanation.TooltipHelpFileBase, explanation.TooltipAnchor) = (TooltipHelpFileBase, TooltipAnchor);
+        (explanation.TooltipHelpFileBase, explanation.OverrideIconAddress) = (TooltipHelpFileBase, OverrideSpriteAddress);
+        explanation.TooltipAnchor = TooltipAnchor;
         explanation.ShowMaterialFinderInsteadOfTooltip = ShowMaterialFinderInsteadOfTooltip;
         explanation.ShowTooltip();
     }
@@ -53,8 +54,8 @@ public partial class SimpleListItem
     {
         if (ShownModifier is not { } modifier || MenuStatusEffectLoader.Find(modifier.StatusEffectBaseId) is not { } effect) return;
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
-        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip_EventModifier,
-            new TooltipMenu.InitData(TooltipMenu.PositionOf(Transform, popups), effect, 1, modifier.Target, modifier.StackCount));
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip_EventModifier, new TooltipMenu.InitData(
+            TooltipMenu.PositionOf(Transform, popups), effect, 1, modifier.Target, modifier.StackCount, canCleanse: false));
     }
 
     /// <summary>Loads the effect for a rarity. It plays behind the cell.</summary>

@@ -34,7 +34,8 @@ public partial class SimpleListItem
                 Show(range.Hash, LocalizationManager.GetText("[VALUE_RANGE]", range.MinValue.Localize(), range.MaxValue.Localize()));
                 break;
             case ChangeIntAdd add when GetReachedCap(add, member) is { } cap:
-                ShowCapped(add, TextUtility.ColorString("Resource_Cap", LocalizationManager.GetText(GetResourceCapped(cap))));
+                var note = add.Value > 0 ? "[RESOURCE_CAPPED_KEPT]" : GetResourceCapped(cap);
+                ShowCapped(add, TextUtility.ColorString("Resource_Cap", LocalizationManager.GetText(note)));
                 break;
             case ChangeIntAdd add:
                 Show(add.Hash, GetNumberString(add.Value, add.Hash), icon: overrideSpriteName);

@@ -127,7 +127,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
     {
         Icon.SetIconAddress(iconSpriteKey);
         SetData(textId, setSubLabelActive);
-        Hash = resourceHash;
+        (Hash, Data) = (resourceHash, -1);
     }
 
     public virtual void SetData(string textId, bool setSubLabelActive)

@@ -48,8 +48,12 @@ public sealed class PassRewardDisplay : VyrnBehaviour
         CollectableIcon?.SetActive(isReady);
         Tile.SetTheme(state is State.Locked or State.Unlocked ? ShopColorScheme.Black : scheme);
         // What is still to come keeps its colours: it is what one buys a pass for.
-        Tile.Interactable = state != State.Collected;
-        Tile.Button?.SetCustomVisualState(state == State.Locked ? VisualStateFlagType.Locked : VisualStateFlagType.None, instant: true);
+        Tile.Button?.SetCustomVisualState(state switch
+        {
+            State.Locked => VisualStateFlagType.Locked,
+            State.Collected => VisualStateFlagType.Disabled,
+            _ => VisualStateFlagType.None,
+        }, instant: true);
         Tile.SubTitleText!.Color = isReady ? Palette.Cream : Palette.Quiet;
         Tile.SetIconImage(change);
         explanation.SetData(ResourceHash);
@@ -71,7 +75,7 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 
     void OnPressed()
     {
-        if (isReady) OnCollectRewards();
+        if (isReady && onClicked != null) OnCollectRewards();
         else OnShowToolTip();
     }
 

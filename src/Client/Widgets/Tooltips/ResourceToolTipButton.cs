@@ -18,6 +18,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     public int ElementIndex { get; set; } = -1;
     /// <summary>For energy and the currencies of seasons, which share one type.</summary>
     public string TooltipHelpFileBase { get; set; } = "";
+    /// <summary>The picture that stands in for the type's own.</summary>
+    public string OverrideIconAddress { get; set; } = "";
 
     /// <summary>The one that is owned; 0 for none.</summary>
     public long ResourceId { get; set; }
@@ -36,8 +38,11 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     static Member? Member => MenuSystem.Get(MenuSystem.LayerType.Popup)?.GetCurrentRoomController()?.NetMember;
 
     /// <summary>Forgets what the button explained before: cells are used for one resource after another.</summary>
-    public void SetData(int hash, int data = -1, int rarityIndex = -1, int elementIndex = -1, long resourceId = 0) =>
-        (TooltipHelpFileBase, Hash, Data, RarityIndex, ElementIndex, ResourceId) = ("", hash, data, rarityIndex, elementIndex, resourceId);
+    public void SetData(int hash, int data = -1, int rarityIndex = -1, int elementIndex = -1, long resourceId = 0)
+    {
+        (TooltipHelpFileBase, OverrideIconAddress) = ("", "");
+        (Hash, Data, RarityIndex, ElementIndex, ResourceId) = (hash, data, rarityIndex, elementIndex, resourceId);
+    }
 
     public void SetData(int hash, string tooltipFileBase)
     {
@@ -60,7 +65,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
                 break;
             case ChangeObjectAdd added: SetData(added.GetResourceHash(), added.IsChest() ? added.GetChestTier() : -1); break;
             case ChangeObjectRemoveCollectable removed:
-                SetData(removed.GetResourceHash(), removed.CollectableId, removed.RarityIndex, removed.ElementIndex);
+                SetData(
+                    removed.GetResourceHash(), removed.CollectableId, removed.RarityIndex, removed.ElementIndex, removed.ResourceId);
                 break;
             case ChangeBitArrayFlagAdd flag: SetData(flag); break;
             case ChangeNavigate: throw new ArgumentException("We shouldn't have any ChangeNavigate data here!");
@@ -104,7 +110,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             ? LocalizationCodesUtility.GetResourceName(type, Data).Localize() : null);
 
         (string, VyrnMenu.MenuData) Plain(string? header) =>
-            Tooltip(new TooltipMenu.InitData(place, Hash, Data, TooltipAnchor, overrideHeader: header));
+            Tooltip(new TooltipMenu.InitData(
+                place, Hash, Data, TooltipAnchor, overrideHeader: header, overrideIconAddress: OverrideIconAddress));
     }
 
     (string, VyrnMenu.MenuData)? FindCollectableMenu(string type, Vector3 place) => type switch

@@ -79,13 +79,14 @@ public sealed class BattleDetailsTests : IDisposable
         }
     }
 
-    /// <summary>Their gear alone would call the first three easy.</summary>
+    /// <summary>Their gear alone would call the first four easy; the last of them has too little for anything to matter.</summary>
     [Theory]
     [InlineData(1400, "Player", BattleChallengeDifficulty.Easy)]
     [InlineData(1400, "Enemy", BattleChallengeDifficulty.Normal)]
     [InlineData(1400, "Both", BattleChallengeDifficulty.Normal)]
+    [InlineData(1000, "Enemy", BattleChallengeDifficulty.Easy)]
     [InlineData(3200, "Enemy", BattleChallengeDifficulty.Hard)]
-    public void NobodyIsCalledEasyToWhomThePlaceGivesSomething(int gearScore, string target, BattleChallengeDifficulty expected)
+    public void HardlyAnybodyIsCalledEasyToWhomThePlaceGivesSomething(int gearScore, string target, BattleChallengeDifficulty expected)
     {
         var scores = Show(GearScoreRow.Create());
         scores.SetData(heroGearScore: 2500, gearScore);

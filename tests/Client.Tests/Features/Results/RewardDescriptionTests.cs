@@ -26,19 +26,18 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         Assert.Equal(isFull && Member.GetResourceCapIcreaseHelp(Enum.Parse<ResourceCapType>(purse)) != null, help.Split('\n').Length > 3);
     }
 
-    /// <summary>The warning never takes the place of the amount.</summary>
+    /// <summary>The note never takes the place of the amount, and does not sound as if coins were lost that have come.</summary>
     [Theory]
-    [InlineData(37)]
-    [InlineData(0)]
-    public void AFullPurseIsToldWithWhatItStillTook(int received)
+    [InlineData(37, "[RESOURCE_CAPPED_KEPT]")]
+    [InlineData(0, "[RESOURCE_CAPPED_COIN]")]
+    public void AFullPurseIsToldWithWhatItStillTook(int received, string note)
     {
         hub.Change(new ChangeIntSet("Coin", Member.GetCoinCap()));
         var cell = SimpleListItem.Template.Instantiate();
         cell.SetData(new ChangeIntAdd("Coin", received), member: Member);
-        var warning = LocalizationManager.GetText(LocalizationCodesUtility.GetResourceCapped(ResourceCapType.Coin));
         Assert.True(cell.SubLabelGroup!.ActiveSelf);
         Assert.Contains(received.Localize(), cell.Label!.Text);
-        Assert.Contains(warning, cell.SubLabel!.Text);
+        Assert.Contains(LocalizationManager.GetText(note), cell.SubLabel!.Text);
     }
 
     /// <summary>Gear that just fits is no reason to worry.</summary>

@@ -28,6 +28,7 @@ public sealed class EngagementMenuTests : IDisposable
     {
         EngagementMenu.SkipUserInteraction = false;
         PlatformManager.Inst?.Object.Destroy();
+        LocalizationManager.Inst?.Object.Destroy();
         bench.Dispose();
         (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device) = before;
     }
@@ -163,6 +164,7 @@ public sealed class EngagementMenuTests : IDisposable
         public string StorageWarning => "";
         public string FindFaults() => "";
         public void Refresh() { }
+        public TaskHandle JoinAccount() => default;
 
         public TaskHandle RequestCloudSaveAccountLink(float timeOut)
         {

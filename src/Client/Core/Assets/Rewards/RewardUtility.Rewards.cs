@@ -70,7 +70,7 @@ public static partial class RewardUtility
         var (merged, sums) = (new List<ResourceChange?>(), new Dictionary<int, ChangeIntAdd>());
         foreach (var change in changes)
         {
-            var given = change is ChangeApplySelected ? change.As<ResourceChange>()?.Clone() : change;
+            var given = change is ChangeApplySelected ? OutcomeOf(change)?.Clone() : change;
             if (given == null && change != null) continue;
             // A range that is still to be drawn has no amount to add up.
             if (given is not ChangeIntAdd add || given is ChangeIntAddRandom) merged.Add(given);
@@ -79,6 +79,9 @@ public static partial class RewardUtility
         }
         return [.. merged];
     }
+
+    static ResourceChange? OutcomeOf(ResourceChange change) =>
+        change is ChangeApplySelected { ChosenChange: { } chosen } ? OutcomeOf(chosen) : change.As<ResourceChange>();
 
     /// <summary>The gains of a recipe, without what it takes.</summary>
     /// <param name="convertPossibleLists">Whether a selection gives its outcome in its place.</param>

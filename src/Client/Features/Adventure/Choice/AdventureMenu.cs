@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>The adventures that can be played now, and the one that comes next.</summary>
@@ -55,7 +53,8 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
 
     public void FollowLink(string data)
     {
-        if (int.TryParse(data, CultureInfo.InvariantCulture, out var eventId)) OnAdventureSelected(eventId);
+        var linked = Adventures.Items.FirstOrDefault(offer => $"{offer.Event.GetAdventureId()}" == data);
+        if (linked != null) OnAdventureSelected(linked.Event.Id);
     }
 
     /// <summary>Nobody can set out before the day.</summary>

@@ -51,6 +51,9 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <summary>Where the player's piece stands while no other stop is open.</summary>
     protected virtual int PinNode => CurrentNode;
 
+    /// <summary>How far the map moves for a stop to be seen beside what covers it.</summary>
+    protected virtual Vector3 Shift => Vector3.Zero;
+
     protected abstract AdventureProgressResource? FindProgress();
     protected virtual AdventureNodeUI.NodeConfig CreateNodeConfig() => new();
     protected virtual void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToAdventureLevel();
@@ -117,6 +120,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         LitterDictionary.Clear();
         foreach (var node in NodeUIDictionary.Values) node.Object.Destroy();
         NodeUIDictionary.Clear();
+        // It would go on telling of a step that is done when the map comes back.
+        view.ActivatedPanel.Hide();
     }
 
     IEnumerator<Wait> LoadMapLitterAsync(bool moveCamera)
@@ -242,6 +247,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
             var way = NodeUIDictionary[NextNodeIds[index]];
             arrow.SetData(way.SelectedNode.Id, way.SelectedNode.Name ?? "", way.TilePosition, LitterDictionary[PinNode].Transform.Position,
                 id => NodeUIDictionary[id].OnNodeSelected());
+            arrow.ShowFinds(GetFinds(way.SelectedNode, firstStep: 0), CurrencyParent);
         }
     }
 
@@ -264,10 +270,12 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         LookAt(seen.Aggregate(Vector3.Zero, (sum, id) => sum + LitterDictionary[id].Transform.Position) / seen.Length);
     }
 
-    static void LookAt(Vector3 place) => World?.BeginMoveCameraOverPosition(place, canDragTarget: true, setAnchorPosition: false);
+    void LookAt(Vector3 place) => World?.BeginMoveCameraOverPosition(place + Shift, canDragTarget: true, setAnchorPosition: false);
 
-    /// <summary>The piece stands where the player is about to act, or else where they have come to.</summary>
-    public void MovePin(int? node) => World?.MoveCharacterPin(LitterDictionary.GetValueOrDefault(node ?? PinNode));
+    /// <summary>The piece stands where the player is about to act, or else where they have come to. At a fork it waits until a way is
+    /// taken: looking at one is no choice yet.</summary>
+    public void MovePin(int? node) =>
+        World?.MoveCharacterPin(LitterDictionary.GetValueOrDefault(NextNodeIds.Length > 1 ? PinNode : node ?? PinNode));
 
     void FollowPlaces()
     {

@@ -37,7 +37,8 @@ public sealed partial class AdventureMapMenu
     }
 }
 
-/// <summary>The map fills the window; what is told about it stands at its edges.</summary>
+/// <summary>The map fills the window; what is told about it stands at its edges, in a wide window on the right, since the way leads
+/// up.</summary>
 sealed class AdventureMapLayout : WindowLayout
 {
     const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 860, TitleHeight = 192,
@@ -45,6 +46,11 @@ sealed class AdventureMapLayout : WindowLayout
         ShortcutWidth = 270, HeroPart = ShortcutHeight + Gap;
 
     internal const float ShortcutHeight = 64;
+
+    /// <summary>How far the map moves for a stop to be seen next to the cards.</summary>
+    static readonly Vector3 besideCards = new(28, 0, 0);
+
+    public static Vector3 Shift => IsNarrow ? Vector3.Zero : besideCards;
 
     public required SceneObject Title { get; init; }
     public required SceneObject Hero { get; init; }
@@ -59,7 +65,8 @@ sealed class AdventureMapLayout : WindowLayout
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
         var width = Engine.Screen.Width - 2 * margin;
-        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2,
+        Title.Place(IsNarrow ? new Vector2(0.5f, 1) : Vector2.One, IsNarrow ? 0 : -margin,
+            -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2,
             IsNarrow ? width : TitleWidth, TitleHeight);
         PlaceShortcuts(margin, width);
         Health.Place(Vector2.Zero, margin, margin, IsNarrow ? (width - Gap) * 0.58f : HealthWidth, Floor);

@@ -55,6 +55,10 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
         return room?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true ? [.. known.CloneResourceChanges()] : [];
     }
 
+    /// <summary>What can be found at a stop from one of its steps on.</summary>
+    public IEnumerable<ResourceChange> GetFinds(Node node, int firstStep) =>
+        (node.StepData ?? []).Skip(firstStep).OfType<NodeStepReward>().SelectMany(find => GetRewardStepRewards(find, node.Id));
+
     protected virtual void DoBlockerAction(NodeStepBlocker blocker, AdventureStepGroup at) =>
         menu.ShowResourceSpendConfirmationOrUpsellMenu(
             blocker.GetCost(), () => menu.Send(MenuMessages.UnlockBlocker, (at.Node.Id, at.StepIndex)));

@@ -50,8 +50,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         SetButton(ActionButton2, offer.Alternative, canAccess);
         ShowScores(step);
         ShowRequirements(step as NodeStepBlocker);
-        Finds.SetData(node.SelectedNode.StepData!.Skip(stepIndex).OfType<NodeStepReward>()
-            .SelectMany(find => handler.GetRewardStepRewards(find, node.SelectedNode.Id)), handler.CurrencyParent);
+        Finds.SetData(handler.GetFinds(node.SelectedNode, stepIndex), handler.CurrencyParent);
         var cost = handler.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
         EnergyCostText.Object.SetActive(cost > 0);
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(

@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Where the way forks: points to one of the next stops, and leads there.</summary>
+/// <summary>Where the way forks: points to one of the next stops, tells what is found there, and leads there.</summary>
 public sealed class AdventureNodeUIArrow : VyrnBehaviour
 {
     const float Height = 58, IconSize = 34;
+    const int MostFinds = 2;
 
     Action<int>? onChangePath;
 
     public required Transform Rotator { get; init; }
     public required Label NameLabel { get; init; }
+    public required BundleResourceIcon[] Finds { get; init; }
     public int DestinationNodeId { get; private set; }
     public Vector3 DestinationNodePosition { get; private set; }
 
@@ -18,9 +20,10 @@ public sealed class AdventureNodeUIArrow : VyrnBehaviour
     {
         AdventureNodeUIArrow arrow = null!;
         var (icon, name) = (Kit.Icon("SA_MenuIcons[way]", IconSize), Kit.Text("", FontSizes.Note, bold: true));
-        arrow = new AdventureNodeUIArrow { Rotator = icon.Transform, NameLabel = name };
+        BundleResourceIcon[] finds = [.. Enumerable.Range(0, MostFinds).Select(_ => BundleResourceIcon.Create(IconSize, Palette.Cream))];
+        arrow = new AdventureNodeUIArrow { Rotator = icon.Transform, NameLabel = name, Finds = finds };
         (name.Wraps, name.Shrinks) = (false, true);
-        var line = Kit.Row(10, icon.Object, name.Object.Growing());
+        var line = Kit.Row(10, [icon.Object, name.Object.Growing(), .. finds.Select(find => find.Object)]);
         ((RectTransform)line.Transform).Stretch(18, 8, 18, 8);
         Kit.Pressable("Way", new VyrnButton { Clicked = () => arrow.OnArrowPressed() }, "button", line).Tall(Height).Add(arrow);
         return arrow;
@@ -33,6 +36,13 @@ public sealed class AdventureNodeUIArrow : VyrnBehaviour
         NameLabel.SetLocalizedText(name);
         var way = position - from;
         Rotator.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
+    }
+
+    /// <param name="currencies">Knows what the money of the adventure looks like.</param>
+    public void ShowFinds(IEnumerable<ResourceChange> rewards, IResourceCurrencyParent currencies)
+    {
+        var found = RewardUtility.GetDisplayResourceChangeRewards(rewards);
+        foreach (var (index, icon) in Finds.Index()) icon.SetData(found.ElementAtOrDefault(index), currencies);
     }
 
     public void OnArrowPressed() => onChangePath?.Invoke(DestinationNodeId);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Adventure;
 
 namespace Ostrevan.Client;
@@ -7,6 +8,8 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
     : AdventureMapHandler<AdventureEventData>(menu, view)
 {
     const int FirstLocator = 500;
+
+    protected override Vector3 Shift => AdventureMapLayout.Shift;
 
     protected override AdventureProgressResource? FindProgress() => menu.FindRun(ActiveAdventureContainerData);
 

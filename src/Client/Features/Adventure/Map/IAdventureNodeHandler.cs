@@ -28,4 +28,5 @@ public interface IAdventureNodeHandler
     void ShowForkNote();
     void DoSelectedNodeAction(Node selectedNode, int stepIndex, bool previewStep, bool alternateFunction);
     List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId);
+    IEnumerable<ResourceChange> GetFinds(Node node, int firstStep);
 }

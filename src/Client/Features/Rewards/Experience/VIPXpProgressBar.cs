@@ -31,7 +31,9 @@ public sealed class VIPXpProgressBar : ProgressBar
             width, 30, isTold: true);
         var place = new RectTransform { AnchorMin = new Vector2(0, 0.5f), AnchorMax = new Vector2(0, 0.5f), SizeDelta = new Vector2(size) };
         bar.Object.Add(bar.CanvasGroup!);
-        bar.Object.Add(new SceneObject("Level", place) { frame, level.Object });
+        bar.LevelUpEffect = RewardShine.CreateSparkle();
+        bar.LevelUpEffect.Scale = 0.6f;
+        bar.Object.Add(new SceneObject("Level", place) { frame, level.Object, bar.LevelUpEffect.Object.Parent! });
         bar.MaxLevelLabel = Kit.Text("[MAX_LEVEL]", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         ((RectTransform)bar.MaxLevelLabel.Transform).Stretch(size / 2, 0, 8, 0);
         bar.MaxLevelLabel.Object.SetActive(false);

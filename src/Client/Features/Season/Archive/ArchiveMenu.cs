@@ -3,7 +3,7 @@ using static Ostrevan.AssetAddressConstants;
 namespace Ostrevan.Client;
 
 /// <summary>Seasons that have ended, and the way back to them.</summary>
-public sealed class ArchiveMenu : EnvironmentMenu
+public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
 {
     const float Width = 1240;
 
@@ -57,15 +57,24 @@ public sealed class ArchiveMenu : EnvironmentMenu
         Seasons.Items = [.. SeasonDataManager.GetAllPreviousSeasons(now).Where(season => season.EndDate <= now)];
     }
 
+    /// <summary>A link opens no season that is still to be bought.</summary>
+    public void FollowLink(string data)
+    {
+        if (Seasons.Items.FirstOrDefault(season => $"{season.Id}" == data) is { } linked && IsOpen(linked.Id)) Enter(linked.Id);
+    }
+
     public void OnArchiveItemClicked(int seasonId)
     {
-        var (member, now) = (NetMember!, NetMember!.GetDate());
-        if (member.HasPurchasedSeasonPassForSeasonId(seasonId)
-            || EventIdDataManager.GetActiveArchiveSeason(seasonId, now)?.FreeAccess == true)
-            LoadingScreenUtility.DoWithLoadingScreen(PushSeasonMenuAsync(seasonId), Menu_BaseLoading);
+        if (IsOpen(seasonId)) Enter(seasonId);
         else MenuSystem.BeginOpenMenu(Owner!.Layer, Menu_ArchivePurchaseConfirmation, new ArchivePurchaseConfirmationMenu.InitData(
-            SeasonDataManager.Get(seasonId)!, GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(seasonId, now), RefreshData));
+            SeasonDataManager.Get(seasonId)!, GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(seasonId, NetMember!.GetDate()),
+            RefreshData));
     }
+
+    bool IsOpen(int seasonId) => NetMember!.HasPurchasedSeasonPassForSeasonId(seasonId)
+        || EventIdDataManager.GetActiveArchiveSeason(seasonId, NetMember.GetDate())?.FreeAccess == true;
+
+    static void Enter(int seasonId) => LoadingScreenUtility.DoWithLoadingScreen(PushSeasonMenuAsync(seasonId), Menu_BaseLoading);
 
     static IEnumerator<Wait> PushSeasonMenuAsync(int seasonId)
     {

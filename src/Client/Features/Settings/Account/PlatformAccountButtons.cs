@@ -37,11 +37,19 @@ public sealed class PlatformAccountButtons : VyrnBehaviour
         unlink.Object.SetActive(User is { CanUnlink: true });
     }
 
-    void ButtonPlatformLogIn() => RefreshAfter(User!.LogIn());
+    void ButtonPlatformLogIn() => RefreshAfter(User!.LogIn(), static () =>
+    {
+        if (User is { LoggedIn: true }) CloudSaves?.JoinAccount();
+    });
+
     void ButtonPlatformLogOut() => RefreshAfter(User!.LogOut());
 
-    void RefreshAfter(TaskHandle task) =>
-        MecUtility.DoActionWhenDone(this, LoadingScreenUtility.DoHandleWithLoadingScreen(task, SyncMenu), Refresh);
+    void RefreshAfter(TaskHandle task, Action? onDone = null) =>
+        MecUtility.DoActionWhenDone(this, LoadingScreenUtility.DoHandleWithLoadingScreen(task, SyncMenu), () =>
+        {
+            Refresh();
+            onDone?.Invoke();
+        });
 
     void ButtonPlatformCloudSaves()
     {

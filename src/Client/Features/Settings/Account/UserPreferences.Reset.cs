@@ -8,7 +8,7 @@ public static partial class UserPreferences
     public static class ResetSaveData
     {
         const string Heading = "[DELETE_SAVE_DATA_HEADING]", Question = "[DELETE_SAVE_DATA_MESSAGE_1]",
-            Warning = "[DELETE_SAVE_DATA_MESSAGE_2]";
+            Warning = "[DELETE_SAVE_DATA_MESSAGE_2]", CloudNote = "[DELETE_SAVE_DATA_CLOUD_MESSAGE]";
         const float SecondsToQuit = 0.1f;
 
         public static bool IsShowingResetSaveDataMenu { get; private set; }
@@ -22,7 +22,11 @@ public static partial class UserPreferences
             return true;
         }
 
-        static void AskAgain() => Ask($"{GameServices.Texts.GetText(Warning)}\n{GameServices.Texts.GetText(Question)}", Delete);
+        static void AskAgain()
+        {
+            string[] lines = PlatformManager.Inst?.CloudSaves == null ? [Warning, Question] : [Warning, CloudNote, Question];
+            Ask(string.Join('\n', lines.Select(line => GameServices.Texts.GetText(line))), Delete);
+        }
 
         static void Ask(string message, Action onYes) => ShowError(message, Heading, "[NO_HEADER]", "[YES_HEADER]", answer =>
         {

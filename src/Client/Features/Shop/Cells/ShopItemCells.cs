@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 static class ShopItemCells
 {
     const int Contents = 3;
-    const float ContentSize = 52, HalfThing = 96, FrameWidth = 8, BoosterShift = 64;
+    const float ContentSize = 46, HalfThing = 96, FrameWidth = 8, BoosterShift = 64;
 
     static readonly Dictionary<DisplayPrefabType, Func<ShopItemCellViewMetro>> kinds = new()
     {
@@ -35,7 +35,9 @@ static class ShopItemCells
     static T WithContents<T>(T cell) where T : ShopItemCellViewMetroBundle
     {
         cell.RewardIcons = [.. Enumerable.Range(0, Contents).Select(_ => BundleResourceIcon.Create(ContentSize))];
-        cell.AndMoreText = Kit.Note("[AND_MORE]", Palette.Cream);
+        var more = Kit.Note("[AND_MORE]", Palette.Cream);
+        more.Wraps = false;
+        cell.AndMoreText = more;
         var pictures = Kit.Column(4, [.. cell.RewardIcons.Select(icon => icon.Object), cell.AndMoreText]);
         pictures.Place(Vector2.UnitY, 12, -16, ContentSize, 4 * ContentSize);
         pictures.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;

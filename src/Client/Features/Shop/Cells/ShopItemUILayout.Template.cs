@@ -21,7 +21,8 @@ public partial class ShopItemUILayout
         _ = new SceneObject("Compartment", new RectTransform { SizeDelta = new Vector2(0, CompartmentHeight) })
         {
             Kit.Ornament("field"), layout, thing.StandOn(new Vector2(0.5f, 0), new Vector2(0, TagHeight + 30)), contents, tag,
-            preview.Placed(Vector2.One, new Vector2(-10, -10)), layout.TimerGroup!.Placed(Vector2.UnitY, new Vector2(14, -14)),
+            preview.Placed(Vector2.One, new Vector2(-10, contents.Length > 0 ? -54 : -10)),
+            layout.TimerGroup!.Placed(contents.Length > 0 ? Vector2.One : Vector2.UnitY, new(contents.Length > 0 ? -14 : 14, -14)),
             layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-6, 8)),
         };
         return layout;

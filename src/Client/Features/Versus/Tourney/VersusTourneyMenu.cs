@@ -112,7 +112,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
             + (bonus < 1 ? "" : " " + "[+PERCENT_N%]".Localize(bonus));
     }
 
-    /// <summary>Those that are ready, and the next ones to reach.</summary>
+    /// <summary>Those that are ready; when there are none, the next ones to reach.</summary>
     void ShowRewards(TourneyProgressResource progress)
     {
         var (points, nextIndex) = (Room.TierPointsRequired, 0);
@@ -124,8 +124,8 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         CollectRewardsButton.SetCallToAction(canCollect);
         FindOpponentButton.SetCallToAction(!canCollect);
 
-        var unreached = Array.FindIndex(points, least => least > progress.TotalPoints);
-        var last = unreached < 0 ? points.Length - 1 : unreached;
+        var reached = points.TakeWhile(least => least <= progress.TotalPoints).Count();
+        var last = canCollect ? reached - 1 : Math.Min(reached, points.Length - 1);
         List<ResourceChange> preview = [];
         for (var tier = progress.CollectedRewardTier + 1; tier <= last; tier++)
             ResourceUtility.AddOrConsolidateRange(

@@ -96,13 +96,13 @@ static class WorldMapScene
         return roads;
     }
 
-    /// <summary>Every story has its own, from chapter to chapter.</summary>
+    /// <summary>Every story has its own, from chapter to chapter. Between two stops it would lie in the grass like a lost plank.</summary>
     static IEnumerable<Vector2[]> FindRoads()
     {
         var chapters = DataManager<ChapterQuestData>.Inst?.AllData ?? [];
         var followers = chapters.Select(chapter => chapter.NextChapterId).ToHashSet();
         return chapters.Where(chapter => !followers.Contains(chapter.Id)).Select(first => FindStops(first).ToArray())
-            .Where(stops => stops.Length > 1);
+            .Where(stops => stops.Length > 2);
     }
 
     /// <summary>A chapter begins where the one before has ended, which makes one stop.</summary>

@@ -57,6 +57,21 @@ static class FlyingEffects
         }),
     });
 
+    /// <summary>Light and sparks round a small button that has just come.</summary>
+    public static Template New { get; } = new("New", static () => new SceneObject("New", new RectTransform { SizeDelta = Vector2.Zero })
+    {
+        Show("soft", new ParticleSystem
+        {
+            Loops = true, Prewarms = true, Rate = 2, StartLifetime = 1.2f, StartSpeed = 0, StartSize = (110, 130),
+            StartColor = Magic.Light.Color.WithAlpha(0.6f), ColorOverLifetime = breathing,
+        }),
+        Show("star", new ParticleSystem
+        {
+            Loops = true, Rate = 10, StartLifetime = (0.6f, 1.1f), StartSpeed = (15, 40), StartSize = (10, 22), StartRotation = (0, 360),
+            StartColor = Magic.Light.Bright, Shape = ParticleShape.Circle(34), ColorOverLifetime = breathing,
+        }),
+    });
+
     /// <summary>Closes round a gem that is about to move. Whoever moves it waits for as long as this lives.</summary>
     public static Template Target(Magic magic, float size) =>
         Pooled("Target", () => new SceneObject("Target", new RectTransform { SizeDelta = Vector2.Zero })

@@ -45,7 +45,7 @@ public partial class MenuSystem
         }
         finally
         {
-            ReleaseInput();
+            ReleaseInputOfNewMenu();
         }
     }
 

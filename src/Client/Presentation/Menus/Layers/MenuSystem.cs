@@ -22,6 +22,8 @@ public partial class MenuSystem : VyrnBehaviour
         Count,
     }
 
+    const double SecondsOfDoubleClick = 0.4;
+
     static readonly MenuSystem?[] registered = new MenuSystem?[(int)LayerType.Count];
     bool transitionHoldsInput;
 
@@ -127,6 +129,15 @@ public partial class MenuSystem : VyrnBehaviour
     {
         InputHolds--;
         OnActiveMenu?.Invoke();
+    }
+
+    /// <summary>The second click of a double click was meant for the menu before.</summary>
+    void ReleaseInputOfNewMenu()
+    {
+        if (IsSecondClickDue() && this.Exists()) MecUtility.DoActionWhenFalse(this, IsSecondClickDue, ReleaseInput);
+        else ReleaseInput();
+
+        static bool IsSecondClickDue() => Engine.Clock.RealTime - Engine.Events.PressedAt < SecondsOfDoubleClick;
     }
 
     /// <summary>What one menu does wrong must not keep the player from the others.</summary>

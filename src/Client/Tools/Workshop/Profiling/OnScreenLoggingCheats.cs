@@ -16,6 +16,8 @@ public static class OnScreenLoggingCheats
             CheatsMenu.AddCheat(
                 CheatGroup, new CheatDataToggle($"{category}", () => GetLogCategoryEnabled(toggled), () => Toggle(toggled)));
         }
+        CheatsMenu.AddCheat(CheatGroup, new CheatData(
+            "Log the letters of all languages", static () => LocalizationManager.FindUniqueCharactersForAllLanguages()));
     }
 
     public static void ToggleReporter()

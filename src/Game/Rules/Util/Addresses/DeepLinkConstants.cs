@@ -34,8 +34,9 @@ public static class DeepLinkConstants
     public const string SeasonPass = "menu0=Season&tab0=SeasonPass";
     public const string SeasonStory = "menu0=Season&tab0=Story";
     public const string Shop = "menu0=Shop";
-    public const string ShopDungeonLootTickes =
-        Shop + "&menu1=ShopItemList&tab1=OtherBundles&data1=a5330005-b1da-4353-9cd9-6eabeefd869e";
+    /// <summary>The id of the product.</summary>
+    public const string LootTickets = "a5330005-b1da-4353-9cd9-6eabeefd869e";
+    public const string ShopDungeonLootTickes = Shop + "&menu1=ShopItemList&tab1=OtherBundles&data1=" + LootTickets;
     public const string ShopSkirmishLootTickes = ShopDungeonLootTickes;
     public const string Skirmish = "menu0=Battles&menu1=Skirmish";
     public const string Story = "menu0=StoryMap";

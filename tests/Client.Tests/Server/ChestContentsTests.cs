@@ -1,0 +1,63 @@
+using Ostrevan.Client.Tests.Core;
+using Ostrevan.Server;
+using Ostrevan.Server.Collectables;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class ChestContentsTests(ServerContentFixture fixture)
+{
+    const int Chests = 40;
+
+    static readonly string[] kinds = ["Coin", "Shard", "Scroll", "Rune", "Relic", "Crystal"];
+
+    readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    [InlineData(3, 2)]
+    [InlineData(4, 2)]
+    public void TheCardNamesWhatIsInTheChest(int tier, int finds)
+    {
+        using var bench = new TextBench().Load();
+        var card = $"[CHEST_CONTENTS_{tier:00}]".Localize();
+        var found = Open(tier, level: 20);
+        Assert.Equal(finds * Chests, found.OfType<ChangeCollectableObjectAdd>().Count());
+        Assert.Equal(
+            kinds.Where(kind => found.Exists(gain => gain.ResourceType.StartsWith(kind, StringComparison.Ordinal))),
+            kinds.Where(kind => card.Contains(kind, StringComparison.OrdinalIgnoreCase)));
+        // Any kind of them can be drawn.
+        Assert.DoesNotMatch("(armour|weapon|spell|jewel|minion) shards", card);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(50, 5, 25)]
+    public void FindsHaveComeAsFarAsTheChest(int level, int least, int most)
+    {
+        var levels = Open(tier: 3, level).OfType<ChangeCollectableObjectAdd>().Where(find => find.Rarity <= (int)RarityType.Rare)
+            .Select(find => find.Level).ToArray();
+        Assert.Equal((least, most), (levels.Min(), levels.Max()));
+    }
+
+    /// <summary>All that is in some chests of a kind.</summary>
+    List<NamedChange> Open(int tier, int level)
+    {
+        var recipes = new Recipes(fixture.Content);
+        List<NamedChange> found = [];
+        for (var i = 0; i < Chests; i++)
+        {
+            var member = SampleAccounts.CreateMember(fixture.Content);
+            ResourceChange[] contents =
+                [.. new ChestContents(member, random, tier, level).Open(recipes.ChangesOf($"genericchest_{tier}"))];
+            member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), contents), random);
+            found.AddRange(contents.Select(Unwrap).OfType<NamedChange>());
+        }
+        return found;
+    }
+
+    static ResourceChange Unwrap(ResourceChange change) =>
+        change is ChangeApplySelected { ChosenChange: { } chosen } ? Unwrap(chosen) : change;
+}
