@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>In which order deals lie on the counter. What is bought meanwhile moves none of them, or a press would meet another one.</summary>
+/// <summary>The order of the deals on the counter. What is bought moves none of them, or a press would meet another one.</summary>
 sealed class DealOrder
 {
     (long Record, int Deal)[] order = [];
