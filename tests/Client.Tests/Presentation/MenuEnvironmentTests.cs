@@ -34,6 +34,31 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
     }
 
     [Fact]
+    public void TalksAreHeldWhereTheMenuStands()
+    {
+        var talks = ConversationManager.Inst!;
+        Push(new Visitor(3));
+        var mist = bench.Engine.Scenes.Active.Roots.SelectMany(root => root.GetComponentsInChildren<FogQualitySelector>());
+        Assert.True(Assert.Single(mist).ForceLowQuality);
+        var next = Push(new Visitor(4));
+        Assert.Equal(4, talks.FindEnvironment());
+        next.CloseMenu();
+        bench.Frames(30);
+        Assert.Equal((false, 3), (next.Exists(), talks.FindEnvironment()));
+        bench.Primary.BeginPopAllMenus();
+        bench.Frames(30);
+        Assert.Equal(-1, talks.CachedEnvironmentId);
+
+        // Where the menus are does not go with a place.
+        Visitor Push(Visitor menu)
+        {
+            bench.Push(menu, frames: 0).Transform.SetParent(bench.Primary.Transform);
+            bench.Frames();
+            return menu;
+        }
+    }
+
+    [Fact]
     public void APlaceThatComesTooLateIsNeverShown()
     {
         MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(activated.Add);

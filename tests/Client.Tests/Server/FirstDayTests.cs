@@ -46,6 +46,18 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
                 page.Scroller.WhenEmpty!.GetComponentInChildren<Label>(includeInactive: true)!.Text));
     }
 
+    [Fact]
+    public async Task ALockedWayTellsWhatWaitsThereAndWhenItOpens()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub().KingdomButton.LockedTipButton!.Click();
+        var texts = game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup).Object.GetComponentsInChildren<Label>();
+        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked);
+        Assert.Contains("[FEATURE_UNLOCKS_AT_LEVEL_N]".Localize(level), texts.Select(label => label.Text));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever closes one is at home. The next one waits until they have been elsewhere.</summary>
     [Fact]
     public async Task EachVisitHomeBringsOneSurprise()

@@ -59,8 +59,14 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         game.FrameTime = 1 / 20f;
         var (menu, member) = (OpenSeason(game), game.Client.Member!);
         var quest = menu.Quest!;
+        MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
+        bar!.OpenHelp();
+        game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup).CloseMenu();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "help closed");
         ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonContinueStory();
         game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
+        Assert.NotEqual(StructureController.GetCurrentEnvironmentId(), menu.GetEnvironmentId());
+        Assert.Equal(AssetAddressUtility.EnvironmentScene(menu.GetEnvironmentId()), MenuEnvironmentController.CurrentLoadedSceneName);
         new HeldConversation(game).HoldToEnd();
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeason, "battle room");
         Win(game);

@@ -34,6 +34,7 @@ public class HowToMenu : VyrnMenu
     ]);
 
     [Template(AssetAddressConstants.Menu_Kingdom_Info)]
+    [Template(AssetAddressConstants.Menu_JoinKingdomHowToPlay)]
     static SceneObject BuildForKingdoms() => Build(
     [
         ("KINGDOM_CRESTS", "SA_Resources[crests]"), ("KINGDOM_BAZAAR", "SA_KingdomMenu[icon_activity_purchasedbazaarrestock]"),

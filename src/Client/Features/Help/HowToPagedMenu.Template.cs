@@ -16,6 +16,8 @@ public partial class HowToPagedMenu
         [Tutorials.Id.ElementalDamage] = ("[GUIDE_ELEMENTALDAMAGE_TITLE]", [elements, affinities]),
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
         [Tutorials.Id.Inventory] = ("[GUIDE_INVENTORY_TITLE]", [slots, arrows, favourites]),
+        [Tutorials.Id.FollowersBasics] = ("[GUIDE_FOLLOWERSBASICS_TITLE]", [work, trades]),
+        [Tutorials.Id.Hunts] = ("[GUIDE_HUNTS_TITLE]", [hunt, huntersChest]),
         [Tutorials.Id.QuestPass] = ("[GUIDE_QUESTPASS_TITLE]", [horns, courses]),
         [Tutorials.Id.VersusQuickBattle] = ("[GUIDE_VERSUSQUICKBATTLE_TITLE]", [rivals, seconds]),
         [Tutorials.Id.MerchantVault] = ("[GUIDE_MERCHANTVAULT_TITLE]", [saving, buyingOut]),
@@ -40,6 +42,13 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) arrows => ("INVENTORY_ARROWS", Icons("SA_Gear[icon_weapon]", "SA_Gear[notify_better]"));
     static (string, Func<SceneObject>) favourites =>
         ("INVENTORY_FAVOURITES", Icons("SA_Gear[collectable_locked]", "SA_Gear[gear_upgrade]", "SA_MenuIcons[hammer]"));
+    static (string, Func<SceneObject>) work =>
+        ("FOLLOWERS_WORK", Icons("SA_MenuIcons[hourglass]", "SA_Resources[coin]"));
+    static (string, Func<SceneObject>) trades =>
+        ("FOLLOWERS_TRADES", Icons("SA_MenuIcons[hammer]", "SA_MenuIcons[tag]", "SA_MenuIcons[search]"));
+    static (string, Func<SceneObject>) hunt =>
+        ("HUNTS_TRAIL", Icons("SA_MenuIcons[battle]", "SA_MenuIcons[battle]", "SA_MenuIcons[battle]"));
+    static (string, Func<SceneObject>) huntersChest => ("HUNTS_CHEST", Icons("SA_Resources[chestregular02]"));
     static (string, Func<SceneObject>) saving =>
         ("VAULT_SAVING", Icons("SA_MenuIcons[battle]", "SA_Resources[gem]", "SA_MerchantVault[battle_reward]"));
     static (string, Func<SceneObject>) buyingOut =>

@@ -8,6 +8,7 @@ public static class InventoryAccess
     /// <summary>Over the menu.</summary>
     public static void OpenInventory(this VyrnMenu menu, InventoryMenu.DisplayModeType displayMode)
     {
+        if (menu.InputBlocked) return;
         if (menu is IOwnInventory own) own.OpenInventory(displayMode);
         else if (menu.Owner is { } owner)
             MenuSystem.BeginOpenMenu(owner.Layer, Menu_InventoryPopOver, new InventoryMenu.InitData(displayMode, 0, ""));

@@ -13,7 +13,7 @@ public sealed partial class QuestPassMenu
         QuestPassMenu menu = null!;
         menu = new QuestPassMenu
         {
-            MenuRoomRequest = (int)RoomType.QuestPass, RemainingTimeText = time, ReachText = reach,
+            MenuRoomRequest = (int)RoomType.QuestPass, HelpTutorialId = Tutorials.Id.QuestPass, RemainingTimeText = time, ReachText = reach,
             TaskPanel = tasks, RewardPanel = rewards,
             PurchaseButtons = [MetroTile.Create(height: TileHeight), MetroTile.Create(height: TileHeight)],
         };

@@ -19,8 +19,8 @@ public sealed partial class SeasonMenu
 
     static SceneObject Build(SeasonMenu menu)
     {
-        (menu.SystemBarMode, menu.MenuRoomRequest, menu.InitialTabIndex) =
-            (SystemBarModeType.Full, (int)RoomType.Season, (int)TabType.StoryQuest);
+        (menu.SystemBarMode, menu.MenuRoomRequest, menu.InitialTabIndex, menu.HelpTutorialId) =
+            (SystemBarModeType.Full, (int)RoomType.Season, (int)TabType.StoryQuest, Tutorials.Id.Seasons);
         var story = SeasonMenuTabPanelStoryQuest.Create(() => menu);
         menu.InitialSelection = story.StoryBattleDetails.ActionButton.Button!.Rectangle;
         (string Name, StateTabPanel Page)[] pages =

@@ -30,6 +30,7 @@ public sealed partial class TavernMenu
         {
             BountiesNotification = MenuNotificationIcon.OnCorner(bounties.Object), TabRow = row, TabButtons = tabs,
             MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full, PrimaryMenu = true,
+            HelpTutorialId = Tutorials.Id.FollowersBasics,
         };
         menu.InitialSelection = ((TavernTabPanelFollowers)pages[0].Page).CollectAllResourcesButton.Button!.Rectangle;
         var root = Kit.Menu(menu, [.. pages.Select(page => page.Page.Object), row]);

@@ -11,4 +11,10 @@ public class EnvironmentMenu : VyrnMenu
         MenuEnvironmentController.EnterWith(this, GetEnvironmentId());
         base.OnEnter();
     }
+
+    protected override void OnDestroyed()
+    {
+        MenuEnvironmentController.LeaveWith(this);
+        base.OnDestroyed();
+    }
 }

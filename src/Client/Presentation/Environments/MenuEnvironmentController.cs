@@ -48,12 +48,44 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     public static void ActivateCurrentLoadedScene() => Inst?.ActivateCurrentLoadedSceneInternal(null);
     public static void UnloadCurrentLoadedScene() => Inst?.UnloadCurrentLoadedSceneInternal();
 
-    /// <summary>Shows the place behind a menu that enters, which is busy until it is there.</summary>
+    // Menus that stand in a place.
+
+    /// <summary>The one that has entered last.</summary>
+    static VyrnMenu? visitor;
+
+    /// <summary>Shows the place behind a menu that enters, which is busy until it is there. Talks are held in it too.</summary>
     internal static void EnterWith(VyrnMenu menu, int environmentId)
     {
+        visitor = menu;
+        SetPlaceOfTalks(environmentId);
         menu.EnterBusyRef++;
         LoadScene(environmentId);
-        MecUtility.DoActionWhenFalse(GetIsLoadingScene, menu.RemoveEnterBusyRef);
+        MecUtility.DoActionWhenFalse(GetIsLoadingScene, () =>
+        {
+            SimplifyFog();
+            menu.RemoveEnterBusyRef();
+        });
+    }
+
+    /// <summary>The next menu enters before the last one has gone, and keeps its place.</summary>
+    internal static void LeaveWith(VyrnMenu menu)
+    {
+        if (visitor != menu) return;
+        visitor = null;
+        SetPlaceOfTalks(-1);
+    }
+
+    static void SetPlaceOfTalks(int environmentId)
+    {
+        if (ConversationManager.Inst is { } talks) talks.CachedEnvironmentId = environmentId;
+    }
+
+    /// <summary>Behind a menu nobody misses drifting mist.</summary>
+    static void SimplifyFog()
+    {
+        if (Inst?.LoadedScene is not { } place) return;
+        foreach (var root in place.Roots)
+            foreach (var fog in root.GetComponentsInChildren<FogQualitySelector>()) fog.ForceLowQuality = true;
     }
 
     protected override void OnCreated()

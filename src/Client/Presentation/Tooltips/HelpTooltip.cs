@@ -10,7 +10,7 @@ public partial class HelpTooltip : VyrnBehaviour
         TextGap = 0.2f, TextMargin = 10;
 
     int busyRef, initNumber;
-    Tween? scrollTween, fadingTween;
+    Tween? scrollTween, textFadeTween, fadingTween;
     TaskHandle scrolling, waitForNotBusy;
     Vector2? originalIconSize, originalIconAnchor;
     Vector2 textStart;
@@ -175,6 +175,8 @@ public partial class HelpTooltip : VyrnBehaviour
     public void ResetTextScroll()
     {
         scrollTween?.Stop();
+        textFadeTween?.Stop();
+        if (Description != null) Description.Alpha = 1;
         if (scrollTween != null && DescriptionTextTransform != null) DescriptionTextTransform.AnchoredPosition = textStart;
         scrollTween = null;
     }
@@ -198,7 +200,8 @@ public partial class HelpTooltip : VyrnBehaviour
 
     /// <summary>Only what rolls; the panel stays.</summary>
     Tween? FadeText(float alpha) =>
-        Description == null ? null : Engine.Tweens.Start(Description, Tweened.Alpha, alpha, TextFade, new TweenOptions(Ease.CubicInOut));
+        textFadeTween = Description == null ? null
+            : Engine.Tweens.Start(Description, Tweened.Alpha, alpha, TextFade, new TweenOptions(Ease.CubicInOut));
 
     static void Write(Label? label, string text)
     {

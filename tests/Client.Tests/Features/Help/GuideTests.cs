@@ -44,6 +44,15 @@ public sealed class GuideTests : IDisposable
         Assert.Contains("SetTutorialComplete", bench.Room.Messages);
     }
 
+    [Fact]
+    public void EverythingThatCanBeReadAgainHasAPicture()
+    {
+        var lessons = GameVariables.Inst.Tutorial.AdventurersGuideGroupTutorialIds.Values.SelectMany(group => group)
+            .Where(lesson => bench.Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson)));
+        Assert.All(lessons, static lesson => Assert.True(
+            ClientAssetManager.Inst.DoesAssetExist<Sprite>(AssetAddressUtility.AdventurersGuideButton(lesson)), $"{lesson}"));
+    }
+
     /// <summary>On a slow computer a menu that only then fetches its page stands empty for seconds.</summary>
     [Theory]
     [InlineData(Tutorials.Id.BasicBattle, true)]

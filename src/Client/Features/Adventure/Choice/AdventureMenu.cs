@@ -11,6 +11,7 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
         AdventureMenu menu = null!;
         menu = new AdventureMenu
         {
+            HelpTutorialId = Tutorials.Id.Adventure,
             Adventures = Kit.List("[ADVENTURES_NONE]", () => new AdventureSelectTile
             {
                 FindMember = () => menu.NetMember!, Open = chosen => menu.OnAdventureSelected(chosen), Ended = () => menu.RefreshData(),

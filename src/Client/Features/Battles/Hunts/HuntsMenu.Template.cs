@@ -17,7 +17,8 @@ public sealed partial class HuntsMenu
         (map.PanelParent, map.NodeParent) = ((RectTransform)nodes.Transform, nodes.Transform);
         menu = new HuntsMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, MapInputReceiver = input, LoadingFader = cover,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, HelpTutorialId = Tutorials.Id.Hunts,
+            MapInputReceiver = input, LoadingFader = cover,
             HuntsPanel = choice, HuntsMap = map, Equipment = equipment,
         };
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };

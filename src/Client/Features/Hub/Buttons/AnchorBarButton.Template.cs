@@ -7,21 +7,26 @@ public sealed partial class AnchorBarButton
     const float MarkSize = 40, MarkMargin = 18;
 
     /// <param name="opensWith">What unlocks the way; a press on the lock tells when.</param>
+    /// <param name="explainedBy">What waits there.</param>
     /// <param name="collects">Whether it marks that followers have something to collect.</param>
-    public static AnchorBarButton Create(HubTile tile, AccountFlag opensWith = AccountFlag.None, bool collects = false) =>
+    public static AnchorBarButton Create(HubTile tile, AccountFlag opensWith = AccountFlag.None,
+        Tutorials.Id explainedBy = Tutorials.Id.Invalid, bool collects = false) =>
         tile.Object.AddComponent(new AnchorBarButton
         {
             Button = tile.Button, IsClosed = tile.IsClosed,
-            LockedTipButton = opensWith == AccountFlag.None ? null : AddLock(tile, opensWith),
+            LockedTipButton = opensWith == AccountFlag.None ? null : AddLock(tile, opensWith, explainedBy),
             CollectionNotifcationGroup = collects ? AddMark(tile, "SA_Resources[coin]") : null,
             Notification = MenuNotificationIcon.OnCorner(tile),
         });
 
-    static VyrnButton AddLock(SceneObject tile, AccountFlag opensWith)
+    static VyrnButton AddLock(SceneObject tile, AccountFlag opensWith, Tutorials.Id explainedBy)
     {
-        var tip = (VyrnButton)Kit.NewButton();
-        tip.Clicked = () => TellUnlock(opensWith);
-        var place = new SceneObject("Locked", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, tip };
+        var (tip, lesson) = ((VyrnButton)Kit.NewButton(), new AccountFlagLockedToolTipButton
+        {
+            AccountFlagTrigger = opensWith, RelatedTutorial = explainedBy,
+        });
+        tip.Clicked = lesson.ButtonShowHowToPlay;
+        var place = new SceneObject("Locked", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, tip, lesson };
         AddMark(place, "SA_MenuIcons[lock]");
         place.SetActive(false);
         AddOver(tile, place);
@@ -37,11 +42,5 @@ public sealed partial class AnchorBarButton
         part.Add(new LayoutElement { IgnoresLayout = true });
         tile.Add(part);
         return part;
-    }
-
-    static void TellUnlock(AccountFlag flag)
-    {
-        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag);
-        MessageDialog.ShowMessage("[LOCKED]", LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", level));
     }
 }

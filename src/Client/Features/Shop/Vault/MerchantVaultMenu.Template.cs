@@ -15,6 +15,7 @@ public sealed partial class MerchantVaultMenu
         var buy = Kit.Button("", () => menu.ButtonDoPurchase());
         menu = new MerchantVaultMenu
         {
+            HelpTutorialId = Tutorials.Id.MerchantVault,
             VaultCapacityText = count, PurchaseButton = TWButton.On(buy),
             Milestones = [.. Enumerable.Range(0, MilestoneCount).Select(_ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))],
             RewardIcon = TWResourceIcon.Create(IconSize), ProgressBar = PippedProgressBar.Create("bar_brass", MilestoneCount, height: 22),

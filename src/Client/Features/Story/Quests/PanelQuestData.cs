@@ -106,12 +106,6 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         else transition = SlideOffTransition.BeginTransition();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ConversationManager.Inst is { } talks) talks.CachedEnvironmentId = -1;
-        base.OnDestroyed();
-    }
-
     /// <param name="isRefused">Whoever presses the button all the same reads why.</param>
     void OfferStart(string text, bool isRefused = false, bool hasDetails = false)
     {

@@ -121,4 +121,10 @@ public abstract class EnvironmentTabbedMenu : VyrnTabbedMenu
         MenuEnvironmentController.EnterWith(this, GetEnvironmentId());
         base.OnEnter();
     }
+
+    protected override void OnDestroyed()
+    {
+        MenuEnvironmentController.LeaveWith(this);
+        base.OnDestroyed();
+    }
 }

@@ -212,6 +212,7 @@ public static partial class AssetAddressConstants
     public const string Menu_KingdomChangeRankName = "PF_Menu_KingdomChangeRankNameMenu";
     public const string Menu_KingdomCreate = "PF_Menu_CreateKingdom";
     public const string Menu_Kingdom_Info = "PF_Menu_HowToPlay_Kingdom";
+    public const string Menu_JoinKingdomHowToPlay = "PF_Menu_HowToPlay_JoinKingdom";
     public const string Menu_OpenChest = "PF_OpenChestMenu";
     public const string Menu_PausePopup = "PF_Menu_PauseMenuPopup";
     public const string Menu_QuestPass_Info = "PF_Menu_HowToPlay_QuestPass";

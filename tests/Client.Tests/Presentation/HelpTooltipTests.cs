@@ -1,0 +1,44 @@
+using System.Numerics;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+public sealed class HelpTooltipTests(ServerContentFixture fixture) : IDisposable
+{
+    const int FramesPerSecond = 10;
+
+    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+
+    public void Dispose() => bench.Dispose();
+
+    /// <summary>Also when the next one comes while the last is between its end and its start.</summary>
+    [Fact]
+    public void ALongTextRollsAndAShortOneStandsStill()
+    {
+        var text = Kit.Text("");
+        text.Object.Add(new ContentFitter { Height = FitMode.Preferred });
+        text.Rectangle!.Pivot = new Vector2(0, 1);
+        text.Rectangle.SizeDelta = new Vector2(300, 0);
+        var window = new RectTransform { SizeDelta = new Vector2(300, 100) };
+        var panel = new HelpTooltip
+        {
+            Title = Kit.Text(""), Description = text, DescriptionTextTransform = text.Rectangle, DescriptionTextParentTransform = window,
+        };
+        bench.Primary.Object.Add(new SceneObject("Panel", new RectTransform())
+        {
+            panel, panel.Title.Object, new SceneObject("Window", window) { text.Object },
+        });
+        panel.Init(new HelpTooltip.InitData("", string.Concat(Enumerable.Repeat("A word and another. ", 20))));
+        var (start, overflow) = (text.Rectangle.AnchoredPosition.Y, text.Rectangle.Height - window.Height);
+        Assert.True(overflow > 100);
+        bench.Frames(FramesPerSecond);
+        Assert.Equal(start, text.Rectangle.AnchoredPosition.Y);
+        for (var frames = 0; text.Alpha > 0 && frames < 60 * FramesPerSecond; frames++) bench.Frames(1);
+        Assert.Equal((0, start + overflow), (text.Alpha, text.Rectangle.AnchoredPosition.Y));
+
+        panel.Init(new HelpTooltip.InitData("", "Short."));
+        bench.Frames(4 * FramesPerSecond);
+        Assert.Equal((1, start), (text.Alpha, text.Rectangle.AnchoredPosition.Y));
+    }
+}
