@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Bounties as players meet them: from the hub, with a lesson at first.</summary>
@@ -36,7 +38,11 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         var choice = game.WaitForMenu<SelectDailyBountyMenu>(MenuSystem.LayerType.Primary);
         // The cards below do not open a second one.
         menu.SetSelectedTask(1);
-        choice.SetSelectedTask(1);
+        var card = choice.Object.GetComponentsInChildren<PanelTaskData>().First(card => card.DataIndex == 1);
+        // Who presses twice means it all the same.
+        card.ItemToggle.OnSubmit();
+        card.ItemToggle.OnSubmit();
+        Assert.Equal(1, choice.SelectedTaskIndex);
         Assert.True(choice.SelectTaskButton.IsInteractable());
         choice.ButtonSelect();
         game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);

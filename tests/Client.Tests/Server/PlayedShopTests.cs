@@ -60,13 +60,16 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         shop.RefreshStoreFront();
         var deal = (PurchasableDailyDeal)shop.DealCells[0].Product!;
         var currency = ResourceCache.TypeHash[deal.DealResource!.CostResource];
-        var before = Member.GetNumResources(currency);
+        var (before, counter) = (Member.GetNumResources(currency), LookAtCounter());
         shop.DealCells[0].SelectableButton!.Click();
         Buy(game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(LayerType.Popup));
         Assert.Equal(before - deal.DealResource.CostAmount, Member.GetNumResources(currency));
         Assert.True(Member.IsDailyDealPurchased(deal.DealIndex, deal.IsVIP));
-        Assert.NotEqual(deal.DealIndex, ((PurchasableDailyDeal)shop.DealCells[0].Product!).DealIndex);
+        // A second press meets nothing else.
+        Assert.Equal(counter, LookAtCounter());
         Assert.Empty(game.Errors);
+
+        int[] LookAtCounter() => [.. shop.DealCells.Select(cell => ((PurchasableDailyDeal)cell.Product!).DealIndex)];
     }
 
     [Fact]
@@ -143,6 +146,12 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Press(list, 1).PurchaseButton!.Button!.Click();
         var coins = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
         Assert.Equal(ShopMinorCategory.Gold, coins.ShopItemListPanel.StartCategory);
+        var lacked = (coins.ShopTitleText.Text, true);
+        Assert.Equal(lacked, ReadHead());
+        coins.ShopItemListPanel.IncrementTab(1);
+        Assert.Equal((ShopMinorCategory.Gems.LocalizeTitle(), false), ReadHead());
+        coins.ShopItemListPanel.IncrementTab(-1);
+        Assert.Equal(lacked, ReadHead());
         coins.SendBackButtonEvent();
         game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
 
@@ -150,6 +159,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Press(list, 0).PurchaseButton!.Button!.Click();
         game.WaitForMenu<BattlesMenu>(LayerType.Primary);
         Assert.Empty(game.Errors);
+
+        (string Title, bool TellsWhatIsMissing) ReadHead() => (coins.ShopTitleText.Text, coins.ShopContextText.Object.ActiveSelf);
     }
 
     [Fact]

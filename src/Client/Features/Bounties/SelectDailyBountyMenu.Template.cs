@@ -6,7 +6,7 @@ public sealed partial class SelectDailyBountyMenu
     static SceneObject Build()
     {
         SelectDailyBountyMenu menu = null!;
-        var (list, group, select) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true },
+        var (list, group, select) = (BountyListLayout.CreateList(), new ToggleGroup(),
             TWButtonCost.Create(() => menu.ButtonSelect()));
         select.SetText("[BOUNTY_TAKE]");
         menu = new SelectDailyBountyMenu

@@ -54,7 +54,7 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     bool ShowTokenPrice()
     {
         ShowGemShop = false;
-        return SelectTaskButton.SetCostText(NetMember!, GameVariables.Inst.DailyBountyCost, out _);
+        return SelectTaskButton.SetCostText(NetMember!, GameVariables.Inst.DailyBountyCost, out _, showAmounts: false);
     }
 
     bool ShowGemPrice()

@@ -41,7 +41,7 @@ public sealed partial class AnchorBase
             KingdomButton = AnchorBarButton.Create(kingdom, AccountFlag.SocialTabUnlocked, Tutorials.Id.JoinKingdom),
             ShopButton = AnchorBarButton.Create(shop),
             SeasonEvent = season, TimedEventsList = events, FavouriteBattleButton = favourite,
-            TodayAbout = today.About.GetComponent<Label>()!,
+            TodayAbout = today.About.GetComponent<Label>()!, BattlesAbout = battles.About.GetComponent<Label>()!,
             OwnedChestList = chests, ChestListCanvasController = Group(chests),
         };
         var embedded = Layer("Menus");

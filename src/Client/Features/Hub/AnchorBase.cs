@@ -24,6 +24,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     public required FavouriteBattleButton FavouriteBattleButton { get; init; }
     /// <summary>What the way to the day's gifts says of itself.</summary>
     public required Label TodayAbout { get; init; }
+    /// <summary>The same for the way to other battles than those of the story.</summary>
+    public required Label BattlesAbout { get; init; }
     public required AnchorLayout Layout { get; init; }
 
     /// <summary>From this date on, offers and news may come up by themselves again.</summary>
@@ -225,6 +227,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (hasNavigation) RefreshHolidayEventList();
         TodayAbout.SetLocalizedText(member.HasUnlockedDailyLoginRewards()
             ? "[HUB_TODAY_ABOUT]" : LocalizationManager.GetText("[GIFTS_FROM_LEVEL_N]", LoginWeek.FirstLevel));
+        BattlesAbout.SetLocalizedText(member.HasUnlockedBattles() ? "[HUB_BATTLES_ABOUT]" : LocalizationManager.GetText(
+            "[DUNGEONS_FROM_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked)));
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
         OwnedChestList.SetData(member, OnChestListEntrySelected);

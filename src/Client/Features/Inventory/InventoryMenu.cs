@@ -150,12 +150,12 @@ public partial class InventoryMenu : ICompareListOwner
         LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, "", reloadLoadoutDisplay);
     }
 
-    /// <summary>What another screen has filtered by goes; what was asked for here stays.</summary>
+    /// <summary>What another screen has filtered by goes; what was asked for here stays, and so does what is compared.</summary>
     void RefreshList()
     {
         if (VaultList.VaultFilter is not { } filter) return;
         var isFiltered = filter.FilterGearType != GearTypeFlag.None;
-        if (isFiltered) filter.FilterGearType = InventoryGearTypeFilter;
+        if (isFiltered && Owner?.TryGetMenu<CollectableCompareMenu>(out _) != true) filter.FilterGearType = InventoryGearTypeFilter;
         VaultList.BeginRefreshData(isFiltered, isFiltered, preventScrollChanges: false);
     }
 

@@ -33,6 +33,6 @@ public sealed class TavernCitadelButton : VyrnBehaviour
         var (from, to) = (ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level),
             ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1));
         XpProgress.Rectangle!.AnchorMax = new(Math.Clamp((float)(citadel.Experience - from) / (to - from), 0, 1), 1);
-        LevelUpNotification.SetData(citadel.Experience >= to);
+        LevelUpNotification.SetData(citadel.Experience >= to || citadel.IsNew());
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
         // The citadel's report and the cheats lie over the town, which stays open.
-        if (sync.Is(Requests.LevelUpCitadel) || sync.Is(Requests.ResetCitadel) || sync.Is(Requests.Cheat))
+        if (sync.Is(Requests.LevelUpCitadel, Requests.ResetCitadel, Requests.SeeFollower, Requests.Cheat))
             (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
         RefreshBadges(hasSeenMinions: false);
     }

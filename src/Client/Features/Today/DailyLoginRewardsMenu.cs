@@ -35,6 +35,7 @@ public sealed partial class DailyLoginRewardsMenu : VyrnMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        if (message == MenuEvent_OnPushComplete && ShowAnimation) Ask((ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen());
         if (message == MenuEvent_OnPushComplete && !AnimationComplete) Engine.Tasks.Start(TakeAsync(), under: Object);
         return base.OnControllerEvent(message, data);
     }

@@ -60,6 +60,9 @@ public partial class VyrnMenu : VyrnBehaviour
     /// <inheritdoc cref="LoadingMenuFadeDuration"/>
     public virtual float LoadingMenuFadeDelay => -1;
 
+    /// <summary>It tells something itself. Notices wait until it has gone.</summary>
+    public virtual bool HoldsNoticesBack => false;
+
     public virtual bool IsHeroSwapSafeMenu() => CanSwapHero;
     public virtual bool CanAcceptOverrideControllerMessages() => true;
     public virtual int GetMenuRoomRequest() => MenuRoomRequest;

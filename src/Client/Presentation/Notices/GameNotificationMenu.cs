@@ -19,8 +19,9 @@ public sealed partial class GameNotificationMenu : VyrnMenu
     /// <summary>Where the notices appear.</summary>
     public RectTransform OffsetTransform { get; set; } = null!;
 
-    /// <summary>Nobody would read a notice below a loading screen.</summary>
-    static bool IsCovered => MenuSystem.Get(MenuSystem.LayerType.Loading) is { CurrentMenu: not null };
+    /// <summary>Nobody would read a notice below a loading screen, and some menus would be covered by it.</summary>
+    static bool IsHeldBack => MenuSystem.Get(MenuSystem.LayerType.Loading) is { CurrentMenu: not null }
+        || MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is { HoldsNoticesBack: true };
 
     protected override void OnCreated()
     {
@@ -42,7 +43,7 @@ public sealed partial class GameNotificationMenu : VyrnMenu
 
     IEnumerator<Wait> ShowWhenFreeAsync(Notice notice)
     {
-        yield return Wait.While(() => !isEntryLoaded || isShowing || IsCovered || IsDisabled(notice.Context), mayLast: true);
+        yield return Wait.While(() => !isEntryLoaded || isShowing || IsHeldBack || IsDisabled(notice.Context), mayLast: true);
         if (entry == null)
         {
             Debug.LogWarning($"Unable to display Game Notification '{notice.Title}' '{notice.Text}'");

@@ -307,6 +307,39 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As before a battle, for a spell that is better.</summary>
+    [Fact]
+    public async Task WhatTheScreenShowsByItselfHasItsTabLit()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        inventory.BeginSwapDisplayMode(DisplayModeType.Spell);
+        game.Step(() => inventory.DisplayMode == DisplayModeType.Spell, "the spells");
+        Assert.Same(inventory.LoadoutDisplay.GetModeToggle(DisplayModeType.Spell),
+            Assert.Single(inventory.LoadoutDisplay.ModeToggles, toggle => toggle.IsOn));
+    }
+
+    [Fact]
+    public async Task WhoImprovesAWeaponComesBackToWeapons()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Shield, GearType.Shield)]);
+        var menu = PrepareBattle(game, member);
+        Press(menu.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!);
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        game.Step(() => !menu.VaultList.SettingData && !Shown(menu).Contains(Shield), "weapons");
+        Press(compare.EquippedPanel.ButtonUpgrade!.Button!);
+        game.WaitForMenu<AnchorItemUpgradeMenu>(LayerType.Primary).SendBackButtonEvent();
+        game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        compare.EquippedPanel.LockToggle!.OnSubmit();
+        game.Step(() => member.GetItem(compare.EquippedCollectable!.ResourceId)!.IsLocked() && !menu.VaultList.SettingData, "the lock");
+        Assert.DoesNotContain(Shield, Shown(menu));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoLooksAfterSpellsIsToldOfNewGearAndCanImproveTheUltimateOne()
     {

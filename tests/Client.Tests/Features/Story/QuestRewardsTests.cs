@@ -21,20 +21,26 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListQuestRewards { IsLoaded: true }, "map");
         var rewards = (RewardListQuestRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
         Assert.Equal(part + 1, WorldMapController.Inst!.MapLitter.Count);
+        GameNotificationMenu.ShowGameNotification("Goal reached", "", "");
         if (!inAHurry)
         {
             game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
             Assert.False(hub.Object.ActiveInHierarchy, "What lies below shows through.");
+            Assert.False(IsNoticeShown(), "A notice covers what the map tells.");
         }
         game.Step(() =>
         {
             if (rewards.Exists() && (inAHurry || !rewards.NextMapLitterTile.Exists())) rewards.SendBackButtonEvent();
             return !rewards.Exists();
         }, "hub");
+        game.Step(IsNoticeShown, "the notice");
         Assert.Same(hub, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
         game.Step(() => !WorldMapController.Inst!.LoadedEnvironment, "no map");
         Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
         Assert.Empty(game.Errors);
+
+        static bool IsNoticeShown() => MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu is { } notices
+            && notices.Object.GetComponentInChildren<GameNotificationEntry>() is { Object.ActiveInHierarchy: true };
     }
 
     [Fact]

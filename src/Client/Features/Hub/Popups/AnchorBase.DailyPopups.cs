@@ -20,14 +20,9 @@ public sealed partial class AnchorBase
             && TryShow(calendar);
     }
 
-    bool CheckDailyLoginRewardsPopup(Member member)
-    {
-        const string week = Menu_DailyLoginRewards;
-        if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards()
-            || !Engine.Templates.Exists(week)) return false;
-        Ask((ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen());
-        return TryShow(week);
-    }
+    bool CheckDailyLoginRewardsPopup(Member member) =>
+        !member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) && member.HasUnlockedDailyLoginRewards()
+        && TryShow(Menu_DailyLoginRewards);
 
     /// <summary>Whoever has left it lying finds it beside the hero, and is not asked again.</summary>
     bool CheckFreebieInterstitialDisplay(Member member, long date)

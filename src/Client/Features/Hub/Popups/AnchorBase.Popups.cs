@@ -17,9 +17,7 @@ public sealed partial class AnchorBase
 
     IEnumerator<Wait> OpenMenuPopupsAsync()
     {
-        yield return Wait.While(() => IsPlayerBusy || !StructureController.IsPlatformWaiting && (
-            InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
-            || NetClient?.RoomChangePossiblyPending == true), mayLast: true);
+        yield return Wait.While(() => IsPlayerBusy || IsOnTheWay, mayLast: true);
         if (StructureController.IsPlatformWaiting || IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
         if (StructureController.Inst?.ShowMissedPartyInvite(this) == true) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
@@ -30,6 +28,10 @@ public sealed partial class AnchorBase
             NextPopupVisibleTime = date + GameVariables.Inst.Features.PopupDisplayIntervalTime;
         GameManager.LuaManager?.DestroyAllVMs();
     }
+
+    bool IsOnTheWay => !StructureController.IsPlatformWaiting && (
+        InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
+        || NetClient?.RoomChangePossiblyPending == true);
 
     bool IsPlayerBusy => IsOwnersActiveMenu() && Engine.Clock.RealTime - Engine.Events.LastUsed < RestSeconds;
 

@@ -39,12 +39,15 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
         (ParentMenu, NetMember) = (parentMenu, parentMenu.NetMember!);
         LoadBonuses();
         SetDisplayMode(startMode);
-        ModeToggles[(int)startMode].SetIsOnWithoutNotify(true);
         ShowStatsToggle?.SetIsOnWithoutNotify(false);
         BeginSwapHeroStatsDisplay(showStatsDisplay: false, instant: true);
     }
 
-    public void SetDisplayMode(DisplayModeType mode) => DisplayMode = mode;
+    public void SetDisplayMode(DisplayModeType mode)
+    {
+        DisplayMode = mode;
+        ModeToggles[(int)mode].SetIsOnWithoutNotify(true);
+    }
 
     /// <param name="activeFilter">Empty slots of the gear that it lets through stand out.</param>
     /// <param name="preferredEquipSlot">The slot that stands out; empty for none.</param>

@@ -9,6 +9,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
     const int Place = 0, Greetings = 6;
     const string BundleLayout = "BUNDLE-";
 
+    readonly DealOrder dealOrder = new();
     int deepLinkLevel;
     TaskHandle loading, newGoods;
 
@@ -122,14 +123,9 @@ public sealed partial class ShopMenu : EnvironmentMenu
             member.VIPLevel),
     ];
 
-    /// <summary>First what the player can have now, and things that heroes carry before what they are made of.</summary>
     void ShowDeals(Member member)
     {
-        var now = member.GetDate();
-        var deals = member.DailyDeals.Select(deal => new PurchasableDailyDeal(deal))
-            .OrderBy(deal => deal.IsPurchaseRestricted(member, now))
-            .ThenByDescending(deal => member.EvaluateChanges(deal.GetResourceChanges().GetResourceCostChanges(), now))
-            .ThenBy(deal => deal.DealResource!.GetCollectableType() == CollectableType.None).ToArray();
+        var deals = dealOrder.Sort(member).Select(deal => new PurchasableDailyDeal(deal)).ToArray();
         for (var i = 0; i < DealCells.Length; i++)
         {
             DealCells[i].Object.SetActive(i < deals.Length);

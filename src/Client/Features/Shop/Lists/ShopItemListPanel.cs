@@ -35,6 +35,9 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     public List<ShopItemCellViewData>[] ShopItemData { get; private set; } = [];
     /// <summary>Among the categories.</summary>
     public int CurrentCategory { get; private set; }
+    /// <summary>The one that is open, when it is not the one that was asked for.</summary>
+    public ShopMinorCategory? OtherCategory =>
+        SubCategories.Contains(StartCategory) && SubCategories[CurrentCategory] is var open && open != StartCategory ? open : null;
     /// <summary>None for the things of all seasons.</summary>
     public string? FilteredSeasonFileBase { get; private set; }
     /// <summary>The season is over: its goods cost ancient coins.</summary>
@@ -43,6 +46,7 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     public PurchasableDailyDealReset? PurchasableDailyDealReset { get; private set; }
     public IReadOnlyList<ShopItemListCategoryHeader> CategoryHeaders => categoryHeaders;
     public Member? NetMember => parentMenu?.NetMember;
+    public Action? CategoryShown { get; set; }
 
     List<ShopItemCellViewData> CurrentEntries => CurrentCategory < ShopItemData.Length ? ShopItemData[CurrentCategory] : [];
 
@@ -197,6 +201,7 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     {
         if (CurrentCategory < SubCategories.Length) SubCategoryDescText.Text = SubCategories[CurrentCategory].LocalizeDescription();
         RefreshTopButton();
+        CategoryShown?.Invoke();
     }
 
     public void RefreshTopButton()

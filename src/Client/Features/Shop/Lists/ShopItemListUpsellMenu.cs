@@ -7,7 +7,7 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
     public required Label ShopContextText { get; init; }
     public required ShopItemListPanel ShopItemListPanel { get; init; }
 
-    /// <summary>The title is what the player lacks.</summary>
+    /// <summary>The title is what the player lacks, or looks at instead.</summary>
     public void SetHeaderText(string text)
     {
     }
@@ -15,6 +15,7 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData as IShopItemListMenu.InitData ?? new(ShopMajorCategory.Currency);
+        ShopItemListPanel.CategoryShown = RefreshContext;
         ShopItemListPanel.Initialise(this, data.MajorCategory, data.DisplayedMinorCategories, data.StartOnCategory);
         ShopItemListPanel.BeginLoadDataAsync(() => base.LoadData(menuData));
     }
@@ -33,6 +34,12 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
 
     void RefreshContext()
     {
+        if (ShopItemListPanel.OtherCategory is { } other)
+        {
+            ShopTitleText.Text = other.LocalizeTitle();
+            ShopContextText.Object.SetActive(false);
+            return;
+        }
         ShopManager.Inst!.GetShopContext(out var reason, out var required, out var type);
         var hasReason = !string.IsNullOrEmpty(type);
         ShopTitleText.SetLocalizedText(hasReason ? $"[PURCHASE_{type!.ToUpperInvariant()}_HEADER]" : "[PURCHASE_HEADER]");

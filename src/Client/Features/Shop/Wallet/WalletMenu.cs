@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public partial class WalletMenu : VyrnMenu, IReusableMenu
 {
     /// <summary>Gains that have been counted are looked at for so long, then the wallet closes.</summary>
-    const float SecondsToRead = 1.5f;
+    const float SecondsToRead = 1.5f, SecondsToReadRow = 1;
 
     TaskHandle counting, lesson;
 
@@ -105,7 +105,7 @@ public partial class WalletMenu : VyrnMenu, IReusableMenu
             Rows.View.RefreshActiveCells();
             yield return Wait.NextFrame;
         }
-        yield return Wait.Seconds(SecondsToRead);
+        yield return Wait.Seconds(SecondsToRead + WalletData.Count * SecondsToReadRow);
         yield return Wait.While(() => lesson.IsRunning || !IsOwnersActiveMenu(), mayLast: true);
         CloseMenu();
     }

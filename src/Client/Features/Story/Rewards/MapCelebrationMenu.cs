@@ -25,6 +25,8 @@ public abstract partial class MapCelebrationMenu : VyrnMenu
     protected bool IsShowingRewards => sequence.IsRunning;
     public override bool InputBlocked => base.InputBlocked || IsShowingRewards;
 
+    public override bool HoldsNoticesBack => true;
+
     protected static WorldMapController? Map => WorldMapController.Inst.IfExists();
 
     public override void OnPush()

@@ -49,6 +49,8 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
         var member = NetMember!;
         MissionsAvailableCountLabel.SetLocalizedText(
             "[N_N_MISSIONS_AVAILABLE]", member.MinionMissions.Count, GameVariables.Inst.MinionMissions.MaxMissionSlots);
+        Missions.View.WhenEmpty!.GetComponentInChildren<Label>(includeInactive: true)!.SetLocalizedText(
+            member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]" : "[MISSIONS_NONE]");
         Missions.Items = [.. member.MinionMissions.OrderByDescending(mission => mission.IsOver(member.GetDate()))];
         Chests.Refresh();
         OfferAll(member.GetNumMinionMissionsToCollect(member.GetDate()));
