@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
@@ -90,7 +91,9 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
             else if (panel.Node is not { } stop)
             {
                 Forks++;
-                player.Press(map.Map.NodeUIDictionary[ways[^1]].NodeSteps[0].Button);
+                var way = map.Map.NodeUIDictionary[ways[^1]];
+                AwaitRest(way.Rectangle!);
+                player.Press(way.NodeSteps[0].Button);
             }
             else
             {
@@ -99,6 +102,17 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
                 player.Press((step is NodeStepMerchant && merchants.Add(stop.SelectedNode.Id)
                     ? panel.ActionButton2 : panel.ActionButton1).Button!);
             }
+        }
+
+        /// <summary>The map may still be on its way to where the road forks.</summary>
+        void AwaitRest(RectTransform marker)
+        {
+            var before = Vector2.Zero;
+            game.Step(() =>
+            {
+                var moved = Vector2.Distance(before, before = marker.AnchoredPosition);
+                return moved < 0.5f;
+            }, "a map at rest");
         }
 
         void Trade(AdventureMerchantMenu merchant)

@@ -60,8 +60,10 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     [Fact]
     public void RivalsWearGearAsPlayersFindIt()
     {
-        Connection.Await(EnterQuests(level: 50).Do_ChangeRoom(RoomType.PvPQuickBattle, ""));
-        var rival = Connection.Enter<ClientRoom_PvPQuickBattle>().NetRoomInfo.CurrentOpponent!.HeroDataProgress!;
+        var room = EnterQuests(level: 50);
+        var tourney = room.NetRoomInfo.ActiveTourneys![1].TourneyId;
+        Connection.Await(room.Do_RequestJoinTourney(tourney));
+        var rival = Ask(Connection.Await(room.Do_RequestTourneyInfo(tourney))).PossibleOpponents[0].HeroDataProgress!;
         var plain = SampleHeroes.Create(rival.Id, rival.Level);
         plain.Items = Array.ConvertAll(plain.Items!, item => new ItemDataProgress(
             item!.ItemId, item.Level, (ElementType)item.ItemElement, (RarityType)item.CurrentRarity, true, attributes: null));

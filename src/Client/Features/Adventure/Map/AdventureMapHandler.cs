@@ -214,6 +214,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         // It would go on telling of a step that is done.
         if (NextNodeIds.Length > 1 && told != null && !(told.Exists() && NextNodeIds.Contains(told.SelectedNode.Id)))
             view.ActivatedPanel.Hide();
+        if (NextNodeIds.Length > 1) LookAtWaysOn();
         ShowForkNote();
         if (NextNodeIds.Length == 0 || !NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
         if (NextNodeIds.Length == 1)
@@ -221,18 +222,20 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
             marker.SetDisplayModeActiveIfCurrentNode();
             return;
         }
-        var first = marker.NodeSteps[0].Button;
-        Menu.InitialSelection = first.Rectangle;
-        beginning = Engine.Current.Tasks.StartSingle(BeginAtAsync(first), beginning, SingleRule.Replace, under: view.Area);
+        Menu.InitialSelection = marker.NodeSteps[0].Button.Rectangle;
+        beginning = Engine.Current.Tasks.StartSingle(BeginAtAsync(marker), beginning, SingleRule.Replace, under: view.Area);
     }
 
-    /// <summary>Keys cannot go to what the map has not brought into view yet.</summary>
-    IEnumerator<Wait> BeginAtAsync(Selectable first)
+    /// <summary>Keys cannot go to what the map has not brought into view yet, and it would leave a pointer behind.</summary>
+    IEnumerator<Wait> BeginAtAsync(AdventureNodeUI marker)
     {
-        yield return Wait.While(() => first.Exists() && !Engine.Current.Navigator.CanGoTo(first), mayLast: true);
+        var (first, place) = (marker.NodeSteps[0].Button, Vector2.Zero);
+        yield return Wait.While(() => first.Exists() && (IsMoving() || !Engine.Current.Navigator.CanGoTo(first)), mayLast: true);
         if (!first.Exists() || !view.ForkNote.ActiveSelf) yield break;
         if (Engine.Current.VirtualMouse.IsEnabled) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(first.Rectangle);
         else if (Engine.Current.Navigator.IsInUse) first.Select();
+
+        bool IsMoving() => Vector2.Distance(place, place = marker.Rectangle!.AnchoredPosition) > 0.5f;
     }
 
     public void ShowForkNote()

@@ -58,7 +58,7 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
     /// <summary>Only what is asked for.</summary>
     static IEnumerable<string> Describe(KingdomInfo kingdom)
     {
-        yield return $"[KINGDOM_STYLE_{Math.Clamp((int)kingdom.PlayStyle, 0, 4)}]".Localize();
+        yield return $"[KINGDOM_STYLE_{Math.Clamp((int)MathF.Round(kingdom.PlayStyle), 0, 4)}]".Localize();
         if (kingdom.InviteOnly) yield return "[KINGDOM_INVITEONLY_HEADER]".Localize();
         if (kingdom.MinimumHeroLevelRequirement > 1) yield return "[KINGDOM_FROM_LEVEL_N]".Localize(kingdom.MinimumHeroLevelRequirement);
         if (kingdom.MinimumCitadelLevelRequirement > 1)
