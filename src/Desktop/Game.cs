@@ -152,7 +152,10 @@ sealed class Game : IDisposable
             renderer.DrawTextures(engine.Picture.Worlds.Where(world => world.IsStill || frame % 15 == 0));
             PollUntil(start);
         }
-        renderer.Draw(engine.Picture, engine.Screen);
+        // A map is photographed over several frames.
+        var framesLeft = PlaceChange.MostFrames;
+        do renderer.Draw(engine.Picture, engine.Screen);
+        while (renderer.IsDark && framesLeft-- > 0);
         using var picture = Screenshot.Take(window.Width, window.Height);
         PictureFile.Write(picture, file);
     }

@@ -30,6 +30,8 @@ sealed class FrameRenderer
     public Retouch Retouch { set => worlds.Retouch = value; }
 
     public PlaceChange PlaceChange => worlds.PlaceChange;
+    /// <summary>Whether there is a place of which nothing could be shown yet.</summary>
+    public bool IsDark => worlds.Stage == StageState.Dark;
 
     /// <summary>Called between the parts of a frame.</summary>
     public Action? PartDrawn { get; init; }
