@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed partial class AnchorBase
 {
     /// <summary>Whoever is about to press something would press a surprise that comes up just then.</summary>
-    const double RestSeconds = 3;
+    const double RestSeconds = 1;
 
     TaskHandle openMenuPopupsHandle;
 
