@@ -128,7 +128,8 @@ public sealed class SceneComponentTests : IDisposable
     public void RightClicksShowTwoObjectsInTurnAndThenNeither()
     {
         SceneObject[] compared = [new("Old"), new("New")];
-        new SceneObject("Scene") { new DebugRightClickObjectToggle { ObjectOne = compared[0], ObjectTwo = compared[1] }, compared }.Awaken();
+        var toggle = new DebugRightClickObjectToggle { ObjectOne = compared[0], ObjectTwo = compared[1] };
+        new SceneObject("Scene") { toggle, compared }.Awaken();
         var seen = new List<string>();
         foreach (var button in new[] { 0, 1, 1, 1 })
         {
