@@ -38,10 +38,13 @@ public sealed partial class CheatsMenu : VyrnMenu
         if (cheats.Count == 0) groups.Remove(cheatGroupName);
     }
 
-    /// <summary>Shows what has changed in the group.</summary>
+    /// <summary>Shows what has changed in the group, where the menu is scrolled to.</summary>
     public static void RefreshActiveCheatsTab()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is CheatsMenu menu) menu.ShowCheatGroup(menu.shownGroup);
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is not CheatsMenu menu || !groups.ContainsKey(menu.shownGroup)) return;
+        var offset = menu.CheatScrollView.Offset;
+        menu.ShowCheatGroup(menu.shownGroup);
+        menu.CheatScrollView.Offset = offset;
     }
 
     public static void Close()
