@@ -61,7 +61,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
             foreach (var row in RowsOf(spell)) yield return row;
         yield return Row("[MINION SPELLS]");
         foreach (var minion in DataManager<MinionData>.Inst!.AllData!.Where(minion => !own.Contains(minion.SpellId)))
-            foreach (var row in RowsOf(DataManager<SpellData>.Get(minion.SpellId), NameOf(minion.FileBase) + " - ")) yield return row;
+            foreach (var row in RowsOf(DataManager<SpellData>.Get(minion.SpellId), $"{minion.FileBase} - ")) yield return row;
     }
 
     int[] FindOwnSpells() =>
@@ -84,7 +84,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
     [
         Choice("(Usual)", shown.WeaponId == -1, () => shown.SetWeapon(-1, shown.WeaponRarity, shown.WeaponElement)),
         .. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == GearType.Weapon).Select(item =>
-            Choice(WithId(NameOf(item.FileBase), item.Id), item.Id == shown.WeaponId, () =>
+            Choice(WithId(CollectableUtility.GetCollectableName(item.FileBase!).Localize(), item.Id), item.Id == shown.WeaponId, () =>
                 shown.SetWeapon(item.Id, shown.WeaponRarity, shown.WeaponElement))),
     ];
 
@@ -112,8 +112,6 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
         shown.SetSkin(skin);
         rebuild();
     });
-
-    static string NameOf(string? collectable) => CollectableUtility.GetCollectableName(collectable).Localize();
 
     static string WithId(string name, int id) => $"{name} · {id}";
 
