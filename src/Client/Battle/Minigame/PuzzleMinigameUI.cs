@@ -16,7 +16,10 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
     SceneObject card = null!;
 
     /// <summary>Explains the gem that the player picks up.</summary>
-    public BattleHelp Help { get; } = new() { IsMoveTimerRunning = static () => false, Width = HelpWidth, FromTop = BelowCard };
+    public BattleHelp Help { get; } = new()
+    {
+        IsMoveTimerRunning = static () => false, Width = HelpWidth, FromTop = BelowCard, GemText = "[MINIGAME_GEM_DESC]",
+    };
 
     public required SceneObject Buttons { get; init; }
     public required Button EndTurnButton { get; init; }
