@@ -204,7 +204,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (HasPendingAction || !Game.PuzzleBoard.ShouldTurnEnd(Game.ActiveCharacterId, ignorePotentialMatch)) return false;
         if (!DraggingGem.Exists() || Game.TimedPuzzleBoard is not { } board) return true;
         // Whoever holds a gem may let it go a moment later.
-        return Utc.GetDateMs() >= board.EndTurnDateMs + Variables.EndTurnDraggingGemGracePeriodMs || MessageDialog.ShowingDialog;
+        return Utc.GetDateMs() - Variables.EndTurnDraggingGemGracePeriodMs >= board.EndTurnDateMs || MessageDialog.ShowingDialog;
     }
 
     public bool CanRetreat { get; set; }
