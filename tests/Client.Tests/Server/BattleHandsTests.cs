@@ -112,13 +112,15 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.True(battle.Controller.GameVictory);
     }
 
-    [Fact]
-    public async Task TheAutomaticPlayerWinsADungeon()
+    [Theory]
+    [InlineData(GameplayType.ActionPoints)]
+    [InlineData(GameplayType.Timer)]
+    public async Task TheAutomaticPlayerWinsADungeon(GameplayType gameplay)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), gameplay);
         battle.Controller.ToggleEnableAutoPlay(isOn: true);
         game.Step(() => battle.Controller.IsGameOver, "the end of the battle");
         Assert.True(battle.Controller.GameVictory);

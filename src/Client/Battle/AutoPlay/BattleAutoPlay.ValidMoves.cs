@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 // What the automatic player may do now, the best first.
 public sealed partial class BattleAutoPlay
 {
+    /// <summary>Of a turn against the clock, as a share.</summary>
+    const float LeastTime = 0.01f;
+
     readonly List<BaseAIPlayerActions> currentAIPlayerActions = [];
     readonly List<float> currentManaColorWeightings = [];
 
@@ -77,7 +80,8 @@ public sealed partial class BattleAutoPlay
             && menu is { IsLoaded: true, InputBlocked: false } ? menu : null;
 
     bool CanMove() =>
-        Battle.CanPlayerMakeMove(Battle.GamePuzzleBoard.IsDisplayingHint) && Battle.EnemyCharacter is { IsDead: false, Initialised: true };
+        Battle.CanPlayerMakeMove(Battle.GamePuzzleBoard.IsDisplayingHint) && Battle.EnemyCharacter is { IsDead: false, Initialised: true }
+            && (Battle.Game.TimedPuzzleBoard == null || Battle.UI.GetBattleMoveTimerValue() > LeastTime);
 
     List<BaseAIPlayerActions> FindBoardMoves()
     {
