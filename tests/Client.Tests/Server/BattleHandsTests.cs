@@ -112,20 +112,37 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.True(battle.Controller.GameVictory);
     }
 
-    [Theory]
-    [InlineData(GameplayType.ActionPoints)]
-    [InlineData(GameplayType.Timer)]
-    public async Task TheAutomaticPlayerWinsADungeon(GameplayType gameplay)
+    [Fact]
+    public async Task TheAutomaticPlayerWinsADungeon()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), gameplay);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         battle.Controller.ToggleEnableAutoPlay(isOn: true);
         game.Step(() => battle.Controller.IsGameOver, "the end of the battle");
         Assert.True(battle.Controller.GameVictory);
         Assert.False(battle.Controller.AutoPlay.IsGameAIRunning);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A turn whose time is up may still wait for its last swap.</summary>
+    [Fact]
+    public async Task TheAutomaticPlayerKeepsToTheClock()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.Controller.IsMoveTimerRunning && FindMoves().Count > 0, "time for another match");
+        using (new LaterClock(TimeSpan.FromMinutes(1))) Assert.Empty(FindMoves());
+
+        List<BattleAutoPlay.BaseAIPlayerActions> FindMoves() =>
+            battle.Controller.AutoPlay.GetListValidMoves(BattleAutoPlay.GlobalAISettings);
     }
 
     /// <summary>Or it would aim the player's own spell.</summary>

@@ -5,9 +5,6 @@ namespace Ostrevan.Client;
 // What the automatic player may do now, the best first.
 public sealed partial class BattleAutoPlay
 {
-    /// <summary>Of a turn against the clock, as a share.</summary>
-    const float LeastTime = 0.01f;
-
     readonly List<BaseAIPlayerActions> currentAIPlayerActions = [];
     readonly List<float> currentManaColorWeightings = [];
 
@@ -81,7 +78,8 @@ public sealed partial class BattleAutoPlay
 
     bool CanMove() =>
         Battle.CanPlayerMakeMove(Battle.GamePuzzleBoard.IsDisplayingHint) && Battle.EnemyCharacter is { IsDead: false, Initialised: true }
-            && (Battle.Game.TimedPuzzleBoard == null || Battle.UI.GetBattleMoveTimerValue() > LeastTime);
+            // The turn may still wait for its last swap.
+            && !(Battle.Game.TimedPuzzleBoard?.EndTurnDateMs <= Utc.GetDateMs());
 
     List<BaseAIPlayerActions> FindBoardMoves()
     {
