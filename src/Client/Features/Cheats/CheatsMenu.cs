@@ -44,7 +44,8 @@ public sealed partial class CheatsMenu : VyrnMenu
     /// <summary>Shows what has changed in the group, where the menu is scrolled to.</summary>
     public static void RefreshActiveCheatsTab()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is not CheatsMenu menu || !groups.ContainsKey(menu.shownGroup)) return;
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is not CheatsMenu menu) return;
+        if (!groups.ContainsKey(menu.shownGroup)) return;
         var offset = menu.CheatScrollView.Offset;
         menu.ShowCheatGroup(menu.shownGroup);
         menu.CheatScrollView.Offset = offset;

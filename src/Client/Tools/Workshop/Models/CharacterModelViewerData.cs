@@ -52,7 +52,8 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
 
     // Seen after Build.
 
-    public void SetCharacter(CharacterData character) => (Character, SkinId, isBuilt) = (character, skins.GetValueOrDefault(character, -1), false);
+    public void SetCharacter(CharacterData character) =>
+        (Character, SkinId, isBuilt) = (character, skins.GetValueOrDefault(character, -1), false);
     public void SetSkin(int skin) => (SkinId, skins[Character], isBuilt) = (skin, skin, false);
     public void SetMirrored(bool isMirrored) => (Mirrored, isBuilt) = (isMirrored, false);
 
