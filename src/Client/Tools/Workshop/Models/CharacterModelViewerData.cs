@@ -7,8 +7,8 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
 {
     const string MirroredHeroes = AssetAddressConstants.AC_Battle_Hero_Mirror;
 
-    BattleCharacterController? fighter;
     readonly Dictionary<CharacterData, int> skins = [];
+    BattleCharacterController? fighter;
     PlaygroundIntroCharacterController? intro;
     SceneObject? model;
     TaskHandle cast;
