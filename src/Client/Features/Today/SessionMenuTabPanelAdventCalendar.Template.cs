@@ -48,10 +48,10 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
                 foreach (var part in (SceneObject[])[open.Object, panel.GiveawayTimerText.Object])
                     part.At((width - 700) / 2, shelfHeight - ActionHeight - 20, 700, ActionHeight);
                 open.Object.At((width - CardWidth) / 2, shelfHeight - ActionHeight - 20, CardWidth, ActionHeight);
-                var (top, side) = (shelfHeight + 20, (Engine.Current.Screen.Width - width) / 2);
-                somebody.At(-side, top, FigureWidth, FigureHeight);
+                var (top, side, edge) = (shelfHeight + 20, (TableLayout.Width - width) / 2, TableLayout.Edge);
+                somebody.At(-edge, top, FigureWidth, FigureHeight);
                 floor.At(-side, top + FigureHeight - 20, width + 2 * side, MathF.Max(170, height - top - FigureHeight + 60));
-                says.At(FigureWidth - side - 10, top + 70, isNarrow ? width - FigureWidth + side : 560, 150);
+                says.At(FigureWidth - edge - 10, top + 70, isNarrow ? width - FigureWidth + edge : 560, 150);
                 var room = isNarrow ? width : 2 * CardWidth + CardGap;
                 cards.At(width - room, isNarrow ? top + FigureHeight + 10 : top + 4, room, CardHeight);
                 foreach (var size in sizes) size.FlexibleWidth = isNarrow ? 1 : 0;
