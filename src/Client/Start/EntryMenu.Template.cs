@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // The developers' screen. It is built when it is wanted.
 public sealed partial class EntryMenu
 {
-    const int SmallestCounter = 8, LargestCounter = 64;
+    const int SmallestCounter = 8, LargestCounter = 64, SmallestScale = 10;
 
     public SceneObject? MainMenuCanvas { get; private set; }
     public SceneObject? SettingsMenuCanvas { get; private set; }
@@ -14,6 +14,7 @@ public sealed partial class EntryMenu
     public Dropdown CurrentEnvironmentText { get; private set; } = null!;
     public Label CurrentFramerateText { get; private set; } = null!;
     public Label FPSCounterSizeText { get; private set; } = null!;
+    public Label ResolutionScaleText { get; private set; } = null!;
 
     public void ShowDeveloperScreen()
     {
@@ -26,12 +27,15 @@ public sealed partial class EntryMenu
 
         CurrentFramerateText = Kit.Text("");
         FPSCounterSizeText = Kit.Text($"{FpsCounter.Size}");
+        ResolutionScaleText = Kit.Text($"{ProfilingTools.ResolutionScale}%");
         SettingsMenuCanvas = Page(
             Kit.Row(20, Kit.Button("Frame rate", ToggleCurrentFramerate).Object, CurrentFramerateText.Object),
-            Kit.Row(20, Choice("Count frames", FpsCounter.Show, ProfilingTools.SetFPSCounterActive).Sized(width: 320), CounterSize().Object,
-                FPSCounterSizeText.Object),
+            Kit.Row(20, Choice("Count frames", FpsCounter.Show, ProfilingTools.SetFPSCounterActive).Sized(width: 320),
+                Number(SmallestCounter, LargestCounter, FpsCounter.Size, SetFPSCounterSize), FPSCounterSizeText.Object),
             Kit.Dropdown(Enumerable.Range(0, 5).Select(level => $"Quality {level}"), Settings.GraphicsQualityIndex, level =>
                 Settings.GraphicsQualityIndex = level).Object,
+            Kit.Row(20, Kit.Text("Render scale").Object.Sized(width: 320),
+                Number(SmallestScale, 100, ProfilingTools.ResolutionScale, SetResolutionScaler), ResolutionScaleText.Object),
             Choice("Color grading", Settings.EnablePostProcessColorGrading, isOn => Settings.EnablePostProcessColorGrading = isOn),
             Choice("Bloom", Settings.EnablePostProcessBloom, isOn => Settings.EnablePostProcessBloom = isOn),
             Choice("Vignette", Settings.EnablePostProcessVignette, isOn => Settings.EnablePostProcessVignette = isOn),
@@ -47,13 +51,13 @@ public sealed partial class EntryMenu
         SettingsMenuCanvas?.SetActive(!toMainMenu);
     }
 
-    Slider CounterSize()
+    static SceneObject Number(int least, int most, int value, Action<int> onChange)
     {
         var slider = Kit.Slider(0);
-        (slider.WholeSteps, slider.Maximum, slider.Minimum) = (true, LargestCounter, SmallestCounter);
-        slider.SetWithoutNotify(FpsCounter.Size);
-        slider.ValueChanged = size => SetFPSCounterSize((int)size);
-        return slider;
+        (slider.WholeSteps, slider.Maximum, slider.Minimum) = (true, most, least);
+        slider.SetWithoutNotify(value);
+        slider.ValueChanged = number => onChange((int)number);
+        return slider.Object;
     }
 
     static SceneObject Choice(string name, bool isOn, Action<bool> onChange)

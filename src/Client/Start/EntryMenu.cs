@@ -69,6 +69,12 @@ public sealed partial class EntryMenu : VyrnBehaviour
         FPSCounterSizeText.Text = $"{size}";
     }
 
+    public void SetResolutionScaler(int percent)
+    {
+        ProfilingTools.SetResolutionScaler(percent);
+        ResolutionScaleText.Text = $"{percent}%";
+    }
+
     // Where developers choose the server. Its names and addresses stand in a file beside the program.
 
     const string NoEnvironment = "Not Set";

@@ -5,6 +5,16 @@ public sealed class TimeControllerManager : VyrnBehaviour
 {
     const float LeastSpeed = 0.125f, HighestSpeed = 8;
 
+    static readonly (Key Key, Action Change)[] controls =
+    [
+        (Key.Home, ResetTime), (Key.End, StopTime), (Key.PageDown, SlowDown), (Key.PageUp, SpeedUp), (Key.Insert, MaxSpeed),
+    ];
+
+    bool wasAsked;
+
+    /// <summary>Off, the keys count only when somebody asks for them.</summary>
+    public bool AutoCheckInput { get; set; } = true;
+
     static float Speed { get => TimeManager.debugTimeScale; set => TimeManager.debugTimeScale = value; }
 
     public static void ResetTime() => Speed = 1;
@@ -13,15 +23,24 @@ public sealed class TimeControllerManager : VyrnBehaviour
     public static void SpeedUp() => Speed = Math.Clamp(Speed * 2, LeastSpeed, HighestSpeed);
     public static void MaxSpeed() => Speed = HighestSpeed;
 
+    /// <summary>Changes the speed by the key that was pressed. Together with others to be held, a key counts in every frame.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool CheckInput(bool shift = false, bool ctrl = false, bool alt = false)
+    {
+        wasAsked = true;
+        var keys = Engine.Keys;
+        // There these keys move the caret.
+        if (Engine.Events.Selected?.GetComponent<InputField>() is { IsEditing: true }) return false;
+        if (shift && !keys.IsShiftDown || ctrl && !keys.IsControlDown || alt && !keys.IsAltDown) return false;
+        var change = Array.Find(controls, control => shift || ctrl || alt ? keys.IsDown(control.Key) : keys.WasPressed(control.Key)).Change;
+        change?.Invoke();
+        return change != null;
+    }
+
     protected override void OnUpdate()
     {
-        // There these keys move the caret.
-        if (Engine.Events.Selected?.GetComponent<InputField>() is { IsEditing: true }) return;
-        if (Engine.Keys.WasPressed(Key.Home)) ResetTime();
-        else if (Engine.Keys.WasPressed(Key.End)) StopTime();
-        else if (Engine.Keys.WasPressed(Key.PageDown)) SlowDown();
-        else if (Engine.Keys.WasPressed(Key.PageUp)) SpeedUp();
-        else if (Engine.Keys.WasPressed(Key.Insert)) MaxSpeed();
+        if (AutoCheckInput && !wasAsked) CheckInput();
+        wasAsked = false;
     }
 
     protected override void OnDestroyed()

@@ -30,6 +30,7 @@ public sealed class WebRequest : IEnding, IDisposable
 
     internal HttpMethod Method { get; }
     internal string? Body { get; }
+    internal string? ContentType { get; init; }
     internal IReadOnlyDictionary<string, string>? Headers { get; }
     internal string? File { get; }
     internal Action<WebRequest>? OnDone { get; }
@@ -67,9 +68,11 @@ public sealed class WebClient
         Uri address, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null, string? file = null) =>
         Send(new WebRequest(HttpMethod.Get, address, null, headers, file, onDone));
 
-    public WebRequest Post(
-        Uri address, string body, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null) =>
-        Send(new WebRequest(HttpMethod.Post, address, body, headers, null, onDone));
+    /// <param name="contentType">What the body is; JSON when nothing is said.</param>
+    /// <inheritdoc cref="Get"/>
+    public WebRequest Post(Uri address, string body, Action<WebRequest>? onDone = null,
+        IReadOnlyDictionary<string, string>? headers = null, string? file = null, string? contentType = null) =>
+        Send(new WebRequest(HttpMethod.Post, address, body, headers, file, onDone) { ContentType = contentType });
 
     public WebRequest Head(Uri address, Action<WebRequest>? onDone = null) =>
         Send(new WebRequest(HttpMethod.Head, address, null, null, null, onDone));
@@ -112,7 +115,8 @@ public sealed class WebClient
     async Task AskAsync(WebRequest request, CancellationTokenSource silence)
     {
         using var message = new HttpRequestMessage(request.Method, request.Address);
-        if (request.Body != null) message.Content = new StringContent(request.Body, Encoding.UTF8, "application/json");
+        var contentType = request.ContentType is { Length: > 0 } type ? type : "application/json";
+        if (request.Body != null) message.Content = new StringContent(request.Body, Encoding.UTF8, contentType);
         foreach (var (name, value) in request.Headers ?? new Dictionary<string, string>())
             message.Headers.TryAddWithoutValidation(name, value);
         using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);

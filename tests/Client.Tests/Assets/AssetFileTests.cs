@@ -73,6 +73,16 @@ public sealed class AssetFileTests : IDisposable
     }
 
     [Fact]
+    public void AFileOfTheGameComesAsBytesAndAMissingOneAfterItsMessage()
+    {
+        var files = new List<byte[]?>();
+        foreach (var name in (string[])["GameVariables", "Nothing"]) bench.Manager.BeginLoadFile($"GameData/{name}.json", files.Add);
+        bench.Frames(4);
+        Assert.Equal([true, false], files.Select(file => file is { Length: > 0 }));
+        Assert.Contains("[ERROR_LOAD_ADDRESSABLE]", Assert.Single(bench.Errors));
+    }
+
+    [Fact]
     public void ABinaryFileIsFetchedOnlyWhenTheDeviceHasAnotherOne()
     {
         bench.UseManifest(Manifest.Replace("cccc", HashUtility.HashSha256.ComputeHash("sound"), StringComparison.Ordinal));

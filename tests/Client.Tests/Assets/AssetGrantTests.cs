@@ -80,6 +80,17 @@ public sealed class AssetGrantTests : IDisposable
     }
 
     [Fact]
+    public void ATemplateThatCannotBeBuiltIsAnsweredAndNotKept()
+    {
+        bench.Engine.Templates.Register("PF_Broken", () => throw new InvalidOperationException("a part is missing"));
+        var copies = new List<SceneObject?>();
+        bench.Manager.BeginInstantiatePrefab("PF_Broken", copies.Add, bench.Host);
+        bench.Frames(4);
+        Assert.Null(Assert.Single(copies));
+        Assert.Equal(0, bench.Engine.Assets.Count<Template>());
+    }
+
+    [Fact]
     public void WhatTheDeadStillHoldIsTakenBackAlsoAfterARestart()
     {
         var asker = new SilentAsker();

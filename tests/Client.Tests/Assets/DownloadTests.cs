@@ -1,4 +1,5 @@
 using Tabletop;
+using WebClient = Tabletop.WebClient;
 
 namespace Ostrevan.Client.Tests.Assets;
 
@@ -53,5 +54,32 @@ public sealed class DownloadTests : IDisposable
         first.Kill();
         bench.Frames(10);
         Assert.Equal(["b: B"], diary);
+    }
+
+    [Fact]
+    public void AnUrgentRequestWaitsForNobodyAndABodySaysWhatItIs()
+    {
+        var loaders = new LoaderQueue(bench.Engine, new WebClient(bench.Engine.Steps, new Listener()));
+        foreach (var (body, urgent) in new (string?, bool)[] { (null, false), ("a=1", false), ("a=2", true) })
+        {
+            var loader = new URLLoader(Base, "text/plain", body);
+            loader.SetCallback(URLLoader.CallbackType.Complete, answer => diary.Add($"{answer.GetString("text")}"));
+            loaders.Load(loader, urgent);
+        }
+        bench.Frames(10);
+        Assert.Equal(["POST text/plain a=2", "GET  ", "POST text/plain a=1"], diary);
+    }
+
+    /// <summary>Answers with what it was asked.</summary>
+    sealed class Listener : HttpMessageHandler
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var body = request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancellationToken);
+            return new HttpResponseMessage
+            {
+                Content = new StringContent($"{request.Method} {request.Content?.Headers.ContentType?.MediaType} {body}"),
+            };
+        }
     }
 }

@@ -24,4 +24,23 @@ public sealed class DeveloperTimeTests
             return engine.Clock.Scale;
         }
     }
+
+    [Fact]
+    public void TogetherWithAnotherKeyAHeldOneCountsInEveryFrame()
+    {
+        var engine = new Engine();
+        var time = new TimeControllerManager { AutoCheckInput = false };
+        var root = new SceneObject("Time") { time }.Awaken();
+        Assert.Equal([1, 0.5f, 0.25f], new[] { Key.PageDown, Key.LeftControl, Key.RightShift }.Select(Hold));
+        root.Destroy();
+        engine.Frame(0.1f);
+
+        float Hold(Key key)
+        {
+            engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));
+            engine.Frame(0.1f);
+            time.CheckInput(ctrl: true);
+            return engine.Clock.Scale;
+        }
+    }
 }

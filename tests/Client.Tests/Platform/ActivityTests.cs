@@ -48,6 +48,32 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(member.CanChoose(BattleData.Type.Dungeon), Get(Available_Dungeon).Visible);
     }
 
+    /// <summary>A season can be played again, harder.</summary>
+    [Fact]
+    public void AFinishedStoryLosesItsCardsButNotAFinishedSeason()
+    {
+        var (story, season) = (member.GetActiveHero()!.StoryQuestProgress!, SeasonDataManager.GetActiveSeason(member.GetDate())!);
+        var chapter = DataManager<ChapterQuestData>.Get(story.QuestId)!;
+        while (DataManager<ChapterQuestData>.Get(chapter.NextChapterId) is { } next) chapter = next;
+        var chapters = season.ChapterQuestUnlockDates!;
+        Change(new ChangeNavigate(member.GetActiveHero()!.ResourceId, story.Update(chapter.Id, End(chapter.Id), null)));
+        Change(new ChangeNavigate(member.GetSeasonQuestProgress(season.Id)!.ResourceId,
+        [
+            .. QuestProgressResource.UpdateValuesChanges(chapters[^1].Data, End(chapters[^1].Data), null),
+            new ChangeIntSet("ChapterHighestUnlocked", chapters.Length),
+        ]));
+
+        ActivityUtility.UpdateActivity([Category.Story, Category.CurrentStoryChapter, Category.Season], member);
+        engine.Frame(0.1f);
+        engine.Frame(0.1f);
+
+        var visible = Assert.Single(Cards.ActivityItems, activity => activity.Visible);
+        Assert.Equal((Complete_Season, 18, 3), (visible.InGameId, visible.Priority, CountDone(visible.InGameId)));
+
+        static int End(int chapter) => QuestData.GetProgressFlags(DataManager<ChapterQuestData>.Get(chapter)!.GetNumParts(), 0);
+        void Change(ResourceChange change) => member.ApplyChangeSet(ChangeSet.Of(0, [change]));
+    }
+
     [Theory]
     [InlineData(0, 0, 10)]
     [InlineData(100, -5, 20)]

@@ -48,6 +48,31 @@ public sealed class ServiceTests : IDisposable
                 .Select(name => (string?)report["Attributes"]![name]));
     }
 
+    [Fact]
+    public void AReportTellsWhatCanBeFoundOutOfADamagedGame()
+    {
+        var (service, before) = (new KeptReports(), CrashReporterManager.DescribeGame);
+        PlatformManager.Inst!.Services = PlatformManager.Inst.Services with { CrashReports = service };
+        var reporter = SceneObject.Create("CrashReporterManager").AddComponent<CrashReporterManager>();
+        Func<CrashReport, CrashReport> shout = report => report with { Message = report.Message + "!" };
+        reporter.AddGlobalReportData(shout);
+        reporter.AddGlobalReportData(shout);
+        reporter.AddGlobalReportAttachmentData("save.txt");
+        CrashReporterManager.DescribeGame = static () => new[] { 1, 0 }.Select(level => KeyValuePair.Create("Level", $"{1 / level}"));
+        reporter.SendReport("It hangs", new Dictionary<string, string>(), CrashReporterManager.CrashSeverity.AnrException);
+        CrashReporterManager.DescribeGame = before;
+
+        var report = Assert.Single(service.Reports);
+        Assert.Equal(("It hangs!", "save.txt"), (report.Message, Assert.Single(report.Attachments)));
+        Assert.Equal(("1", "Hang", "True"), (report.Attributes["Level"], report.Attributes["error.type"], report.Attributes["Focused"]));
+    }
+
+    sealed class KeptReports : ICrashReportService
+    {
+        public List<CrashReport> Reports { get; } = [];
+        public void Send(CrashReport report) => Reports.Add(report);
+    }
+
     /// <summary>The login that begins an account tells it.</summary>
     [Fact]
     public void ADeviceHasItsNameBeforeAnythingIsCounted()

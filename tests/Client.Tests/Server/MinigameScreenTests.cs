@@ -63,6 +63,7 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
     {
         game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController, "hub");
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(AudioManager.IsPlaying("MUS_Menu_Play"));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 }

@@ -143,7 +143,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         choice.Visibility.ToggleSetPublicParty(false);
         choice.ButtonChoose();
         game.Step(() => Seat().NetRoomInfo.BattleId > 0 && Primary.CurrentMenu is PartyMenu { InputBlocked: false }, "choice");
-        Assert.NotEqual(PartyVisibility.Public, game.Client.PartyVisibility);
+        game.Step(() => game.Client.PartyVisibility != PartyVisibility.Public, "privacy");
         friend.Await(Seat().Do_ReadyChange(true));
         menu.ButtonStartBattle();
         game.Step(() => Room(game).NetRoomInfo.IsEveryoneReady(out _) && !menu.InputBlocked, "readiness");

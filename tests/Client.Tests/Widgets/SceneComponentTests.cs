@@ -105,6 +105,41 @@ public sealed class SceneComponentTests : IDisposable
         Assert.Equal((isRich, isPlain), (rich.ActiveSelf, plain.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatOnlyDevelopersNeedIsKeptFromPlayers(bool isDestroyed)
+    {
+        SceneObject owner = new("Owner"), tool = new("Tool"), notice = new("Notice") { ActiveSelf = false };
+        var cheats = new SetActiveWithCheats
+        {
+            ObjectsToHide = [owner, tool], ObjectsToShow = [notice], DoDestroyInsteadOfHide = isDestroyed,
+        };
+        owner.Add(cheats);
+        new SceneObject("Scene") { owner, tool, notice }.Awaken();
+        Assert.Equal((true, !isDestroyed, false, true), Look());
+        cheats.SetCheatsDisplayActive(true);
+        Assert.Equal((true, !isDestroyed, !isDestroyed, false), Look());
+
+        (bool, bool, bool, bool) Look() => (owner.ActiveSelf, tool.Exists(), tool.Exists() && tool.ActiveSelf, notice.ActiveSelf);
+    }
+
+    [Fact]
+    public void RightClicksShowTwoObjectsInTurnAndThenNeither()
+    {
+        SceneObject[] compared = [new("Old"), new("New")];
+        var toggle = new DebugRightClickObjectToggle { ObjectOne = compared[0], ObjectTwo = compared[1] };
+        new SceneObject("Scene") { toggle, compared }.Awaken();
+        var seen = new List<string>();
+        foreach (var button in new[] { 0, 1, 1, 1 })
+        {
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerDown, Code: button));
+            bench.Frames();
+            seen.Add(string.Concat(compared.Where(static one => one.ActiveSelf).Select(static one => one.Name)));
+        }
+        Assert.Equal(["Old", "New", "", "Old"], seen);
+    }
+
     [Fact]
     public void PicturesShrinkToOnePixelWithoutChangingTheirColour()
     {

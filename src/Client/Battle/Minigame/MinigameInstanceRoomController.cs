@@ -20,10 +20,4 @@ public sealed class MinigameInstanceRoomController : PuzzleInstanceRoomControlle
 
     protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) =>
         new MinigameGameController.InitData { RejoiningMinigame = isRejoining };
-
-    protected override void LoadExtraMenuData()
-    {
-        GameController!.InitGame(NetMember!.MemberId, ClientGameRoom!.GetPuzzleInstance());
-        if (!AudioManager.isBattlePlaying) AudioManager.UpdateBattleProgress();
-    }
 }

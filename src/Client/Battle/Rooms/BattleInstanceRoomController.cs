@@ -20,14 +20,6 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
     protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) =>
         new BattleGameController.InitData { RejoiningBattle = isRejoining };
 
-    protected override void LoadExtraMenuData()
-    {
-        GameController!.InitGame(NetMember!.MemberId, ClientGameRoom!.GetPuzzleInstance());
-        if (AudioManager.isBattlePlaying) return;
-        AudioManager.isMenuPlaying = false;
-        AudioManager.UpdateBattleProgress();
-    }
-
     static readonly ControllerEventTable events = new()
     {
         { Revive, (call, answer) => GameOf(call)?.OnRevivePlayerConfirmation(answer) },

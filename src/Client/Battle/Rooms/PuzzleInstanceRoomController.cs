@@ -45,5 +45,12 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
         LoadExtraMenuData();
     }
 
-    protected virtual void LoadExtraMenuData() { }
+    void LoadExtraMenuData()
+    {
+        GameController!.InitGame(NetMember!.MemberId, ClientGameRoom!.GetPuzzleInstance());
+        if (AudioManager.isBattlePlaying) return;
+        // The result has music of its own, so that of the menus begins anew after the game.
+        AudioManager.isMenuPlaying = false;
+        AudioManager.UpdateBattleProgress();
+    }
 }

@@ -15,25 +15,30 @@ public sealed partial class ClientAssetManager
         ArgumentNullException.ThrowIfNull(onComplete);
         if (TryGetStoredName(key, out var storedName))
             BeginLoadListed(key, storedName, ClientConstants.ERROR_DOWNLOAD_ASSET_TEXT_ASSET, Encoding.UTF8.GetString, onComplete);
-        else engine.Assets.Load<TextAsset>(key, asset =>
-        {
-            if (asset == null)
-            {
-                ShowError("[ERROR_LOAD_TEXT_ASSET]", key, () => onComplete(""));
-                return;
-            }
-            engine.Assets.Release(asset);
-            onComplete(asset.Text);
-        });
+        else LoadOwnText(key, onComplete, () => ShowError("[ERROR_LOAD_TEXT_ASSET]", key, () => onComplete("")));
     }
 
-    /// <summary>The bytes of a file that the manifest lists.</summary>
-    public void BeginLoadFile(string key, Action<byte[]> onComplete)
+    /// <summary>The bytes of a file.</summary>
+    /// <param name="onComplete">Gets null when there is none, after the player has closed the error message.</param>
+    public void BeginLoadFile(string key, Action<byte[]?> onComplete)
     {
         ArgumentNullException.ThrowIfNull(onComplete);
-        if (!TryGetStoredName(key, out var storedName)) throw new ArgumentException($"The manifest lists no file '{key}'.", nameof(key));
-        BeginLoadListed(key, storedName, ClientConstants.ERROR_DOWNLOAD_ASSET_LOAD_FILE, bytes => bytes, onComplete);
+        if (TryGetStoredName(key, out var storedName))
+            BeginLoadListed(key, storedName, ClientConstants.ERROR_DOWNLOAD_ASSET_LOAD_FILE, bytes => bytes, onComplete);
+        else LoadOwnText(key, text => onComplete(Encoding.UTF8.GetBytes(text)),
+            () => ShowError("[ERROR_LOAD_ADDRESSABLE]", key, () => onComplete(null)));
     }
+
+    void LoadOwnText(string key, Action<string> onLoaded, Action onMissing) => engine.Assets.Load<TextAsset>(key, asset =>
+    {
+        if (asset == null)
+        {
+            onMissing();
+            return;
+        }
+        engine.Assets.Release(asset);
+        onLoaded(asset.Text);
+    });
 
     /// <summary>All texts that carry all the labels, by their addresses.</summary>
     public TaskHandle BeginLoadTextAssetsFromLabel(Action<Dictionary<string, string>> onComplete, params string[] labels)

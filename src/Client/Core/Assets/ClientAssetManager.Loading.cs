@@ -77,6 +77,7 @@ public sealed partial class ClientAssetManager
         catch (Exception exception)
         {
             Debug.LogException(exception);
+            engine.Assets.Release(template);
             return null;
         }
     }

@@ -3,7 +3,7 @@ using Ostrevan.Utility;
 namespace Ostrevan.Client;
 
 /// <summary>What the hero has on, and beside it what the player owns, one kind at a time.</summary>
-public partial class InventoryMenu : ICompareListOwner
+public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
 {
     const int LastQuestBeforeStory = 699999;
     const float Settling = 0.05f;
@@ -28,6 +28,8 @@ public partial class InventoryMenu : ICompareListOwner
     public CanvasGroupController[] MinionDisplayControllers { get; init; } = [];
 
     public DisplayModeType DisplayMode { get; private set; } = DisplayModeType.Count;
+    public string ActiveTabTypeName => $"{DisplayMode}";
+
     /// <summary>By kind: whether the player has looked at its list.</summary>
     protected bool[] EnteredMode { get; } = new bool[(int)DisplayModeType.Count];
     /// <summary>The gear that a press on a slot has asked for.</summary>

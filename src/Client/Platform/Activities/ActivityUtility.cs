@@ -12,6 +12,9 @@ public sealed class ActivityUtility
     const int MIN_ADVENTURE_PRIORITY = 10, MAX_ADVENTURE_PRIORITY = 20, MAX_SEASON_ARCHIVE_PRIORITY = 30;
     const int MIN_CHALLENGE_PRIORITY = -1, MAX_CHALLENGE_PRIORITY = 10;
 
+    /// <summary>Behind every step, however many there are.</summary>
+    const int AllDone = int.MaxValue;
+
     readonly ActivityManager platform;
     readonly Member member;
     readonly List<ActivityItem> available = [], unavailable = [];
@@ -42,7 +45,9 @@ public sealed class ActivityUtility
     {
         var last = Hero?.GetHighestCompletedChapterIndex() ?? -1;
         var progress = QuestProgressUtility.GetCurrentProgressData(Hero?.StoryQuestProgress);
-        Report(Complete_Story_Mode, last >= 0 ? last + 1 : progress?.ChapterIndex ?? 0);
+        var isComplete = Report(
+            Complete_Story_Mode, progress is { QuestComplete: true } ? AllDone : last >= 0 ? last + 1 : progress?.ChapterIndex ?? 0);
+        List(Complete_Story_Mode, isAvailable: !isComplete);
     }
 
     void UpdateCurrentStoryChapter()
@@ -50,33 +55,27 @@ public sealed class ActivityUtility
         var (current, part) = QuestProgressUtility.GetCurrentProgressData(Hero?.StoryQuestProgress) switch
         {
             null => (-1, -1),
-            { QuestComplete: true } => (Hero!.GetHighestCompletedChapterIndex() + 1, 1),
+            { QuestComplete: true } => (AllDone, AllDone),
             var progress => (progress.ChapterIndex, progress.PartsCompletedForChapter),
         };
         for (var (id, chapter) = (Complete_Story_Chapter_01, 1); id <= Complete_Story_Chapter_15; id++, chapter++)
         {
-            if (chapter < current) Report(id, int.MaxValue);
+            List(id, isAvailable: chapter == current);
+            if (chapter < current) Report(id, AllDone);
             else if (chapter == current)
             {
                 Report(id, part);
                 platform.UpdateActivityPriority(Get(id), DEFAULT_STORY_PRIORITY);
             }
-            else
-            {
-                Get(id).EndActivity(EndType.None);
-                unavailable.Add(Get(id));
-            }
+            else Get(id).EndActivity(EndType.None);
         }
     }
 
     void UpdateSeasonData()
     {
         var season = member.HasUnlockedSeasons() ? SeasonDataManager.GetActiveSeason(member.GetDate()) : null;
-        if (season == null)
-        {
-            unavailable.Add(Get(Complete_Season));
-            return;
-        }
+        List(Complete_Season, isAvailable: season != null);
+        if (season == null) return;
         var progress = member.GetSeasonQuestProgress(season.Id);
         var chapter = progress == null ? 0 : progress.HighestChapterUnlocked + (progress.ChapterComplete ? 1 : 0);
         var isComplete = Report(Complete_Season, chapter);
@@ -116,10 +115,12 @@ public sealed class ActivityUtility
 
     ActivityItem Get(ActivityID id) => platform.GetActivityItemByInGameId(id)!;
 
+    void List(ActivityID id, bool isAvailable) => (isAvailable ? available : unavailable).Add(Get(id));
+
     /// <param name="priority">None when the player cannot be at it now.</param>
     void Offer(ActivityID id, int? priority)
     {
-        (priority == null ? unavailable : available).Add(Get(id));
+        List(id, isAvailable: priority != null);
         if (priority is { } value) platform.UpdateActivityPriority(Get(id), value);
     }
 
@@ -132,7 +133,6 @@ public sealed class ActivityUtility
         var steps = activity.SubActivities!;
         string[] complete = [.. steps.Take(Math.Max(0, current - 1)).Select(step => step.SubActivityId)];
         var isComplete = complete.Length == steps.Count;
-        (isComplete ? unavailable : available).Add(activity);
         if (isComplete && activity.LastEndProgress == EndType.Completed) return true;
         // The platform hears first that it is there.
         MecUtility.DoActionAfterCertainAmountOfFrames(1, () =>

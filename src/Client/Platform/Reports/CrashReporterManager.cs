@@ -11,6 +11,7 @@ public sealed class CrashReporterManager : VyrnBehaviour
     static readonly string[] crashSeverityStrings = ["Message", "Exception", "Unhandled exception", "OOMException", "Hang"];
 
     readonly Dictionary<string, string> globalReportAttributes = [];
+    readonly List<Func<CrashReport, CrashReport>> beforeSend = [];
     readonly HashSet<string> told = [];
     readonly Stopwatch startTime = Stopwatch.StartNew();
     TimeAway timeUnfocused;
@@ -29,6 +30,19 @@ public sealed class CrashReporterManager : VyrnBehaviour
         if (key != "") globalReportAttributes[key] = value;
     }
 
+    /// <summary>Every report passes through it before it is sent. The same one is held once.</summary>
+    public void AddGlobalReportData(Func<CrashReport, CrashReport> change)
+    {
+        beforeSend.Remove(change);
+        beforeSend.Add(change);
+    }
+
+    public void AddGlobalReportAttachmentData(string pathToAttachment)
+    {
+        if (pathToAttachment != "")
+            AddGlobalReportData(report => report with { Attachments = [.. report.Attachments, pathToAttachment] });
+    }
+
     public void SendReport(Exception exception, CrashSeverity severity = CrashSeverity.HandledException) =>
         Send($"{exception.GetType().Name}: {exception.Message}", $"{exception}", severity, []);
 
@@ -41,7 +55,7 @@ public sealed class CrashReporterManager : VyrnBehaviour
     {
         var attributes = new Dictionary<string, string>(own) { ["error.type"] = crashSeverityStrings[(int)severity] };
         foreach (var (key, value) in Describe().Concat(globalReportAttributes)) attributes[key] = value;
-        ServiceClient?.Send(new CrashReport(message, trace, attributes));
+        ServiceClient?.Send(beforeSend.Aggregate(new CrashReport(message, trace, attributes, []), (report, change) => change(report)));
     }
 
     protected override void OnCreated()
@@ -89,7 +103,7 @@ public sealed class CrashReporterManager : VyrnBehaviour
 
     IEnumerable<KeyValuePair<string, string>> Describe() =>
     [
-        .. DescribePlayer(), .. DescribeGame(),
+        .. DescribePlayer(), .. FindOut(DescribeGame()),
         new("Quality", Text(UserPreferences.Settings.GraphicsQualityIndex)),
         new("QualityName", SystemUtility.GetCurrentQualityName(localised: true)),
         new("Platform", $"{GameServices.Platform.Type}"),
@@ -98,6 +112,21 @@ public sealed class CrashReporterManager : VyrnBehaviour
         new("TimeRunning", Text(GetRealTimeSinceStartup())), new("TimeFocused", Text(GetGameTimeInFocusSinceStartup())),
         new("Focused", $"{Engine.Application.HasFocus}"),
     ];
+
+    /// <summary>The game may be what is damaged. What was found before that is told.</summary>
+    static List<KeyValuePair<string, string>> FindOut(IEnumerable<KeyValuePair<string, string>> description)
+    {
+        var found = new List<KeyValuePair<string, string>>();
+        try
+        {
+            foreach (var detail in description) found.Add(detail);
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"A report of a fault tells less: {exception.Message}");
+        }
+        return found;
+    }
 
     static IEnumerable<KeyValuePair<string, string>> DescribePlayer()
     {

@@ -7,4 +7,6 @@ public interface ICrashReportService
 }
 
 /// <param name="Attributes">Who played, where and on what.</param>
-public sealed record CrashReport(string Message, string StackTrace, IReadOnlyDictionary<string, string> Attributes);
+/// <param name="Attachments">Paths of files that tell more.</param>
+public sealed record CrashReport(
+    string Message, string StackTrace, IReadOnlyDictionary<string, string> Attributes, IReadOnlyList<string> Attachments);

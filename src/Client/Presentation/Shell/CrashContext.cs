@@ -5,11 +5,14 @@ namespace Ostrevan.Client;
 /// <summary>What a report of a fault tells of the player and of what is open.</summary>
 static class CrashContext
 {
-    public static IEnumerable<KeyValuePair<string, string>> Describe() =>
-    [
-        .. DescribePlayer(), .. DescribeMenus(), new("Controller", $"{ControllerManager.GetCurrentInputType()}"),
-        new("ControllerName", ControllerManager.GetCurrentControllerName()),
-    ];
+    /// <summary>What is least likely to fail comes first.</summary>
+    public static IEnumerable<KeyValuePair<string, string>> Describe() => DescribeDevice().Concat(DescribeMenus()).Concat(DescribePlayer());
+
+    static IEnumerable<KeyValuePair<string, string>> DescribeDevice()
+    {
+        yield return new("Controller", $"{ControllerManager.GetCurrentInputType()}");
+        yield return new("ControllerName", ControllerManager.GetCurrentControllerName());
+    }
 
     static IEnumerable<KeyValuePair<string, string>> DescribePlayer()
     {

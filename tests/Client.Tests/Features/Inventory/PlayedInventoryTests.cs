@@ -303,6 +303,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
                         && inventory.RootCanvasGroup!.CanvasGroup!.Interactable, $"{mode}");
             Assert.Equal([mode], Enum.GetValues<DisplayModeType>()
                 .Where(other => inventory.GetDisplayCanvasControllers(other).Any(group => group.Alpha > 0)));
+            Assert.Equal("InventoryMenu", GameVariablesUtility.GetMenuTypeName(inventory, out var helpTab));
+            Assert.Equal($"{mode}", helpTab);
         }
         Assert.Empty(game.Errors);
     }

@@ -12,16 +12,20 @@ sealed class LoaderQueue(Engine engine, WebClient web)
 
     /// <summary>The loader's callback gets the outcome, good or bad. When the task is stopped, nothing is called and the next
     /// loader has its turn.</summary>
-    public TaskHandle Load(URLLoader loader) => engine.Tasks.Start(LoadAsync(loader));
+    /// <param name="immediately">Does not wait for the others, nor they for it.</param>
+    public TaskHandle Load(URLLoader loader, bool immediately = false) => engine.Tasks.Start(LoadAsync(loader, immediately));
 
-    IEnumerator<Wait> LoadAsync(URLLoader loader)
+    IEnumerator<Wait> LoadAsync(URLLoader loader, bool immediately)
     {
         WebRequest? request = null;
-        waiting.Add(loader);
+        if (!immediately) waiting.Add(loader);
         try
         {
-            yield return Wait.NextFrame;
-            yield return Wait.While(() => waiting[0] != loader, mayLast: true);
+            if (!immediately)
+            {
+                yield return Wait.NextFrame;
+                yield return Wait.While(() => waiting[0] != loader, mayLast: true);
+            }
             request = Send(loader);
             while (request is { HasEnded: false })
             {
@@ -42,9 +46,10 @@ sealed class LoaderQueue(Engine engine, WebClient web)
     WebRequest? Send(URLLoader loader)
     {
         if (!Uri.TryCreate(loader.URL, UriKind.Absolute, out var address)) return null;
+        var file = loader.ContentType == FileDownload ? loader.FilePath : null;
         return loader.Data is string body
-            ? web.Post(address, body, headers: loader.Headers)
-            : web.Get(address, headers: loader.Headers, file: loader.ContentType == FileDownload ? loader.FilePath : null);
+            ? web.Post(address, body, headers: loader.Headers, file: file, contentType: loader.ContentType)
+            : web.Get(address, headers: loader.Headers, file: file);
     }
 
     static ObjectDictionary ResultOf(URLLoader loader, WebRequest? request)

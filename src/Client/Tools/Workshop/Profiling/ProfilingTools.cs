@@ -70,7 +70,8 @@ public static partial class ProfilingTools
 
     public static void SetTargetFPS(int fps) => Engine.Application.FrameRate = fps;
 
-    static int ResolutionScale => (int)MathF.Round(RenderAfterTransparentPass.RenderScale * 100);
+    /// <summary>In percent.</summary>
+    public static int ResolutionScale => (int)MathF.Round(RenderAfterTransparentPass.RenderScale * 100);
 
     public static void SetResolutionScaler(int newSize) => RenderAfterTransparentPass.RenderScale = Math.Clamp(newSize, 1, 100) * 0.01f;
 
