@@ -23,6 +23,9 @@ public sealed class CameraPicture : Component
     protected internal override void OnCreated() => Fit();
     protected internal override void OnRectangleChanged() => Fit();
 
+    /// <summary>A window can get more pixels and still measure as many units.</summary>
+    protected internal override void OnUpdate() => Fit();
+
     protected internal override void OnEnabled() => SetSeen(true);
 
     /// <summary>Nobody sees what it would draw.</summary>
@@ -42,7 +45,7 @@ public sealed class CameraPicture : Component
 
     void Fit()
     {
-        if (Object.GetComponent<RawImage>() is not { } picture) return;
+        if (texture != null && Camera.Target != texture || Object.GetComponent<RawImage>() is not { } picture) return;
         var size = Rectangle!.Size * Engine.Screen.PixelsPerUnit;
         var (width, height) = (Math.Max(1, (int)MathF.Round(size.X)), Math.Max(1, (int)MathF.Round(size.Y)));
         if (texture?.Width == width && texture.Height == height) return;

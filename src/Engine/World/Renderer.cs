@@ -23,8 +23,16 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>Values for this renderer over those of its material.</summary>
-    public PropertyBlock? Properties { get; set; }
+    /// <summary>Values for this renderer over those of its material. It copies what it gets, as one block is given to many.</summary>
+    public PropertyBlock? Properties
+    {
+        get;
+        set
+        {
+            if (value == null) field = null;
+            else (field ??= new PropertyBlock()).CopyFrom(value);
+        }
+    }
 
     /// <summary>How the material looks; writing it leaves other renderers alone.</summary>
     public Surface Surface

@@ -80,6 +80,9 @@ public sealed class MenuServiceTests : IDisposable
         RenderAfterTransparentPass.Push();
         bench.Frames();
         Assert.True(window.IsActiveAndEnabled);
+        bench.Engine.Screen.Resize(3840, 2160);
+        bench.Frames();
+        Assert.Equal((3840, camera.Target), (window.Texture!.Width, window.Texture));
         camera.Enabled = false;
         bench.Frames();
         Assert.False(window.IsActiveAndEnabled);

@@ -44,6 +44,23 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
+    public void ATrailThatWasCutShortIsWholeInItsNextUse()
+    {
+        var template = new Template<TrailEffect>("Flight", () =>
+        {
+            var flight = new TrailEffect { TrailRenderer = new Trail { Seconds = 0.2f } };
+            _ = new SceneObject("Flight") { flight, new PoolableObject(), flight.TrailRenderer };
+            return flight;
+        });
+        var flight = ObjectPoolController.Instantiate(template).GetComponent<TrailEffect>()!;
+        flight.Init(Color.White, playImmediately: false);
+        Assert.Equal(0, flight.TrailRenderer!.Seconds);
+        ObjectPoolController.Destroy(flight.Object);
+        Assert.Same(flight.Object, ObjectPoolController.Instantiate(template));
+        Assert.Equal(0.2f, flight.TrailRenderer.Seconds);
+    }
+
+    [Fact]
     public void AWayOfOnePointArrivesInTheFirstFrame()
     {
         var (flight, hasArrived) = (new TrailEffect { DestroyOnComplete = false }, false);

@@ -52,6 +52,22 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(new Vector2(960, 1080), camera.PixelSize);
     }
 
+    /// <summary>The canvas measures the same in both windows.</summary>
+    [Fact]
+    public void APictureOfACameraStaysSharpInALargerWindow()
+    {
+        bench.Engine.Screen.Resize(1280, 720);
+        var camera = Place(Vector3.Zero, Vector3.Zero);
+        var picture = new RectTransform { SizeDelta = new Vector2(300, 150) };
+        new SceneObject("Picture", picture) { new RawImage(), new CameraPicture { Camera = camera } }.Awaken();
+        bench.Frames();
+        Assert.Equal((200, 100), (camera.Target!.Width, camera.Target.Height));
+        bench.Engine.Screen.Resize(3840, 2160);
+        bench.Frames();
+        Assert.Equal((600, 300), (camera.Target.Width, camera.Target.Height));
+        Assert.Same(camera.Target, picture.Object.GetComponent<RawImage>()!.Texture);
+    }
+
     [Fact]
     public void ACameraThatIsOffCanBeAskedForOnePicture()
     {

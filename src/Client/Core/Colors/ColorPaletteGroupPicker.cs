@@ -15,7 +15,7 @@ public sealed class ColorPaletteGroupPicker : VyrnBehaviour
 
     public void RefreshGraphicColors()
     {
-        if (!ColorPaletteManager.TryGetColor(Name, out var color)) return;
+        if (!ColorPaletteManager.TryGetColor(Name, out var color, debugName: Name)) return;
         foreach (var graphic in ColorableGraphics)
             if (graphic.Exists() && graphic.Enabled) graphic.Color = KeepGraphicsAlpha ? color.WithAlpha(graphic.Alpha) : color;
     }

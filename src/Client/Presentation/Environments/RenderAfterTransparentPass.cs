@@ -28,17 +28,19 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     {
         grabScreenPass = this;
         Window.Object.SetActive(false);
-        Engine.Screen.Changed += OnScreenChanged;
         DynamicResolution.ScaleChanged += Refresh;
         QualitySettingsManager.SubscribeToQualitySettingsChanged(OnQualityChanged, triggerAtOnce: true);
     }
 
-    /// <summary>What the camera has seen last must not cover what other cameras see, as that of the map.</summary>
-    protected override void OnUpdate() => Window.Enabled = Camera.Enabled;
+    protected override void OnUpdate()
+    {
+        // What the camera has seen last must not cover what other cameras see, as that of the map.
+        Window.Enabled = Camera.Enabled;
+        if (seen != null && (seen.Width, seen.Height) != FindSize()) Grab();
+    }
 
     protected override void OnDestroyed()
     {
-        Engine.Screen.Changed -= OnScreenChanged;
         DynamicResolution.ScaleChanged -= Refresh;
         QualitySettingsManager.UnsubscribeToQualitySettingsChanged(OnQualityChanged);
         if (grabScreenPass == this) grabScreenPass = null;
@@ -57,7 +59,6 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
         if (count == Math.Max(change, 0)) Refresh();
     }
 
-    void OnScreenChanged(int width, int height) => Refresh();
     void OnQualityChanged(float percent) => Refresh();
 
     void Refresh()
@@ -69,13 +70,18 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     void Grab()
     {
         Release();
-        var size = Engine.Screen.PixelSize * RenderScale;
-        var (width, height) = ((int)size.X, (int)size.Y);
+        var (width, height) = FindSize();
         Window.Texture = Camera.Target = seen = new Texture(width, height);
         var share = width < WideScreen ? 2 : 4;
         if (count > 0 && UserPreferences.Settings.GraphicsQualityIndex >= FirstSoftQuality)
             soft = new Texture(Math.Max(width / share, 1), Math.Max(height / share, 1)) { BlurOf = seen };
         Window.Object.SetActive(true);
+    }
+
+    static (int Width, int Height) FindSize()
+    {
+        var size = Engine.Screen.PixelSize * RenderScale;
+        return (Math.Max((int)size.X, 1), Math.Max((int)size.Y, 1));
     }
 
     void Release()

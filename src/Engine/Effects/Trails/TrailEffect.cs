@@ -110,6 +110,8 @@ public class TrailEffect : Component
     protected internal override void OnCreated()
     {
         if (trailSeconds == 0) trailSeconds = TrailRenderer?.Seconds ?? 0;
+        // Its last flight may have cut the trail short.
+        TrailRenderer?.Seconds = trailSeconds;
         Playing = false;
         foreach (var system in Particles) system.Emission = PlayParticlesOnStart;
     }

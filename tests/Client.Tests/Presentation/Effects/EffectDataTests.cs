@@ -134,8 +134,10 @@ public sealed class EffectDataTests : IDisposable
     }
 
     /// <summary>The figure stands at 0.5 s of its movement, the event at 1.5 s; the effect lasts 2 s, of which 0.5 s may follow.</summary>
-    [Fact]
-    public void AnEffectOverTheBoardEndsWithThePhaseOfTheSpell()
+    [Theory]
+    [InlineData(1, 1.5f)]
+    [InlineData(2, 3)]
+    public void AnEffectOverTheBoardEndsWithThePhaseOfTheSpell(float pace, float expected)
     {
         Animator Moving(float length, params ClipEvent[] events) => new()
         {
@@ -152,9 +154,10 @@ public sealed class EffectDataTests : IDisposable
             Prefab = "Wave", SpawnAsChild = true, EndEvent = SOSpawnBoardAnimEffectData.EventType.SpellCast, BufferTime = 0.5f,
         });
         figure.Play("Move", normalizedTime: 0.5f / 3);
+        figure.Speed = pace;
         wave.ApplyEffect(owner, "", 0);
         var effect = owner.Active.Single();
-        Assert.Equal(1.5f, effect.GetComponent<Animator>()!.Speed, 0.01f);
+        Assert.Equal(expected, effect.GetComponent<Animator>()!.Speed, 0.01f);
         Assert.Equal((owner.Board, Vector2.One), (effect.Transform.Parent, ((RectTransform)effect.Transform).AnchorMax));
     }
 

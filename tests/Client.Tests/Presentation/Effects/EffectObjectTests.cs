@@ -121,7 +121,10 @@ public sealed class EffectObjectTests : IDisposable
         Assert.False(dissolve.TryBeginDissolve(0, 1, out var running));
         Assert.Equal(first, running);
         bench.Frames(6);
-        Assert.Equal([1, 1], new[] { body, weapon }.Select(part => part.Properties!.Get("_AdvancedDissolveCutoutStandardClip")!.Value.R));
+        var shield = new MeshRenderer();
+        dissolve.AddObjectToDissolve(new SceneObject("Shield") { shield }.Awaken());
+        Assert.Equal([1, 1, 1],
+            new[] { body, weapon, shield }.Select(part => part.Properties!.Get("_AdvancedDissolveCutoutStandardClip")!.Value.R));
     }
 
     [Fact]

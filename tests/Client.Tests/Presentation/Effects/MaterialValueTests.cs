@@ -25,6 +25,21 @@ public sealed class MaterialValueTests : IDisposable
         Assert.Null(renderer.Properties);
     }
 
+    /// <summary>All parts of a figure that dissolves get the same block.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void SharedValuesLeaveOtherPartsOfAFigureAlone(bool alone)
+    {
+        var (skull, body) = (new MeshRenderer(), new MeshRenderer());
+        new SceneObject("Figure") { skull, new SceneObject("Body") { body }, new DissolveObject() }.Awaken();
+        var group = new MaterialPropertyBlockController { Renderers = [skull], Values = [Value("_FresCol")], AlwaysClean = alone };
+        new SceneObject("Group") { group.Values[0], group }.Awaken();
+        bench.Frames();
+        Assert.Equal((Palette.Ice, null), (skull.Properties!.Get("_FresCol"), body.Properties!.Get("_FresCol")));
+        Assert.False(body.Properties.IsEmpty);
+    }
+
     [Theory]
     [InlineData(true, null)]
     [InlineData(false, 0.5f)]
@@ -40,8 +55,8 @@ public sealed class MaterialValueTests : IDisposable
         bench.Frames();
         Assert.Equal((Palette.Ice, null), (renderer.Properties!.Get("_FresCol"), renderer.Properties.Get("_EmissionColor")));
         Assert.Equal(other, renderer.Properties.Get("_Opacity")?.R);
-
-        static MaterialPropertyBlockElement Value(string name) =>
-            new() { Property = new() { Name = name, Type = CustomMaterialProperty.ValueType.Color, ValueColor = Palette.Ice } };
     }
+
+    static MaterialPropertyBlockElement Value(string name) =>
+        new() { Property = new() { Name = name, Type = CustomMaterialProperty.ValueType.Color, ValueColor = Palette.Ice } };
 }

@@ -34,6 +34,24 @@ public sealed class VibrationTests : IDisposable
         Assert.Equal(["2: 0.08 0.00 0.5"], host.Felt);
     }
 
+    [Theory]
+    [InlineData(SOCameraShakeEffectData.CameraShakeType.Positional, "2: 0.80 0.00 1")]
+    [InlineData(SOCameraShakeEffectData.CameraShakeType.Global, "2: 0.80 0.80 1")]
+    public void WhatShakesThePlaceIsFeltOnItsSide(SOCameraShakeEffectData.CameraShakeType type, string felt)
+    {
+        UserPreferences.Settings.ControllerVibrationEnabled = true;
+        new SceneObject("BaseCamera") { new Camera(), new CameraBlender(), new ReferenceHandle() }.Awaken();
+        var giant = new Giant();
+        new SceneObject("Giant", new Transform { LocalPosition = new Vector3(-100, 0, 20) }) { giant, new ImpulseSource() }.Awaken();
+        new SOCameraShakeEffectData { ShakeType = type, CameraShakeVelocity = new Vector3(0, 5, 0) }.ApplyEffect(giant, "", 0);
+        Assert.Equal([felt], host.Felt);
+    }
+
+    sealed class Giant : VyrnBehaviour, ICameraShakeEffect
+    {
+        public ImpulseSource? GetImpulseSource() => GetComponent<ImpulseSource>();
+    }
+
     [Fact]
     public void AWarningTapsTwice()
     {

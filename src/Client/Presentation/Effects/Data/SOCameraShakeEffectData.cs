@@ -21,8 +21,9 @@ public sealed class SOCameraShakeEffectData : SOEffectData
             if (ShakeType == CameraShakeType.Global) source.Emit(CameraShakeVelocity);
             else source.EmitAt(owner.Transform.Position, CameraShakeVelocity);
         });
-        var balance = ShakeType == CameraShakeType.Positional && source.GetComponent<Camera>() is { } camera
-            ? VibrationData.CalculatePositionalBalanceFromWorldPosition(camera, owner.Transform.Position) : default;
+        var balance = ShakeType == CameraShakeType.Positional
+            ? VibrationData.CalculatePositionalBalanceFromWorldPosition(GameManager.BaseCamera?.OutputCamera, owner.Transform.Position)
+            : default;
         var intensity = ControllerManager.CalculateVibrationIntensityFromVelocity(CameraShakeVelocity);
         ControllerManager.Inst?.VibrateController(intensity, SecondsToVibrate, Delay, balance);
     }

@@ -44,7 +44,7 @@ public sealed class SOSpawnBoardAnimEffectData : SOSpawnBoardEffectData
             return 1;
         }
         var state = owners[0].GetState();
-        var left = end - state.NormalizedTime * state.Length;
+        var left = (end - state.NormalizedTime * state.Length) / owners[0].Speed;
         var length = effect.GetState().Length - MathF.Max(BufferTime, 0);
         return left > 0 && length > 0 ? length / left : 1;
     }

@@ -22,7 +22,8 @@ public class SOSpawnBoardEffectData : SOSpawnEffectData
             BoardLocatorTargetType.Screen => places.GetScreenRectTransform(),
             _ => throw new InvalidOperationException($"Unknown BoardLocatorTargetType: {TargetType}"),
         };
-        var instance = SpawnAndKeep(owner, parent, contextHash);
+        var instance = SpawnAndKeep(
+            owner, parent, contextHash, $"Failed to find locators of type '{TargetType}' on '{owner.Object.Name}'");
         if (instance?.Transform is RectTransform area)
         {
             (area.Pivot, area.AnchorMin, area.AnchorMax) = (Pivot, AnchorMin, AnchorMax);

@@ -14,19 +14,24 @@ public sealed class SOSpawnCharacterEffectData : SOSpawnEffectData
     public override void ApplyEffect(VyrnBehaviour owner, string eventName, int contextHash)
     {
         if (owner is not ICharacterLocatorEffect body || Prefab.Asset == null) return;
+        var place = $"of type '{CharacterLocatorType}' on '{owner.Object.Name}' for Target '{TargetCharacter}'";
         switch (CharacterLocatorType)
         {
             case CharacterLocatorType.None:
                 base.ApplyEffect(owner, eventName, contextHash);
                 break;
             case CharacterLocatorType.CustomTag:
-                if (FindTagged(body) is { } tagged) SpawnAndKeep(owner, tagged, contextHash, CustomLocatorTagName);
+                if (FindTagged(body) is { } tagged)
+                    SpawnAndKeep(owner, tagged, contextHash,
+                        $"Failed to find children locators of type '{CustomLocatorTagName}' on '{owner.Object.Name}'");
                 break;
             case CharacterLocatorType.BothHands or CharacterLocatorType.WeaponPoints:
-                SpawnAndKeep(owner, body.GetLocatorParents(TargetCharacter, CharacterLocatorType), contextHash, $"{CharacterLocatorType}");
+                SpawnAndKeep(
+                    owner, body.GetLocatorParents(TargetCharacter, CharacterLocatorType), contextHash, $"Failed to find locators {place}");
                 break;
             default:
-                SpawnAndKeep(owner, body.GetLocatorParent(TargetCharacter, CharacterLocatorType), contextHash);
+                SpawnAndKeep(
+                    owner, body.GetLocatorParent(TargetCharacter, CharacterLocatorType), contextHash, $"Failed to find locator {place}");
                 break;
         }
     }

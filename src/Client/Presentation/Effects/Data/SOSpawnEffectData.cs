@@ -19,19 +19,24 @@ public class SOSpawnEffectData : SOEffectData
     public override void ApplyEffect(VyrnBehaviour owner, string eventName, int contextHash) =>
         SpawnAndKeep(owner, owner.Transform, contextHash);
 
-    protected SceneObject? SpawnAndKeep(VyrnBehaviour owner, Transform? parent, int contextHash)
+    /// <param name="failure">Tells developers why nothing is seen, when there is no parent.</param>
+    protected SceneObject? SpawnAndKeep(VyrnBehaviour owner, Transform? parent, int contextHash, string failure = "")
     {
-        if (!parent.Exists()) return null;
+        if (!parent.Exists())
+        {
+            if (ClientConstants.ShowEditorLog_SpawnEffects) Debug.Log(failure);
+            return null;
+        }
         var instance = SpawnPooledPrefab(owner, parent, Prefab.Asset, SpawnAsChild, contextHash);
         if (ShouldKeepReference && instance != null) (owner as IEffectKeeper)?.KeepObject(GetReferenceHash(), instance);
         return instance;
     }
 
-    protected void SpawnAndKeep(VyrnBehaviour owner, IReadOnlyList<Transform?>? parents, int contextHash, string place)
+    protected void SpawnAndKeep(VyrnBehaviour owner, IReadOnlyList<Transform?>? parents, int contextHash, string failure)
     {
         if (parents is not { Count: > 0 })
         {
-            Debug.LogError($"Failed to find locators of type '{place}' on '{owner.Object.Name}'");
+            Debug.LogError(failure);
             return;
         }
         var instances = new List<SceneObject>();

@@ -27,8 +27,11 @@ public sealed class DissolveObject : VyrnBehaviour
     }
 
     /// <summary>What it holds goes with it from now on.</summary>
-    public void AddObjectToDissolve(SceneObject sceneObject) =>
-        addedRenderers.TryAdd(sceneObject.InstanceId, sceneObject.GetComponentsInChildren<Renderer>());
+    public void AddObjectToDissolve(SceneObject sceneObject)
+    {
+        var added = sceneObject.GetComponentsInChildren<Renderer>();
+        if (addedRenderers.TryAdd(sceneObject.InstanceId, added)) Show(added);
+    }
 
     public void RemoveRenderers(SceneObject sceneObject) => RemoveRenderers(sceneObject.InstanceId);
     public void RemoveRenderers(int instanceId) => addedRenderers.Remove(instanceId);

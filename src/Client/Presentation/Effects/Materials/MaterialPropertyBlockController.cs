@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>Gives several renderers the same values; each value can be switched off on its own.</summary>
 public sealed class MaterialPropertyBlockController : VyrnBehaviour
 {
+    readonly PropertyBlock block = new();
+
     public List<Renderer> Renderers { get; init; } = [];
 
     /// <summary>Off, renderers keep what others have given them.</summary>
@@ -14,10 +16,10 @@ public sealed class MaterialPropertyBlockController : VyrnBehaviour
         foreach (var renderer in Renderers)
         {
             if (!renderer.Exists()) continue;
-            var block = renderer.Properties ??= new PropertyBlock();
-            if (AlwaysClean) block.Clear();
+            block.CopyFrom(AlwaysClean ? null : renderer.Properties);
             foreach (var value in Values)
                 if (value.Exists()) value.Apply(block);
+            renderer.Properties = block;
         }
     }
 
