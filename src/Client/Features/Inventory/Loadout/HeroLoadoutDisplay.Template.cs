@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 public partial class HeroLoadoutDisplay
 {
     public const string GearSetAddress = "Inventory/PF_GearSetBonus", SpellSetAddress = "Inventory/PF_SpellSetBonus";
-    const float SlotSize = 112, MostSlotHeight = 128, SpellWidth = LoadoutCollectableCellView.NamedWidth, Spacing = 8, SetHeight = 60, SetWidth = 280;
+    const float SlotSize = 112, MostSlotHeight = 128, SpellWidth = LoadoutCollectableCellView.NamedWidth, Spacing = 8, SetHeight = 60,
+        SetWidth = 280;
     const int Side = 5;
 
     /// <summary>What belongs to one kind alone.</summary>
@@ -144,7 +145,7 @@ public partial class HeroLoadoutDisplay
         return new SceneObject("Column", new RectTransform())
         {
             new VerticalGroup { Spacing = Spacing / 2 },
-            slots.SelectMany((slot, i) => i == 0 ? [slot.Object] : new[] { Kit.Spacer(), slot.Object }),
+            slots.SelectMany((slot, i) => (SceneObject[])(i == 0 ? [slot.Object] : [Kit.Spacer(), slot.Object])),
         }.Sized(SlotSize, flexible: 0);
     }
 
