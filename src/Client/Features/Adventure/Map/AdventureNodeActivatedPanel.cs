@@ -162,11 +162,15 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     /// <summary>Who waits there.</summary>
     internal static string FindCharacter(NodeStep step) => step switch
     {
-        NodeStepBattle battle => DataManager<CharacterData>.Get(battle.GetMainEnemyId())?.GetFileBase(),
+        NodeStepBattle battle => FindEnemy(battle)?.GetFileBase(),
         NodeStepConversation talk => talk.CharacterFileBase,
         NodeStepMerchant merchant => merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait,
         _ => null,
     } ?? "";
+
+    /// <summary>Whom the screen before the fight shows first, too.</summary>
+    internal static CharacterData? FindEnemy(NodeStepBattle battle) =>
+        battle.GetBattleData()?.GetAllEnemyIds() is [.., var last] ? DataManager<CharacterData>.Get(last) : null;
 
     static void SetButton(TWButton button, string text, bool canPress)
     {

@@ -52,8 +52,8 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
 
     /// <summary>Where a way forks, one chooses by whom one would meet.</summary>
     internal static string GetTitle(NodeStep step) =>
-        step is NodeStepBattle { NameTextTag: null or "" } battle && battle.GetMainEnemyId() is > 0 and var enemy
-            ? LocalizationCodesUtility.GetCharacterName(enemy) : step.GetTitleTextCode();
+        step is NodeStepBattle { NameTextTag: null or "" } battle && AdventureNodeActivatedPanel.FindEnemy(battle) is { } enemy
+            ? LocalizationCodesUtility.GetCharacterName(enemy.Id) : step.GetTitleTextCode();
 
     string FindColor(NodeStep step, State state) => (step, state) switch
     {
