@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public abstract partial class PanelCollectableUpgradeData<T>
 {
-    const float CostHeight = 176, FadeTime = 0.15f;
+    const float PictureHeight = 440, CostHeight = 176, FadeTime = 0.15f;
 
     /// <summary>Gives the panel its frame.</summary>
     /// <param name="improvements">What only this kind has to tell.</param>
@@ -16,6 +16,9 @@ public abstract partial class PanelCollectableUpgradeData<T>
         (panel.CurrentLevelLabel, panel.UpgradeLevelLabel) = (Level(Palette.Quiet), Level(Palette.Cream));
         (panel.CurrentRarityLabel, panel.UpgradeRarityLabel) = (Rarity(), Rarity());
         panel.TargetIcon = TWResourceIcon.Create();
+        panel.TargetIcon.Object.Add(new LayoutElement { PreferredHeight = PictureHeight });
+        var middle = Kit.Column(0, panel.TargetIcon.Object);
+        middle.Add(new LayoutElement { PreferredHeight = 0, FlexibleHeight = 1 });
         panel.UpgradeCostList = ResourceList.Create(CostHeight);
         panel.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
         panel.HeroLevelNotHighEnoughErrorGroup = Kit.Text("", FontSizes.Note, Palette.Bad, alignment: Anchor.MiddleCenter);
@@ -30,7 +33,7 @@ public abstract partial class PanelCollectableUpgradeData<T>
         var body = Kit.Panel(
             Kit.Row(24, picture, Kit.Column(0, panel.CurrentLevelLabel, panel.CurrentRarityLabel), Kit.Icon("SA_MenuIcons[next]", 44),
                 Kit.Column(0, panel.UpgradeLevelLabel, panel.UpgradeRarityLabel)),
-            Kit.Divider(), panel.TargetIcon.Object.Growing(), Kit.Inset(improvements), panel.UpgradeCostList.Object,
+            Kit.Divider(), middle, Kit.Inset(improvements), panel.UpgradeCostList.Object,
             panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
         body.GetComponent<VerticalGroup>()!.Spacing = 14;
         panel.SlideOnTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, Duration = FadeTime };
