@@ -135,7 +135,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     IEnumerator<Wait> ExplainAsync()
     {
         var (width, height, steps) = (Engine.Screen.Width, Engine.Screen.Height, Lesson.Steps);
-        yield return Wait.For(Explain(steps[0], new Vector3(-width / 4f, -height / 3f, 0)));
+        yield return Wait.For(Explain(steps[0], Rectangle!.TransformWorldPositionToLocalSpace(card.Transform.Position)));
         // Without the card its ink could not be read.
         yield return Wait.For(
             Explain(steps[1], new Vector3(0, height / 3f, 0), [card, DifficultyTile.DifficultyIcon.Image!.Object], arrowAt: 1));
