@@ -9,7 +9,7 @@ public sealed partial class ControllerManager
     Action<InputActionEvent>? inputAction;
     Action<Selectable, bool>? selectableHighlighted;
 
-    /// <summary>The player has taken another kind of device.</summary>
+    /// <summary>The player has taken another kind of device, or of gamepad.</summary>
     public event Action<InputType>? OnControlSchemeChangedEvent
     {
         add => Add(ref controlSchemeChanged, value);

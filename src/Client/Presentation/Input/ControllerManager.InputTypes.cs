@@ -18,9 +18,9 @@ public sealed partial class ControllerManager
     void OnActiveControllerChanged(ActiveController active)
     {
         var type = active == ActiveController.Controller ? InputType.Controller : InputType.Touch;
-        if (type == CurrentInputType) return;
+        var isOther = type != CurrentInputType;
         CurrentInputType = type;
-        TakeOver(type);
+        if (isOther) TakeOver(type);
         controlSchemeChanged?.Invoke(type);
     }
 }

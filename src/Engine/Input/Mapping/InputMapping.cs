@@ -15,6 +15,7 @@ public sealed class InputMapping
     readonly Func<InputSource, float> readSource;
     readonly Screen screen;
     Vector2 pointer, pointerBefore, wheel;
+    (ActiveController Kind, string? Gamepad) lastActive;
 
     internal InputMapping(Engine engine)
     {
@@ -31,8 +32,9 @@ public sealed class InputMapping
     public Items<Gamepad> Gamepads => new(gamepads);
 
     /// <summary>What the player has used last; mouse and keyboard count as touch.</summary>
-    public ActiveController LastActive { get; private set; }
+    public ActiveController LastActive => lastActive.Kind;
 
+    /// <summary>Also told when another kind of gamepad is taken up.</summary>
     public event Action<ActiveController>? LastActiveChanged;
     public event Action<Gamepad>? Connected;
     public event Action<Gamepad>? Disconnected;
@@ -64,10 +66,10 @@ public sealed class InputMapping
             || deviceEvent.Kind == DeviceEventKind.GamepadAxis && DeadZone(deviceEvent.Value.X) != 0;
         if (!isPad && deviceEvent.Kind is not (DeviceEventKind.KeyDown or <= DeviceEventKind.Scroll)) return;
         if (isPad) NoteUsed(deviceEvent.Device);
-        var active = isPad ? ActiveController.Controller : ActiveController.Touch;
-        if (active == LastActive) return;
-        LastActive = active;
-        LastActiveChanged?.Invoke(active);
+        var active = isPad ? (ActiveController.Controller, gamepads.LastOrDefault()?.Name) : (ActiveController.Touch, null);
+        if (active == lastActive) return;
+        lastActive = active;
+        LastActiveChanged?.Invoke(LastActive);
     }
 
     void NoteUsed(int id)

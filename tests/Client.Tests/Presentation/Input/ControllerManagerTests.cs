@@ -158,9 +158,10 @@ public sealed class ControllerManagerTests : IDisposable
         foreach (var (pad, name) in new[] { (1, "DualSense"), (2, "Nintendo Pro") })
             bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, pad, Name: name));
         bench.Frames();
-        foreach (var (pad, expected) in new[] { (1, "ps5_x"), (2, "switch_a"), (1, "ps5_x") })
+        foreach (var (pad, expected, comesFromKeys) in new[]
+            { (1, "ps5_x", true), (2, "switch_a", true), (1, "ps5_x", true), (2, "switch_a", false) })
         {
-            bench.Press(Key.Right);
+            if (comesFromKeys) bench.Press(Key.Right);
             bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, pad, (int)GamepadButton.LeftStick));
             bench.Frames();
             Assert.Contains(expected, icon.ControllerImage.Sprite!.Name, StringComparison.Ordinal);
