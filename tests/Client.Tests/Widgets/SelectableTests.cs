@@ -58,6 +58,10 @@ public sealed class SelectableTests
         Assert.Equal(VisualStateFlagType.PersistentSelected, controller.OverrideVisualState);
         toggle.SetIsOnWithoutNotify(false);
         Assert.Equal(VisualStateFlagType.None, controller.OverrideVisualState);
+        toggle.SetIsOnWithoutNotify(true);
+        toggle.Group = new ToggleGroup();
+        new VyrnToggle { Group = toggle.Group }.SetWithoutNotify(true);
+        Assert.Equal(VisualStateFlagType.None, controller.OverrideVisualState);
         toggle.Interactable = false;
         Assert.Equal("Locked", controller.CurrentThemeId);
         toggle.Interactable = true;

@@ -67,14 +67,13 @@ public class VyrnToggle : Toggle, ISelectableTransitionerSource, ISelectableInte
         // Templates may have replaced the list of handlers.
         ValueChanged -= OnToggled;
         ValueChanged += OnToggled;
+        // A group also switches off without a word.
+        Shown -= ShowValue;
+        Shown += ShowValue;
         ShowValue(IsOn);
     }
 
-    void OnToggled(bool isOn)
-    {
-        ShowValue(isOn);
-        OnValueChangedWithRef?.Invoke(isOn, this);
-    }
+    void OnToggled(bool isOn) => OnValueChangedWithRef?.Invoke(isOn, this);
 
     void ShowValue(bool isOn) =>
         this.SetCustomVisualState(SetPersistantSelectedState && isOn ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None);
