@@ -66,6 +66,9 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(() => IsMarked(battle.Controller.EnemyMeshSwapper.CharacterModel!), "its mark");
         Assert.True(battle.Controller.UI.GetCharacterPortrait(enemy)!.PortraitImage.IsSetAddress(
             AssetAddressUtility.EnemyBattlePortrait(DataManager<CharacterData>.Get(seamstress)!.FileBase)));
+        Fear(1);
+        game.Step(() => IsMarked(battle.Controller.EnemyMeshSwapper.ReplacementModel!), "the first mark again");
+        Assert.Equal(2, battle.Controller.EnemyMeshSwapper.ActiveModel!.GetComponentsInChildren<CharacterCameraTarget>().Count);
         Assert.Empty(game.Errors);
 
         static bool IsMarked(SceneObject figure) => figure.GetComponentInChildren<StatusEffectObject>(includeInactive: true) != null;

@@ -94,8 +94,14 @@ public sealed partial class BattleGameController
 
     BattleCharacterController SetUpFighter(SceneObject model, PuzzleCharacter character, Transform anchor, bool isMirrored, bool dissolveIn)
     {
-        if (model.GetComponent<BattleCharacterController>() == null) AddShadow(model);
-        var fighter = model.GetOrAddComponent<BattleCharacterController>();
+        // Players may change their mind about whom they see, and back.
+        if (model.GetComponent<BattleCharacterController>() is { } known)
+        {
+            if (dissolveIn) known.HideUntilEntry();
+            return known;
+        }
+        AddShadow(model);
+        var fighter = model.AddComponent<BattleCharacterController>();
         fighter.InitialiseCharacter(
             model, character.CharacterProgress!.Id, Stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
             character.CharacterId, onVibrateController: (velocity, place) =>

@@ -74,7 +74,12 @@ public sealed partial class BattleCharacterController : BaseCharacterController
         characterDissolve ??= Object.GetComponent<DissolveObject>();
         characterParticles ??= Object.GetComponent<ParticleEffectsObject>();
         FindEmbeddedWeapons();
-        if (dissolveIn && CanDissolve && modelData is { DissolveEntryDuration: > 0 }) characterDissolve!.DisplayValue = 1;
+        if (dissolveIn) HideUntilEntry();
+    }
+
+    public void HideUntilEntry()
+    {
+        if (CanDissolve && modelData is { DissolveEntryDuration: > 0 }) characterDissolve!.DisplayValue = 1;
     }
 
     /// <summary>Weapon and shield change hands, and every move with them.</summary>
