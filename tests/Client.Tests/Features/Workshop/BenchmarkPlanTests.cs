@@ -166,4 +166,33 @@ public sealed class BenchmarkPlanTests : IDisposable
             Assert.True(Assert.IsType<BenchmarkCampaignDataIntervalData>(row) is { MemoryEnd: > 0, TimeSinceStartup: > 0 }));
         BenchmarkUtilities.SetAIReviveOption(ReviveOptions.Count, settingForBenchmark: false);
     }
+
+    sealed class BrokenTest : BenchmarkPlannedTest
+    {
+        protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData) => [LoseBattleAsync()];
+
+        IEnumerator<Wait> LoseBattleAsync()
+        {
+            CurrentReport = new BaseBenchmarkReport();
+            StartProfiling(0, float.MaxValue);
+            yield return Wait.Seconds(1);
+            throw new InvalidOperationException("The battle has gone");
+        }
+    }
+
+    [Fact]
+    public void WhatBreaksOffIsReportedAndGivesTheSettingsBack()
+    {
+        using var log = new RecordedLog();
+        BenchmarkUtilities.SetAIAltarOption(AltarSelectOptions.LetPlayerDecide, settingForBenchmark: false);
+        var test = new BrokenTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, initData: null);
+        Assert.Equal(AltarSelectOptions.PickBestAltar, BenchmarkUtilities.GetAIAltarOption);
+        for (var i = 0; i < 40; i++) engine.Frame(1 / 30f);
+        Assert.Equal(AltarSelectOptions.LetPlayerDecide, BenchmarkUtilities.GetAIAltarOption);
+        Assert.False(test.CurrentReport!.HeaderData!.Succeeded);
+        Assert.Contains(Assert.Single(test.CurrentReport.IntervalData).Errors!, error =>
+            error.Contains("The battle has gone", StringComparison.Ordinal));
+        BenchmarkUtilities.SetAIAltarOption(AltarSelectOptions.Count, settingForBenchmark: false);
+    }
 }

@@ -25,15 +25,16 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
             SetAIAltarOption(altar, settingForBenchmark: false);
             SetAIConsumableOption(consumable, settingForBenchmark: false);
         });
-        SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
-        SetAIAltarOption(AISettings.AltarSelectOptions.PickBestAltar, settingForBenchmark: true);
-        SetAIConsumableOption(AISettings.ConsumableSelectOptions.NoConsumables, settingForBenchmark: true);
-        OnPreProcessTest(initData);
+        // A list has set what it wants, and closes dialogs itself.
         if (BenchmarkManager.Inst is { IsRunningList: false })
         {
+            SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
+            SetAIAltarOption(AISettings.AltarSelectOptions.PickBestAltar, settingForBenchmark: true);
+            SetAIConsumableOption(AISettings.ConsumableSelectOptions.NoConsumables, settingForBenchmark: true);
             var dialogs = CloseMessageDialogs();
             PutBackAtEnd(dialogs.Kill);
         }
+        OnPreProcessTest(initData);
         foreach (var fight in PlanFights(initData))
         {
             yield return Wait.For(fight);
