@@ -122,7 +122,13 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             game.Step(() => battle.ChestTier >= 0, "chest");
             campaign.ForceEndProfile();
         }
-        game.Step(() => !test.IsRunning, "end");
+        var hasSeenLesson = false;
+        game.Step(() =>
+        {
+            hasSeenLesson |= HowToPagedMenu.HowToPagedMenuActive;
+            return !test.IsRunning;
+        }, "end");
+        Assert.False(hasSeenLesson);
         var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal)
             .Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
         Assert.Equal(reportCount, reports.Select(report => $"{report["HeaderData"]![inHeader]}").Distinct().Count());

@@ -112,6 +112,18 @@ public sealed class BenchmarkPlanTests : IDisposable
         Assert.Equal([null, 0, 1, 2, 3, 4], all.TestSettings!.Select((settings, i) => i == 0 ? null : settings.QualityLevel));
     }
 
+    /// <summary>A list plays the same with several settings.</summary>
+    [Fact]
+    public void WhatIsPlayedAgainKeepsNoSettingsOfTheFirstTime()
+    {
+        var data = Fill(new BenchmarkBattleTest.BattleInitData());
+        UserPreferences.Settings.GraphicsQualityIndex = 1;
+        data.InitDefaultValues();
+        Assert.Single(data.TestSettings!).ApplyChanges(out var hasMadeChanges, out _, saveToUserPreferences: false);
+        Assert.False(hasMadeChanges);
+        Assert.Equal(1, UserPreferences.Settings.GraphicsQualityIndex);
+    }
+
     [Fact]
     public void HeroesAreChosenByWhatIsLeftOpen()
     {

@@ -48,7 +48,7 @@ public static partial class ProfilingTools
 
     public static void StartSingleEnvironmentBenchmark() => Start(new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
     {
-        TestEnvironments = ["Oak Forest Sunset"], UseOnlyDefaultQualitySettings = false,
+        TestEnvironments = [.. GameDataUtility.GetEnvironments(localized: false).Take(1)], UseOnlyDefaultQualitySettings = false,
         TestSettings =
         [
             .. from frameRate in new[] { FrameRateState.FPS_30, FrameRateState.FPS_60 }
