@@ -34,6 +34,35 @@ public sealed class CharacterStageTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task EveryKindOfPreviewShowsItsCharacter()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!;
+        // The hub brings a preview of its own.
+        var settled = Engine.Current.Clock.Frame + 60;
+        game.Step(() => Engine.Current.Clock.Frame >= settled);
+        var before = CountCameras();
+        foreach (var type in Enum.GetValues<PreviewCameraType>())
+        {
+            var (display, ready, shown) = (new CharacterPreviewDisplay { PreviewType = type }, 0, 0);
+            new SceneObject("Preview") { display }.Awaken();
+            for (var i = 0; i < 2; i++) display.BeginInit(() => ready++);
+            display.BeginLoadCharacterPreview(null, hero.CharacterId, CharacterPreviewDisplay.AddressOf(hero), () => shown++);
+            game.Step(() => !display.IsLoadingCharacter, $"{type}");
+            display.EnableCameraMovement(true);
+            Assert.Equal((type, 1, 1, true), (type, ready, shown, display.ModelVisible));
+            Assert.Equal((type, before + 1), (type, CountCameras()));
+            Assert.NotNull(display.CharacterCamera!.LookAt);
+            display.Object.Destroy();
+            game.Step(() => CountCameras() == before, "the stage to go too");
+        }
+        Assert.Empty(game.Errors);
+
+        static int CountCameras() =>
+            Engine.Current.Scenes.Roots.Sum(static root => root.GetComponentsInChildren<VirtualCamera>(includeInactive: true).Count);
+    }
+
     /// <summary>Whatever shines elsewhere, and however many stand side by side.</summary>
     [Fact]
     public async Task EveryStageIsLitByItsOwnLampAlone()

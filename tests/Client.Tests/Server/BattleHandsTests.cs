@@ -126,6 +126,25 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A turn whose time is up may still wait for its last swap.</summary>
+    [Fact]
+    public async Task TheAutomaticPlayerKeepsToTheClock()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.Controller.IsMoveTimerRunning && FindMoves().Count > 0, "time for another match");
+        using (new LaterClock(TimeSpan.FromMinutes(1))) Assert.Empty(FindMoves());
+
+        List<BattleAutoPlay.BaseAIPlayerActions> FindMoves() =>
+            battle.Controller.AutoPlay.GetListValidMoves(BattleAutoPlay.GlobalAISettings);
+    }
+
     /// <summary>Or it would aim the player's own spell.</summary>
     [Fact]
     public async Task TheAutomaticPlayerWaitsAfterEveryTap()

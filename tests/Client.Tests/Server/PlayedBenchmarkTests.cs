@@ -154,6 +154,18 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AReportArrivesAlsoWhenALessonHasComeUp()
+    {
+        await using var game = await EnterAsync();
+        var test = new BenchmarkBrisqBattleTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(
+            test, new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData { Battle = new() { BattleId = 400039 } });
+        game.Step(() => !test.IsRunning, "end");
+        game.WaitForMenu<TutorialMenu>(Popup);
+        game.Step(() => Directory.Exists(Path.Combine(game.Server!.Database.Folder, "Benchmarks")), "report");
+    }
+
+    [Fact]
     public async Task ThePrologueIsPlayedAsByANewPlayer()
     {
         await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);
@@ -198,6 +210,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         await using var game = await EnterAsync();
         foreach (var (cheat, test, isRisky) in new (string, Type, bool)[]
         {
+            ("One place, all settings", typeof(BenchmarkBattleTest), false),
             ("All enemies", typeof(BenchmarkEnemiesTest), false), ("All heroes", typeof(BenchmarkPvPHeroesTest), false),
             ("One story battle", typeof(BenchmarkBrisqBattleTest), true), ("Campaign", typeof(BenchmarkCampaignTest), true),
         })
@@ -210,7 +223,15 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 game.Press("[OKAY]");
             }
             game.Step(() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark is { CurrentReport: not null } now && now != last, cheat);
-            Assert.IsType(test, BenchmarkManager.Inst!.CurrentlyRunningBenchmark);
+            var running = BenchmarkManager.Inst!.CurrentlyRunningBenchmark;
+            Assert.IsType(test, running);
+            if (running is BenchmarkBattleTest place) Assert.True(place.CurrentEnvironmentId >= 0);
+            // Who always wins or always loses shows no difference between the ways to play.
+            if (running is BenchmarkBrisqBattleTest story)
+            {
+                var battle = DataManager<BattleData>.Get(int.Parse(story.CurrentBattleId, null))!;
+                Assert.InRange(battle.GetBattleScore(0) / (float)game.Client.Member!.GetActiveHero()!.GetGearScore(), 0.4f, 0.8f);
+            }
             ProfilingTools.StopMeasurement();
             game.Step(() => !BenchmarkManager.Inst.AreAnyTestsCurrentlyRunning, "end");
         }

@@ -77,7 +77,9 @@ public sealed partial class BattleAutoPlay
             && menu is { IsLoaded: true, InputBlocked: false } ? menu : null;
 
     bool CanMove() =>
-        Battle.CanPlayerMakeMove(Battle.GamePuzzleBoard.IsDisplayingHint) && Battle.EnemyCharacter is { IsDead: false, Initialised: true };
+        Battle.CanPlayerMakeMove(Battle.GamePuzzleBoard.IsDisplayingHint) && Battle.EnemyCharacter is { IsDead: false, Initialised: true }
+            // The turn may still wait for its last swap.
+            && !(Battle.Game.TimedPuzzleBoard?.EndTurnDateMs <= Utc.GetDateMs());
 
     List<BaseAIPlayerActions> FindBoardMoves()
     {

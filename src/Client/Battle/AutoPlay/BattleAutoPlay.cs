@@ -171,6 +171,7 @@ public sealed partial class BattleAutoPlay(BattleGameController battle)
         {
             ShouldIgnoreDelayActionTime = false;
         }
+        DynamicResolution.TriggerHighFPS();
     }
 
     void HoldCountdown()

@@ -100,6 +100,7 @@ public sealed partial class BattleGameController
         EnemyMeshSwapper!.Show();
         EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
         DynamicResolution.ResetScaleLimit();
+        DynamicResolution.ResetScaleLimitHighFPS();
         GameNotificationMenu.DisableNotificationContext(GameNotificationContext.EnemyDefeated);
         yield return Wait.Seconds(SecondsOfEntryAlone);
     }

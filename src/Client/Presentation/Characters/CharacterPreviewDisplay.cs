@@ -8,7 +8,6 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     const int VisiblePriority = 50;
 
     Action? onInitCompleted;
-    Template? rigTemplate;
     Transform? customLocation;
     int pendingLayer = -1, cachedPriority;
 
@@ -77,8 +76,12 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     void OnCharacterPreviewLoaded(Template? template)
     {
         if (template == null) return;
-        if (rigTemplate != null) ClientAssetManager.ReleaseAsset(rigTemplate, this);
-        rigTemplate = template;
+        // It may have been asked for twice.
+        if (CharacterPreview != null)
+        {
+            ClientAssetManager.ReleaseAsset(template, this);
+            return;
+        }
         // With the place of the moment it would go.
         CharacterPreview = template.Build().Awaken(Object.Scene);
         CharacterCamera = CharacterPreview.GetComponentInChildren<VirtualCamera>(includeInactive: true);
@@ -101,13 +104,22 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         _ => ClientConstants.LocatorUi_CameraHeroBust,
     });
 
+    /// <summary>What the model wants to be looked at; none where one looks at what the camera follows.</summary>
+    public Transform? GetCameraLookAtTransform() => CharacterInstance?.GetComponent<CharacterModelData>() is not { } data ? null
+        : PreviewType switch
+        {
+            PreviewCameraType.Bust or PreviewCameraType.HeroProfile => data.Transform.GetChildWithTag(data.HeroBustPreviewLookAtTag),
+            PreviewCameraType.Full or PreviewCameraType.Inventory => data.Transform.GetChildWithTag(data.HeroFullPreviewLookAtTag),
+            _ => null,
+        };
+
     public void SetCameraTransforms(Transform? follow, Transform? lookAt)
     {
         if (CharacterCamera != null) (CharacterCamera.Follow, CharacterCamera.LookAt) = (follow, lookAt);
     }
 
     /// <param name="cameraFollow">In place of the model's own place for it.</param>
-    /// <param name="cameraLookAt">In place of what the camera follows.</param>
+    /// <param name="cameraLookAt">In place of what the model wants.</param>
     public void EnableCameraMovement(
         bool enable, int priority = VisiblePriority, Transform? cameraFollow = null, Transform? cameraLookAt = null)
     {
@@ -120,7 +132,7 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         else if ((cameraFollow ??= GetCameraFollowTransform()) != null)
         {
             SetCharacterActive(true);
-            SetCameraTransforms(cameraFollow, cameraLookAt ?? cameraFollow);
+            SetCameraTransforms(cameraFollow, cameraLookAt ?? GetCameraLookAtTransform() ?? cameraFollow);
             camera.Priority = priority;
             if (alphaController is { Alpha: < 1 }) alphaController.BeginFade(alphaController.Alpha, 1, AlphaFade);
             BeginIntro(camera);
@@ -258,6 +270,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         onComplete?.Invoke();
         yield return Wait.NextFrame;
         animator.SetBool("MenuIdle", true);
+        if (CharacterPreview!.Transform.GetChildWithName<Light>("RimLight") is { } rim)
+            CharacterInstance.GetComponent<CharacterModelData>()?.LightUpEdge(rim);
     }
 
     SOCharacterIntroData? FindIntro(int characterId)

@@ -54,6 +54,9 @@ public sealed class CharacterModelData : VyrnBehaviour
     public void LightUp(Light key, Light rim)
     {
         key.Intensity = KeyLightIntensity;
-        (rim.Color, rim.Intensity, rim.Transform.LocalPosition) = (RimLightColour, RimLightIntensity, RimLightPosition);
+        LightUpEdge(rim);
     }
+
+    public void LightUpEdge(Light rim) =>
+        (rim.Color, rim.Intensity, rim.Transform.LocalPosition) = (RimLightColour, RimLightIntensity, RimLightPosition);
 }

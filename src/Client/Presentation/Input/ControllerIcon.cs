@@ -60,6 +60,8 @@ public sealed class ControllerIcon : VyrnBehaviour
     {
         if (IgnoreChanges) return;
         var isGamepad = type == InputType.Controller;
+        // It may be of another maker than the last one.
+        if (isGamepad) SetIcon(IconType);
         ControllerImage.Object.SetActive(isGamepad);
         TouchButtonBackground?.SetActive(!isGamepad);
         if (TouchButtonBackground != null && CalloutLabel != null)

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 // Lists and sliders under the gamepad's pointer. Each moves once a frame, however many directions are pressed in it.
 public sealed partial class ControllerManager
 {
-    const float ScrollThreshold = 0.1f, ScrollMargin = 15;
+    const float ScrollThreshold = 0.1f, ScrollMargin = 15, UsualFrameRate = 60;
 
     (int Frame, bool HasMoved) listStep, sliderStep;
 
@@ -22,7 +22,8 @@ public sealed partial class ControllerManager
         if (happened.Action is not (InputAction.RightStickX or InputAction.RightStickY) || !Engine.Events.AcceptsMouse) return;
         var isAcross = happened.Action == InputAction.RightStickX;
         if (UnderPointer?.GetComponentInParent<ScrollView>() is not { } list || !(isAcross ? list.Horizontal : list.Vertical)) return;
-        var way = happened.Value * MathF.Min(CurrentRightStickScrollSpeed, list.Sensitivity);
+        // As far in slow frames as in fast ones.
+        var way = happened.Value * MathF.Min(CurrentRightStickScrollSpeed, list.Sensitivity) * UsualFrameRate * Engine.Clock.RealDelta;
         list.Scroll(isAcross ? new Vector2(way, 0) : new Vector2(0, way));
     }
 

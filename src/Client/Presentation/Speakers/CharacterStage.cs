@@ -16,6 +16,7 @@ public sealed class CharacterStage : VyrnBehaviour
 
     BattleCharacterController? character;
     SceneObject? model;
+    CharacterModelData? modelData;
     /// <summary>Of the picture that the character fits into; 0 while it still takes shape.</summary>
     float framedAspect;
 
@@ -94,7 +95,7 @@ public sealed class CharacterStage : VyrnBehaviour
     IEnumerator<Wait> LoadModelAsync(string address, int characterId, bool mirror)
     {
         model?.Destroy();
-        (model, character) = (null, null);
+        (model, modelData, character) = (null, null, null);
         if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address))
         {
             Debug.LogError($"NO asset exists for {address}");
@@ -106,15 +107,18 @@ public sealed class CharacterStage : VyrnBehaviour
         yield return Wait.Until(() => hasAnswer);
         if (template == null) yield break;
         model = template.Instantiate(Transform);
+        modelData = model.GetComponent<CharacterModelData>();
+        model.Transform.LocalPosition = modelData?.PositionOffset ?? default;
         Face(model);
         model.Transform.SetLayer(ClientConstants.ConversationLayer);
-        model.GetComponent<CharacterModelData>()?.LightUp(KeyLight, RimLight);
+        modelData?.LightUp(KeyLight, RimLight);
         character = model.GetOrAddComponent<BattleCharacterController>();
         character.InitialiseCharacter(model, characterId, isMirrored: mirror);
         yield return Wait.While(() => character.IsLoading);
     }
 
-    void Face(SceneObject figure) => figure.Transform.LocalAngles = new Vector3(0, Turn, 0);
+    void Face(SceneObject figure) =>
+        figure.Transform.LocalAngles = (modelData?.RotationOffset ?? default) + new Vector3(0, Turn, 0);
 
     protected override void OnLateUpdate()
     {
@@ -129,7 +133,8 @@ public sealed class CharacterStage : VyrnBehaviour
         var seen = MathF.Max(height, MathF.Max(LeastWidth, 2 * reach) / MathF.Max(0.1f, Camera.Aspect));
         var (middle, distance) = (height / 2 - RoomBelow, seen / 2 / MathF.Tan(FieldOfView * MathF.PI / 360));
         Camera.FieldOfView = FieldOfView + MoreView;
-        Camera.Transform.LocalPosition = new Vector3(0, middle + EyeAbove, -distance);
+        Camera.Transform.LocalPosition =
+            new Vector3(0, middle + EyeAbove, -distance) + (modelData?.CharacterPreviewCameraPositionOffset ?? default);
         Camera.Transform.LookAt(Transform.Position + new Vector3(0, middle, 0));
         framedAspect = Engine.Sculptor.IsBusy ? 0 : Camera.Aspect;
     }

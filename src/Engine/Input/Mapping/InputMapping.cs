@@ -27,6 +27,7 @@ public sealed class InputMapping
 
     public InputPlayer System { get; } = new(9999999, nameof(System), DefaultBindings.Create());
     public InputPlayer Player1 { get; } = new(0, nameof(Player1), DefaultBindings.Create());
+    /// <summary>The one used last stands at the end.</summary>
     public Items<Gamepad> Gamepads => new(gamepads);
 
     /// <summary>What the player has used last; mouse and keyboard count as touch.</summary>
@@ -62,15 +63,22 @@ public sealed class InputMapping
         var isPad = deviceEvent.Kind == DeviceEventKind.GamepadButtonDown
             || deviceEvent.Kind == DeviceEventKind.GamepadAxis && DeadZone(deviceEvent.Value.X) != 0;
         if (!isPad && deviceEvent.Kind is not (DeviceEventKind.KeyDown or <= DeviceEventKind.Scroll)) return;
+        if (isPad) NoteUsed(deviceEvent.Device);
         var active = isPad ? ActiveController.Controller : ActiveController.Touch;
         if (active == LastActive) return;
         LastActive = active;
         LastActiveChanged?.Invoke(active);
     }
 
+    void NoteUsed(int id)
+    {
+        var place = gamepads.FindIndex(gamepad => gamepad.Id == id);
+        if (place >= 0 && place < gamepads.Count - 1) (gamepads[place], gamepads[^1]) = (gamepads[^1], gamepads[place]);
+    }
+
     void Connect(Gamepad gamepad)
     {
-        gamepads.Add(gamepad);
+        gamepads.Insert(0, gamepad);
         Connected?.Invoke(gamepad);
     }
 

@@ -151,6 +151,23 @@ public sealed class ControllerManagerTests : IDisposable
     }
 
     [Fact]
+    public void ButtonsLookAsOnThePadInUse()
+    {
+        var icon = ControllerIcon.Create(ControllerIconMapper.ControllerButton.Confirm);
+        bench.Push(Primary, "Home", icon.Object);
+        foreach (var (pad, name) in new[] { (1, "DualSense"), (2, "Nintendo Pro") })
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, pad, Name: name));
+        bench.Frames();
+        foreach (var (pad, expected) in new[] { (1, "ps5_x"), (2, "switch_a"), (1, "ps5_x") })
+        {
+            bench.Press(Key.Right);
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, pad, (int)GamepadButton.LeftStick));
+            bench.Frames();
+            Assert.Contains(expected, icon.ControllerImage.Sprite!.Name, StringComparison.Ordinal);
+        }
+    }
+
+    [Fact]
     public void TheControlUnderThePointerIsToldOfAndTakesItsOwnButton()
     {
         var (told, used) = (new List<string>(), 0);

@@ -58,6 +58,33 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("1", bench.Selected);
     }
 
+    [Theory]
+    [InlineData(0.05f, 6)]
+    [InlineData(0.01f, 30)]
+    public void TheOtherStickScrollsAsFarInSlowFramesAsInFastOnes(float frame, int frames)
+    {
+        var page = Kit.Scroll([.. Enumerable.Range(1, 30).Select(static i => Button($"{i}"))]);
+        bench.Push(Primary, "Page", page.Object.Sized(300, 200));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadAxis, 0, (int)GamepadAxis.RightY, new Vector2(-1, 0)));
+        for (var i = 0; i < frames; i++) bench.Engine.Frame(frame);
+        Assert.Equal(450, page.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void ThePointerComesBackInItsOwnSize()
+    {
+        bench.Push(Primary, "Home", Button("Only"));
+        bench.Frames();
+        bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.South);
+        Assert.Equal(0.8f, bench.Manager.CurrentMousePointer!.Image.Transform.LocalScale.X, 0.01f);
+        bench.Press(Key.Right);
+        bench.Post(DeviceEventKind.GamepadButtonUp, (int)GamepadButton.South);
+        bench.Press(GamepadButton.LeftStick);
+        Assert.Equal(1, bench.Manager.CurrentMousePointer.Image.Transform.LocalScale.X, 0.01f);
+    }
+
     [Fact]
     public void ADirectionWithoutAControlOnlyBumps()
     {

@@ -27,7 +27,13 @@ public sealed class VirtualMousePointerImage : VyrnBehaviour
         RightStickMovementImage.SizeDelta = Vector2.Zero;
     }
 
-    public void SetVisible(bool enabled) => Object.SetActive(enabled);
+    public void SetVisible(bool enabled)
+    {
+        Object.SetActive(enabled);
+        // The button may have been let go of unseen.
+        if (enabled) Transform.LocalScale = Vector3.One;
+    }
+
     public Vector2 GetPointerSize() => Rectangle!.Size;
 
     public void OnButtonStateChanged(InputAction mouseButton, bool pressed)
