@@ -48,9 +48,11 @@ public sealed class BattleCharacterTests : IDisposable
         bench.Frames(10);
         Assert.False(fighter.IsLoading);
         Assert.StartsWith("PF_TollHook", Assert.Single(WeaponsInHand(fighter)).Object.Name, StringComparison.Ordinal);
+        Equip(fighter, SmallPrint);
         Equip(fighter, SquireSword);
         bench.Frames(10);
         Assert.Equal("Sword", Assert.Single(WeaponsInHand(fighter)).Object.Name);
+        Assert.Equal("AC_Battle_Heroes", fighter.CharacterAnimator.Controller!.Name);
     }
 
     [Theory]
@@ -81,6 +83,8 @@ public sealed class BattleCharacterTests : IDisposable
         fighter.Object.Send("ArrowCloneEvent");
         var bolt = Assert.Single(Finding.FindAll<Body>());
         Assert.Same(bolt.Object, fighter.GetProjectile());
+        Assert.Equal(ColorPaletteManager.GetWeaponColorForElement(ElementType.Fire),
+            bolt.Object.GetComponentInChildren<Renderer>()!.Material["_WeaponMasteryColor"]);
         fighter.Object.Send("ArrowCustomLaunchEvent", 5f);
         Assert.Equal(5, bolt.Velocity.Length(), 0.01f);
         Assert.Null(fighter.GetProjectile());

@@ -73,6 +73,23 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
         Assert.Equal(2, activated.Count);
     }
 
+    [Fact]
+    public void WhoeverWantsPlainPlacesSeesThoseThatThereAre()
+    {
+        bench.Engine.Scenes.Register(new SceneFile("Scenes/SCN_ENV_0001_LQ", static () => []));
+        AssertLoaded(1, "SCN_ENV_0001");
+        UserPreferences.Settings.LowQualityScenesEnabled = true;
+        AssertLoaded(1, "SCN_ENV_0001_LQ");
+        AssertLoaded(2, "SCN_ENV_0002");
+
+        void AssertLoaded(int place, string scene)
+        {
+            MenuEnvironmentController.LoadScene(place);
+            bench.Frames();
+            Assert.Equal([scene], Loaded);
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

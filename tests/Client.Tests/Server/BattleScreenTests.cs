@@ -185,6 +185,40 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoRetreatsInThePlaygroundChoosesTheNextFight()
+    {
+        const string setup = PuzzleGamePlaygroundInitParams.SetupScene;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
+        game.Engine.Scenes.Register(new SceneFile(setup, static () => []));
+        GameManager.IsInPlayground = true;
+        battle.Controller.SendBackButtonEvent();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => game.Engine.Scenes.Active.Name == setup, "the choice");
+        GameManager.IsInPlayground = false;
+    }
+
+    [Fact]
+    public async Task ARevivalIsAskedForOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
+        var room = battle.Controller.InstanceMenuController!;
+        Answer(MessageDialog.Result.Accept);
+        Assert.Throws<InvalidOperationException>(() => Answer(MessageDialog.Result.Accept));
+        Assert.Throws<InvalidOperationException>(() => Answer(MessageDialog.Result.Cancel));
+        // Nobody has fallen, which the server says.
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        Answer(MessageDialog.Result.Accept);
+
+        void Answer(MessageDialog.Result result) => room.OnControllerEvent(null, MenuMessages.Revive.Name, result);
+    }
+
+    [Fact]
     public async Task TheBoardStaysWholeWhateverTheHandDoes()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -75,6 +75,29 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also of those that a player turns out not to need.</summary>
+    [Fact]
+    public async Task TheServerHearsOfALessonOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd(
+            ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.Prologue_CastSpellReinforce));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        List<int> told = [];
+        ClientRoom.OnSyncInfoDone += Note;
+        BattleOnScreen.BeginStory(game).PlayToEnd();
+        ClientRoom.OnSyncInfoDone -= Note;
+        Assert.Contains((int)Tutorials.Id.Prologue_MatchManaReinforce, told);
+        Assert.Distinct(told);
+
+        void Note(EditableSyncInfo request)
+        {
+            if (request.Is(Requests.CompleteTutorial))
+                told.AddRange(request.GetResult<List<ResourceChange>>()!.OfType<ChangeBitArrayFlagAdd>().Select(change => change.Value));
+        }
+    }
+
     static void Teach(AnchorBase hub, Action? then) =>
         TutorialMenu.ShowInteractionTutorial(
             Tutorials.StepId.GearSets1, hub, [hub.AnchorGearButton.Button], default, onTutorialClose: then);

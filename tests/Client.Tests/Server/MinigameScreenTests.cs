@@ -41,6 +41,21 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
         AssertHome(game);
     }
 
+    [Fact]
+    public async Task DevelopersPutPartsOfItAwayForPictures()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.Server!.MakesDevelopers = true;
+        var board = Begin(game).GetPuzzleBoardImageObject();
+        var parts = CheatsMenu.CheatsOf("Minigame").Single(static cheat => cheat.Name == "Show or hide");
+        var press = parts.CreateControls(static _ => { }).Last().GetComponent<Button>()!.Clicked!;
+        press();
+        Assert.False(board.ActiveSelf);
+        press();
+        Assert.True(board.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
     static MinigameGameController Begin(PlayedGame game)
     {
         game.EnterHub();

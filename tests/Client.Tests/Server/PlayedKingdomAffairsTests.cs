@@ -36,13 +36,13 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         game.Step(() => game.Client is { Member.IsInKingdom: true, PrimaryRoom: ClientRoom_Social { NetRoomInfo.Kingdom: not null } });
     }
 
-    /// <summary>One is refused, one comes too late, one is taken.</summary>
+    /// <summary>One is refused, one comes too late, one is taken, and one is left.</summary>
     [Fact]
     public async Task InvitationsAreRefusedRunOutAndAreTaken()
     {
         await using var game = await StartAsync();
         var member = game.Client.Member!;
-        string[] names = ["Too Loud", "Too Late", "Just Right"];
+        string[] names = ["Too Loud", "Too Late", "Just Right", "One Too Many"];
         var hosts = names.Select(name => Found(game, name)).ToArray();
         foreach (var host in hosts) host.Await(host.Room.Do_SendKingdomInvite(member.NameCode));
         // Others may write too.
@@ -63,6 +63,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Answer(2, "[KINGDOM_JOIN]");
         game.Step(() => member.KingdomId == hosts[2].Member.KingdomId, "the free chair");
         game.Step(() => hosts[2].Room.NetRoomInfo.MemberInfos.Count == 2, "news");
+        var left = Read(3);
+        Assert.Equal(("[KINGDOM_INVITED_MEMBER]".Localize(), false), (left.InvitedLabel.Text, left.JoinButton.Object.ActiveSelf));
         Assert.Empty(game.Errors);
         foreach (var host in hosts) host.Dispose();
 
@@ -74,12 +76,35 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
 
         void Answer(int letter, string answer)
         {
+            Assert.Equal(names[letter], Read(letter).KingdomNameLabel.Text);
+            game.Press(answer);
+        }
+
+        KingdomProfileMenu Read(int letter)
+        {
             Choose(letter);
             mails.ClaimSelectedMail();
             game.Step(() => PlayedGame.Screen is KingdomProfileMenu { InputBlocked: false }, names[letter]);
-            Assert.Equal(names[letter], ((KingdomProfileMenu)PlayedGame.Screen!).KingdomNameLabel.Text);
-            game.Press(answer);
+            return (KingdomProfileMenu)PlayedGame.Screen!;
         }
+    }
+
+    [Fact]
+    public async Task AProfileOffersNoSecondInvitation()
+    {
+        await using var game = await StartAsync();
+        var member = game.Client.Member!;
+        using Neighbour host = Found(game, "Four Chairs"), guest = Found(game, "Full Stalls");
+        Join(game, host);
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.Leader));
+        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.Leader, "rank");
+        HeroProfileMenu.Show(PlayedGame.Screen!, guest.Member.MemberId);
+        var profile = game.WaitForMenu<HeroProfileMenu>(Primary);
+        profile.KingdomInviteButton.Click();
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+        game.Step(() => guest.Member.Mails.Exists(mail => mail.InviteId == member.KingdomId), "invitation");
+        game.Step(() => !profile.KingdomInviteButton.Object.ActiveSelf, "the end of the offer");
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>What the screens offer is what the server allows.</summary>

@@ -104,7 +104,7 @@ public sealed partial class BattleGameController
         float damageNumberDirection, float timeBetweenEffects, Action<PuzzleBattleDamageData>? onHit, bool ignorePooledEffects) =>
         UI.BeginPlayDamageAmountEffects(elementalDamage, GetCharacterMidEffectPosition(targetCharacter), damageNumberDirection, hit =>
         {
-            if (hit.ElementType != ElementType.None && targetCharacter.Exists())
+            if (hit.ElementType is not (ElementType.None or ElementType.Count) && targetCharacter.Exists())
                 targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
             if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect)
                 AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);

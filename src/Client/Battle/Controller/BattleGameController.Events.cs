@@ -121,7 +121,7 @@ public sealed partial class BattleGameController
     void Pose(int characterId, Action<BattleCharacterController> apply)
     {
         if (GetBattleCharacter(characterId) is { } figure && figure.BattleCharacterId == characterId) apply(figure);
-        else poses.Add((characterId, apply));
+        else if (IsKnown(characterId)) poses.Add((characterId, apply));
     }
 
     void ApplyPoses(BattleCharacterController figure)

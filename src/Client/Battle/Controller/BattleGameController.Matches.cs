@@ -16,11 +16,12 @@ public sealed partial class BattleGameController
                 UI.BeginPlayStagingManaTrailEffect(this, gems, Game.ActiveCharacter, DelayBetweenIndividualMatchResolution)));
     }
 
-    protected override void ShowMatch(MatchData match, int activeCharacterId)
+    protected override bool ShowMatch(MatchData match, int activeCharacterId)
     {
         var character = Game.GetCharacter(activeCharacterId)!;
-        if (!match.MatchColor.IsDamageGemType() || character.DoesNeedSkullMatchesToAttack() && character.CanAttack)
-            ShowMatch(match, character);
+        if (match.MatchColor.IsDamageGemType() && !(character.DoesNeedSkullMatchesToAttack() && character.CanAttack)) return false;
+        ShowMatch(match, character);
+        return true;
     }
 
     void ShowMatch(MatchData match, PuzzleCharacter character)

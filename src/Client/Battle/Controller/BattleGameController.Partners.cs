@@ -69,11 +69,14 @@ public sealed partial class BattleGameController
     TaskHandle? PlayPortraitAttack(PuzzleBattleDamageData[] damageData, int attackingCharacterId, int targetCharacterId)
     {
         var isShown = false;
-        return UI.BeginPlayPortraitAttack(damageData, attackingCharacterId, targetCharacterId, _ =>
+        var attack = UI.BeginPlayPortraitAttack(damageData, attackingCharacterId, targetCharacterId, _ =>
         {
             if (!isShown) UpdateCharacterPortraitHealth(targetCharacterId);
             isShown = true;
         }, SecondsBetweenPortraitHits);
+        // Who has struck may have no picture.
+        if (attack == null) UpdateCharacterPortraitHealth(targetCharacterId);
+        return attack;
     }
 
     void ShowFallOfSharedEnemy()

@@ -86,11 +86,15 @@ public sealed partial class BattleGameController
         else Owner!.BeginPushChildMenu(RevivePlayerMenu, new RevivePlayerConfirmationMenu.InitData(OnRevivePlayerConfirmation));
     }
 
+    SyncInfo<List<ResourceChange>>? revive;
+
+    /// <exception cref="InvalidOperationException">The server has not answered the last choice yet.</exception>
     internal void OnRevivePlayerConfirmation(MessageDialog.Result result)
     {
         const int yes = ClientRoom_Instance.PLAYER_REVIVE_CODE_CONFIRM, no = ClientRoom_Instance.PLAYER_REVIVE_CODE_REFUSE;
+        if (revive?.GetComplete() == false) throw new InvalidOperationException("trying to dupe revive choice!");
         if (result == MessageDialog.Result.Accept)
-            Choose((ClientRoom_Instance room) => room.Do_ConfirmPlayerReviveChoice(yes), OfferReviveSoon);
+            Choose((ClientRoom_Instance room) => revive = room.Do_ConfirmPlayerReviveChoice(yes), OfferReviveSoon);
         else (InstanceMenuController?.ClientGameRoom as ClientRoom_Instance)?.Do_ConfirmPlayerReviveChoice(no);
     }
 

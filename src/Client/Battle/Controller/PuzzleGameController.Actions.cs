@@ -204,7 +204,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (HasPendingAction || !Game.PuzzleBoard.ShouldTurnEnd(Game.ActiveCharacterId, ignorePotentialMatch)) return false;
         if (!DraggingGem.Exists() || Game.TimedPuzzleBoard is not { } board) return true;
         // Whoever holds a gem may let it go a moment later.
-        return Utc.GetDateMs() >= board.EndTurnDateMs + Variables.EndTurnDraggingGemGracePeriodMs || MessageDialog.ShowingDialog;
+        return Utc.GetDateMs() - Variables.EndTurnDraggingGemGracePeriodMs >= board.EndTurnDateMs || MessageDialog.ShowingDialog;
     }
 
     public bool CanRetreat { get; set; }
@@ -243,12 +243,14 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     void FinishTurn()
     {
         GamePuzzleBoard.SetBoardActive(false, 0.2f, 1);
-        if (!Game.PuzzleBoard.HasPotentialMatch())
-            GameNotificationMenu.ShowGameNotification(
-                "[NO_MATCHES_NOTIFICATION_TITLE]", "[NO_MATCHES_NOTIFICATION]", "", headerRarityColour: RarityType.Mythic);
         // Against the clock the release may be a swap, which is shown first; where moves count there is none left.
-        if (DraggingGem.Exists() && Game.TimedPuzzleBoard != null) OnGemDropped(DraggingGem, default);
-        else EndPlayerTurn(playerSkipped: false);
+        if (DraggingGem.Exists() && Game.TimedPuzzleBoard != null)
+        {
+            OnGemDropped(DraggingGem, default);
+            return;
+        }
+        if (!Game.PuzzleBoard.HasPotentialMatch()) NotifyPlayer("[NO_MATCHES_NOTIFICATION_TITLE]", "[NO_MATCHES_NOTIFICATION]");
+        EndPlayerTurn(playerSkipped: false);
     }
 
     void DimWhileResolving()

@@ -31,8 +31,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         var destructions = new List<TaskHandle>();
         foreach (var match in action.MatchesToDestroy ?? [])
         {
-            ShowMatch(match, action.ActiveTurnCharacterId);
-            if (action.CascadeCount > 0) ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
+            if (ShowMatch(match, action.ActiveTurnCharacterId) && action.CascadeCount > 0)
+                ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
             destructions.Add(GamePuzzleBoard.DestroyMatch(match, ShowBigGemLevelChangeEffect));
             yield return Wait.Seconds(DelayBetweenIndividualMatchResolution);
         }
@@ -40,7 +40,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     }
 
     /// <summary>As it breaks.</summary>
-    protected abstract void ShowMatch(MatchData match, int activeCharacterId);
+    /// <returns>Whether it is worth more than that.</returns>
+    protected abstract bool ShowMatch(MatchData match, int activeCharacterId);
 
     protected void ShakeFor(MatchData match)
     {

@@ -8,7 +8,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
         MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
-            if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(ControllerEvent_Back, null);
+            // In the playground nothing lies below the game.
+            var goBack = GameManager.IsInPlayground ? MenuMessages.LeavePlayground.Name : ControllerEvent_Back;
+            if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(goBack, null);
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
     }
 

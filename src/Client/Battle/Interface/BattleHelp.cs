@@ -16,6 +16,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>While the clock of the board runs, nothing may lie over it.</summary>
     public required Func<bool> IsMoveTimerRunning { get; init; }
 
+    /// <summary>What all gems do where nobody fights; empty in a battle, for which each has its own text.</summary>
+    public string GemText { get; init; } = "";
+
     public float HoldDurationBeforeHelpDisplays { get; set; } = 0.35f;
 
     /// <summary>How many stacks of an effect the player has, or with true the enemy.</summary>
@@ -182,6 +185,11 @@ public sealed partial class BattleHelp : VyrnBehaviour
         return panel;
     }
 
-    static void FillGem(GameHelpTooltip panel, PuzzleGemData gem, bool canBeActivated) =>
+    void FillGem(GameHelpTooltip panel, PuzzleGemData gem, bool canBeActivated)
+    {
         panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, showActivateHelp: canBeActivated);
+        if (GemText == "") return;
+        panel.Description!.SetLocalizedText(GemText);
+        panel.SpellManaSourceIcon.ClearImage();
+    }
 }

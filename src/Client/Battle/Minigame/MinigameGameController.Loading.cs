@@ -42,6 +42,7 @@ public sealed partial class MinigameGameController
                 bar?.Set(MenuEnvironmentController.SceneLoadedPercent() * LOAD_SCENE_PROGRESS);
                 yield return Wait.NextFrame;
             }
+            MenuEnvironmentController.SetFog(isSimple: false);
             if (!AudioManager.isBattlePlaying) AudioManager.SetState("BattleWinLoss", "None");
         }
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);

@@ -107,9 +107,11 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
         UI.ShowProgress(GameInstance, Game);
     }
 
-    protected override void ShowMatch(MatchData match, int activeCharacterId)
+    protected override bool ShowMatch(MatchData match, int activeCharacterId)
     {
-        if (!match.MatchColor.IsDamageGemType()) ShakeFor(match);
+        if (match.MatchColor.IsDamageGemType()) return false;
+        ShakeFor(match);
+        return true;
     }
 
     protected override void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)

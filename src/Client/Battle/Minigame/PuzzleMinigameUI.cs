@@ -13,10 +13,15 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
     readonly Label turn = Kit.Note("", Palette.Ink), title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
         about = Kit.Text("", color: Palette.Ink);
     readonly ActionPointsDisplay moves = ActionPointsDisplay.Create(Kit.Text("[YOUR_TURN]", color: Palette.Ink, bold: true));
-    SceneObject card = null!;
 
     /// <summary>Explains the gem that the player picks up.</summary>
-    public BattleHelp Help { get; } = new() { IsMoveTimerRunning = static () => false, Width = HelpWidth, FromTop = BelowCard };
+    public BattleHelp Help { get; } = new()
+    {
+        IsMoveTimerRunning = static () => false, Width = HelpWidth, FromTop = BelowCard, GemText = "[MINIGAME_GEM_DESC]",
+    };
+
+    /// <summary>What there is to do.</summary>
+    public SceneObject Card { get; private set; } = null!;
 
     public required SceneObject Buttons { get; init; }
     public required Button EndTurnButton { get; init; }
@@ -27,13 +32,13 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
 
     public SceneObject[] Build()
     {
-        card = Kit.Parchment(title, about, gems, turn, moves);
-        ((RectTransform)card.Transform).SizeDelta = new Vector2(CardWidth, 0);
-        card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;
-        card.Add(new ContentFitter { Height = FitMode.Preferred });
+        Card = Kit.Parchment(title, about, gems, turn, moves);
+        ((RectTransform)Card.Transform).SizeDelta = new Vector2(CardWidth, 0);
+        Card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;
+        Card.Add(new ContentFitter { Height = FitMode.Preferred });
         return
         [
-            card, Buttons, EndTurnButton, BuildServerStatus().Placed(new Vector2(1, 1)), new SceneObject("Effects", EffectsArea.Stretch()),
+            Card, Buttons, EndTurnButton, BuildServerStatus().Placed(new Vector2(1, 1)), new SceneObject("Effects", EffectsArea.Stretch()),
             new SceneObject("Texts", FloatingTextEffectsArea.Stretch()), Help.Build(),
         ];
     }
@@ -62,7 +67,7 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
     {
         Board.SizeDelta = new Vector2(Board.SizeDelta.X, isWide ? WideBoard : UprightBoard);
         Board.Object.Placed(new Vector2(0.5f, isWide ? 0.5f : 0), isWide ? new Vector2(BesideCard, 0) : new Vector2(0, 370));
-        card.Placed(isWide ? Vector2.UnitY : new Vector2(0.5f, 1));
+        Card.Placed(isWide ? Vector2.UnitY : new Vector2(0.5f, 1));
         Help.Corner = isWide ? Vector2.UnitY : new Vector2(0.5f, 1);
         Buttons.Placed(Vector2.Zero);
         EndTurnButton.Object.Placed(Vector2.UnitX, new Vector2(0, LevelWithButtons));

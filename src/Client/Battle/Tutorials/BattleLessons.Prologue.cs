@@ -106,7 +106,8 @@ sealed partial class BattleLessons
                 TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, [enemy]);
                 break;
             case PuzzleBoardActionDropGems { ResolvingTurn: true }
-                when TeachesBasics && battle.GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
+                when TeachesBasics && IsDue(Tutorials.Id.Prologue_MatchManaReinforce)
+                    && battle.GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
                 // Who has cast a spell knows where the mana goes.
                 const Tutorials.StepId step = Tutorials.StepId.Prologue_MatchManaReinforce;
                 if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce))

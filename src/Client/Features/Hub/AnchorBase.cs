@@ -214,6 +214,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     {
         HeroPortrait.ToggleViewOffset(false);
         HeroPortrait.EnableCameraMovement(true);
+        // On its way from another screen's view the eye would see beyond the edge of the table.
+        CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera);
         if (NetMember?.GetActiveHero() is not { } hero) return;
         var weapon = NetMember.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0);
         HeroPortrait.CharacterInstance?.GetOrAddComponent<HeldWeapon>().Show(weapon, hero.CharacterId);

@@ -9,13 +9,13 @@ public sealed partial class KingdomProfileMenu
     {
         KingdomProfileMenu menu = null!;
         var picture = new Image { RaycastTarget = false };
-        var name = Kit.Heading("");
+        var (name, invited) = (Kit.Heading(""), Kit.Text("", bold: true));
         name.Shrinks = true;
         menu = new KingdomProfileMenu
         {
             KingdomBackground = new TWImage { Image = picture }, KingdomNameLabel = name,
             KingdomNameAuthorLabel = Kit.Note(""), MemberLabel = Kit.Text("", bold: true),
-            InvitedGroup = Kit.Row(12, Kit.Icon("SA_MenuIcons[letter]", 34), Kit.Text("[KINGDOM_INVITED]", bold: true)),
+            InvitedGroup = Kit.Row(12, Kit.Icon("SA_MenuIcons[letter]", 34), invited), InvitedLabel = invited,
             GlobalRankLabel = Value(), SeasonRankLabel = Value(), OverallCrestsLabel = Value(), SeasonCrestsLabel = Value(),
             SeasonCrestsHeadingLabel = Kit.Note(""), WeeklyRequirementsCrestsLabel = Value(), MinHeroLevelLabel = Value(),
             MinCitadelLevelLabel = Value(), RecruitmentLabel = Kit.Text(""), RecruitmentAuthorLabel = Kit.Note(""),

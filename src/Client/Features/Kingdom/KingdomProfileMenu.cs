@@ -10,6 +10,7 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
     public required Label KingdomNameAuthorLabel { get; init; }
     public required Label MemberLabel { get; init; }
     public required SceneObject InvitedGroup { get; init; }
+    public required Label InvitedLabel { get; init; }
     public required Label GlobalRankLabel { get; init; }
     public required Label SeasonRankLabel { get; init; }
     public required Label RecruitmentLabel { get; init; }
@@ -53,6 +54,7 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
         ShowAuthor(KingdomNameAuthorLabel, kingdom, kingdom.LastEditedKingdomNameId, "[KINGDOM_NAMED_BY]");
         ShowAuthor(RecruitmentAuthorLabel, kingdom, kingdom.LastEditedRecruitmentMessageId, "- %1");
         InvitedGroup.SetActive(kingdom.HasInvite);
+        InvitedLabel.SetLocalizedText(NetMember is { IsInKingdom: true } ? "[KINGDOM_INVITED_MEMBER]" : "[KINGDOM_INVITED]");
         ShowNumbers(kingdom);
         ShowPlayStyle((int)MathF.Round(kingdom.PlayStyle));
     }

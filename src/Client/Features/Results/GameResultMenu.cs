@@ -20,6 +20,9 @@ public sealed partial class GameResultMenu : VyrnMenu
     public bool WasVictory { get; private set; }
     public bool HasCompletedAnimation { get; private set; }
 
+    /// <summary>Its word stays over the rewards.</summary>
+    public override bool SendsNoticesLeft => true;
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();

@@ -83,14 +83,14 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         ContinueButton.SetCallToAction(!isWanted);
     }
 
-    /// <summary>Whom the player will remember: the boss, the one before him, or the first of all.</summary>
+    /// <summary>Whom the way there shows first, too: the boss, the one before him, or the last of the others.</summary>
     static CharacterDataProgress? FindEnemy(BattleData battle, int heroLevel)
     {
-        var count = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out _, isCoop: false, playerCount: 1);
-        var (id, index) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, count - 1)
-            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId)
-                ? (battle.MiniBossId, miniBossIndex) : (battle.EnemyIds?.FirstOrDefault() ?? 0, 0);
-        if (index == 0) count = (battle.EnemyIds?.Length ?? 0) + (battle.BattleType == BattleData.Type.Dungeon ? 2 : 0);
+        var all = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out _, isCoop: false, playerCount: 1);
+        int[] others = battle.EnemyIds ?? [];
+        var (id, index, count) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, all - 1, all)
+            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, miniBossIndex, all)
+            : (others.LastOrDefault(), others.Length - 1, others.Length);
         if (DataManager<CharacterData>.Get(id) is not { } character) return null;
         var score = battle.GetGearScoreDataForBattle(-1, heroLevel);
         return new CharacterDataProgress(

@@ -42,11 +42,12 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
-        // The citadel's report and the cheats lie over the town, which stays open.
-        if (sync.Is(Requests.LevelUpCitadel, Requests.ResetCitadel, Requests.SeeFollower, Requests.Cheat))
-            (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
         RefreshBadges(hasSeenMinions: false);
     }
+
+    /// <summary>The town stays open below others, and what is spent there makes room for what waits to be collected.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) =>
+        (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
 
     public override void OnPop()
     {

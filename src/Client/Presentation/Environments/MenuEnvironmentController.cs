@@ -35,7 +35,15 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     public static bool HasPendingLoadScene(out string? sceneName) => !string.IsNullOrEmpty(sceneName = Inst?.PendingSceneName);
 
     public static void LoadScene(int environmentId, Action<Scene?>? onComplete = null, bool autoFadeInOnLoaded = true) =>
-        LoadScene(AssetAddressUtility.EnvironmentScene(environmentId), onComplete, autoFadeInOnLoaded, environmentId);
+        LoadScene(AddressOf(environmentId), onComplete, autoFadeInOnLoaded, environmentId);
+
+    /// <summary>Some places have a plainer version, for those who want it.</summary>
+    static string AddressOf(int environmentId)
+    {
+        var place = AssetAddressUtility.EnvironmentScene(environmentId);
+        var plain = place + "_LQ";
+        return UserPreferences.Settings.LowQualityScenesEnabled && ClientAssetManager.Inst.DoesAssetExist<Scene>(plain) ? plain : place;
+    }
 
     /// <param name="onComplete">Gets none when the place could not be loaded.</param>
     /// <param name="audioEnvironmentId">-1 leaves the sounds as they are.</param>

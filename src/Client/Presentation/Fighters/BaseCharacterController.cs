@@ -7,6 +7,8 @@ public class BaseCharacterController : VyrnBehaviour
 {
     const string Mirror = "_Mirror", NonMirrored = "_NonMirrored", BattleHeroes = AC_Battle_Hero, MenuHeroes = AC_Menu_Hero;
 
+    TaskHandle updating;
+
     public int CharacterId { get; set; } = -1;
     public int SkinId { get; set; } = -1;
     /// <summary>Bound once, when the animations are initialised.</summary>
@@ -120,7 +122,9 @@ public class BaseCharacterController : VyrnBehaviour
         if (ActiveWeaponGroupAnimator == weaponGroupType) return null;
         ActiveWeaponGroupAnimator = weaponGroupType;
         if (weaponGroupType == WeaponGroupType.None && CharacterAnimator.Controller != null) return null;
-        return Engine.Tasks.Start(MecUtility.CancelIfNull(UpdateAnimationsAsync(weaponGroupType, useAnimationOverrides), this));
+        // One after the other, or the movements of one weapon would get into those of the next.
+        return updating = Engine.Tasks.StartSingle(
+            MecUtility.CancelIfNull(UpdateAnimationsAsync(weaponGroupType, useAnimationOverrides), this), updating, SingleRule.Wait);
     }
 
     IEnumerator<Wait> UpdateAnimationsAsync(WeaponGroupType group, bool useOverrides)

@@ -147,6 +147,7 @@ public sealed partial class BattleCharacterController
     /// <summary>Those that the model was made with.</summary>
     public void UseDefaultWeapons(ElementType element = ElementType.None)
     {
+        projectileElement = element;
         foreach (var weapon in embeddedWeapons)
         {
             if (!weapon.Exists()) continue;

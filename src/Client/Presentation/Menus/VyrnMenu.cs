@@ -63,6 +63,9 @@ public partial class VyrnMenu : VyrnBehaviour
     /// <summary>It tells something itself. Notices wait until it has gone.</summary>
     public virtual bool HoldsNoticesBack => false;
 
+    /// <summary>It tells something in the upper right. Notices come on the left.</summary>
+    public virtual bool SendsNoticesLeft => false;
+
     public virtual bool IsHeroSwapSafeMenu() => CanSwapHero;
     public virtual bool CanAcceptOverrideControllerMessages() => true;
     public virtual int GetMenuRoomRequest() => MenuRoomRequest;

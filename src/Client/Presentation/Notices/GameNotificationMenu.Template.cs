@@ -21,8 +21,9 @@ public sealed partial class GameNotificationMenu
     /// <summary>On the right, unless that would cover something to press and the left would not.</summary>
     void ChooseSide(GameNotificationEntry shown)
     {
-        StandIn(Vector2.One, shown);
-        if (!CoversControl(shown)) return;
+        var isLeft = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Any(menu => menu.SendsNoticesLeft) == true;
+        StandIn(isLeft ? Vector2.UnitY : Vector2.One, shown);
+        if (isLeft || !CoversControl(shown)) return;
         StandIn(Vector2.UnitY, shown);
         if (CoversControl(shown)) StandIn(Vector2.One, shown);
     }

@@ -32,6 +32,9 @@ public static partial class MenuMessages
     /// <summary>True at the title.</summary>
     public static readonly MenuMessage<bool> ShowAccountTemplates = new("ShowAccountTemplateMenu");
 
+    /// <summary>For the screen where its next game is chosen.</summary>
+    public static readonly MenuMessage LeavePlayground = new("LeavePlayground");
+
     // How the player wants to play, what is new, and what the player thinks of the game.
 
     public static readonly MenuMessage<GameplayType> SetPreferredGameplay = new("SetPreferredGameplay");

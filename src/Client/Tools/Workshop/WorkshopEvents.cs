@@ -1,3 +1,4 @@
+using Ostrevan.Playground;
 using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
@@ -15,6 +16,7 @@ static class WorkshopEvents
         { GetBenchmarkList, KeepBenchmarkList },
         { GetAccountTemplates, room => room.Do_GetAccountTemplates() },
         { ShowAccountTemplates, ShowTemplates },
+        { LeavePlayground, _ => LoadScene.LoadSceneByName(PuzzleGamePlaygroundInitParams.SetupScene, SceneLoadMode.Replace) },
     };
 
     /// <summary>Whoever wants to runs it.</summary>

@@ -142,7 +142,8 @@ public partial class SimpleListItem
         SetNotificationData(choice.Choice == null);
         LoadBackground(choice.Rarity, useSmallBackgrounds);
         var offer = LocalizationManager.GetText("[CHOOSE_ITEM]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}]"));
-        if (choice.Level > 0) offer += $" ({LocalizationManager.GetText("[LV_N]", choice.Level)})";
+        // Neither part of the level begins a line of its own.
+        if (choice.Level > 0) offer += $" ({LocalizationManager.GetText("[LV_N]", choice.Level).Replace(' ', '\u00A0')})";
         var chosen = Tell(choice);
         SetData(AssetAddressUtility.ResourceIcon(name + choice.Rarity, useSmallBackgrounds), offer, chosen != "", chosen);
         Hash = choice.Hash;

@@ -104,6 +104,24 @@ public sealed class UpgradeMenuTests : IDisposable
         Assert.Equal("[LV_N]".Localize(5), panel.UpgradeLevelLabel.Text);
     }
 
+    /// <summary>Also when the player comes back from a shop.</summary>
+    [Fact]
+    public void AnotherMinionBeginsWithItsOwnFirstStep()
+    {
+        var other = member.Minions[1].ResourceId;
+        foreach (var (minion, level) in ((long, int)[])[(Minion, 3), (other, 7)])
+            Change(new ChangeNavigate(minion, new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", 1)));
+        var menu = Open();
+        menu.DetailsPanel.IncrementUpgradeOptionSelected(1);
+        bench.Frames();
+        Assert.Equal((1, 5), (menu.DetailsPanel.SelectedUpgradeDataIndex, menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));
+        menu.TryReuse(new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(new(other, 8, 1, null), null, false));
+        bench.Primary.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
+        bench.Frames();
+        Assert.Equal((other, 0, 8), (menu.CollectableProgress!.ResourceId, menu.DetailsPanel.SelectedUpgradeDataIndex,
+            menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));
+    }
+
     AnchorMinionUpgradeMenu Open()
     {
         bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade",

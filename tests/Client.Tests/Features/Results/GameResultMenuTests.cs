@@ -26,4 +26,20 @@ public sealed class GameResultMenuTests(ServerContentFixture fixture)
         Assert.Equal(["next", "complete"], told);
         Assert.Same(menu, bench.Primary.CurrentMenu);
     }
+
+    /// <summary>The word that tells how the battle has ended stands where notices come otherwise.</summary>
+    [Fact]
+    public void NoticesLeaveTheResultToBeRead()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var notices = MenuSystem.Get(MenuSystem.LayerType.Notification)!;
+        notices.BeginPushChildMenu("GameNotifications/PF_Menu_Notifications");
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_GameResult, new GameResultMenu.InitData(victory: true));
+        bench.Frames(60);
+        GameNotificationMenu.ShowGameNotification("First", "", "");
+        bench.Frames(30);
+        var sign = Assert.IsType<GameResultMenu>(bench.Primary.CurrentMenu).VictoryAnim.Transform.GetChildWithName("Banner")!;
+        var notice = notices.Object.GetComponentInChildren<GameNotificationEntry>()!;
+        Assert.False(notice.Rectangle!.GetWorldArea().Overlaps(((RectTransform)sign).GetWorldArea()));
+    }
 }

@@ -13,13 +13,6 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
     static readonly string[] bars = [$"{HealType.Life}", $"{HealType.Armor}", $"{HealType.Resistance}"];
     static readonly string[] places = [.. Enumerable.Range(0, Places.Count).Select(static place => $"[SCN_ENV_{place:0000}]")];
 
-    /// <summary>Parts of the screen that are put away for pictures.</summary>
-    readonly Dictionary<string, SceneObject[]> parts = new()
-    {
-        ["Board"] = [battle.GetPuzzleBoardImageObject()], ["Spells"] = [battle.UI.SpellsArea.Object],
-        ["Bars"] = [battle.UI.PlayerHealthDisplay.Object, battle.UI.EnemyHealthDisplay.Object],
-    };
-
     /// <summary>Done again and again, whenever the player could move.</summary>
     Action? whenOnTurn;
 
@@ -35,6 +28,12 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
 
     protected override IEnumerable<CheatMode> Modes => Enum.GetValues<CheatMode>();
 
+    protected override Dictionary<string, SceneObject[]> Parts { get; } = new()
+    {
+        ["Board"] = [battle.GetPuzzleBoardImageObject()], ["Spells"] = [battle.UI.SpellsArea.Object],
+        ["Bars"] = [battle.UI.PlayerHealthDisplay.Object, battle.UI.EnemyHealthDisplay.Object],
+    };
+
     protected override IEnumerable<CheatData> FindCheats() =>
     [
         .. base.FindCheats(),
@@ -45,14 +44,8 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
         new CheatDataList("The hero", null, [AsItComes, AlwaysHealthy], 0, (health, _) => KeepsHeroHealthy = health == AlwaysHealthy),
         new CheatDataList("Place", place => battle.ChangeEnvironment(Array.IndexOf(places, place)), places,
             Math.Max(0, battle.GetCurrentBattleData?.EnvironmentId ?? 0)),
-        new CheatDataList("Show or hide", ToggleGroupActive, [.. parts.Keys], 0),
         new CheatData("Win the battle", WinBattle), new CheatData("Lose the battle", LoseBattle),
     ];
-
-    void ToggleGroupActive(string group)
-    {
-        foreach (var part in parts[group]) part.SetActive(!part.ActiveSelf);
-    }
 
     /// <summary>One enemy falls after the other.</summary>
     public void WinBattle() => Repeat(() => Fell(battle.EnemyCharacter));

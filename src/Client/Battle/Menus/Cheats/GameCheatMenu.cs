@@ -25,13 +25,22 @@ public abstract class GameCheatMenu(string group, PuzzleGame game, Action<Puzzle
     /// <summary>Those that mean something in this game.</summary>
     protected abstract IEnumerable<CheatMode> Modes { get; }
 
+    /// <summary>Of the screen. They are put away for pictures.</summary>
+    protected abstract Dictionary<string, SceneObject[]> Parts { get; }
+
     /// <summary>Asked for when the game is on the screen, with all its scripts.</summary>
     protected virtual IEnumerable<CheatData> FindCheats() =>
     [
         new CheatDataList("A tap does", null, [.. Modes.Select(static mode => $"{mode}")], 0,
             (mode, _) => Mode = Enum.Parse<CheatMode>(mode), "Shift makes the steps large, Control makes them smallest."),
         new CheatDataList("Gem to make", null, gems, 0, (gem, _) => CurrentGemType = Array.IndexOf(gems, gem)),
+        new CheatDataList("Show or hide", ToggleGroupActive, [.. Parts.Keys], 0),
     ];
+
+    void ToggleGroupActive(string group)
+    {
+        foreach (var part in Parts[group]) part.SetActive(!part.ActiveSelf);
+    }
 
     protected override void OnStarted()
     {

@@ -6,4 +6,10 @@ public sealed class MinigameGameCheatMenu(MinigameGameController minigame)
 {
     protected override IEnumerable<CheatMode> Modes =>
         [CheatMode.Normal, CheatMode.ChangeGem, CheatMode.ChangeBigGemLevel, CheatMode.AddExtraMove, CheatMode.DestroyGem];
+
+    protected override Dictionary<string, SceneObject[]> Parts { get; } = new()
+    {
+        ["Board"] = [minigame.GetPuzzleBoardImageObject()], ["Task"] = [minigame.UI.Card],
+        ["Buttons"] = [minigame.UI.Buttons, minigame.UI.EndTurnButton.Object],
+    };
 }

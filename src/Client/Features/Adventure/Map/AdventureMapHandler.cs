@@ -12,6 +12,9 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     const string NodeAddress = "PF_AdventureNodeUI", StepAddress = "PF_AdventureNodeStepUI";
     const float DelayPerStep = 0.1f, LargestScale = 1.5f;
 
+    /// <summary>For the stops ahead, which the title would cover. An upright window sees farther.</summary>
+    static Vector3 RoomAbove => Engine.Current.Screen.Width < Engine.Current.Screen.Height ? Vector3.Zero : new Vector3(0, 0, 15);
+
     Template? nodeTemplate, stepTemplate;
     TaskHandle loading, following, beginning;
     SceneObject? roads;
@@ -272,7 +275,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         LookAt(seen.Aggregate(Vector3.Zero, (sum, id) => sum + LitterDictionary[id].Transform.Position) / seen.Length);
     }
 
-    static void LookAt(Vector3 place) => World?.BeginMoveCameraOverPosition(place, canDragTarget: true, setAnchorPosition: false);
+    static void LookAt(Vector3 place) =>
+        World?.BeginMoveCameraOverPosition(place + RoomAbove, canDragTarget: true, setAnchorPosition: false);
 
     /// <summary>The piece stands where the player is about to act, or else where they have come to. At a fork it waits until a way is
     /// taken: looking at one is no choice yet.</summary>

@@ -5,6 +5,7 @@ namespace Ostrevan.Client;
 public partial class HeroProfileMenu : VyrnMenu
 {
     int originalPortraitFrame = -1;
+    bool isInvitedToKingdom;
 
     public Label HeroNameLabel { get; } = Kit.Heading("");
     public HeroStatList HeroDetails { get; } = HeroStatList.Create<HeroStatList>();
@@ -77,7 +78,11 @@ public partial class HeroProfileMenu : VyrnMenu
     public void ButtonInviteToKingdom() =>
         MessageDialog.ShowMessage("[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", answer =>
         {
-            if (answer == MessageDialog.Result.Accept) Ask((ClientRoom room) => room.Do_SendKingdomInvite(Profile!.MemberId));
+            if (answer == MessageDialog.Result.Accept) AskAndShow((ClientRoom room) => room.Do_SendKingdomInvite(Profile!.MemberId), _ =>
+            {
+                isInvitedToKingdom = true;
+                RefreshInvitations();
+            });
         });
 
     public void ButtonViewKingdomProfile() => this.ShowKingdom(Profile!.MemberKingdomId);
@@ -114,7 +119,8 @@ public partial class HeroProfileMenu : VyrnMenu
         if (Profile is not { } player) return;
         FriendInviteButton.Object.SetActive(!player.IsDeveloper && NetClient?.CanSendFriendRequest(player.MemberId) == true);
         KingdomInviteButton.Object.SetActive(
-            !player.IsDeveloper && NetMember?.CanInviteToKingdom(player.MemberId, player.MemberKingdomId) == true);
+            !player.IsDeveloper && !isInvitedToKingdom
+            && NetMember?.CanInviteToKingdom(player.MemberId, player.MemberKingdomId) == true);
     }
 
     /// <summary>Of whoever it is.</summary>

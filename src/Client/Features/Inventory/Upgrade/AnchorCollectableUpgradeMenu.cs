@@ -30,7 +30,6 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         CollectableDetailsPanel.Init(this, NetMember!);
         CollectableDetailsPanel.RequestUpgradeMenu += OnRequestUpgradeMenuAction;
         Begin(menuData!.As<InitData>());
-        CollectablePanel.SetHeaderAddress(CollectableProgress!.ShardType);
         base.LoadData(menuData);
     }
 
@@ -42,10 +41,15 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         base.OnEnter();
     }
 
-    /// <summary>An open menu takes the new aim; the chosen step stays marked.</summary>
+    /// <summary>An open menu takes the new aim; of the same collectable the chosen step stays marked.</summary>
     public bool TryReuse(MenuData data)
     {
         if (data is not InitData wanted) return false;
+        if (wanted.ResourceId != CollectableProgress!.ResourceId)
+        {
+            Begin(wanted);
+            return true;
+        }
         Remember(wanted);
         ShowStep(wanted.ResourceId, wanted.TargetLevel, wanted.TargetRarityIndex);
         return true;
@@ -57,6 +61,7 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         var (panel, collectable) = (CollectableDetailsPanel, GetCollectableProgress(data.ResourceId));
         panel.SetData(collectable, null, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: true, showLoadoutIcon: false);
         Choose(data.ResourceId, panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter));
+        CollectablePanel.SetHeaderAddress(CollectableProgress!.ShardType);
     }
 
     void Choose(long resourceId, int step)

@@ -22,11 +22,15 @@ public sealed partial class QuestMapNodeUI
         name.Object.Place(new Vector2(0.5f), 0, -(MarkerHeight + NameHeight) / 2, MarkerWidth, NameHeight);
         var marker = Kit.Box("Marker", MarkerWidth, MarkerHeight);
         marker.Add(new Image { Color = Color.Clear });
-        var node = new QuestMapNodeUI { SelectedStepPanel = panel, StepList = list, NodeStepParent = steps.Transform, NameLabel = name };
+        var (names, panels) = (new RectTransform(), new RectTransform());
         return new SceneObject("Node", new RectTransform())
         {
-            node, marker, name, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
-            panel.Object.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
+            new QuestMapNodeUI
+            {
+                SelectedStepPanel = panel, StepList = list, NodeStepParent = steps.Transform, NameLabel = name, Raised = [names, panels],
+            },
+            marker, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)), new SceneObject("Name", names) { name },
+            new SceneObject("Panel", panels) { panel.Object.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)) },
         };
     }
 }

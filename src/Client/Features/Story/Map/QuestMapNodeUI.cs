@@ -22,6 +22,8 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
     public required CanvasGroupController StepList { get; init; }
     public required Transform NodeStepParent { get; init; }
     public required Label NameLabel { get; init; }
+    /// <summary>What lies over the steps of all places: the name, and over the names the open panel.</summary>
+    public required RectTransform[] Raised { get; init; }
     public RectTransform? RectTransformToTest { get; init; }
 
     public Mode DisplayMode { get; private set; } = Mode.StepList;
@@ -40,6 +42,23 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
         (ParentMenu, nodeStepUIPrefab, onNodeSelectedCallback) = (parentMenu, stepPrefab, onNodeSelected);
         SelectedStepPanel.ParentNodeUI = this;
         SelectedStepPanel.Initialise(parentMenu);
+    }
+
+    /// <param name="layers">One for each part.</param>
+    public void Raise(params Transform[] layers)
+    {
+        foreach (var (part, layer) in Raised.Zip(layers)) part.SetParent(layer, keepWorldPlacement: false);
+    }
+
+    public void MoveRaised()
+    {
+        foreach (var part in Raised) (part.AnchoredPosition, part.LocalScale) = (Rectangle!.AnchoredPosition, Transform.LocalScale);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var part in Raised) part.Object.IfExists()?.Destroy();
+        base.OnDestroyed();
     }
 
     public void SetData(

@@ -11,8 +11,9 @@ public sealed partial class StoryMapMenu
     {
         StoryMapMenu menu = null!;
         var input = new InputHandlerMap();
-        var nodes = new SceneObject("Nodes", new RectTransform().Stretch());
-        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes };
+        SceneObject nodes = Layer("Nodes"), names = Layer("Names"), panels = Layer("Panels");
+        names.Add(new CanvasGroup { BlocksRaycasts = false });
+        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes, names, panels };
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Heading(""),
             next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE_STORY]", () => menu.OnButtonContinueStory());
@@ -27,7 +28,8 @@ public sealed partial class StoryMapMenu
             SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = cover, HeaderLoadoutItems = equipment,
             HeroButton = AnchorHeroButton.Create(StoryMapLayout.HeroSize, () => menu.ButtonReturnHome()),
             InitialSelection = go.Rectangle, ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next,
-            ContinueButton = go, NodeParent = nodes.Transform, QuestMapNodeUIPrefabAsset = NodeAddress,
+            ContinueButton = go, NodeParent = nodes.Transform, NameParent = names.Transform, PanelParent = panels.Transform,
+            QuestMapNodeUIPrefabAsset = NodeAddress,
             QuestMapNodeStepUIPrefabAsset = StepAddress, Summary = new ActiveHeroCollectableMetroTileButton
             {
                 ProgressBar = progress, GearScores = scores, FightButton = go, StoryHolder = next.Object, StoryCompleteHolder = end.Object,
@@ -47,6 +49,8 @@ public sealed partial class StoryMapMenu
         root.Add(new StoryMapLayout { Title = title, Hero = hero, Next = sheet, Equipment = equipment.Object, Others = [practice, hunts] });
         root.Add(new StoryHandler { ParentMenu = menu });
         return root;
+
+        static SceneObject Layer(string name) => new(name, new RectTransform().Stretch());
 
         HubTile Elsewhere(string icon, string name, string about, BattlesMenu.BattleModes mode) =>
             HubTile.Create(icon, name, Kit.Note(about), () => menu.OpenOtherBattles(mode));

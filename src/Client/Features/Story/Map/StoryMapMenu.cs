@@ -24,6 +24,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     /// <summary>Whether the hero is fit for what comes.</summary>
     public required ActiveHeroCollectableMetroTileButton Summary { get; init; }
     public required Transform NodeParent { get; init; }
+    public required Transform NameParent { get; init; }
+    public required Transform PanelParent { get; init; }
     public required AssetReference QuestMapNodeUIPrefabAsset { get; init; }
     public required AssetReference QuestMapNodeStepUIPrefabAsset { get; init; }
 
@@ -221,6 +223,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         {
             NodeUIDictionary[marker.LocatorId] = node = InstantiateChild<QuestMapNodeUI>(nodeTemplate!, NodeParent);
             node.Initialize(this, stepTemplate!, OnSelectNode);
+            node.Raise(NameParent, PanelParent);
             node.Object.Name = $"Node: {marker.LocatorId}";
         }
         node.SetData(marker.Transform.Position, chapter, part, Story, marker.LocatorId);
@@ -231,6 +234,10 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     void UpdateNodeUI()
     {
         if (MapController?.CameraBrain is not { OutputCamera: { } camera }) return;
-        foreach (var node in NodeUIDictionary.Values) MapMarkerPlace.Follow(node.Rectangle!, node.TilePosition, camera, Rectangle!.Size);
+        foreach (var node in NodeUIDictionary.Values)
+        {
+            MapMarkerPlace.Follow(node.Rectangle!, node.TilePosition, camera, Rectangle!.Size);
+            node.MoveRaised();
+        }
     }
 }

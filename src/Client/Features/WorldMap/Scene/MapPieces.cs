@@ -8,8 +8,8 @@ static class MapPieces
 {
     const float LightSpeed = 14;
 
-    /// <summary>Beside the marker and towards the player, so that neither hides the other.</summary>
-    static readonly Vector3 besideMarker = new(-10, 0, -6.5f);
+    /// <summary>Beside the marker and towards the player, so that neither hides the other, nor its name.</summary>
+    static readonly Vector3 besideMarker = new(-13, 0, -6.5f);
 
     [Template(AssetAddressConstants.WorldMapController)]
     static SceneObject BuildController()

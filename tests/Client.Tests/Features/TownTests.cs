@@ -1,0 +1,30 @@
+using Ostrevan.Client.Tools;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class TownTests(ServerContentFixture fixture)
+{
+    /// <summary>In a shop or a report that lies over the town.</summary>
+    [Fact]
+    public void SpendingMakesRoomForWhatTheTownHasGathered()
+    {
+        using var bench = new Town(fixture);
+        var page = (TavernTabPanelFollowers)bench.Await<TavernMenu>().ActivePanel!;
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", 10_000_000),
+            new ChangeNavigate("Merchant", new ChangeLongSet("CollectDate", bench.Member.GetDate() - 100_000))));
+        var whenFull = Read();
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", 0)));
+        Assert.NotEqual(whenFull, Read());
+
+        string Read() => page.CollectAllResourcesButton.Button!.Object.GetComponentInChildren<Label>()!.Text;
+    }
+
+    sealed class Town : ScreenBench
+    {
+        public Town(ServerContentFixture fixture) : base(fixture) =>
+            Engine.Assets.Load<Template>(AssetAddressConstants.Menu_Tavern, template => ScreenPreview.Open(
+                template!, AssetAddressConstants.Menu_Tavern, Member, SampleAccounts.CreateHub(fixture.Content, Member)));
+    }
+}
