@@ -13,7 +13,8 @@ public class CheatDataList(
     public IReadOnlyList<string> Options => listOptions;
 
     /// <summary>What was chosen last stays chosen when the row is shown again.</summary>
-    public int DefaultSelectionIndex { get; private set; } = defaultSelectionIndex;
+    public int DefaultSelectionIndex { get; private set; } =
+        MathUtility.Wrap(defaultSelectionIndex, 0, Math.Max(1, listOptions.Count));
 
     public override bool IsCheatFunction => cheatFunction != null || base.IsCheatFunction;
     protected string Selected => listOptions[DefaultSelectionIndex];

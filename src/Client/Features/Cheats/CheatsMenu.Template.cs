@@ -14,9 +14,9 @@ public sealed partial class CheatsMenu
     {
         var menu = new CheatsMenu
         {
-            SystemBarMode = SystemBarModeType.None, TabRow = Kit.Row(6), CheatScrollView = Kit.Scroll(),
+            SystemBarMode = SystemBarModeType.None, TabRows = Kit.Column(6), CheatScrollView = Kit.Scroll(),
         };
-        return Kit.Screen("Cheats", menu, menu.TabRow, menu.CheatScrollView.Object.Growing());
+        return Kit.Screen("Cheats", menu, menu.TabRows, menu.CheatScrollView.Object.Growing());
     }
 
     [Sample]

@@ -4,6 +4,9 @@ namespace Ostrevan.Client;
 /// leave.</summary>
 public sealed partial class CheatsMenu : VyrnMenu
 {
+    /// <summary>Side by side.</summary>
+    const int MostTabs = 8, MostTabsNarrow = 4;
+
     static readonly OrderedDictionary<string, List<CheatData>> groups = [];
 
     string[] cheatGroupKeys = [];
@@ -16,7 +19,7 @@ public sealed partial class CheatsMenu : VyrnMenu
     public static IReadOnlyList<string> CheatGroupOrder => groups.Keys;
     public static IReadOnlyList<CheatData> CheatsOf(string cheatGroupName) => groups[cheatGroupName];
 
-    public required SceneObject TabRow { get; init; }
+    public required SceneObject TabRows { get; init; }
     public required ScrollView CheatScrollView { get; init; }
 
     /// <summary>Takes the place of one with the same name.</summary>
@@ -38,10 +41,14 @@ public sealed partial class CheatsMenu : VyrnMenu
         if (cheats.Count == 0) groups.Remove(cheatGroupName);
     }
 
-    /// <summary>Shows what has changed in the group.</summary>
+    /// <summary>Shows what has changed in the group, where the menu is scrolled to.</summary>
     public static void RefreshActiveCheatsTab()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is CheatsMenu menu) menu.ShowCheatGroup(menu.shownGroup);
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is not CheatsMenu menu) return;
+        if (!groups.ContainsKey(menu.shownGroup)) return;
+        var offset = menu.CheatScrollView.Offset;
+        menu.ShowCheatGroup(menu.shownGroup);
+        menu.CheatScrollView.Offset = offset;
     }
 
     public static void Close()
@@ -81,8 +88,9 @@ public sealed partial class CheatsMenu : VyrnMenu
         cheatGroupKeys = [.. groups.Keys];
         var group = new ToggleGroup();
         tabs = Array.ConvertAll(cheatGroupKeys, key => Kit.Tab(key, group, () => ShowCheatGroup(key)));
-        TabRow.Add(group);
-        TabRow.Add([.. tabs.Select(tab => tab.Object)]);
+        TabRows.Add(group);
+        var most = Engine.Screen.Orientation == Orientation.Portrait ? MostTabsNarrow : MostTabs;
+        TabRows.Add([.. tabs.Chunk(most).Select(row => Kit.Row(6, [.. row.Select(tab => tab.Object)]))]);
         if (tabs.Length > 0) tabs[0].IsOn = true;
         base.LoadData(menuData);
     }

@@ -67,7 +67,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     {
         var heard = new List<string>();
         CheatsMenu.AddCheat(Group, new CheatDataList("Nothing to choose", _ => { }, [], 0));
-        CheatsMenu.AddCheat(Group, new CheatDataList("Colour", null, ["red", "blue"], 0, (colour, explain) =>
+        CheatsMenu.AddCheat(Group, new CheatDataList("Colour", null, ["red", "blue"], -2, (colour, explain) =>
         {
             heard.Add(colour);
             explain($"It is {colour}.");
@@ -79,6 +79,27 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Frames(1);
         Assert.Equal("blue", heard[^1]);
         Assert.Contains("It is blue.", menu.CheatScrollView.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
+    public void WhatHasChangedIsShownWhereTheMenuIsScrolledTo()
+    {
+        for (var i = 0; i < 30; i++) CheatsMenu.AddCheat(Group, new CheatData($"Row {i}"));
+        Open<CheatsMenu>(AssetAddressConstants.Menu_Cheats);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, AssetAddressConstants.Menu_Cheats);
+        Frames(60);
+        var list = Assert.IsType<CheatsMenu>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu).CheatScrollView;
+        ((CheatsMenu)MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu!).ShowCheatGroup(Group);
+        Frames(2);
+        list.Offset = new Vector2(0, 300);
+        CheatsMenu.AddCheat(Group, new CheatData("Row 30"));
+        CheatsMenu.RefreshActiveCheatsTab();
+        Frames(10);
+        Assert.Equal((31, 300), (list.Content!.ChildCount, (int)MathF.Round(list.Offset.Y)));
+        // Whoever has added it may leave first.
+        CheatsMenu.RemoveCheatGroup(Group);
+        CheatsMenu.RefreshActiveCheatsTab();
+        Assert.Equal(31, list.Content.ChildCount);
     }
 
     [Theory]
@@ -139,6 +160,46 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
                 Frames(1);
             }
         }
+    }
+
+    [Fact]
+    public void WhatAModelHoldsAndWearsIsAsItWasChosen()
+    {
+        var viewer = Open<ModelViewerController>("ModelViewer");
+        var heroes = CharacterDataManager.GetAllPlayerCharacterData()!;
+        var dressed = Array.FindIndex(heroes, static hero => hero.CharacterSkinData is { Length: > 0 });
+        Show(dressed);
+        Rows<Button>("Weapons").Last().Click();
+        Frames(30);
+        Assert.NotEmpty(Weapons());
+        Rows<Toggle>("Weapon Options").Single().IsOn = false;
+        Frames(30);
+        Assert.Empty(Weapons());
+        Assert.False(Rows<Toggle>("Weapon Options").Single().IsOn);
+        Rows<Toggle>("Weapon Options").Single().IsOn = true;
+        Assert.NotEmpty(Weapons());
+
+        Rows<Button>("Skin Options").Last().Click();
+        Frames(30);
+        Show(dressed == 0 ? 1 : 0);
+        Show(dressed);
+        Assert.Equal([true, false], new[] { Rows<Button>("Skin Options").First(), Rows<Button>("Skin Options").Last() }
+            .Select(static row => row.Interactable));
+
+        void Show(int character)
+        {
+            viewer.SetToModelIndex(character);
+            Frames(60);
+        }
+
+        IEnumerable<T> Rows<T>(string group) where T : Component
+        {
+            viewer.SetButtonGroupType(viewer.GroupSelection.Options.ToList().IndexOf(group));
+            Frames(1);
+            return viewer.PreviewList.Content!.Object.GetComponentsInChildren<T>();
+        }
+
+        static IEnumerable<WeaponAnimationData> Weapons() => Finding.FindAll<WeaponAnimationData>();
     }
 
     [Fact]

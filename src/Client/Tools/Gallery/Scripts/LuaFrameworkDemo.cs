@@ -51,9 +51,11 @@ sealed class LuaFrameworkDemo : Component
             + string.Concat(builtInTypesObjects.Select(static read => TestsDebug.Debug(read) + "\n"))
             + string.Concat(engineTypesObjects.Select(static read => TestsDebug.Debug(read) + "\n")) + ShowEnemies();
         var script = WriteEnemies();
+        // A script that does not run is there to be read.
+        consoleRight.PlainText = Header("The generated script") + script;
         enemies = [];
         vm.Run(script, "generated");
-        consoleRight.PlainText = Header("The generated script") + script + "\n\n"
+        consoleRight.PlainText += "\n\n"
             + Header("Objects read from it, which should equal those on the left") + ShowEnemies() + "\n\n"
             + Header("An attack, read in a way of its own") + $"Lua:\n{ShortAttack}\n\nResult:\n{TestsDebug.Debug(ReadShortAttack(vm))}";
     }

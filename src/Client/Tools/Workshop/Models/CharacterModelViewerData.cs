@@ -7,6 +7,7 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
 {
     const string MirroredHeroes = AssetAddressConstants.AC_Battle_Hero_Mirror;
 
+    readonly Dictionary<CharacterData, int> skins = [];
     BattleCharacterController? fighter;
     PlaygroundIntroCharacterController? intro;
     SceneObject? model;
@@ -19,6 +20,8 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
     public int WeaponId { get; private set; } = -1;
     public int WeaponRarity { get; private set; }
     public int WeaponElement { get; private set; }
+    public bool IsWeaponVisible { get; private set; } = true;
+    /// <summary>Each character keeps its own.</summary>
     public int SkinId { get; private set; } = -1;
     public bool Mirrored { get; private set; }
     public bool IsHero => CharacterData.IsInPlayerCharacterIdRange(Character.Id);
@@ -49,8 +52,9 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
 
     // Seen after Build.
 
-    public void SetCharacter(CharacterData character) => (Character, SkinId, isBuilt) = (character, -1, false);
-    public void SetSkin(int skin) => (SkinId, isBuilt) = (skin, false);
+    public void SetCharacter(CharacterData character) =>
+        (Character, SkinId, isBuilt) = (character, skins.GetValueOrDefault(character, -1), false);
+    public void SetSkin(int skin) => (SkinId, skins[Character], isBuilt) = (skin, skin, false);
     public void SetMirrored(bool isMirrored) => (Mirrored, isBuilt) = (isMirrored, false);
 
     public bool HasSkin(int skin) =>
@@ -92,7 +96,7 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
     /// <summary>Weapons below a rare one have no element.</summary>
     public void SetWeapon(int id, int rarity, int element)
     {
-        (WeaponId, WeaponRarity, WeaponElement) = (id, rarity, element);
+        (WeaponId, WeaponRarity, WeaponElement, IsWeaponVisible) = (id, rarity, element, true);
         if (!IsHero || !fighter.Exists()) return;
         fighter.RemoveProjectile();
         var shown = rarity < (int)RarityType.Rare ? ElementType.None : (ElementType)element;
@@ -103,10 +107,10 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
     /// <summary>Without it one sees the hands.</summary>
     public void SetWeaponVisibility(bool visible)
     {
-        SetWeapon(WeaponId, WeaponRarity, WeaponElement);
-        if (visible || !model.Exists()) return;
-        fighter?.RemoveProjectile();
-        foreach (var weapon in model.GetComponentsInChildren<WeaponAnimationData>()) weapon.Object.SetActive(false);
+        IsWeaponVisible = visible;
+        if (!fighter.Exists()) return;
+        fighter.RemoveProjectile();
+        foreach (var weapon in fighter.GetWeapons()) weapon.Object.SetActive(visible);
     }
 
     /// <summary>What the figure is made of, and what it holds.</summary>
@@ -116,9 +120,9 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
         {
             if (!model.Exists()) return "";
             var meshes = model.GetComponentsInChildren<MeshRenderer>().Select(static part => part.Mesh).ToList();
-            return $"{BenchmarkUtilities.GetCharacterDetailsFromTransform(Figure)}\n"
-                + $"{meshes.Sum(static mesh => mesh?.IndexCount ?? 0) / 3} triangles in {meshes.Count} parts, "
-                + $"{meshes.Sum(BenchmarkUtilities.CalculateMeshSurfaceArea):0} square units";
+            return $"{meshes.Sum(static mesh => mesh?.IndexCount ?? 0) / 3} triangles in {meshes.Count} parts, "
+                + $"{meshes.Sum(BenchmarkUtilities.CalculateMeshSurfaceArea):0} square units"
+                + BenchmarkUtilities.GetCharacterDetailsFromTransform(Figure);
         }
     }
 

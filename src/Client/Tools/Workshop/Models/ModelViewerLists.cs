@@ -15,7 +15,13 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
 
     readonly HashSet<string> statusEffects = [];
 
-    public IEnumerable<SceneObject> FindRows(int group) => Groups[group] switch
+    public IEnumerable<SceneObject> FindRows(int group)
+    {
+        var rows = FindAll(group).ToArray();
+        return rows.Length > 0 ? rows : [Row("(None)")];
+    }
+
+    IEnumerable<SceneObject> FindAll(int group) => Groups[group] switch
     {
         "Animations" => shown.Animations.Select(animation => Row(animation.Name, animation.Play)),
         "Spells" => FindSpells(),
@@ -25,8 +31,8 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
             else statusEffects.Remove(id);
             shown.SetStatusEffect(id, isOn);
         })),
-        "Weapons" => shown.IsHero ? FindWeapons() : [Row("(None)")],
-        "Weapon Options" => shown.IsHero ? FindWeaponOptions() : [Row("(None)")],
+        "Weapons" => shown.IsHero ? FindWeapons() : [],
+        "Weapon Options" => shown.IsHero ? FindWeaponOptions() : [],
         "Skin Options" => FindSkins(),
         "Views" =>
         [
@@ -55,7 +61,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
             foreach (var row in RowsOf(spell)) yield return row;
         yield return Row("[MINION SPELLS]");
         foreach (var minion in DataManager<MinionData>.Inst!.AllData!.Where(minion => !own.Contains(minion.SpellId)))
-            foreach (var row in RowsOf(DataManager<SpellData>.Get(minion.SpellId))) yield return row;
+            foreach (var row in RowsOf(DataManager<SpellData>.Get(minion.SpellId), $"{minion.FileBase} - ")) yield return row;
     }
 
     int[] FindOwnSpells() =>
@@ -63,20 +69,20 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
             .Distinct()];
 
     /// <summary>One for each charge that the spell can have.</summary>
-    IEnumerable<SceneObject> RowsOf(SpellData? spell)
+    IEnumerable<SceneObject> RowsOf(SpellData? spell, string owner = "")
     {
         var charges = Math.Max(1, spell?.ManaCost?.Length ?? 0);
         for (var charge = 1; spell != null && charge <= charges; charge++)
         {
             var used = charge;
-            var name = charges > 1 ? $"{spell.Name.Localize()} {charge}" : spell.Name.Localize();
+            var name = owner + spell.Name.Localize() + (charges > 1 ? $" {charge}" : "");
             yield return Row(WithId(name, spell.Id), () => shown.ExecuteSpell(spell.Id, used));
         }
     }
 
     IEnumerable<SceneObject> FindWeapons() =>
     [
-        Choice("(None)", shown.WeaponId == -1, () => shown.SetWeapon(-1, shown.WeaponRarity, shown.WeaponElement)),
+        Choice("(Usual)", shown.WeaponId == -1, () => shown.SetWeapon(-1, shown.WeaponRarity, shown.WeaponElement)),
         .. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == GearType.Weapon).Select(item =>
             Choice(WithId(CollectableUtility.GetCollectableName(item.FileBase!).Localize(), item.Id), item.Id == shown.WeaponId, () =>
                 shown.SetWeapon(item.Id, shown.WeaponRarity, shown.WeaponElement))),
@@ -84,7 +90,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
 
     IEnumerable<SceneObject> FindWeaponOptions() =>
     [
-        Switch("In hand", isOn: true, shown.SetWeaponVisibility),
+        Switch("In hand", shown.IsWeaponVisible, shown.SetWeaponVisibility),
         .. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Choice($"{(RarityType)rarity}", rarity == shown.WeaponRarity, () =>
             shown.SetWeapon(shown.WeaponId, rarity, shown.WeaponElement))),
         .. Enumerable.Range(0, (int)ElementType.Count).Select(element =>

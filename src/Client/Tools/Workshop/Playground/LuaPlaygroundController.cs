@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Ostrevan.Client;
@@ -36,7 +37,9 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         ErrorLine.Show();
+        var watch = Stopwatch.StartNew();
         Lua.GetVM(0).Callback_DebugMessage += static (source, text) => Debug.Log($"[LUA.{source}] {text}");
+        Debug.Log(string.Create(CultureInfo.InvariantCulture, $"Initialise Lua Manager Duration: {watch.Elapsed.TotalSeconds:0.####}"));
         Spells.SetOptions(spells.Select(spell => spell.Name.Localize()));
         RefreshLuaCount();
         base.LoadData(menuData);
@@ -64,19 +67,24 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
         var (amount, cycles, cap, id) = (Amount.Value, Repeat.Value, MaxFrameAmount.Value, ++cycleCounter);
         ContentCanvasGroup.Interactable = false;
         cycleDurations.Clear();
+        Times.Text = $"{cycles} to come";
         for (var cycle = 1; cycle <= cycles; cycle++)
         {
             if (clearPerCycle) RemoveActiveSpells(activeSpells.Count);
-            var start = Engine.Clock.RealTime;
+            // The engine's clock stands still within a frame.
+            var (start, watch) = (Engine.Clock.RealTime, Stopwatch.StartNew());
             Debug.Log($"[Cycle {id}: #{cycle} of #{cycles}] Adding x{amount}");
             for (var i = 1; i <= amount; i++)
             {
                 AddSpell();
-                if (cap > 0 && i % cap == 0) yield return Wait.NextFrame;
+                if (cap <= 0 || i % cap != 0) continue;
+                RefreshLuaCount();
+                yield return Wait.NextFrame;
             }
             yield return Wait.While(() => pending > 0 && Engine.Clock.RealTime - start < Patience);
+            cycleDurations.Add(watch.Elapsed.TotalSeconds);
             pending = 0;
-            cycleDurations.Add(Engine.Clock.RealTime - start);
+            RefreshLuaCount();
             ShowTimes(cycles - cycle);
             if (cycle < cycles) yield return Wait.Seconds(RepeatDelay.Value / 10f);
         }
@@ -99,10 +107,12 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
 
     IEnumerator<Wait> RemoveSpellsAsync()
     {
-        for (var cycle = 0; cycle < Repeat.Value; cycle++)
+        var (amount, cycles, delay, id) = (Amount.Value, Repeat.Value, RepeatDelay.Value / 10f, ++cycleCounter);
+        for (var cycle = 1; cycle <= cycles; cycle++)
         {
-            if (cycle > 0) yield return Wait.Seconds(RepeatDelay.Value / 10f);
-            RemoveActiveSpells(Amount.Value);
+            if (cycle > 1) yield return Wait.Seconds(delay);
+            Debug.Log($"[Cycle {id}: #{cycle} of #{cycles}] Removing x{amount}");
+            RemoveActiveSpells(amount);
         }
     }
 
