@@ -63,8 +63,9 @@ public sealed class SmallTalk
 
     static bool HasAny(string said, string[] words)
     {
-        var spoken = Regex.Split(said.ToLowerInvariant(), @"\W+");
-        return words.Any(word => word[0] < FirstKana ? spoken.Contains(word) : said.Contains(word, StringComparison.Ordinal));
+        var text = said.ToLowerInvariant();
+        var spoken = Regex.Split(text, @"[\W\u3040-\uffff]+");
+        return words.Any(word => word[0] < FirstKana ? spoken.Contains(word) : text.Contains(word, StringComparison.Ordinal));
     }
 
     static bool IsQuestion(string said) => said.AsSpan().ContainsAny('?', '？');

@@ -50,7 +50,7 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
     [InlineData(LanguageType.Spanish, "¿Eres un bot?", "juego")]
     [InlineData(LanguageType.PortugueseBrazilian, "Você é um robô?", "jogo")]
     [InlineData(LanguageType.Russian, "Ты бот?", "игр")]
-    [InlineData(LanguageType.Japanese, "あなたはボットですか？", "ゲーム")]
+    [InlineData(LanguageType.Japanese, "あなたはAIですか？", "ゲーム")]
     [InlineData(LanguageType.Korean, "너 봇이야?", "게임")]
     [InlineData(LanguageType.ChineseTraditional, "你是機器人嗎？", "遊戲")]
     public void NobodyPretendsToBeAPlayer(LanguageType language, string said, string truth)
