@@ -96,10 +96,10 @@ sealed class Company(GameServer server, ServerContent content)
     bool IsTimeToAnswer(long room) =>
         (unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1) >= MessagesForAnAnswer;
 
-    public void Greet(KingdomKeeper kingdom)
+    public void Greet(KingdomKeeper kingdom, Member newcomer)
     {
         if (server.People.Find(kingdom.Kingdom.LeaderMemberId) is { } leader && kingdom.Kingdom.LoginMessage is { Length: > 0 } greeting)
-            Later(5, 30, () => Say(Chats.RoomOf(kingdom.Stored), leader, greeting));
+            Later(5, 30, () => Say(Chats.RoomOf(kingdom.Stored), leader, TalkFor(newcomer).Greet(greeting)));
     }
 
     public void Thank(KingdomKeeper kingdom, Member giver)

@@ -50,7 +50,7 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
         var answer = Follow([.. invitations, .. KingdomDoor.Belong(kingdom.Kingdom, rank, now)]);
         kingdom.Tell(Member.MemberId, Requests.MemberJoined, kingdom.Describe(Member.MemberId));
         kingdom.TellChange(Member.MemberId, news);
-        server.Company.Greet(kingdom);
+        server.Company.Greet(kingdom, Member);
         return answer;
     }
 

@@ -22,11 +22,13 @@ public sealed class SmallTalk
 
     readonly MadeUpPeople people;
     readonly ChatterText text;
+    readonly Lazy<ContentTexts> texts;
 
     public SmallTalk(ServerContent content, MadeUpPeople people, LanguageType language = LanguageType.English)
     {
         var code = LocalizationCode[(int)language].Replace("-", "", StringComparison.Ordinal);
         (this.people, text) = (people, content.ReadTable<ChatterText>($"Server/Chatter/{code}.json"));
+        texts = new(() => new ContentTexts(content, code));
     }
 
     /// <summary>In order; dates in seconds.</summary>
@@ -81,6 +83,9 @@ public sealed class SmallTalk
             : HasAny(said, text.Greetings) ? voice.Hello : IsQuestion(said) ? voice.Question : voice.Remark;
         return answers[(luck & int.MaxValue) % answers.Length].Replace("%1", to, StringComparison.Ordinal);
     }
+
+    /// <param name="greeting">A key, or what a player has written.</param>
+    public string Greet(string greeting) => texts.Value.GetText(greeting);
 
     public string Thank(MadeUpPerson person) => text.Voices[VoiceOf(person)].Thanks;
 

@@ -60,4 +60,14 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
         foreach (var (luck, person) in people.All.Index())
             Assert.Contains(truth, talk.Answer(person, said, "Wat", luck), StringComparison.OrdinalIgnoreCase);
     }
+
+    [Fact]
+    public void KingdomsGreetNewcomersInTheirLanguage()
+    {
+        var people = new MadeUpPeople(fixture.Content);
+        var greetings = Enum.GetValues<LanguageType>().Except([LanguageType.ChineseSimplified, LanguageType.Count])
+            .Select(language => new SmallTalk(fixture.Content, people, language).Greet("[MADEUPKINGDOM_SOUP_GREETING]")).ToArray();
+        Assert.Distinct(greetings);
+        Assert.DoesNotContain(greetings, greeting => greeting.StartsWith('['));
+    }
 }

@@ -13,7 +13,8 @@ public static partial class LocalizationUtility
         string ugcString, long authorMemberId, Member? memberForUgcCheck, string ugcSafeValue, string localizationValue = "")
     {
         var shown = ugcString.GetUgcSafeString(authorMemberId, memberForUgcCheck, ugcSafeValue, out var isKey);
-        return isKey ? Text(shown, localizationValue == "" ? authorMemberId : localizationValue) : shown;
+        // Players cannot write brackets: what begins with one is a key, from those whom the game plays.
+        return isKey || shown.StartsWith('[') ? Text(shown, localizationValue == "" ? authorMemberId : localizationValue) : shown;
     }
 
     /// <param name="ugcString">With its author inside; any other text is final.</param>
