@@ -80,7 +80,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         }),
         ["Battles"] = () => (new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData
         {
-            TestBattleIds = ["400000", "400001"], SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
+            // There is no second one.
+            TestBattleIds = ["400000", "399999", "400001"], SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
             TotalTestTime = 5,
         }),
         ["Enemies"] = () => (new BenchmarkEnemiesTest(), new BenchmarkEnemiesTest.EnemiesInitData
@@ -121,7 +122,13 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             game.Step(() => battle.ChestTier >= 0, "chest");
             campaign.ForceEndProfile();
         }
-        game.Step(() => !test.IsRunning, "end");
+        var hasSeenLesson = false;
+        game.Step(() =>
+        {
+            hasSeenLesson |= HowToPagedMenu.HowToPagedMenuActive;
+            return !test.IsRunning;
+        }, "end");
+        Assert.False(hasSeenLesson);
         var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal)
             .Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
         Assert.Equal(reportCount, reports.Select(report => $"{report["HeaderData"]![inHeader]}").Distinct().Count());
@@ -232,6 +239,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         Press(game, "A list at random");
         game.WaitForMenu<BattleGameController>(Primary);
         game.Step(() => BenchmarkManager.Inst!.CurrentlyRunningBenchmark!.CurrentReport != null, "measurement");
+        Assert.Equal(AISettings.ReviveOptions.AlwaysRevive, BenchmarkUtilities.GetAIReviveOption);
         ProfilingTools.StopMeasurement();
         game.WaitForMenu<MessageDialog>(Overlay);
         game.Press("[CANCEL_HEADER]");

@@ -234,6 +234,9 @@ public class BenchmarkVirtualTest : VyrnBehaviour
             }
             yield return Wait.NextFrame;
         }
+        // Whatever has gone wrong in it, the measurement ends with it, and the player's settings come back.
+        ForceStopBenchmarkTest($"{GetType().Name} has broken off.");
+        OnPostProcessTest();
     }
 
     // What is set for the time of the test, and put back.
