@@ -72,7 +72,7 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
         if (!string.IsNullOrEmpty(option.IconAddress))
         {
             button.Object.Add(BuildIcon(option.IconAddress));
-            ((RectTransform)label.Transform.Parent!).Stretch(left: 64, 8, 26, 8);
+            label.LeftInset = 40;
         }
         AddToList(button.Object);
         if (option is { OnSelectAction: null, WhyNot: { } reason })
