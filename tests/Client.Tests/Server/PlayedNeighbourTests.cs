@@ -55,6 +55,27 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoAsksBackHasNothingLeftToAnswer()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(Neighbour.Preparations);
+        using var neighbour = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+        game.WaitForMenu<FriendsMenu>(Primary);
+        var mark = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).Pause.Notification.Object;
+        neighbour.Await(neighbour.Room.Do_FriendInvite(member.MemberId));
+        game.Step(() => mark.ActiveSelf, "request");
+
+        game.Press("[INVITE_FRIEND_BY_CODE]");
+        game.WaitForMenu<SendFriendInviteMenu>(Popup).NameCodeField.Text = neighbour.Member.NameCode;
+        game.Press("[INVITE_HEADER]");
+        game.Step(() => !mark.ActiveSelf, "friendship");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task FriendsCanBeLeftOnTheWayIntoAnotherRoom()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -8,6 +8,8 @@ public sealed class ChatLogEntryMessage : ChatLogEntry
     public ChatLogEntryMessage()
     {
         ((RectTransform)MessageText.Transform).Stretch(Indent, Padding / 2, Margin, Padding / 2);
+        // Whoever shouts a word as long as the line is still to be read.
+        MessageText.Shrinks = false;
         Build(Padding, MessageText.Object);
     }
 

@@ -65,11 +65,13 @@ public sealed partial class ChatMenu
     /// <summary>Where one is, and how one wants to read.</summary>
     SceneObject[] BuildCard()
     {
+        var toKingdom = Kit.Button("[CHAT_GO_TO_KINGDOM]", OnGoToKingdom).Object;
+        // Nobody gets there from a fight.
+        toKingdom.SetActive(SystemBarMode != SystemBarModeType.None);
         SidePanels =
         [
             ChannelSelector.Object,
-            Kit.Row(12, Kit.Column(2, KingdomNameText, KingdomAnnouncementText).Growing(),
-                Kit.Button("[CHAT_GO_TO_KINGDOM]", OnGoToKingdom).Object),
+            Kit.Row(12, Kit.Column(2, KingdomNameText, KingdomAnnouncementText).Growing(), toKingdom),
             Kit.Text("[CHAT_ABOUT_PARTY]", color: Palette.Ink).Object,
         ];
         return

@@ -119,6 +119,7 @@ public sealed partial class ChatMenu : VyrnMenu
         if (!sync.Is(Requests.BlockMember, Requests.UnblockMember)) return;
         BuildLogs();
         ShowLog();
+        ShowKingdom();
     }
 
     // The rooms.

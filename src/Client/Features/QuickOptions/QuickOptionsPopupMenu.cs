@@ -69,7 +69,11 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
         button.Interactable = option.OnSelectAction != null;
         var label = button.Object.GetComponentInChildren<Label>(includeInactive: true)!;
         if (option.ColorOverride is { } color) label.Color = color;
-        if (!string.IsNullOrEmpty(option.IconAddress)) button.Object.Add(BuildIcon(option.IconAddress));
+        if (!string.IsNullOrEmpty(option.IconAddress))
+        {
+            button.Object.Add(BuildIcon(option.IconAddress));
+            label.LeftInset = 40;
+        }
         AddToList(button.Object);
         if (option is { OnSelectAction: null, WhyNot: { } reason })
             AddToList(Kit.Text(reason, FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter).Object);

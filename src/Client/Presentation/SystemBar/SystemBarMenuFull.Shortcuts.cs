@@ -214,7 +214,8 @@ public sealed partial class SystemBarMenuFull
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.RemoveFriend, Requests.InviteFriend, Requests.AcceptFriend)) RefreshPauseMenuNotifications();
+        if (sync.Is(Requests.RemoveFriend, Requests.InviteFriend, Requests.InviteFriendByCode, Requests.AcceptFriend))
+            RefreshPauseMenuNotifications();
         if (sync.Is(Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshFlashOffers();
         if (sync.Is(Requests.ShowVipBadge, Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshVIP();
     }

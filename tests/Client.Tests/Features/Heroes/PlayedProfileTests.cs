@@ -66,6 +66,25 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         Assert.Same(hub, game.WaitForMenu<AnchorBase>(LayerType.Primary));
     }
 
+    /// <summary>The buttons of the system bar lead into other rooms, and so out of the fight for good.</summary>
+    [Fact]
+    public async Task AProfileLeadsNowhereButBackToTheFight()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var (other, _) = game.Server!.Accounts.Create();
+        game.Server.Accounts.Save(other);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var battle = BattleOnScreen.BeginStory(game);
+
+        HeroProfileMenu.Show(battle.Controller, other.MemberId);
+        var profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
+        Assert.False(Get(LayerType.Utility)!.TryGetMenu<SystemBarMenu>(out _));
+        profile.CloseButton!.OnSubmit();
+        game.Step(() => Get(LayerType.Primary)!.CurrentMenu == battle.Controller, "fight");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task EnemiesTellWhatTheyDoByThemselvesFirst()
     {

@@ -33,6 +33,7 @@ public partial class HeroProfileMenu
             HeroDetails.Object, PortraitFrameCustomizationPanel.Object.Growing(),
             Kit.Row(FriendInviteButton.Object.Sized(flexible: 1), KingdomInviteButton.Object.Sized(flexible: 1)), .. more,
         ]).Half();
+        panel.AddClose(this);
         return Kit.PanelScreen(this, Stage.Object.Half(), panel);
     }
 

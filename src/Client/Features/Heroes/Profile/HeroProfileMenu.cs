@@ -26,6 +26,9 @@ public partial class HeroProfileMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
+        // The bar's buttons lead out of a fight, which would go on without the player.
+        if (Owner?.GetMenuBelow(this)?.SystemBarMode == SystemBarModeType.None) SystemBarMode = SystemBarModeType.None;
+        CloseButton!.Object.SetActive(SystemBarMode == SystemBarModeType.None);
         if (data.RequestData)
         {
             Ask((ClientRoom room) => room.Do_RequestMemberActiveHeroInfo(data.MemberId, data.RequestMainHero), ShowAnswer, CloseMenu);
