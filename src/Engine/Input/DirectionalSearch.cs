@@ -25,7 +25,8 @@ static class DirectionalSearch
             if (column.Object != null && (place.Y >= column.Place.Top || place.Top <= column.Place.Y)
                 && !candidate.Object.IsAtOrBelow(column.Object)) continue;
             var cost = Measure(start, place) / priority;
-            if (cost < bestCost && IsReachable(candidate, from)) (best, bestCost) = (candidate, cost);
+            // Nor to a row of the list that nobody sees.
+            if (cost < bestCost && IsReachable(candidate, column.Object == null ? from : null)) (best, bestCost) = (candidate, cost);
         }
         return best;
     }

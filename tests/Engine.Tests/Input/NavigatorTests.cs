@@ -137,6 +137,23 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void TheWayToTheSideDoesNotJumpToARowThatIsScrolledOutOfSight()
+    {
+        var content = Box("content", 0, -200, 300, 400);
+        content.Add(Button("upper", 200, 300));
+        content.Add(Button("lower", 0, 0));
+        var view = Box("view", 0, 100, 300, 200, new ScrollView { Content = (RectTransform)content.Transform }, new ClipMask());
+        view.Add(content);
+        Canvas(1, view);
+        bench.Frames(2);
+        foreach (var (key, next) in ((Key, string)[])[(Key.Down, "upper"), (Key.Left, "upper"), (Key.Down, "lower"), (Key.Right, "lower")])
+        {
+            player.Hit(key);
+            Assert.Equal(next, Selected);
+        }
+    }
+
+    [Fact]
     public void AChosenNeighbourIsGoneToUnlessSomethingCoversIt()
     {
         Selectable[] controls =
