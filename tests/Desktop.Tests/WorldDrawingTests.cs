@@ -179,6 +179,19 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.Equal([0, 1, 2, 3, 4], pictures.Select(picture => Array.IndexOf(pictures, picture)));
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 512)]
+    [InlineData(3, 1024)]
+    [InlineData(4, 2048)]
+    public void DevelopersReadHowFineShadowsAre(int level, int size)
+    {
+        _ = new Engine();
+        Client.UserPreferences.Settings.GraphicsQualityIndex = level;
+        Assert.Equal(size, new Client.BenchmarkSettingsInfo().MainLightShadowRes);
+        if (size > 0) Assert.Equal(size, PictureQuality.Of(level).ShadowSize);
+    }
+
     [Fact]
     public void WhenTheEyeDrawsBackFromABoardItsLastPhotographDoesNotShowOnIt()
     {

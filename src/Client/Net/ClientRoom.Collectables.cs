@@ -74,7 +74,7 @@ public abstract partial class ClientRoom
     });
 
     SyncInfo<ICollectable?> Upgrade(CollectableRequests kind, (long Id, int Level, int Rarity, int NewLevel, int NewRarity) upgrade) =>
-        Request(kind.Upgrade, upgrade, changes => ApplyAndCount(changes).GetCollectableUpgraded(Client.Member));
+        Request(kind.Upgrade, upgrade, changes => Apply(changes).GetCollectableUpgraded(Client.Member));
 
     List<ResourceChange> TakeEquipped(ChangeSet answer)
     {

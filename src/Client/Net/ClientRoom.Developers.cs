@@ -17,14 +17,7 @@ public abstract partial class ClientRoom
         Change(Requests.ApplyAccountTemplate, templateJson);
 
     public SyncInfo<List<ResourceChange>> Do_Cheat(string type, int[] ints, string[] strings, long[] longs) =>
-        Request(Requests.Cheat, (type, ints, strings, longs), TakeCheat);
-
-    protected List<ResourceChange> TakeCheat(ChangeSet answer)
-    {
-        var changes = Apply(answer);
-        NotifyResourcesChanged(changes);
-        return changes;
-    }
+        Request(Requests.Cheat, (type, ints, strings, longs), ApplyAndCount);
 
     public SyncInfo<List<ResourceChange>> Do_Cheat(string type, params int[] values) => Do_Cheat(type, values, [], []);
     public SyncInfo<List<ResourceChange>> Do_Cheat(string type, long value) => Do_Cheat(type, [], [], [value]);

@@ -26,7 +26,7 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_MissionCancel(long missionId) => Change(Requests.CancelMission, missionId);
 
     public SyncInfo<List<ResourceChange>> Do_SkipMinionRest(long restingMinionResourceId) =>
-        Request(Requests.SkipRest, restingMinionResourceId, ApplyAndCount);
+        Change(Requests.SkipRest, restingMinionResourceId);
 
     (List<ResourceChange> Contents, ResourceChange Bonus) TakeMission(
         (ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus) answer)

@@ -53,7 +53,7 @@ public abstract partial class ClientRoom : ReltorClientRoom
         if (costs.Count > 0) NotifyResourcesChanged(costs);
     }
 
-    protected static void NotifyResourcesChanged(List<ResourceChange> changes) =>
+    static void NotifyResourcesChanged(List<ResourceChange> changes) =>
         Inform(OnResourcesChanged, listener => listener(changes));
 
     protected static void NotifyPlayer(NotificationRequest request) => Inform(OnNotificationRequest, listener => listener(request));
@@ -111,7 +111,7 @@ public abstract partial class ClientRoom : ReltorClientRoom
         return changes.Changes;
     }
 
-    /// <summary>The system bar counts what the player has gained or spent.</summary>
+    /// <summary>For gains that don't fly to the system bar: it counts them at once, as it does whatever is spent.</summary>
     protected List<ResourceChange> ApplyAndCount(ChangeSet changes)
     {
         Client.Apply(changes);

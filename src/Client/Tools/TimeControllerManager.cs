@@ -32,9 +32,14 @@ public sealed class TimeControllerManager : VyrnBehaviour
         // There these keys move the caret.
         if (Engine.Events.Selected?.GetComponent<InputField>() is { IsEditing: true }) return false;
         if (shift && !keys.IsShiftDown || ctrl && !keys.IsControlDown || alt && !keys.IsAltDown) return false;
-        var change = Array.Find(controls, control => shift || ctrl || alt ? keys.IsDown(control.Key) : keys.WasPressed(control.Key)).Change;
-        change?.Invoke();
-        return change != null;
+        var isHeld = shift || ctrl || alt;
+        foreach (var (key, change) in controls)
+        {
+            if (!(isHeld ? keys.IsDown(key) : keys.WasPressed(key))) continue;
+            change();
+            return true;
+        }
+        return false;
     }
 
     protected override void OnUpdate()

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Headers;
 using System.Text;
 
 namespace Tabletop;
@@ -105,7 +106,7 @@ public sealed class WebClient
         }
         catch (Exception exception)
             when (exception is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException
-                or NotSupportedException)
+                or NotSupportedException or FormatException)
         {
             request.Error = exception.Message;
         }
@@ -115,8 +116,12 @@ public sealed class WebClient
     async Task AskAsync(WebRequest request, CancellationTokenSource silence)
     {
         using var message = new HttpRequestMessage(request.Method, request.Address);
-        var contentType = request.ContentType is { Length: > 0 } type ? type : "application/json";
-        if (request.Body != null) message.Content = new StringContent(request.Body, Encoding.UTF8, contentType);
+        if (request.Body != null)
+        {
+            var type = MediaTypeHeaderValue.Parse(request.ContentType is { Length: > 0 } contentType ? contentType : "application/json");
+            type.CharSet = Encoding.UTF8.WebName;
+            message.Content = new StringContent(request.Body, Encoding.UTF8, type);
+        }
         foreach (var (name, value) in request.Headers ?? new Dictionary<string, string>())
             message.Headers.TryAddWithoutValidation(name, value);
         using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);

@@ -23,8 +23,8 @@ sealed class RegistrationDesk(Session session)
         room.Accept(Requests.FindAccount, request => Find(request.Email, request.Password));
         room.Accept(Requests.RestoreAccount, request => Restore(request.Email, request.Password));
         // No cloud keeps accounts of this server, so whoever names one is mistaken.
-        room.Accept(Requests.FindCloudAccount, _ => throw new RefusedException("[ERROR_LOGIN_WRONG]"));
-        room.Accept(Requests.RestoreCloudAccount, _ => throw new RefusedException("[ERROR_LOGIN_WRONG]"));
+        room.Accept(Requests.FindCloudAccount, _ => throw new RefusedException("[ERROR_CLOUD_ACCOUNT_UNKNOWN]"));
+        room.Accept(Requests.RestoreCloudAccount, _ => throw new RefusedException("[ERROR_CLOUD_ACCOUNT_UNKNOWN]"));
     }
 
     public void AcceptChanges(ServerRoom room)

@@ -62,7 +62,7 @@ public sealed class DownloadTests : IDisposable
         var loaders = new LoaderQueue(bench.Engine, new WebClient(bench.Engine.Steps, new Listener()));
         foreach (var (body, urgent) in new (string?, bool)[] { (null, false), ("a=1", false), ("a=2", true) })
         {
-            var loader = new URLLoader(Base, "text/plain", body);
+            var loader = new URLLoader(Base, "text/plain; charset=utf-8", body);
             loader.SetCallback(URLLoader.CallbackType.Complete, answer => diary.Add($"{answer.GetString("text")}"));
             loaders.Load(loader, urgent);
         }

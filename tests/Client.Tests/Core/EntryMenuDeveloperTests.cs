@@ -61,7 +61,8 @@ public sealed class EntryMenuDeveloperTests : IDisposable
     [Fact]
     public void TheWorldIsDrawnWithFewerPixels()
     {
-        var slider = menu.SettingsMenuCanvas!.GetComponentsInChildren<Slider>(includeInactive: true).Single(slider => slider.Maximum == 100);
+        var slider = menu.SettingsMenuCanvas!.GetComponentsInChildren<Slider>(includeInactive: true)
+            .Single(slider => slider.Maximum == 100);
         slider.Value = 50;
         Assert.Equal((0.5f, "50%"), (DynamicResolution.Scale, menu.ResolutionScaleText.Text));
         slider.Value = 100;

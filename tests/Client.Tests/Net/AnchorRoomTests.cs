@@ -28,7 +28,7 @@ public class AnchorRoomTests(ServerContentFixture fixture)
         try
         {
             var gems = Member.Gems;
-            var request = Join(Blob.Of(Gems(3))).Do_SkipMinionRest(1);
+            var request = Join(Blob.Of(Gems(3))).Do_MassSalvageItems([1]);
             server.Reply(Gems(4));
             Assert.Equal((gems + 7, false), (Member.Gems, request.GetError()));
         }

@@ -122,9 +122,6 @@ public sealed class MenuServiceTests : IDisposable
     [Fact]
     public void ThePauseMenuOpensOnceHoweverOftenItIsAskedFor()
     {
-        const string address = "PF_Menu_PauseMenuPopup";
-        if (!bench.Engine.Templates.Exists(address))
-            bench.Engine.Templates.Register(address, static () => new SceneObject("Pause", new RectTransform()) { new VyrnMenu() });
         var menu = bench.Push(new VyrnMenu());
         for (var press = 0; press < 2; press++)
         {

@@ -80,7 +80,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         }),
         ["Battles"] = () => (new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData
         {
-            TestBattleIds = ["400000", "400001"], SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
+            // There is no second one.
+            TestBattleIds = ["400000", "399999", "400001"], SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
             TotalTestTime = 5,
         }),
         ["Enemies"] = () => (new BenchmarkEnemiesTest(), new BenchmarkEnemiesTest.EnemiesInitData
@@ -121,7 +122,13 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             game.Step(() => battle.ChestTier >= 0, "chest");
             campaign.ForceEndProfile();
         }
-        game.Step(() => !test.IsRunning, "end");
+        var hasSeenLesson = false;
+        game.Step(() =>
+        {
+            hasSeenLesson |= HowToPagedMenu.HowToPagedMenuActive;
+            return !test.IsRunning;
+        }, "end");
+        Assert.False(hasSeenLesson);
         var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal)
             .Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
         Assert.Equal(reportCount, reports.Select(report => $"{report["HeaderData"]![inHeader]}").Distinct().Count());
@@ -144,6 +151,18 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public async Task AReportArrivesAlsoWhenALessonHasComeUp()
+    {
+        await using var game = await EnterAsync();
+        var test = new BenchmarkBrisqBattleTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(
+            test, new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData { Battle = new() { BattleId = 400039 } });
+        game.Step(() => !test.IsRunning, "end");
+        game.WaitForMenu<TutorialMenu>(Popup);
+        game.Step(() => Directory.Exists(Path.Combine(game.Server!.Database.Folder, "Benchmarks")), "report");
     }
 
     [Fact]
@@ -191,6 +210,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         await using var game = await EnterAsync();
         foreach (var (cheat, test, isRisky) in new (string, Type, bool)[]
         {
+            ("One place, all settings", typeof(BenchmarkBattleTest), false),
             ("All enemies", typeof(BenchmarkEnemiesTest), false), ("All heroes", typeof(BenchmarkPvPHeroesTest), false),
             ("One story battle", typeof(BenchmarkBrisqBattleTest), true), ("Campaign", typeof(BenchmarkCampaignTest), true),
         })
@@ -203,7 +223,15 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 game.Press("[OKAY]");
             }
             game.Step(() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark is { CurrentReport: not null } now && now != last, cheat);
-            Assert.IsType(test, BenchmarkManager.Inst!.CurrentlyRunningBenchmark);
+            var running = BenchmarkManager.Inst!.CurrentlyRunningBenchmark;
+            Assert.IsType(test, running);
+            if (running is BenchmarkBattleTest place) Assert.True(place.CurrentEnvironmentId >= 0);
+            // Who always wins or always loses shows no difference between the ways to play.
+            if (running is BenchmarkBrisqBattleTest story)
+            {
+                var battle = DataManager<BattleData>.Get(int.Parse(story.CurrentBattleId, null))!;
+                Assert.InRange(battle.GetBattleScore(0) / (float)game.Client.Member!.GetActiveHero()!.GetGearScore(), 0.4f, 0.8f);
+            }
             ProfilingTools.StopMeasurement();
             game.Step(() => !BenchmarkManager.Inst.AreAnyTestsCurrentlyRunning, "end");
         }
@@ -211,6 +239,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         Press(game, "A list at random");
         game.WaitForMenu<BattleGameController>(Primary);
         game.Step(() => BenchmarkManager.Inst!.CurrentlyRunningBenchmark!.CurrentReport != null, "measurement");
+        Assert.Equal(AISettings.ReviveOptions.AlwaysRevive, BenchmarkUtilities.GetAIReviveOption);
         ProfilingTools.StopMeasurement();
         game.WaitForMenu<MessageDialog>(Overlay);
         game.Press("[CANCEL_HEADER]");

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 public sealed class PlayedStoryTests(ServerContentFixture fixture)
 {
     [Fact]
-    public async Task ANewPlayerGoesThroughTheFirstChapter()
+    public async Task ANewPlayerGoesThroughTheFirstChapterAndAllLessonsAboutChests()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -13,7 +13,9 @@ public sealed class PlayedStoryTests(ServerContentFixture fixture)
         (game.FrameTime, game.Distance) = (1 / 20f, 4);
         var player = new StoryOnScreen(game);
         player.PlayToEndOfChapter(1);
-        Assert.Equal(1, game.Client.Member!.GetHighestCompletedChapterIndex());
+        player.PlayUntil(() => game.Client.Member!.HasCompletedTutorial(Tutorials.Id.OpenChestEvolveWeapon));
+        Assert.All(GameVariables.Inst.Tutorial.BattleTriggeringTutorial.Values, chest =>
+            Assert.True(game.Client.Member!.HasCompletedTutorial(chest.TutorialId), $"{chest.TutorialId}"));
         Assert.Empty(game.Errors);
     }
 }

@@ -28,7 +28,8 @@ public sealed class RecipeTests(ServerContentFixture fixture)
     public void WhatIsGivenAtAnyLevelIsOfTheHerosLevel() => Assert.Empty(
         from recipe in new Recipes(fixture.Content).ByName.Values
         where !recipe.Name.StartsWith("quest_", StringComparison.Ordinal)
-        where recipe.Changes.OfType<ChangeItemObjectAdd>().Any(gear => gear.Level > 1)
+            && !recipe.Name.StartsWith("tutorial_", StringComparison.Ordinal)
+        where recipe.Changes.OfType<ChangeItemObjectAdd>().Any(gear => gear.Level > 1 || gear is { Level: < 0, Rarity: >= 0 })
         select recipe.Name);
 
     string? Apply(ResourceRecipe recipe, int chestLevel)

@@ -62,6 +62,15 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     }
 
     [Fact]
+    public void WhoBringsACloudAccountIsNotAskedForAPassword()
+    {
+        Enter();
+        var login = Return();
+        Assert.Equal("[ERROR_CLOUD_ACCOUNT_UNKNOWN]", Ask(login.Do_MemberRestoreInfo(7, "token")));
+        Assert.Equal("[ERROR_CLOUD_ACCOUNT_UNKNOWN]", Ask(login.Do_MemberRestore(7, "token")));
+    }
+
+    [Fact]
     public void WhoTriesPasswordsHasToWait()
     {
         Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));

@@ -40,17 +40,13 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
     {
         battle = menuData!.As<InitData>();
         retreat.Object.SetActive(!battle.IsPrologueBattle);
-        Offer(settings, AssetAddressConstants.Menu_Settings_Battle);
-        Offer(chat, AssetAddressConstants.Menu_ChatBattle, !battle.IsPrologueBattle);
-        Offer(friends, AssetAddressConstants.Menu_Friends_Battle, NetMember?.HasUnlockedSocial() == true);
-        Offer(wallet, WalletMenu, !battle.IsPrologueBattle);
+        chat.Object.SetActive(!battle.IsPrologueBattle);
+        friends.Object.SetActive(NetMember?.HasUnlockedSocial() == true);
+        wallet.Object.SetActive(!battle.IsPrologueBattle);
         var game = battle.ActiveBattleInstance.GetPuzzleGameByMemberId(NetMember!.MemberId) as BattleGame
             ?? throw new InvalidOperationException("We're not in a battle game?!");
         loading = Engine.Tasks.StartSingle(LoadAsync(game, () => base.LoadData(menuData)), loading, SingleRule.Keep, under: Object);
     }
-
-    /// <summary>Only the ways to screens that the game has.</summary>
-    static void Offer(Button way, string screen, bool isOpen = true) => way.Object.SetActive(isOpen && Engine.Templates.Exists(screen));
 
     /// <summary>Two long pages in one frame would be felt.</summary>
     IEnumerator<Wait> LoadAsync(BattleGame game, Action onLoaded)

@@ -38,7 +38,8 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
         (OptionType, optionChoosenCallback) = (type, onChoosen);
         header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
         description.SetLocalizedText(
-            LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel));
+            LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel),
+            GameVariables.Inst.CharacterStats.StartManaCap);
         description.Color = ColorPaletteManager.GetColor($"Altar_{type}");
         backgroundImage.SetImageAddress(AssetAddressUtility.DungeonAltarImage(type), onImageLoaded);
     }

@@ -17,7 +17,6 @@ public sealed partial class MinigameGameController
         var speed = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var speedUp = BattleGameController.Switch(isOn => game.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => game.ButtonShowPauseMenu(), ButtonSize);
-        pause.Object.SetActive(Engine.Templates.Exists(AssetAddressConstants.Menu_Settings));
         var ui = new PuzzleMinigameUI
         {
             Board = board, EndTurnButton = Kit.CallToAction("[END_TURN]", () => game.ButtonEndTurn()), Buttons = Kit.Row(

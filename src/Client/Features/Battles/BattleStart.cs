@@ -5,16 +5,10 @@ namespace Ostrevan.Client;
 /// <summary>Leads from any room into a battle.</summary>
 public static class BattleStart
 {
-    const string BattleRoom = MenuController_BattlePuzzleGame;
-
-    /// <summary>Without a screen for battles the player reads that they open later.</summary>
     /// <inheritdoc cref="StartBattleAsync"/>
-    public static void Begin(RoomController room, Func<SyncInfo> request, Action<MenuSystem> closeMenus, BattleLoadingMenu.InitData loading)
-    {
-        if (Engine.Current.Templates.Exists(BattleRoom))
-            LoadingScreenUtility.DoWithLoadingScreen(StartBattleAsync(room, request, closeMenus), Menu_BattleLoading, loading);
-        else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, BattleRoom);
-    }
+    public static void Begin(
+        RoomController room, Func<SyncInfo> request, Action<MenuSystem> closeMenus, BattleLoadingMenu.InitData loading) =>
+        LoadingScreenUtility.DoWithLoadingScreen(StartBattleAsync(room, request, closeMenus), Menu_BattleLoading, loading);
 
     /// <summary>To be run behind a loading screen, which outlives the room that is left.</summary>
     /// <param name="request">Asks the server for the battle.</param>

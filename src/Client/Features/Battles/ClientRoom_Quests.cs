@@ -83,8 +83,8 @@ public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
     public SyncInfo<List<ResourceChange>> Do_AbandonHunt(int activeHuntId) => Change(Requests.AbandonHunt, activeHuntId);
     public SyncInfo<List<ResourceChange>> Do_SetFavouriteBattleMode(int battleMode) => Change(Requests.SetFavouriteBattleMode, battleMode);
     public SyncInfo<List<ResourceChange>> Do_PurchaseSeasonAccess(int seasonId, ShownPrice shown = default) =>
-        Request(Requests.BuySeasonAccess, (seasonId, shown), ApplyAndCount);
-    public SyncInfo<List<ResourceChange>> Do_RequestJoinTourney(long tourneyId) => Request(Requests.JoinTourney, tourneyId, ApplyAndCount);
+        Change(Requests.BuySeasonAccess, (seasonId, shown));
+    public SyncInfo<List<ResourceChange>> Do_RequestJoinTourney(long tourneyId) => Change(Requests.JoinTourney, tourneyId);
 
     /// <summary>Also of a tourney that the player has not joined.</summary>
     public SyncInfo<TourneyRoomInfo> Do_RequestTourneyInfo(long tourneyId) => Request(Requests.GetTourney, tourneyId);

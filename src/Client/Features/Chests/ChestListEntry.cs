@@ -42,7 +42,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         UnlockNowButtonGroup.SetActive(false);
         TimerProgressLabel.Text = "";
         ChestResourceId = chest?.ResourceId ?? 0;
-        ButtonComponent.Interactable = chest != null || IsVIPLocked && Engine.Templates.Exists(AssetAddressConstants.Menu_VIP);
+        ButtonComponent.Interactable = chest != null || IsVIPLocked;
         EmptyPlace.SetActive(chest == null || IsVIPLocked);
         if (chest == null || IsVIPLocked) ChestImage.ClearImage();
         else Show(chest, member);

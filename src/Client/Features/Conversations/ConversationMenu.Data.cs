@@ -9,6 +9,9 @@ public partial class ConversationMenu
 
         public Action<ConversationMenu, ConversationCompleteData>? OnEnd { get; init; }
 
+        /// <summary>The place; -1 for the one behind the menu that it begins from, or else where the story is.</summary>
+        public int EnvironmentId { get; init; } = -1;
+
         /// <summary>-1 for the player's own hero.</summary>
         public int OverrideHeroCharacterId { get; init; } = -1;
 

@@ -145,7 +145,7 @@ public partial class ConversationMenu : VyrnMenu
             pendingLoads++;
             stage!.Load(fileBase, NetMember?.GetActiveHero(), OnLoaded);
         }
-        backdrop!.Load(start.SkipOpeningCameraBlend, OnLoaded);
+        backdrop!.Load(start.EnvironmentId, start.SkipOpeningCameraBlend, OnLoaded);
     }
 
     /// <summary>Heroes are seen in what they wear.</summary>

@@ -28,14 +28,13 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
 
     public void Initialize(Action<TimedEventType, int> onSelected) => onTimedEventSelected = onSelected;
 
-    /// <summary>Only what the player can take part in: the game may not have the screens of all of them yet.</summary>
     /// <param name="room">Knows the rewards.</param>
     /// <returns>Whether there is anything to show.</returns>
     public bool SetData(Member member, AnchorRoomInfo room)
     {
         dateOffset = member.GetDateOffset();
         var found = new TimedEvents(member, room);
-        events = [.. found.Find().Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type)))];
+        events = [.. found.Find()];
         if (found.FindTasksIcon() is { Length: > 0 } icon) TasksIcon.SetImageAddress(icon);
         else TasksIcon.ClearImage(setInactive: false);
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);

@@ -16,6 +16,7 @@ public partial class HowToPagedMenu
         [Tutorials.Id.ElementalDamage] = ("[GUIDE_ELEMENTALDAMAGE_TITLE]", [elements, affinities]),
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
         [Tutorials.Id.Inventory] = ("[GUIDE_INVENTORY_TITLE]", [slots, arrows, favourites]),
+        [Tutorials.Id.Gear] = ("[GUIDE_GEAR_TITLE]", [levels, sets]),
         [Tutorials.Id.FollowersBasics] = ("[GUIDE_FOLLOWERSBASICS_TITLE]", [work, trades]),
         [Tutorials.Id.Hunts] = ("[GUIDE_HUNTS_TITLE]", [hunt, huntersChest]),
         [Tutorials.Id.QuestPass] = ("[GUIDE_QUESTPASS_TITLE]", [horns, courses]),
@@ -42,6 +43,9 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) arrows => ("INVENTORY_ARROWS", Icons("SA_Gear[icon_weapon]", "SA_Gear[notify_better]"));
     static (string, Func<SceneObject>) favourites =>
         ("INVENTORY_FAVOURITES", Icons("SA_Gear[collectable_locked]", "SA_Gear[gear_upgrade]", "SA_MenuIcons[hammer]"));
+    static (string, Func<SceneObject>) levels => ("GEAR_LEVELS", Icons("SA_Gear[icon_weapon]", "SA_Gear[gear_upgrade]"));
+    static (string, Func<SceneObject>) sets =>
+        ("GEAR_SETS", Icons("SA_Gear[icon_helm]", "SA_Gear[icon_gloves]", "SA_Gear[icon_pants]", "SA_Gear[icon_belt]"));
     static (string, Func<SceneObject>) work =>
         ("FOLLOWERS_WORK", Icons("SA_MenuIcons[hourglass]", "SA_Resources[coin]"));
     static (string, Func<SceneObject>) trades =>

@@ -24,8 +24,7 @@ static class HeroEvents
     /// <summary>Heroes are made and chosen in a room of their own, whose first menu this is.</summary>
     static void SelectHero(ControllerEvent call)
     {
-        if (call.Controller.NetClientRoom is not ClientRoom { RoomType: not (int)RoomType.Hero } room
-            || !Engine.Current.Templates.Exists(SelectHeroMenu))
+        if (call.Controller.NetClientRoom is not ClientRoom { RoomType: not (int)RoomType.Hero } room)
         {
             if (ControllerEvent.FindOpen(Primary, SelectHeroMenu) is { Owner: { } owner } open) owner.BeginPopToMenu(open);
             else ControllerEvent.Open(Primary, SelectHeroMenu);

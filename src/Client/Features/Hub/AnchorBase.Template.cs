@@ -8,9 +8,9 @@ public sealed partial class AnchorBase
         AnchorBase? menu = null;
         HubTile battles = Tile("battles", "[HUB_BATTLES]", () => menu!.OnButtonShowBattles()),
             tavern = Tile("tavern", "[HUB_TAVERN]", () => menu!.OnButtonShowTavern()),
-            kingdom = Tile("kingdom", "[HUB_KINGDOM]", () => menu!.OnButtonShowKingdom(), AssetAddressConstants.Menu_KingdomLanding),
-            shop = Tile("shop", "[HUB_SHOP]", () => menu!.OnButtonShowShop(), AssetAddressConstants.Menu_Shop),
-            today = Tile("today", "[HUB_TODAY]", () => menu!.OnButtonShowSession(), AssetAddressConstants.Menu_Session);
+            kingdom = Tile("kingdom", "[HUB_KINGDOM]", () => menu!.OnButtonShowKingdom()),
+            shop = Tile("shop", "[HUB_SHOP]", () => menu!.OnButtonShowShop()),
+            today = Tile("today", "[HUB_TODAY]", () => menu!.OnButtonShowSession());
         var (season, seasonTile) = AnchorSeasonButton.Create(() => menu!.OnButtonActiveSeason());
         var gear = AnchorGearButton.Create(() => menu!.OnButtonGear());
         var (favourite, events, chests) = (FavouriteBattleButton.Create(), HolidayEventsList.Create(today.Picture), ChestList.Create());
@@ -52,11 +52,11 @@ public sealed partial class AnchorBase
         return root;
     }
 
-    static HubTile Tile(string icon, string name, Action onClick, string screen = "")
+    static HubTile Tile(string icon, string name, Action onClick)
     {
         var about = Kit.Note(name.Replace("]", "_ABOUT]", StringComparison.Ordinal));
         about.Wraps = false;
-        return HubTile.Create($"SA_Hub[{icon}]", name, about, onClick, screen);
+        return HubTile.Create($"SA_Hub[{icon}]", name, about, onClick);
     }
 
     static SceneObject Layer(string name, params SceneObject[] parts) => new(name, new RectTransform().Stretch()) { parts };

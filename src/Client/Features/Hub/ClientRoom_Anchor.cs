@@ -8,8 +8,7 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
         if (joinData != null && client.Member != null)
         {
             DailyResetChangeSet = joinData.UnpackObject<ChangeSet>();
-            client.Apply(DailyResetChangeSet);
-            NotifyResourcesChanged(DailyResetChangeSet.Changes);
+            ApplyAndCount(DailyResetChangeSet);
             TellAchievements(client.Member);
         }
         NetRoomInfo = refreshData!.UnpackObject<AnchorRoomInfo>();

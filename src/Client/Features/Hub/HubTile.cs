@@ -1,7 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>A button with a painted picture. In a wide window it also tells what lies behind it; a closed one says so in every
-/// window.</summary>
+/// <summary>A button with a painted picture. In a wide window it also tells what lies behind it.</summary>
 public sealed class HubTile : VyrnBehaviour
 {
     public const float WideHeight = 118, NarrowHeight = 172;
@@ -13,19 +12,13 @@ public sealed class HubTile : VyrnBehaviour
     public required Label Name { get; init; }
     /// <summary>Where there is room for it.</summary>
     public required SceneObject About { get; init; }
-    /// <summary>It leads to a screen that the game does not have yet.</summary>
-    public bool IsClosed { get; init; }
 
-    /// <param name="screen">What the game has to have before the tile can be used.</param>
-    public static HubTile Create(string icon, string name, SceneObject about, Action onClick, string screen = "")
+    public static HubTile Create(string icon, string name, SceneObject about, Action onClick)
     {
-        var isClosed = screen != "" && !Engine.Templates.Exists(screen);
-        if (isClosed) about = Kit.Note("[OPENS_LATER]");
         // Below the beginning of the name, like a single text.
         if (about.GetComponent<HorizontalGroup>() is { } parts) parts.ChildAlignment = Anchor.MiddleLeft;
         var label = Kit.Text(name, FontSizes.Heading, bold: true);
         var button = (VyrnButton)Kit.Tile(icon, label, about, onClick);
-        button.Interactable = !isClosed;
         var content = button.Transform.GetChildWithName("Content")!.Object;
         var narrow = new VerticalGroup
         {
@@ -35,7 +28,7 @@ public sealed class HubTile : VyrnBehaviour
         var tile = new HubTile
         {
             Button = button, Wide = content.GetComponent<HorizontalGroup>()!, Narrow = narrow, Name = label, About = about,
-            Picture = content.Transform.GetChildWithName<Image>("Image")!, IsClosed = isClosed,
+            Picture = content.Transform.GetChildWithName<Image>("Image")!,
         };
         button.Object.Add(tile);
         tile.SetNarrow(false);
@@ -45,9 +38,8 @@ public sealed class HubTile : VyrnBehaviour
     public void SetNarrow(bool isNarrow)
     {
         (Wide.Enabled, Narrow.Enabled) = (!isNarrow, isNarrow);
-        About.SetActive(!isNarrow || IsClosed);
+        About.SetActive(!isNarrow);
         (Name.FontSize, Name.Alignment) = isNarrow ? (FontSizes.Body, Anchor.MiddleCenter) : (FontSizes.Heading, Anchor.MiddleLeft);
-        if (IsClosed) (Name.Wraps, About.GetComponent<Label>()!.Alignment) = (!isNarrow, Name.Alignment);
         // The line that it stands in chooses the width.
         var wishes = Button.Object.Sized(height: isNarrow ? NarrowHeight : WideHeight).GetComponent<LayoutElement>()!;
         (wishes.MinWidth, wishes.PreferredWidth, wishes.FlexibleWidth) = (0, 0, 1);

@@ -35,8 +35,8 @@ public partial class InventoryMenu
             return false;
         }
         var pages = AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory);
-        if (hero.StoryQuestProgress is not { QuestId: FirstChapter } story || story.PartIndex == 0 && !story.IsCurrentPartComplete()
-            || !Engine.Templates.Exists(pages)) return false;
+        if (hero.StoryQuestProgress is not { QuestId: FirstChapter } story || story.PartIndex == 0 && !story.IsCurrentPartComplete())
+            return false;
         MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, pages, new HowToPagedMenu.InitData(Tutorials.Id.Inventory)
         {

@@ -56,10 +56,10 @@ static class Wardrobe
         int.TryParse(slotName.Replace(prefix, "", StringComparison.Ordinal), out var slot)
             ? slot : throw new ArgumentException($"Unknown {kind} EquipSlot {slotName}");
 
-    /// <summary>Tells in passing what has changed. Nobody has asked for it, so nobody is told while there is no such menu.</summary>
+    /// <summary>Tells in passing what has changed.</summary>
     static void ShowCallout(Member? account, long equippedId, long unequippedId)
     {
-        if (account == null || !Engine.Current.Templates.Exists(CalloutMenu)) return;
+        if (account == null) return;
         var level = account.GetActiveHero()?.Level ?? 0;
         var change = new EquippedCalloutMenu.InitData(Describe(equippedId), Describe(unequippedId));
         ControllerEvent.Open(MenuSystem.LayerType.Notification, CalloutMenu, change);

@@ -29,9 +29,8 @@ public sealed class ClientRoom_Social : ClientRoom
 
     // Coming, going and looking around.
 
-    public SyncInfo<List<ResourceChange>> Do_Create(string name) => Request(
-        Requests.FoundKingdom, (name, "[KINGDOM_DEFAULT_DESCRIPTION]".Localize(), "[KINGDOM_DEFAULT_LOGIN_MESSAGE]".Localize()),
-        ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_Create(string name) => Change(
+        Requests.FoundKingdom, (name, "[KINGDOM_DEFAULT_DESCRIPTION]".Localize(), "[KINGDOM_DEFAULT_LOGIN_MESSAGE]".Localize()));
 
     public SyncInfo<List<ResourceChange>> Do_Join(long kingdomId) => Change(Requests.JoinKingdom, kingdomId);
 
@@ -111,8 +110,7 @@ public sealed class ClientRoom_Social : ClientRoom
 
     SyncInfo<List<ResourceChange>> Buy(BazaarPurchase purchase) => Request(Requests.BuyBazaarDeal, purchase, answer =>
     {
-        var goods = Apply(answer.Account);
-        NotifyResourcesChanged(goods);
+        var goods = ApplyAndCount(answer.Account);
         ApplyToKingdom(answer.Kingdom);
         return goods;
     });

@@ -38,7 +38,7 @@ public class ClientRoom_Event : ClientRoom
     // For developers.
 
     public SyncInfo<List<ResourceChange>> Do_EventCheat(string type, int[] ints, string[] strings, long[] longs) =>
-        Request(Requests.CheatInLiveEvent, (type, ints, strings, longs), TakeCheat);
+        Request(Requests.CheatInLiveEvent, (type, ints, strings, longs), ApplyAndCount);
 
     public SyncInfo<List<ResourceChange>> Do_EventCheat(string type, params int[] values) => Do_EventCheat(type, values, [], []);
     public SyncInfo<List<ResourceChange>> Do_EventCheat(string type, long value) => Do_EventCheat(type, [], [], [value]);

@@ -11,7 +11,7 @@ public sealed partial class PausePopupMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        FriendsButton.Interactable = NetMember?.HasUnlockedSocial() == true && Engine.Templates.Exists(AssetAddressConstants.Menu_Friends);
+        FriendsButton.Interactable = NetMember?.HasUnlockedSocial() == true;
         picture.SetActive(BackgroundImage.TrySetImageAddress((menuData as PausePopupData)?.BackgroundData ?? ChooseBackground()));
         base.LoadData(menuData);
     }

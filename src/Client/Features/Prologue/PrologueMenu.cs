@@ -44,22 +44,14 @@ public sealed class PrologueMenu : VyrnMenu
         else owner.BeginRemoveMenu(this, waitForTransition: false);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = -1;
-        base.OnDestroyed();
-    }
-
-    void Talk(int conversation)
-    {
-        if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = FindEnvironment();
+    void Talk(int conversation) =>
         Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Converstaion, new ConversationMenu.InitData
         {
-            Id = conversation, OnEnd = (_, _) => GoOn(), OverrideHeroCharacterId = GameVariables.Inst.Tutorial.PrologueBattleHeroId,
+            Id = conversation, EnvironmentId = FindEnvironment(), OnEnd = (_, _) => GoOn(),
+            OverrideHeroCharacterId = GameVariables.Inst.Tutorial.PrologueBattleHeroId,
             OverrideHeroSkinId = GameVariables.Inst.Tutorial.PrologueBattleHeroSkinId,
             OverrideHeroName = "[TUTORIAL_HERO_NAME]", EnableBackground = false, CanSkipConversation = false, Force2dConversations = true,
         }, menu => activeConversationMenu = (ConversationMenu)menu);
-    }
 
     void GoOn()
     {

@@ -25,22 +25,15 @@ public sealed class ClientRoom_QuestPass(Client client, long roomId, Blob refres
     });
 
     public SyncInfo<List<ResourceChange>> Do_CollectAllBattlePassRewards(long battlePassResourceId) =>
-        Request(Requests.CollectAllPassRewards, battlePassResourceId, Take);
+        Request(Requests.CollectAllPassRewards, battlePassResourceId, ApplyAndCount);
 
     public SyncInfo<List<ResourceChange>> Do_CollectBattlePassReward(long battlePassResourceId, int levelIndex, bool premiumReward) =>
-        Request(Requests.CollectPassReward, (battlePassResourceId, levelIndex, premiumReward), Take);
+        Request(Requests.CollectPassReward, (battlePassResourceId, levelIndex, premiumReward), ApplyAndCount);
 
     public SyncInfo<List<ResourceChange>> Do_UnlockNextBattlePassLevel(long battlePassResourceId, int battlePassLevel) =>
-        Request(Requests.UnlockPassLevel, (battlePassResourceId, battlePassLevel), Take);
+        Request(Requests.UnlockPassLevel, (battlePassResourceId, battlePassLevel), ApplyAndCount);
 
     public SyncInfo<List<ResourceChange>> Do_UpgradeBattlePassType(
         long battlePassResourceId, int currentQuestPassType, int targetQuestPassType) =>
-        Request(Requests.UpgradePass, (battlePassResourceId, currentQuestPassType, targetQuestPassType), Take);
-
-    List<ResourceChange> Take(ChangeSet answer)
-    {
-        var changes = Apply(answer);
-        NotifyResourcesChanged(changes);
-        return changes;
-    }
+        Request(Requests.UpgradePass, (battlePassResourceId, currentQuestPassType, targetQuestPassType), ApplyAndCount);
 }

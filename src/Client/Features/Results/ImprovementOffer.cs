@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>For who has lost: the best thing that lies unused, and a press that puts it on. Then comes the next best.</summary>
-sealed class ImprovementOffer : VyrnBehaviour
+sealed class ImprovementOffer : RequestListener
 {
     const float IconSize = 84, ButtonWidth = 210;
 
@@ -46,19 +46,7 @@ sealed class ImprovementOffer : VyrnBehaviour
         menu.Ask((ClientRoom room) => isSpell ? Wardrobe.EquipSpell(room, id, slot) : Wardrobe.EquipItem(room, id, (EquipSlotType)slot));
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
-
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (menu != null && sync.Is(Requests.EquipItem, Requests.EquipSpell)) Show(menu);
     }

@@ -86,7 +86,7 @@ public sealed partial class RewardListGameResultMenu
     {
         var isLastLesson = ChestActionRunTutorialId == Tutorials.StepId.UseMinion1 && result == ChestActionSingleMenu.ResultType.Stored;
         ChestActionRunTutorialId = Tutorials.StepId.Invalid;
-        if (isLastLesson && Engine.Templates.Exists(AssetAddressConstants.Menu_Tutorial))
+        if (isLastLesson)
             TutorialMenu.ShowHighlightTutorial(Tutorials.StepId.UseMinion7, [], default, onTutorialClose: GoOn);
         else GoOn();
 

@@ -73,8 +73,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         }
         MerchantVaultDisplay.SetActive(false, instant: true);
         // What could not be had yet is no news.
-        if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
-            && Engine.Templates.Exists(AssetAddressConstants.Menu_MerchantVault))
+        if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked))
             MerchantVaultDisplay.Initialize(member, data.MerchantVaultRewards);
     }
 

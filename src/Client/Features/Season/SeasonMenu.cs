@@ -120,13 +120,10 @@ public sealed partial class SeasonMenu
             : SeasonData.GetSeasonBankFullFreeMailIdentifier();
         if (popups.Values.Any(id => NetMember!.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id))
             || !popups.TryGetValue(mail, out var news)) return;
-        if (Engine.Templates.Exists(Interstitials))
-            MenuSystem.BeginPushChildMenu(
-                MenuSystem.LayerType.Primary, Interstitials,
-                new InterstitialsMenu.InterstitialMenuData(news, forceAddToInterstitialsViewed: true));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Interstitials,
+            new InterstitialsMenu.InterstitialMenuData(news, forceAddToInterstitialsViewed: true));
     }
-
-    const string Interstitials = AssetAddressConstants.Menu_Interstitials;
 
     // The story.
 

@@ -10,23 +10,15 @@ public sealed class ClientRoom_Shop : ClientRoom
     public override int RoomType => (int)Ostrevan.RoomType.Shop;
 
     public SyncInfo<List<ResourceChange>> Do_PurchaseDailyDeal(DailyDealResource deal) =>
-        Request(Requests.BuyDailyDeal, (deal.DealIndex, deal.DealId, deal.IsVIPDeal, deal.ResourceId), changes =>
-            Count(Apply(changes)));
+        Request(Requests.BuyDailyDeal, (deal.DealIndex, deal.DealId, deal.IsVIPDeal, deal.ResourceId), ApplyAndCount);
 
     public SyncInfo<List<ResourceChange>> Do_ResetDailyDeals(ShownPrice shown = default) =>
-        Request(Requests.RedrawDailyDeals, shown, ApplyAndCount);
+        Change(Requests.RedrawDailyDeals, shown);
 
     /// <summary>The result also tells why there is nothing to collect.</summary>
     public SyncInfo<PurchaseResult> Do_CollectDailyRewards() => Request(Requests.CollectDailyRewards, result =>
     {
-        if (result.ChangeSet != null) Count(Apply(result.ChangeSet));
+        if (result.ChangeSet != null) ApplyAndCount(result.ChangeSet);
         return result;
     });
-
-    /// <summary>In the system bar.</summary>
-    static List<ResourceChange> Count(List<ResourceChange> changes)
-    {
-        NotifyResourcesChanged(changes);
-        return changes;
-    }
 }

@@ -40,8 +40,7 @@ static class ShopEvents
     {
         const float seconds = 1;
         const string wallet = AssetAddressConstants.Menu_Wallet;
-        if (Engine.Current.Templates.Exists(wallet))
-            ControllerEvent.Open(Popup, wallet, new WalletMenu.InitData(gains, updateChanges: true, seconds));
+        ControllerEvent.Open(Popup, wallet, new WalletMenu.InitData(gains, updateChanges: true, seconds));
     }
 
     /// <summary>Nothing is sold while something else opens.</summary>

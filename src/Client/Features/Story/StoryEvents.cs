@@ -26,15 +26,9 @@ static class StoryEvents
         },
     };
 
-    /// <summary>The loading screen names the part that comes next. Without a map the story just goes on.</summary>
-    static void ShowMap(ControllerEvent call)
-    {
-        if (Engine.Current.Templates.Exists(RoomController.StoryMapMenu))
-            LoadingScreenUtility.DoWithLoadingScreen(
-                call.Controller.PushStoryMapAsync(), Menu_LoadingScreen_QuestPart, DescribeNextPart(call.Account?.GetActiveHero()));
-        else if (StoryHandler.GetActiveStoryHandler() is { } story) story.PlayStory(skipPreBattle: false);
-        else ControllerEvent.Open(Primary, RoomController.StoryMapMenu);
-    }
+    /// <summary>The loading screen names the part that comes next.</summary>
+    static void ShowMap(ControllerEvent call) => LoadingScreenUtility.DoWithLoadingScreen(
+        call.Controller.PushStoryMapAsync(), Menu_LoadingScreen_QuestPart, DescribeNextPart(call.Account?.GetActiveHero()));
 
     static LoadingMenu.InitData? DescribeNextPart(HeroResource? hero)
     {

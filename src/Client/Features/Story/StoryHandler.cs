@@ -66,12 +66,8 @@ public sealed class StoryHandler : VyrnBehaviour
         return default;
     }
 
-    static TaskHandle Talk(QuestProgressUtility.CurrentQuestProgessData place)
-    {
-        if (place.ConversationEnvironmentId >= 0 && ConversationManager.Inst is { } stage)
-            stage.CachedEnvironmentId = place.ConversationEnvironmentId;
-        return StoryUtility.Talk(place.StepActionId, isFirst: place.StepId == 0, EndTalk);
-    }
+    static TaskHandle Talk(QuestProgressUtility.CurrentQuestProgessData place) =>
+        StoryUtility.Talk(place.StepActionId, place.ConversationEnvironmentId, isFirst: place.StepId == 0, EndTalk);
 
     /// <summary>Tells the server what was said, and goes on from there.</summary>
     internal static void EndTalk(ConversationMenu.ConversationCompleteData talk) =>
@@ -79,7 +75,6 @@ public sealed class StoryHandler : VyrnBehaviour
 
     static void LeaveTalk()
     {
-        if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = -1;
         var handler = GetActiveStoryHandler();
         var next = StoryUtility.GetNextQuestStepType(handler?.Hero?.StoryQuestProgress);
         if (next is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward)

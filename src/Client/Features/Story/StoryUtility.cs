@@ -19,13 +19,10 @@ public static class StoryUtility
         float delayBeforeZooming)
     {
         WorldMapZoomInFocusMenu? focus = null;
-        TaskHandle push = default;
-        // A story that can't be shown on the map goes on all the same.
-        if (Engine.Templates.Exists(FocusMenu))
-            push = MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, FocusMenu,
-                new WorldMapZoomInFocusMenu.InitData(
-                    questId, partIndex, fadeToBlackOnComplete: true, WorldMapController.GetQuestPartLocatorName(questId, partIndex)),
-                menu => focus = menu as WorldMapZoomInFocusMenu);
+        var push = MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, FocusMenu,
+            new WorldMapZoomInFocusMenu.InitData(
+                questId, partIndex, fadeToBlackOnComplete: true, WorldMapController.GetQuestPartLocatorName(questId, partIndex)),
+            menu => focus = menu as WorldMapZoomInFocusMenu);
         yield return Wait.Seconds(loadingScreenDuration);
         yield return Wait.For(push);
         Engine.Tasks.Start(WorldMapZoomToLocationAsync(owningMenu, questProgress, focus, questId, partIndex, delayBeforeZooming));
@@ -80,30 +77,19 @@ public static class StoryUtility
         }
         var step = part?.Steps is { } steps && stepIndex < steps.Length ? steps[stepIndex] : -1;
         if (!BattleData.IsInBattleIdRange(step))
-            TalkWhereItGoesOn(
-                questProgress, step, isFirst: stepIndex == 0, owningMenu is IStoryMenu own ? own.EndTalk : StoryHandler.EndTalk);
+            Talk(
+                step, StructureController.GetEnvironmentId(questProgress.QuestId, questProgress.ProgressFlags, conversationStep: -1),
+                isFirst: stepIndex == 0, owningMenu is IStoryMenu own ? own.EndTalk : StoryHandler.EndTalk);
         else if (owningMenu.NetClient?.InParty == true) RefuseInParty();
         else BeginBattle(owningMenu, step);
     }
 
-    static void TalkWhereItGoesOn(
-        QuestProgressResource progress, int conversation, bool isFirst, Action<ConversationMenu.ConversationCompleteData> onEnd)
-    {
-        if (ConversationManager.Inst is { } stage)
-            stage.CachedEnvironmentId =
-                StructureController.GetEnvironmentId(progress.QuestId, progress.ProgressFlags, conversationStep: -1);
-        Talk(conversation, isFirst, talk =>
-        {
-            if (ConversationManager.Inst is { } place) place.CachedEnvironmentId = -1;
-            onEnd(talk);
-        });
-    }
-
     /// <param name="onEnd">Gets what the server wants to know.</param>
-    internal static TaskHandle Talk(int conversation, bool isFirst, Action<ConversationMenu.ConversationCompleteData> onEnd) =>
+    internal static TaskHandle Talk(
+        int conversation, int environmentId, bool isFirst, Action<ConversationMenu.ConversationCompleteData> onEnd) =>
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, ConversationAddress, new ConversationMenu.InitData
         {
-            Id = conversation, SkipOpeningCameraBlend = isFirst, OnEnd = (_, data) => onEnd(data),
+            Id = conversation, EnvironmentId = environmentId, SkipOpeningCameraBlend = isFirst, OnEnd = (_, data) => onEnd(data),
         });
 
     internal static void RefuseInParty()

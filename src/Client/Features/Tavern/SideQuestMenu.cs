@@ -74,15 +74,10 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
             AskAndShow(
                 (ClientRoom_Tavern room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId),
                 given => ShowRewards(given.Rewards, given.Following));
-        else if (!BattleData.IsInBattleIdRange(part.Steps![reached])) Talk(part.Steps[reached], isFirst: reached == 0);
+        else if (!BattleData.IsInBattleIdRange(part.Steps![reached]))
+            StoryUtility.Talk(part.Steps[reached], QuestPanel.EnvironmentId, isFirst: reached == 0, EndTalk);
         else if (NetClient?.InParty == true) StoryUtility.RefuseInParty();
         else Send(MenuMessages.StartSideQuestBattle, new TavernRoomController.SideQuestBattleData(Follower, part.Steps[reached]));
-    }
-
-    void Talk(int conversation, bool isFirst)
-    {
-        if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = QuestPanel.EnvironmentId;
-        StoryUtility.Talk(conversation, isFirst, EndTalk);
     }
 
     void EndTalk(ConversationMenu.ConversationCompleteData talk)

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SessionMenu
 {
-    const float WideMargin = 40, NarrowMargin = 24;
+    const float NarrowMargin = 24, MaxWidth = 1840;
 
     [Template(AssetAddressConstants.Menu_Session)]
     static SceneObject Build()
@@ -36,7 +36,8 @@ public sealed partial class SessionMenu
 
         protected override void Arrange()
         {
-            var (margin, top) = (IsNarrow ? NarrowMargin : WideMargin, SystemBarLook.GetBottom(IsNarrow) + SessionLayout.Gap);
+            var margin = MathF.Max(TableLayout.Edge, (TableLayout.Width - MaxWidth) / 2);
+            var top = SystemBarLook.GetBottom(IsNarrow) + SessionLayout.Gap;
             Tabs.At(margin, top, Engine.Screen.Width - 2 * margin, TableKit.StateTabHeight);
             ((RectTransform)Pages.Transform).Stretch(
                 margin, NarrowMargin, margin, top + TableKit.StateTabHeight + (IsNarrow ? SessionLayout.Gap : 0));

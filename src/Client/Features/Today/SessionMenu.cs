@@ -43,7 +43,7 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         base.LoadData(menuData);
     }
 
-    /// <summary>Only what the player can go to: the game may not have the screens of all of them yet.</summary>
+    /// <summary>Only what the player can go to.</summary>
     public void BuildDailiesList()
     {
         DailiesDataList.Clear();

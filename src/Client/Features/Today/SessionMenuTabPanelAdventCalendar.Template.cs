@@ -2,7 +2,8 @@ namespace Ostrevan.Client;
 
 public sealed partial class SessionMenuTabPanelAdventCalendar
 {
-    const float CardWidth = 400, CardHeight = 336, CardGap = 20, FigureWidth = 440, FigureHeight = 330, ActionHeight = 74;
+    const float CardWidth = 400, CardHeight = 336, CardGap = 20, FigureWidth = 440, FigureHeight = 330, ActionHeight = 74,
+        BelowShelf = 354;
 
     internal static SessionMenuTabPanelAdventCalendar Create()
     {
@@ -29,7 +30,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
             panel.Title, Kit.Row(0, Kit.Hourglass(time), Kit.Spacer()), doors, open.Object, panel.GiveawayTimerText.Object);
         var (somebody, floor, says) =
             (new SceneObject("Somebody", new RectTransform()) { panel.HolidayPortraitImage, Kit.Stretched(figure) },
-                Kit.Thing("counter", keepsAspect: false), Kit.Bubble(panel.GreetingLabel));
+                Kit.Counter(), Kit.Bubble(panel.GreetingLabel));
         LayoutElement[] sizes = [new() { PreferredWidth = CardWidth }, new() { PreferredWidth = CardWidth }];
         task.Object.Add(sizes[0]);
         panel.OfferCardObject.Add(sizes[1]);
@@ -42,16 +43,18 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
             panel, somebody, floor, shelf, says, cards,
             new SessionLayout((isNarrow, width, height) =>
             {
-                var shelfHeight = isNarrow ? 840f : 466;
+                // In a high window the doors are higher, and who speaks stands at the end of the page.
+                var shelfHeight = isNarrow ? 840f : Math.Clamp(height - BelowShelf - 20, 466, 600);
                 shelf.At(0, 0, width, shelfHeight);
                 Wood.Arrange(doors, isNarrow, below: isNarrow ? ActionHeight + 10 : 72);
                 foreach (var part in (SceneObject[])[open.Object, panel.GiveawayTimerText.Object])
                     part.At((width - 700) / 2, shelfHeight - ActionHeight - 20, 700, ActionHeight);
                 open.Object.At((width - CardWidth) / 2, shelfHeight - ActionHeight - 20, CardWidth, ActionHeight);
-                var (top, side) = (shelfHeight + 20, (Engine.Current.Screen.Width - width) / 2);
-                somebody.At(-side, top, FigureWidth, FigureHeight);
-                floor.At(-side, top + FigureHeight - 20, width + 2 * side, MathF.Max(170, height - top - FigureHeight + 60));
-                says.At(FigureWidth - side - 10, top + 70, isNarrow ? width - FigureWidth + side : 560, 150);
+                var top = MathF.Max(shelfHeight + 20, isNarrow ? 0 : height - BelowShelf);
+                var (side, edge) = ((TableLayout.Width - width) / 2, TableLayout.Edge);
+                somebody.At(-edge, top, FigureWidth, FigureHeight);
+                floor.At(-side, top + FigureHeight - 20, width + 2 * side, TableLayout.Height);
+                says.At(FigureWidth - edge - 10, top + 70, isNarrow ? width - FigureWidth + edge : 560, 150);
                 var room = isNarrow ? width : 2 * CardWidth + CardGap;
                 cards.At(width - room, isNarrow ? top + FigureHeight + 10 : top + 4, room, CardHeight);
                 foreach (var size in sizes) size.FlexibleWidth = isNarrow ? 1 : 0;

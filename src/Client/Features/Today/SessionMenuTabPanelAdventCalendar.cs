@@ -204,10 +204,9 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
 
     // The offer.
 
-    /// <summary>Where nothing can be bought yet, nothing is offered.</summary>
     void ShowOffer()
     {
-        OfferCardObject.SetActive(FlashOfferResource != null && Engine.Templates.Exists(Menu_ShopPurchaseConfirmation));
+        OfferCardObject.SetActive(FlashOfferResource != null);
         if (FlashOfferResource is not { } offer) return;
         OfferTitle.Text = offer.LocalizeTitle(NetMember!);
         OfferIcon.QueueCyclingResourceChanges(RewardUtility.GetDisplayResourceChangeRewards(offer.GetResourceChanges(parser, false)));

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SessionMenuTabPanelOverview
 {
-    const float CardHeight = 344, HeadingHeight = 44, PostWidth = 600;
+    const float CardHeight = 344, HeadingHeight = 44, PostWidth = 600, BelowShelf = 444;
 
     internal static SessionMenuTabPanelOverview Create()
     {
@@ -28,18 +28,20 @@ public sealed partial class SessionMenuTabPanelOverview
             panel, shelf, heading, ends, list, panel.NoScrollerElements, panel.Post,
             new SessionLayout((isNarrow, width, height) =>
             {
-                var shelfHeight = isNarrow ? 730f : 396;
+                // In a high window both doors and cards are higher.
+                var shelfHeight = isNarrow ? 730f : Math.Clamp(height - BelowShelf, 396, 530);
                 shelf.At(0, 0, width, shelfHeight);
                 Wood.Arrange(doors, isNarrow);
                 var (top, room) = (shelfHeight + 16, isNarrow ? width : width - PostWidth - 24);
+                var card = isNarrow ? CardHeight : MathF.Max(CardHeight, height - top - HeadingHeight - 40);
                 heading.Object.At(8, top, room / 2, HeadingHeight);
                 ends.At(room / 2, top, room / 2, HeadingHeight);
                 // Its bar hangs below the cards.
                 foreach (var part in (SceneObject[])[list.Object, panel.NoScrollerElements])
-                    part.At(0, top + HeadingHeight + 8, room, CardHeight + (part == list.Object ? 20 : 0));
+                    part.At(0, top + HeadingHeight + 8, room, card + (part == list.Object ? 20 : 0));
                 if (isNarrow) panel.Post.Object.At(
                     0, top + HeadingHeight + CardHeight + 44, width, MathF.Min(352, height - top - HeadingHeight - CardHeight - 44));
-                else panel.Post.Object.At(width - PostWidth, top, PostWidth, HeadingHeight + 8 + CardHeight);
+                else panel.Post.Object.At(width - PostWidth, top, PostWidth, HeadingHeight + 8 + card);
             }),
         };
         return panel;

@@ -68,7 +68,7 @@ public sealed partial class VersusPlayerMenu
         var minionsHeight = MinionsHeight + (MenuRoomRequest == (int)RoomType.PvPTourney ? VersusPlayerSummaryPanel.TrophiesHeight : 0);
         var (side, distance) = isNarrow ? (half, half + Gap) : (SideWidth, Distance);
         var table = isNarrow ? cardTop - 2 * Gap - minionsHeight - TableKit.CounterHeight : cardTop + Gap - TableKit.CounterHeight;
-        var size = Math.Min(table + Foot - top - Gap, isNarrow ? half * PictureShare : float.MaxValue);
+        var size = Math.Min(table + Foot - top - Gap, (isNarrow ? half : Distance) * PictureShare);
         var (figureTop, headerTop) = (table + Foot - size, isNarrow ? table + Foot - size - CharacterSummaryHeader.Height : top);
         var minionsTop = isNarrow ? table + TableKit.CounterHeight + Gap : top + CharacterSummaryHeader.Height + Gap / 2;
         counter.LayTable(table);

@@ -38,10 +38,10 @@ public class ClientRoom_Adventure : ClientRoom
         Change(Requests.StartStepBattle, (nodeId, nodeStepIndex));
 
     public SyncInfo<List<ResourceChange>> Do_NodeStep_Blocker_Unlock(int nodeId, int nodeStepIndex) =>
-        Request(Requests.UnlockBlocker, (nodeId, nodeStepIndex), ApplyAndCount);
+        Change(Requests.UnlockBlocker, (nodeId, nodeStepIndex));
 
     public SyncInfo<List<ResourceChange>> Do_NodeStep_DateBlocker_Unlock(int nodeId, int nodeStepIndex) =>
-        Request(Requests.UnlockDateBlocker, (nodeId, nodeStepIndex), ApplyAndCount);
+        Change(Requests.UnlockDateBlocker, (nodeId, nodeStepIndex));
 
     public SyncInfo<List<ResourceChange>> Do_NodeStep_Merchant_Purchase(
         int nodeId, int nodeStepIndex, int productIndex, int purchaseCount) =>
@@ -58,7 +58,7 @@ public class ClientRoom_Adventure : ClientRoom
         Change(Requests.BuyFromAdventureShop, (productIndex, purchaseCount));
 
     public SyncInfo<List<ResourceChange>> Do_AdventureReviveGems(int totalGems) =>
-        Request(Requests.ReviveInAdventure, totalGems, ApplyAndCount);
+        Change(Requests.ReviveInAdventure, totalGems);
 
     /// <summary>Runs while the room is made.</summary>
     protected virtual AdventureRoomInfo UnpackRoomInfo(Blob refreshData) => refreshData.UnpackObject<AdventureRoomInfo>();

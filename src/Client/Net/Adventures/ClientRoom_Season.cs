@@ -57,12 +57,8 @@ public sealed class ClientRoom_Season(Client client, long roomId, Blob? joinData
     public SyncInfo<List<ResourceChange>> Do_UpgradeSeasonPassType(int currentPassType, int targetPassType) =>
         Request(Requests.UpgradeSeasonPass, (currentPassType, targetPassType), ApplyAndCount);
 
-    public SyncInfo<List<ResourceChange>> Do_ClaimSeasonBank(int bankTokens) => Request(Requests.CollectSeasonBank, bankTokens, answer =>
-    {
-        var changes = Apply(answer);
-        NotifyResourcesChanged(changes);
-        return changes;
-    });
+    public SyncInfo<List<ResourceChange>> Do_ClaimSeasonBank(int bankTokens) =>
+        Request(Requests.CollectSeasonBank, bankTokens, ApplyAndCount);
 
     protected override AdventureRoomInfo UnpackRoomInfo(Blob refreshData) => Stamp(refreshData.UnpackObject<SeasonRoomInfo>());
 

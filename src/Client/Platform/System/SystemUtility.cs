@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public static partial class SystemUtility
 {
-    const ulong NanosecondsPerSecondOfWaiting = 10_000_000;
+    const ulong NanosecondsPerSecondOfWaiting = 10_000_000, UsualNanoseconds = 10_000_000;
 
     static double nextCleanUpTime;
     static TaskHandle cleanUp;
@@ -13,7 +13,7 @@ public static partial class SystemUtility
     /// <param name="useIncrementalGC">Works beside the running game instead of holding it up.</param>
     /// <param name="nextIncrementTimeAmount">Seconds until the next time; below 0 leaves it to the computer's memory.</param>
     public static TaskHandle CleanUpMemory(
-        bool forceUpdate, bool useIncrementalGC = true, ulong incrementalNanoseconds = NanosecondsPerSecondOfWaiting,
+        bool forceUpdate, bool useIncrementalGC = true, ulong incrementalNanoseconds = UsualNanoseconds,
         float nextIncrementTimeAmount = -1) =>
         cleanUp = Engine.Current.Tasks.StartSingle(
             CleanUpMemoryAsync(forceUpdate, useIncrementalGC ? incrementalNanoseconds : 0, nextIncrementTimeAmount),

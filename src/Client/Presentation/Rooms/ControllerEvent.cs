@@ -35,7 +35,7 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
     }
 
     /// <summary>Has an open menu of its kind show the data, or pushes one.</summary>
-    /// <returns>False for a screen that is not built yet, which the player reads.</returns>
+    /// <returns>False for a screen that the game does not have, which the player reads.</returns>
     public static bool Open(LayerType layer, string address, VyrnMenu.MenuData? data = null)
     {
         if (data == null || Get(layer)?.CurrentMenus.OfType<IReusableMenu>().Any(menu => menu.TryReuse(data)) != true)

@@ -13,7 +13,7 @@ public sealed class ConversationManager : VyrnBehaviour
 
     public static ConversationManager? Inst { get; private set; }
 
-    /// <summary>The place of the next conversation; -1 for where the story is.</summary>
+    /// <summary>Where conversations are held that bring no place of their own; -1 for where the story is.</summary>
     public int CachedEnvironmentId { get; set; } = -1;
 
     protected override void OnCreated()
@@ -87,7 +87,7 @@ public sealed class ConversationManager : VyrnBehaviour
     public int CheatMenuPartIndex { get; set; }
     public int CheatMenuStepIndex { get; set; }
 
-    /// <summary>Where the next conversation takes place.</summary>
+    /// <summary>Where the next conversation takes place, unless it says so itself.</summary>
     public int FindEnvironment()
     {
         if (!IsFromCheatMenu) return CachedEnvironmentId >= 0 ? CachedEnvironmentId : StructureController.GetCurrentEnvironmentId();

@@ -1,7 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>A button of the system bar with its badge. It shines while there is something to see, and stays away until the game has
-/// the screen that it leads to.</summary>
+/// <summary>A button of the system bar with its badge. It shines while there is something to see.</summary>
 public sealed class BarShortcut : VyrnBehaviour
 {
     const string Focused = "Focused", Typical = "Typical";
@@ -11,7 +10,7 @@ public sealed class BarShortcut : VyrnBehaviour
     public required MenuNotificationIcon Notification { get; init; }
     public required SelectableVisualController VisualController { get; init; }
 
-    public static BarShortcut Create(string icon, Action onClick, string screen)
+    public static BarShortcut Create(string icon, Action onClick)
     {
         var button = (VyrnButton)Kit.IconButton(icon, onClick, SystemBarLook.ButtonSize);
         var colors = new ColorTransitioner
@@ -25,7 +24,6 @@ public sealed class BarShortcut : VyrnBehaviour
             VisualController = new() { Source = button, Targets = [colors] },
         };
         foreach (var part in new Component[] { shortcut, colors, shortcut.VisualController }) button.Object.Add(part);
-        if (!Engine.Templates.Exists(screen)) button.Object.SetActive(false);
         return shortcut;
     }
 

@@ -2,12 +2,10 @@ namespace Ostrevan.Client;
 
 /// <summary>Who plays: the active hero's picture, name and level, how far the next one is, the kingdom, the gear, and what waits in
 /// chests.</summary>
-public sealed class HeroSummary : VyrnBehaviour
+public sealed class HeroSummary : VyrnBehaviour, ILayoutController
 {
     const string Unknown = "-";
     const float PortraitSize = 62, BarWidth = 120, LeastBarWidth = 60, WordGap = 10;
-
-    bool isInKingdom;
 
     SceneObject[] chestCounts = [];
 
@@ -84,10 +82,11 @@ public sealed class HeroSummary : VyrnBehaviour
     }
 
     /// <summary>Only the bar gives way, and only so far: then the kingdom's name is left out.</summary>
-    protected override void OnLateUpdate()
+    void ILayoutController.Arrange(int axis)
     {
+        if (axis != 0) return;
         foreach (var number in Numbers) number.GetComponent<LayoutElement>()!.MinWidth = number.GetPreferred(0);
-        KingdomNameText.Object.SetActive(isInKingdom && HasRoomForKingdom());
+        KingdomNameText.Object.SetActive(KingdomNameText.Text != "" && HasRoomForKingdom());
     }
 
     bool HasRoomForKingdom()
@@ -108,8 +107,8 @@ public sealed class HeroSummary : VyrnBehaviour
             return;
         }
         RefreshHeroLevel(hero, member.Citadel);
-        KingdomNameText.PlainText = $"· {LocalizationUtility.GetUgcSafeString(member.KingdomNameCachedUgcString, clientMember)}";
-        isInKingdom = member.IsInKingdom && member.KingdomNameCached != "";
+        KingdomNameText.PlainText = member.IsInKingdom && member.KingdomNameCached != ""
+            ? $"· {LocalizationUtility.GetUgcSafeString(member.KingdomNameCachedUgcString, clientMember)}" : "";
         GearScoreText.Text = hero.GetGearScore().Localize();
         RefreshChestSlots(member);
     }
@@ -128,7 +127,7 @@ public sealed class HeroSummary : VyrnBehaviour
     public void ResetValues()
     {
         HeroNameText.Text = HeroLevelText.Text = GearScoreText.Text = ChestCountText.Text = EmptyChestSlotCountText.Text = Unknown;
-        isInKingdom = false;
+        KingdomNameText.Text = "";
         CollectionNotification.SetActive(false);
         XPProgressBar.Initialise(0, 1);
         Portrait.ClearImage();

@@ -14,7 +14,6 @@ public sealed class SystemBarMenuCompact : SystemBarMenu
         var back = Kit.IconButton("SA_MenuIcons[back]", menu.SendBackButtonEvent, SystemBarLook.ButtonSize);
         var pause = Kit.IconButton(
             "SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), SystemBarLook.ButtonSize);
-        pause.Object.SetActive(Engine.Templates.Exists(AssetAddressConstants.Menu_PausePopup));
         return Kit.Menu(
             menu, back.Object.Placed(new Vector2(0, 1), inset), pause.Object.Placed(Vector2.One, inset * new Vector2(-1, 1)));
     }

@@ -6,9 +6,6 @@ namespace Ostrevan.Client;
 // The ways to other screens, and what waits there for the player.
 public sealed partial class SystemBarMenuFull
 {
-    const string VIPScreen = Menu_VIP, WalletScreen = Menu_Wallet, ShopScreen = Menu_ShopItemListUpsell,
-        HeroScreen = Menu_SelectHeroPopup, OffersScreen = Menu_FlashOfferList;
-
     TaskHandle offerRefresh;
     (string Url, Tutorials.Id Tutorial) help = ("", Tutorials.Id.Invalid);
 
@@ -29,7 +26,7 @@ public sealed partial class SystemBarMenuFull
     /// <summary>Nothing opens while something else does.</summary>
     bool IsWaiting => InputBlocked || Get(LayerType.Primary) is not { InputBlocked: false };
 
-    public void OpenHeroSelector() => Open(LayerType.Popup, HeroScreen);
+    public void OpenHeroSelector() => Open(LayerType.Popup, Menu_SelectHeroPopup);
 
     public void OpenShop()
     {
@@ -38,15 +35,15 @@ public sealed partial class SystemBarMenuFull
 
     public void OpenWallet()
     {
-        if (Open(LayerType.Popup, WalletScreen)) Send(MenuMessages.RefreshStoreLogo, false);
+        if (Open(LayerType.Popup, Menu_Wallet)) Send(MenuMessages.RefreshStoreLogo, false);
     }
 
     public void ButtonShowVIP()
     {
         if (IsWaiting) return;
-        if (Get(LayerType.Primary)!.CurrentMenus.Find(menu => menu.Object.Source?.Name == VIPScreen) is { } open)
+        if (Get(LayerType.Primary)!.CurrentMenus.Find(menu => menu.Object.Source?.Name == Menu_VIP) is { } open)
             open.Owner!.BeginPopToMenu(open);
-        else BeginOpenMenu(LayerType.Primary, VIPScreen);
+        else BeginOpenMenu(LayerType.Primary, Menu_VIP);
     }
 
     public void OpenFlashOffers()
@@ -141,7 +138,7 @@ public sealed partial class SystemBarMenuFull
         var offers = OfferReminder.GetAll(member, date);
         OfferCount = offers.Length;
         var hasVault = member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault != null;
-        FlashOffers.Object.SetActive((OfferCount > 0 || hasVault) && Engine.Templates.Exists(OffersScreen));
+        FlashOffers.Object.SetActive(OfferCount > 0 || hasVault);
         OfferButton.SetData(member, OfferCount, offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)), RefreshFlashOffers);
         if (OfferReminder.SecondsToNextUpdate(offers, date) is { } seconds)
             offerRefresh = MecUtility.DoActionAfterDelay(this, seconds, RefreshFlashOffers);
@@ -150,8 +147,7 @@ public sealed partial class SystemBarMenuFull
     public void RefreshVIP()
     {
         if (NetMember is not { } member) return;
-        var isShown = member.ShowVIPBadge && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar)
-            && Engine.Templates.Exists(VIPScreen);
+        var isShown = member.ShowVIPBadge && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar);
         VIPShieldIcon.Object.SetActive(isShown);
         if (isShown) VIPShieldIcon.SetData(member);
     }

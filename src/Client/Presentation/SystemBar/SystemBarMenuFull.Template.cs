@@ -8,26 +8,23 @@ public sealed partial class SystemBarMenuFull
     static SceneObject Build()
     {
         var menu = new SystemBarMenuFull();
-        menu.HeroSummary = HeroSummary.Create(IfThereIs(HeroScreen, menu.OpenHeroSelector));
+        menu.HeroSummary = HeroSummary.Create(menu.OpenHeroSelector);
         var back = Kit.IconButton("SA_MenuIcons[back]", menu.SendBackButtonEvent, SystemBarLook.ButtonSize);
         var status = ServerStatusButton.Build(out var statusDisplay).Sized(SystemBarLook.ButtonSize, SystemBarLook.ButtonSize);
-        menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu), Menu_News);
-        menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu), Menu_Chat);
-        menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.OpenHelp, Menu_AdventurersGuide);
-        menu.Mail = BarShortcut.Create(
-            "SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), Menu_Mail);
-        menu.Pause = BarShortcut.Create(
-            "SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), Menu_PausePopup);
-        menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[tag]", menu.OpenFlashOffers, OffersScreen);
+        menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu));
+        menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu));
+        menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.OpenHelp);
+        menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu));
+        menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu));
+        menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[tag]", menu.OpenFlashOffers);
         menu.OfferButton = FlashOfferButton.On(menu.FlashOffers);
         (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay,
             menu.HeroSummary.Portrait.Transform);
         menu.ChatBar = Kit.Note("");
         (menu.ChatBar.Wraps, menu.ChatBar.Shrinks) = (false, false);
 
-        var (openWallet, openShop) = (IfThereIs(WalletScreen, menu.OpenWallet), IfThereIs(ShopScreen, menu.OpenShop));
-        CurrencyItem coin = CurrencyItem.Create("Coin", onClick: openWallet), gem = CurrencyItem.Create("Gem", onClick: openWallet),
-            crown = CurrencyItem.Create("Crown", onClick: openShop);
+        CurrencyItem coin = CurrencyItem.Create("Coin", onClick: menu.OpenWallet),
+            gem = CurrencyItem.Create("Gem", onClick: menu.OpenWallet), crown = CurrencyItem.Create("Crown", onClick: menu.OpenShop);
         (menu.CoinText, menu.GemText, menu.CrownText) = (coin.Amount, gem.Amount, crown.Amount);
         return SystemBarLook.Build(
             menu,
@@ -43,9 +40,6 @@ public sealed partial class SystemBarMenuFull
         Samples.FillVault(member);
         return null;
     }
-
-    /// <summary>What leads nowhere yet is no button.</summary>
-    static Action? IfThereIs(string screen, Action open) => Engine.Templates.Exists(screen) ? open : null;
 
     /// <summary>As much of it as there is room for.</summary>
     static SceneObject BuildChatLine(Label line) => new("ChatLine", new RectTransform())

@@ -29,7 +29,6 @@ public sealed partial class EngagementMenu
         menu.PressToContinueButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.FontSize = FontSizes.Title;
         menu.InitialSelection = menu.PressToContinueButton.Rectangle;
         menu.LinkAccountButton = Kit.Button("[LINK_ACCOUNT]", menu.ButtonLinkAccount);
-        menu.LinkAccountButton.Object.SetActive(Engine.Templates.Exists(AssetAddressConstants.Menu_RestoreAccount));
         menu.CloudSaveButton = Kit.Button("[CLOUD_SAVE]", menu.ButtonCloudSave);
         menu.VersionText.Wraps = false;
         var bottom = Kit.Column(18, Hidden(Kit.Row(0, menu.PressToContinueButton), out var prompt),

@@ -137,6 +137,8 @@ public static partial class BenchmarkUtilities
     static IEnumerator<Wait> EnterBattleAsync(Action request)
     {
         yield return Wait.For(LoadToBattlesMenu());
+        // What the hub had to tell would lie over the battle.
+        yield return Wait.For(MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus() ?? default);
         var start = Engine.Clock.RealTime;
         request();
         yield return WaitFor<BattleGameController>(TIME_OUT_TIME);

@@ -19,7 +19,7 @@ public static partial class BenchmarkUtilities
         if (baseTransform?.Object.GetComponentInParent<BattleCharacterController>() is not { } fighter) return "";
         var weapon = DataManager<ItemData>.Get<WeaponData>((int)fighter.ActualWeaponId);
         var name = weapon == null ? "" : CollectableUtility.GetCollectableName(weapon.FileBase!).Localize();
-        return $"{fighter.Object.Name}: weapon {fighter.ActualWeaponId} ({weapon?.WeaponType ?? WeaponType.None}) {name}".TrimEnd();
+        return $"\n({fighter.Object.Name}): WeaponUsed = {fighter.ActualWeaponId} ({weapon?.WeaponType ?? WeaponType.None}) - {name}";
     }
 
     public static float CalculateMeshSurfaceArea(Mesh? mesh)

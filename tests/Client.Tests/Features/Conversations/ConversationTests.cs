@@ -52,6 +52,21 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task ATalkIsHeldInItsOwnPlaceOrInThatOfTheMenuBelow()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var home = $"SCN_ENV_{game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).GetEnvironmentId():0000}";
+        foreach (var (place, scene) in new[] { (4, "SCN_ENV_0004"), (-1, home) })
+        {
+            var talk = new HeldConversation(game, 800003, place);
+            Assert.Equal(scene, game.Engine.Scenes.Active.Name);
+            talk.HoldToEnd();
+            game.Step(() => game.Engine.Scenes.Active.Name == home, "home");
+        }
+    }
+
     /// <summary>What is pressed first completes a line, and only then goes on.</summary>
     [Fact]
     public async Task ALineIsReadBeforeItIsLeft()

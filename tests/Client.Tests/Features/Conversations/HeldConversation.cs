@@ -10,13 +10,13 @@ sealed class HeldConversation
     readonly PlayedGame game;
 
     /// <summary>Opens it over the hub.</summary>
-    public HeldConversation(PlayedGame game, int id)
+    public HeldConversation(PlayedGame game, int id, int environmentId = -1)
     {
         this.game = game;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Conversation/PF_Menu_Conversation", new ConversationMenu.InitData
         {
-            Id = id, OnEnd = (_, outcome) => Outcome = outcome,
+            Id = id, EnvironmentId = environmentId, OnEnd = (_, outcome) => Outcome = outcome,
         });
         Menu = game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
     }

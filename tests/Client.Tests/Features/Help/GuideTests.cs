@@ -45,12 +45,13 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void EverythingThatCanBeReadAgainHasAPicture()
+    public void EveryEntryHasPagesAndAPicture()
     {
-        var lessons = GameVariables.Inst.Tutorial.AdventurersGuideGroupTutorialIds.Values.SelectMany(group => group)
-            .Where(lesson => bench.Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson)));
-        Assert.All(lessons, static lesson => Assert.True(
-            ClientAssetManager.Inst.DoesAssetExist<Sprite>(AssetAddressUtility.AdventurersGuideButton(lesson)), $"{lesson}"));
+        var tutorial = GameVariables.Inst.Tutorial;
+        Assert.All(tutorial.AdventurersGuideGroupTutorialIds.Values.SelectMany(group => group), lesson => Assert.True(
+            (tutorial.TutorialIdToHowToPlayMenuData.ContainsKey(lesson)
+                || bench.Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson)))
+            && ClientAssetManager.Inst.DoesAssetExist<Sprite>(AssetAddressUtility.AdventurersGuideButton(lesson)), $"{lesson}"));
     }
 
     /// <summary>On a slow computer a menu that only then fetches its page stands empty for seconds.</summary>

@@ -5,12 +5,10 @@ namespace Ostrevan.Client.Tests.Features.Results;
 
 public sealed class LevelUpBannerTests(ServerContentFixture fixture)
 {
-    [Theory]
-    [InlineData]
-    [InlineData(AssetAddressConstants.Menu_Season)]
-    public void ANewLevelTellsOnlyOfWhatTheGameHas(params string[] later)
+    [Fact]
+    public void ANewLevelTellsWhatItHasOpened()
     {
-        using var hub = new HubBench(fixture, later: later);
+        using var hub = new HubBench(fixture);
         var banner = LevelUpBanner.Create();
         hub.Menu.Object.Add(banner.Object);
         banner.Play(
@@ -20,8 +18,7 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         hub.Frames(2);
         Assert.Equal(hub.Menu.Rectangle!.GetWorldArea(), ((RectTransform)banner.LevelUpGroup.Transform).GetWorldArea());
         Assert.Contains("[FEATURE_UNLOCKED_HUNTSUNLOCKED]".Localize(), banner.LevelUpLabel.Text);
-        Assert.Equal(hub.Engine.Templates.Exists(AssetAddressConstants.Menu_Season),
-            banner.LevelUpLabel.Text.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize()));
+        Assert.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize(), banner.LevelUpLabel.Text);
     }
 
     /// <summary>Quests have no results screen, and open as much.</summary>

@@ -112,6 +112,18 @@ public sealed class BenchmarkPlanTests : IDisposable
         Assert.Equal([null, 0, 1, 2, 3, 4], all.TestSettings!.Select((settings, i) => i == 0 ? null : settings.QualityLevel));
     }
 
+    /// <summary>A list plays the same with several settings.</summary>
+    [Fact]
+    public void WhatIsPlayedAgainKeepsNoSettingsOfTheFirstTime()
+    {
+        var data = Fill(new BenchmarkBattleTest.BattleInitData());
+        UserPreferences.Settings.GraphicsQualityIndex = 1;
+        data.InitDefaultValues();
+        Assert.Single(data.TestSettings!).ApplyChanges(out var hasMadeChanges, out _, saveToUserPreferences: false);
+        Assert.False(hasMadeChanges);
+        Assert.Equal(1, UserPreferences.Settings.GraphicsQualityIndex);
+    }
+
     [Fact]
     public void HeroesAreChosenByWhatIsLeftOpen()
     {
@@ -165,5 +177,34 @@ public sealed class BenchmarkPlanTests : IDisposable
         Assert.All(test.CurrentReport.IntervalData, row =>
             Assert.True(Assert.IsType<BenchmarkCampaignDataIntervalData>(row) is { MemoryEnd: > 0, TimeSinceStartup: > 0 }));
         BenchmarkUtilities.SetAIReviveOption(ReviveOptions.Count, settingForBenchmark: false);
+    }
+
+    sealed class BrokenTest : BenchmarkPlannedTest
+    {
+        protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData) => [LoseBattleAsync()];
+
+        IEnumerator<Wait> LoseBattleAsync()
+        {
+            CurrentReport = new BaseBenchmarkReport();
+            StartProfiling(0, float.MaxValue);
+            yield return Wait.Seconds(1);
+            throw new InvalidOperationException("The battle has gone");
+        }
+    }
+
+    [Fact]
+    public void WhatBreaksOffIsReportedAndGivesTheSettingsBack()
+    {
+        using var log = new RecordedLog();
+        BenchmarkUtilities.SetAIAltarOption(AltarSelectOptions.LetPlayerDecide, settingForBenchmark: false);
+        var test = new BrokenTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, initData: null);
+        Assert.Equal(AltarSelectOptions.PickBestAltar, BenchmarkUtilities.GetAIAltarOption);
+        for (var i = 0; i < 40; i++) engine.Frame(1 / 30f);
+        Assert.Equal(AltarSelectOptions.LetPlayerDecide, BenchmarkUtilities.GetAIAltarOption);
+        Assert.False(test.CurrentReport!.HeaderData!.Succeeded);
+        Assert.Contains(Assert.Single(test.CurrentReport.IntervalData).Errors!, error =>
+            error.Contains("The battle has gone", StringComparison.Ordinal));
+        BenchmarkUtilities.SetAIAltarOption(AltarSelectOptions.Count, settingForBenchmark: false);
     }
 }

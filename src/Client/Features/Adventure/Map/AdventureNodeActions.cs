@@ -70,11 +70,10 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
 
     void Talk(NodeStepConversation talk, int node, int stepIndex)
     {
-        if (talk.EnvironmentId > 0 && ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = talk.EnvironmentId;
-        StoryUtility.Talk(talk.ConversationId, isFirst: stepIndex == 0, end =>
+        var environment = talk.EnvironmentId > 0 ? talk.EnvironmentId : -1;
+        StoryUtility.Talk(talk.ConversationId, environment, isFirst: stepIndex == 0, end =>
         {
             menu.Send(MenuMessages.EndStepTalk, (node, stepIndex, end));
-            if (ConversationManager.Inst is { } place) place.CachedEnvironmentId = -1;
             StoryHandler.CloseConversation();
         });
     }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>One battle: who waits there and how strong they are, against the hero. The player steps through the enemies.</summary>
-public partial class MetroTileBattleDetails : VyrnBehaviour
+public partial class MetroTileBattleDetails : RequestListener
 {
     const float FadeSeconds = 0.15f;
 
@@ -139,20 +139,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
             SummaryChallengeDifficultyPanel.Color = ColorPaletteManager.GetColor($"ChallengeDifficulty_{challenge:00}");
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
-
     /// <summary>Who is feared looks different from now on.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (!sync.Is(Requests.ChangePhobiaSetting) || CurrentEnemyId == 0) return;
         CharacterDisplayList?.Scroller.RefreshActiveCells();

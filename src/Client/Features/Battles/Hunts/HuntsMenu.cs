@@ -94,7 +94,7 @@ public sealed partial class HuntsMenu : WorldMapMenu
     /// <summary>What the player does with it comes before the next hunt.</summary>
     void ShowChest(ChestResource? chest)
     {
-        if (chest == null || !Engine.Templates.Exists(ChestMenu)) RefreshData();
+        if (chest == null) RefreshData();
         else
             Owner!.BeginPushChildMenu(ChestMenu, new ChestActionSingleMenu.InitData(
                 chest, _ => RefreshData(), Tutorials.StepId.Invalid, HuntsMap.MainTile.ResourceIcon!.Rectangle, ""));

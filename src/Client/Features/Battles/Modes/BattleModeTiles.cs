@@ -30,8 +30,6 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         };
         return mode switch
         {
-            _ when !FavouriteBattleButton.HasScreen(mode) =>
-                tile with { AltProgressBarText = "[OPENS_LATER]", Locked = true, IsClosed = true },
             BattleModes.Story => DescribeStory(tile),
             BattleModes.Season => DescribeSeason(tile),
             BattleModes.Hunt => Member.HasUnlockedHunts() ? DescribeHunt(tile) : tile.LockedBy(AccountFlag.HuntsUnlocked),

@@ -116,14 +116,13 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         cell.Object.SetActive(cell.IsShown);
     }
 
-    /// <summary>An archive that is open now comes first, and what the game does not have yet comes last.</summary>
+    /// <summary>An archive that is open now comes first.</summary>
     IEnumerable<BattleModes> GetModes(int dataIndex)
     {
         IEnumerable<BattleModes> order = battleModeDisplayOrder;
         if (NetMember is { } member && EventIdDataManager.GetLatestActiveArchiveSeason(member.GetDate()) != null)
             order = order.Where(mode => mode != BattleModes.Archive).Prepend(BattleModes.Archive);
-        return order.Where(mode => mode != FavouriteMode).OrderBy(mode => !FavouriteBattleButton.HasScreen(mode))
-            .Skip((dataIndex - 1) * TilesInCell).Take(TilesInCell);
+        return order.Where(mode => mode != FavouriteMode).Skip((dataIndex - 1) * TilesInCell).Take(TilesInCell);
     }
 
     // What the player does with them.

@@ -53,7 +53,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         ShowGearScores(config);
         NotificationIcon.SetData(config.HasNotification || config.NotificationCount > 0, config.NotificationCount);
         // The favourite is the hub's green button, which has to lead somewhere.
-        FavouriteButton.Object.SetActive(!config.IsClosed && !config.Locked);
+        FavouriteButton.Object.SetActive(!config.Locked);
         ContinueButton?.Object.SetActive(!config.Locked);
         MetroTile.SetLayout(config);
         MetroTile.SetTheme(config.Locked ? ShopColorScheme.Gray : ShopColorScheme.Blue);
@@ -124,8 +124,6 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
     public sealed record BattleModeConfig : MetroTile.Config
     {
         public BattleModes BattleMode { get; init; } = BattleModes.Count;
-        /// <summary>The game does not have it yet.</summary>
-        public bool IsClosed { get; init; }
         /// <summary>A line above the bar.</summary>
         public string ExtraText { get; init; } = "";
         public bool UseProgressBar { get; init; }

@@ -5,10 +5,11 @@ sealed class ConversationBackdrop(ConversationMenu menu, Template cameraTemplate
 {
     SceneObject? camera;
 
+    /// <param name="environment">-1 for the usual one.</param>
     /// <param name="onReady">Called in any case: a conversation can be held without a place.</param>
-    public void Load(bool skipsOpeningBlend, Action onReady)
+    public void Load(int environment, bool skipsOpeningBlend, Action onReady)
     {
-        var environment = ConversationManager.Inst?.FindEnvironment() ?? StructureController.GetCurrentEnvironmentId();
+        if (environment < 0) environment = ConversationManager.Inst?.FindEnvironment() ?? StructureController.GetCurrentEnvironmentId();
         // A place that is on its way can't be asked for twice.
         MecUtility.DoActionWhenFalse(
             menu, MenuEnvironmentController.GetIsLoadingScene, () => MenuEnvironmentController.LoadScene(environment, scene =>

@@ -20,8 +20,7 @@ public partial class HeroProfileMenu
         DisplayModeToggles = Kit.Row(
             10, about.Object, Kit.Tab("[PROFILE_FRAMES]", tabs, () => ShowDisplayMode(showsFrames: true)).Object);
         DisplayModeToggles.Add(tabs);
-        if (Engine.Templates.Exists(AssetAddressConstants.Menu_KingdomProfile))
-            HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", ButtonViewKingdomProfile).Object);
+        HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", ButtonViewKingdomProfile).Object);
         SystemBarMode = SystemBarModeType.Full;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class AnchorBarButton
         Tutorials.Id explainedBy = Tutorials.Id.Invalid, bool collects = false) =>
         tile.Object.AddComponent(new AnchorBarButton
         {
-            Button = tile.Button, IsClosed = tile.IsClosed,
+            Button = tile.Button,
             LockedTipButton = opensWith == AccountFlag.None ? null : AddLock(tile, opensWith, explainedBy),
             CollectionNotifcationGroup = collects ? AddMark(tile, "SA_Resources[coin]") : null,
             Notification = MenuNotificationIcon.OnCorner(tile),

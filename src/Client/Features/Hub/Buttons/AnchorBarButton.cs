@@ -4,8 +4,6 @@ namespace Ostrevan.Client;
 public sealed partial class AnchorBarButton : VyrnBehaviour
 {
     public required VyrnButton Button { get; init; }
-    /// <summary>The game does not have yet what lies there.</summary>
-    public bool IsClosed { get; init; }
     /// <summary>Shown while the player may not go there yet; it tells when that changes.</summary>
     public VyrnButton? LockedTipButton { get; init; }
     public MenuNotificationIcon? Notification { get; init; }
@@ -18,12 +16,12 @@ public sealed partial class AnchorBarButton : VyrnBehaviour
     /// <summary>What a tutorial points at.</summary>
     public Selectable GetSelectableForTutorials() => Button;
 
-    public void SetNotificationData(bool active, int count) => Notification?.SetData(active && !IsClosed, count);
+    public void SetNotificationData(bool active, int count) => Notification?.SetData(active, count);
     public void SetCollectionNotificationData(bool active) => CollectionNotifcationGroup?.SetActive(active);
 
     public void SetLocked(bool locked)
     {
-        Button.Interactable = !locked && !IsClosed;
-        LockedTipButton?.Object.SetActive(locked && !IsClosed);
+        Button.Interactable = !locked;
+        LockedTipButton?.Object.SetActive(locked);
     }
 }

@@ -89,7 +89,6 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         var offer = new BattleOffer();
         return FavouriteBattleMode switch
         {
-            _ when !HasScreen(FavouriteBattleMode) => offer with { Title = "[LOCKED]", Full = "[OPENS_LATER]", IsClosed = true },
             BattleModes.Story => DescribeStory(offer, member),
             BattleModes.Season => DescribeSeason(offer, member),
             BattleModes.Hunt when !member.HasUnlockedHunts() => offer.Locked(AccountFlag.HuntsUnlocked),
@@ -236,8 +235,6 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         BattleModes.Adventure => Menu_Adventure,
         _ => null,
     };
-
-    internal static bool HasScreen(BattleModes mode) => AddressOf(mode) is not { } address || Engine.Templates.Exists(address);
 
     /// <summary>Who has no kingdom comes to where one finds one.</summary>
     internal static void OpenKingdomDefense(Member member) => DeepLinkUtility.TryNavigateToDeeplink(

@@ -10,19 +10,17 @@ public sealed partial class AnchorBase
     /// <summary>The server hears that the day's giveaway was seen also when it has been collected already.</summary>
     bool CheckDailyHolidayEventRewardsPopup(Member member, long date)
     {
-        const string calendar = Menu_Session;
         if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen)) return false;
-        if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !Engine.Templates.Exists(calendar))
-            return false;
+        if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..]) return false;
         Ask((ClientRoom_Anchor room) => room.Do_SetDailyHolidayGiveawaySeen());
         return member.TryGetHolidayEventProgressById(holiday.Id, out var progress)
             && !progress.HasCollectedDailyRewardIndex(holiday.GetCurrentDay(date))
-            && TryShow(calendar);
+            && Show(Menu_Session);
     }
 
     bool CheckDailyLoginRewardsPopup(Member member) =>
         !member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) && member.HasUnlockedDailyLoginRewards()
-        && TryShow(Menu_DailyLoginRewards);
+        && Show(Menu_DailyLoginRewards);
 
     /// <summary>Whoever has left it lying finds it beside the hero, and is not asked again.</summary>
     bool CheckFreebieInterstitialDisplay(Member member, long date)
@@ -30,11 +28,11 @@ public sealed partial class AnchorBase
         if (FreebieDataManager.InstType?.GetNextFreebieData(date, member) is not { } gift || gift.Id == lastOfferedGift
             || gift.StartDate > date || date >= gift.EndDate) return false;
         lastOfferedGift = gift.Id;
-        return TryShow(Menu_FreebieInterstitial, new FreebieInterstitialMenu.InitData(gift.Id), MenuSystem.LayerType.Popup);
+        return Show(Menu_FreebieInterstitial, new FreebieInterstitialMenu.InitData(gift.Id), MenuSystem.LayerType.Popup);
     }
 
     bool CheckChestOverflowPopup(Member member) =>
         member.GetOverflowChest() is { } chest
-        && TryShow(Menu_ChestActionSingle_Overflow,
+        && Show(Menu_ChestActionSingle_Overflow,
             new ChestActionSingleMenu.InitData(chest, null, Tutorials.StepId.Invalid, null, ""));
 }

@@ -11,8 +11,7 @@ public sealed partial class AnchorBase
         var offer = member.GetActiveOffers(date, GameManager.Platform)
             .Where(offer => offer.StartPopupDelayTime < Engine.Clock.RealTime && offer is { DisplaysRemaining: > 0, Priority: > 0 })
             .MaxBy(offer => offer.Priority);
-        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists(Menu_FlashOffer))
-            return false;
+        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate) return false;
         UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
         isBackFromSurprise = true;
         Send(MenuMessages.ShowFlashOffer, offer.ResourceId);
@@ -29,5 +28,5 @@ public sealed partial class AnchorBase
 
     public bool CheckPopupInterstitialMenu() =>
         !TutorialMenu.TutorialActive && NewsManager.MemberHasQueuedInterstitial(NetMember, out var newsId)
-        && TryShow(Menu_Interstitials, new InterstitialsMenu.InterstitialMenuData(newsId));
+        && Show(Menu_Interstitials, new InterstitialsMenu.InterstitialMenuData(newsId));
 }

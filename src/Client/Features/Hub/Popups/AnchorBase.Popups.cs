@@ -42,10 +42,9 @@ public sealed partial class AnchorBase
         CheckDailyHolidayEventRewardsPopup(member, date) || CheckDailyLoginRewardsPopup(member)
         || CheckFreebieInterstitialDisplay(member, date) || CheckChestOverflowPopup(member);
 
-    /// <summary>Nobody has asked for these: a screen that the game does not have yet stays away.</summary>
-    bool TryShow(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
+    /// <returns>Always true: the next surprise waits.</returns>
+    bool Show(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
     {
-        if (!Engine.Templates.Exists(address)) return false;
         isBackFromSurprise = layer == MenuSystem.LayerType.Primary;
         MenuSystem.BeginPushChildMenu(layer, address, data);
         return true;

@@ -34,6 +34,7 @@ public partial class CollectableButton : VyrnBehaviour
     public SceneObject? LevelGroup { get; set; }
     public Label? Level { get; set; }
     public ControllerIcon? ControllerIconCallout { get; set; }
+    public DissolveEffect[] DissolveEffects { get; init; } = [];
 
     /// <summary>−1 for none.</summary>
     public int GearElement { get; set; } = -1;
@@ -101,10 +102,16 @@ public partial class CollectableButton : VyrnBehaviour
 
     public virtual void PlayDissolve()
     {
+        foreach (var effect in DissolveEffects) effect.Play();
     }
 
-    public virtual void ResetDissolve()
+    public void ResetDissolve()
     {
+        foreach (var effect in DissolveEffects)
+        {
+            effect.Stop();
+            effect.EffectFactor = 0;
+        }
     }
 
     // Its parts.

@@ -41,7 +41,6 @@ public partial class VaultCollectableButton : CollectableButton
     public IReadOnlyList<SceneObject> ColoredTextPanels { get; init; } = [];
     /// <summary>For everything else.</summary>
     public IReadOnlyList<SceneObject> PlainTextPanels { get; init; } = [];
-    public DissolveEffect[] DissolveEffects { get; init; } = [];
 
     public Selectable? MissionSelectable => missionButton ??= MissionDisplay?.GetComponent<Selectable>();
 
@@ -111,16 +110,7 @@ public partial class VaultCollectableButton : CollectableButton
     {
         ImprovementIconFlag?.SetActive(false);
         GearSetGroup?.SetActive(false);
-        foreach (var effect in DissolveEffects) effect.Play();
-    }
-
-    public override void ResetDissolve()
-    {
-        foreach (var effect in DissolveEffects)
-        {
-            effect.Stop();
-            effect.EffectFactor = 0;
-        }
+        base.PlayDissolve();
     }
 
     public void SetSelected(bool isSelected) => SelectedIndicator.SetActive(isSelected);

@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 public partial class HeroLoadoutDisplay
 {
     public const string GearSetAddress = "Inventory/PF_GearSetBonus", SpellSetAddress = "Inventory/PF_SpellSetBonus";
-    const float SlotSize = 112, SpellWidth = LoadoutCollectableCellView.NamedWidth, Spacing = 8, SetHeight = 60, SetWidth = 280;
+    const float SlotSize = 112, MostSlotHeight = 128, SpellWidth = LoadoutCollectableCellView.NamedWidth, Spacing = 8, SetHeight = 60,
+        SetWidth = 280;
     const int Side = 5;
 
     /// <summary>What belongs to one kind alone.</summary>
@@ -136,10 +137,17 @@ public partial class HeroLoadoutDisplay
         }.Tall(SlotSize),
     }.Growing();
 
-    static SceneObject Column(List<LoadoutCollectableCellView> slots) => new SceneObject("Column", new RectTransform())
+    /// <summary>In a high window they stand further from each other.</summary>
+    static SceneObject Column(List<LoadoutCollectableCellView> slots)
     {
-        new VerticalGroup { Spacing = Spacing }, slots.Select(slot => slot.Object.Sized(height: 1).Growing()),
-    }.Sized(SlotSize, flexible: 0);
+        foreach (var slot in slots)
+            slot.Object.Add(new LayoutElement { LayoutPriority = 2, MinHeight = 1, PreferredHeight = MostSlotHeight, FlexibleHeight = 0 });
+        return new SceneObject("Column", new RectTransform())
+        {
+            new VerticalGroup { Spacing = Spacing / 2 },
+            slots.SelectMany((slot, i) => (SceneObject[])(i == 0 ? [slot.Object] : [Kit.Spacer(), slot.Object])),
+        }.Sized(SlotSize, flexible: 0);
+    }
 
     static SceneObject BuildSpells(List<LoadoutCollectableCellView> slots, SceneObject gem) => Sides(
         Tiles(slots[0], slots[1]), Tiles(slots[2], slots[3]), Kit.Column(Spacing, gem, slots[4].Object));

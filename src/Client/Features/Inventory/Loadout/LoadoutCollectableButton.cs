@@ -16,7 +16,6 @@ public partial class LoadoutCollectableButton : CollectableButton
     public BackgroundType BackgroundMode { get; init; }
     public TWImage? MoreInfoBackground { get; init; }
     public TWImage? GearSetIcon { get; init; }
-    public DissolveEffect[] DissolveEffects { get; init; } = [];
     /// <summary>Takes the colour of the rarity.</summary>
     public MetroTile? Tile { get; init; }
     public MetroTile? MetroTileComponent => Tile;
@@ -58,20 +57,6 @@ public partial class LoadoutCollectableButton : CollectableButton
         EquipSlotLabel?.SetLocalizedText("[EQUIP_MINION]");
         SetInteractable(true);
         base.SetMinionData(minionEquipIndex, iconAddress, OpenSlotAlpha);
-    }
-
-    public override void PlayDissolve()
-    {
-        foreach (var effect in DissolveEffects) effect.Play();
-    }
-
-    public override void ResetDissolve()
-    {
-        foreach (var effect in DissolveEffects)
-        {
-            effect.Stop();
-            effect.EffectFactor = 0;
-        }
     }
 
     void ShowGear(ItemData item, ICollectable collectable)

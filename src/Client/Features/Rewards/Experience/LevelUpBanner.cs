@@ -9,20 +9,6 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
     static readonly AnimatorController celebration = new("LevelUpBanner",
         [new AnimatorLayer("", [new AnimatorState("", ""), new AnimatorState(Celebration, Celebration)], [])], [Celebrate()]);
 
-    /// <summary>Where the player finds a feature that has a screen of its own.</summary>
-    static readonly Dictionary<AccountFlag, string> homes = new()
-    {
-        [AccountFlag.AdventureEventsUnlocked] = AssetAddressConstants.Menu_Adventure,
-        [AccountFlag.DailyLoginRewardsUnlocked] = AssetAddressConstants.Menu_DailyLoginRewards,
-        [AccountFlag.LiveEventsUnlocked] = AssetAddressConstants.Menu_Events,
-        [AccountFlag.MerchantVaultUnlocked] = AssetAddressConstants.Menu_MerchantVault,
-        [AccountFlag.OpenTourneyUnlocked] = AssetAddressConstants.Menu_Versus,
-        [AccountFlag.QuestPassUnlocked] = AssetAddressConstants.Menu_QuestPass,
-        [AccountFlag.SeasonsUnlocked] = AssetAddressConstants.Menu_Season,
-        [AccountFlag.SocialTabUnlocked] = AssetAddressConstants.Menu_KingdomLanding,
-        [AccountFlag.VersusUnlocked] = AssetAddressConstants.Menu_Versus,
-    };
-
     TaskHandle sequence;
 
     /// <summary>The share of the celebration after which the banner leaves.</summary>
@@ -41,8 +27,7 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
     public float FeatureUnlockedDisplayTimeRemaining { get; private set; }
     public bool IsPlaying => sequence.IsRunning;
 
-    /// <param name="unlocked">Flags of the account among these changes are told, as far as there are words for them and the game has what
-    /// they open.</param>
+    /// <param name="unlocked">Flags of the account among these changes are told, as far as there are words for them.</param>
     public TaskHandle Play(int level, IEnumerable<ResourceChange?>? unlocked = null) =>
         sequence = Engine.Tasks.StartSingle(PlayAsync(level, unlocked ?? []), sequence, SingleRule.Keep, under: Object);
 
@@ -88,10 +73,9 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
         Figure.ShowVictoryOf(menu.NetMember);
     }
 
-    /// <summary>As keys: those that there are words for, and that the game has.</summary>
+    /// <summary>As keys: those that there are words for.</summary>
     internal static IEnumerable<string> DescribeFeatures(IEnumerable<AccountFlag> unlocked) =>
         from flag in unlocked
-        where !homes.TryGetValue(flag, out var home) || Engine.Templates.Exists(home)
         let key = LocalizationCodesUtility.LevelUpFeatureUnlocked(flag)
         where LocalizationManager.Inst?.EntryExists(key) == true
         select key;

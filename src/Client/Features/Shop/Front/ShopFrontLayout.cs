@@ -19,26 +19,31 @@ public sealed class ShopFrontLayout : WindowLayout
     protected override void Arrange()
     {
         var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
-        Counter.LayTable(CounterTop);
         if (IsNarrow) ArrangeUpright(width, height);
         else ArrangeWide(width, height);
     }
 
     void ArrangeWide(float width, float height)
     {
-        const float edge = 40, gap = 18, giftTop = 560, giftWidth = 330, packTop = 150, packWidth = 430, drawersTop = 862;
-        Keeper.At(0, 112, 660, 495);
-        Greeting.At(650, 190, 620, 136);
-        Gift.At(edge, giftTop, giftWidth, TagTop + TagHeight - giftTop);
-        var left = edge + giftWidth + gap;
-        Line(Deals, left, TagTop, width - left - edge - packWidth - gap, TagHeight, gap);
-        Pack.At(width - edge - packWidth, packTop, packWidth, TagTop + TagHeight - packTop);
-        Line(Drawers, edge, drawersTop, width - 2 * edge, height - drawersTop - 24, DrawerGap);
+        const float edge = 40, gap = 18, giftTop = 560, giftWidth = 330, packTop = 150, packWidth = 430, drawersTop = 862,
+            mostDrawer = 240;
+        // A high window shows more of the room, not higher drawers.
+        var (left, room) = (edge + giftWidth + gap, height - drawersTop - 24);
+        var drawer = MathF.Min(mostDrawer, room);
+        var drop = room - drawer;
+        Counter.LayTable(CounterTop + drop);
+        Keeper.At(0, 112 + drop, 660, 495);
+        Greeting.At(650, 190 + drop, 620, 136);
+        Gift.At(edge, giftTop + drop, giftWidth, TagTop + TagHeight - giftTop);
+        Line(Deals, left, TagTop + drop, width - left - edge - packWidth - gap, TagHeight, gap);
+        Pack.At(width - edge - packWidth, packTop + drop, packWidth, TagTop + TagHeight - packTop);
+        Line(Drawers, edge, drawersTop + drop, width - 2 * edge, drawer, DrawerGap);
     }
 
     void ArrangeUpright(float width, float height)
     {
         const float edge = 24, gap = 16, cardsTop = 868, cardsHeight = 550, giftWidth = 420, drawersTop = 1440;
+        Counter.LayTable(CounterTop);
         Keeper.At(-70, 160, 600, 450);
         Greeting.At(470, 250, width - 470 - edge, 170);
         Line(Deals, edge, TagTop, width - 2 * edge, TagHeight, gap);

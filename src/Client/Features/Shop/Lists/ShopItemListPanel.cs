@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>A drawer of the shop: a tab for each category, and in its compartments what is for sale there. It asks everything of the
 /// menu that it stands in.</summary>
-public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
+public sealed partial class ShopItemListPanel : RequestListener, IListSource
 {
     public enum DisplayPrefabType
     {
@@ -49,18 +49,6 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     public Action? CategoryShown { get; set; }
 
     List<ShopItemCellViewData> CurrentEntries => CurrentCategory < ShopItemData.Length ? ShopItemData[CurrentCategory] : [];
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
 
     public void Initialise(
         IShopItemListMenu parentMenu, ShopMajorCategory majorCategory, ShopMinorCategory[] displayedMinorCategories,
@@ -135,7 +123,7 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
         }
     }
 
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (!sync.Is(Requests.SeeProduct)) return;
         RefreshVisibleCells();

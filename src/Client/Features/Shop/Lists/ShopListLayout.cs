@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>The place of an open drawer below its tabs, and how many compartments fit side by side.</summary>
 public sealed class ShopListLayout : WindowLayout
 {
-    const float Edge = 40, NarrowEdge = 24, TabsGap = 12, LowerEdge = 36, CompartmentWidth = 290, OtherHeight = 150, OtherGap = 44;
+    const float MaxWidth = 1840, TabsGap = 12, LowerEdge = 36, CompartmentWidth = 290, OtherHeight = 150, OtherGap = 44;
 
     /// <summary>So many are seen below the lowest open drawer of an upright window.</summary>
     const int MostOthers = 8;
@@ -24,14 +24,15 @@ public sealed class ShopListLayout : WindowLayout
     public SceneObject? Head { get; init; }
     public float HeadHeight { get; init; }
 
-    static float DrawerEdge => IsNarrow ? NarrowEdge : Edge;
+    static float DrawerWidth => MathF.Min(MaxWidth, TableLayout.Width - 2 * TableLayout.Edge);
+    static float DrawerEdge => (TableLayout.Width - DrawerWidth) / 2;
 
     internal static int Columns =>
-        Math.Max(2, (int)MathF.Round((Engine.Current.Screen.Width - 2 * Edge) / (CompartmentWidth + ShopRowCellView.Spacing)));
+        Math.Max(2, (int)MathF.Round(DrawerWidth / (CompartmentWidth + ShopRowCellView.Spacing)));
 
     protected override void Arrange()
     {
-        var (edge, width) = (DrawerEdge, Engine.Screen.Width - 2 * DrawerEdge);
+        var (edge, width) = (DrawerEdge, DrawerWidth);
         top = SystemBarLook.GetBottom(IsNarrow) + TabsGap;
         Head?.At(edge, top, width, HeadHeight);
         if (Head != null) top += HeadHeight + TabsGap;
@@ -51,8 +52,7 @@ public sealed class ShopListLayout : WindowLayout
     void FitDrawer()
     {
         rows = Panel.ShopScroller.CellCount;
-        var (width, height) = (Engine.Screen.Width - 2 * DrawerEdge,
-            Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(rows)));
+        var (width, height) = (DrawerWidth, Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(rows)));
         Drawer.At(DrawerEdge, top, width, height);
         Front.At(0, top + height / 2, Engine.Screen.Width, Engine.Screen.Height);
         foreach (var (i, other) in Others.Index())

@@ -59,7 +59,7 @@ public abstract partial class MapCelebrationMenu
             var (window, beside) = (Engine.Screen.Width, IsNarrow ? 0 : ButtonWidth + Margin);
             var width = MathF.Min(window - beside - 2 * Margin, Width);
             Title.Place(new Vector2(0.5f, 1), 0, -Margin, MathF.Min(window - 2 * Margin, Width), TitleHeight);
-            Go.Place(new Vector2(IsNarrow ? 0.5f : 1, 0), IsNarrow ? 0 : -Margin, ButtonFloor, ButtonWidth, ButtonHeight);
+            Go.Place(new Vector2(0.5f, 0), IsNarrow ? 0 : (Width + ButtonWidth) / 2 + Margin, ButtonFloor, ButtonWidth, ButtonHeight);
             Rewards.Place(new Vector2(0.5f, 0), MathF.Min(0, (window - width) / 2 - beside - Margin),
                 IsNarrow ? ButtonFloor + ButtonHeight + Margin : ButtonFloor - (RowHeight - ButtonHeight) / 2, width, RowHeight);
         }

@@ -42,9 +42,9 @@ public sealed class BuildingMenuCraftingInventorySlots : BuildingRecipeMenu
 
     void RefreshCost()
     {
-        var ore = Slots.Sum(slot => slot.OreCost);
-        ShowCost([new ChangeIntRemove("Ore", -ore), new ChangeIntRemove("Crystal_Guard", -Slots.Sum(slot => slot.CrystalCost))]);
-        DoCraftButton.SetInteratable(ore > 0 && NetMember!.EvaluateChanges(ResourceCost, NetMember.GetDate()));
+        ShowCost(InventoryCraftingSlot.GetCost(Slots));
+        DoCraftButton.SetInteratable(
+            Array.Exists(Slots, slot => slot.Packs > 0) && NetMember!.EvaluateChanges(ResourceCost, NetMember.GetDate()));
     }
 
     protected override void ButtonDoCraft() => Craft(room => room.Do_FollowerCraftInventorySpace(

@@ -18,11 +18,17 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
     public int Packs { get; private set; }
     public int OreCost => GameVariables.GetGuardCraftingOreCost(timesAlreadyCrafted, Packs);
     public int CrystalCost => GameVariables.GetGuardCraftingCrystalCost(timesAlreadyCrafted, Packs);
-    public ResourceChange[] Cost => [new ChangeIntRemove("Ore", -OreCost), new ChangeIntRemove("Crystal_Guard", -CrystalCost)];
 
     int Total => initialSlotCount + GameVariables.GuardCraftingIncrementSize * Packs;
     /// <summary>The cap itself is never reached.</summary>
     bool HasRoom => Total + GameVariables.GuardCraftingIncrementSize < GameVariables.Inst.MaxInventorySlotCap;
+
+    /// <summary>Of all packs together that are chosen in these.</summary>
+    public static ResourceChange[] GetCost(params InventoryCraftingSlot[] slots) =>
+    [
+        new ChangeIntRemove("Ore", -slots.Sum(slot => slot.OreCost)),
+        new ChangeIntRemove("Crystal_Guard", -slots.Sum(slot => slot.CrystalCost)),
+    ];
 
     /// <param name="kind">The resource that counts the room.</param>
     public static InventoryCraftingSlot Create(string kind, string name, Action onChanged)
@@ -62,7 +68,7 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
         TotalSlotsLabel.Text = Total.Localize();
         NewSlotsLabel.Text = !HasRoom ? "[MAX_HEADER]".Localize() : Packs > 0 ? (Total - initialSlotCount).Localize(showSign: true) : "";
         CostLabel.Object.SetActive(Packs > 0);
-        CostLabel.Text = RewardUtility.GetDisplayResourceCosts(Cost, iconFirst: true);
+        CostLabel.Text = RewardUtility.GetDisplayResourceCosts(GetCost(this), iconFirst: true);
         IncrementButton.SetInteratable(HasRoom);
         DecrementButton.SetInteratable(Packs > 0);
     }

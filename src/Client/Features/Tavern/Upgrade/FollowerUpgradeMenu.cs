@@ -25,10 +25,8 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
     {
         var role = menuData!.As<InitData>().Role;
         ActiveResource = NetMember!.FindFollower(role) ?? throw new ArgumentException($"Nobody lives at the {role}'s.");
-        path = new FollowerPath(ActiveResource, NetMember!);
         TextName.SetLocalizedText(LocalizationCodesUtility.CitadelFollowerName(role));
         UpgradeScroller.CellCreated += cell => ((CollectableUpgradeEntry)cell).Initialise(OnUpgradeOptionSelected, UpgradeToggleGroup);
-        UpgradeScroller.Source = this;
         BeginLoadAssetReference(new AssetReference(AssetAddressUtility.BuildingPanelPrefab(role)), template =>
         {
             targetPanel = template!.Instantiate(TargetStateFollowerPanelParent.Transform).GetComponent<BuildingPanel>()!;
@@ -41,6 +39,7 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
     {
         base.OnEnter();
         path = new FollowerPath(ActiveResource, NetMember!);
+        UpgradeScroller.Source ??= this;
         UpgradeScroller.ReloadInPlace();
         Refresh();
     }

@@ -80,11 +80,9 @@ public partial class MenuSystem
         || message == MenuMessages.RefreshStoreLogo.Name
             && GetCurrentRoomController()?.RoomType is (int)RoomType.Shop or (int)RoomType.Anchor;
 
-    /// <summary>Brings the screen forward, or pushes it. True for a push. Buttons of devices ask for these also while the game does not
-    /// have them.</summary>
+    /// <summary>Brings the screen forward, or pushes it. True for a push.</summary>
     bool Open(SystemScreen screen, object? data)
     {
-        if (!Engine.Templates.Exists(screen.Address)) return false;
         if (Get(LayerType.Primary) is not { InputBlocked: false }) return false;
         if (Get(screen.Layer) is { } home && home.Find(screen) is { } open)
         {

@@ -77,6 +77,8 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
             var loop = $"{name}: Settings Loop {i + 1}";
             Tell($"{loop} started, {DescribeTime("Test Start", testStart)}, {DescribeTime("Overall", start)}");
             Tell($"Updated Settings Changes {(graphics != null && Apply(graphics) ? "Succeeded" : "were not changed")}!");
+            // By then a window has its new size.
+            yield return Wait.NextFrame;
             yield return Wait.For(manager.StartBenchmark(test.Create(), initData));
             yield return Wait.Seconds(Pause);
             Tell($"{loop} finished, {DescribeTime("Test End", testStart)}, {DescribeTime("Overall", start)}");

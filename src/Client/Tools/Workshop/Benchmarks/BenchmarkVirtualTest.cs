@@ -184,14 +184,18 @@ public class BenchmarkVirtualTest : VyrnBehaviour
             return;
         }
         ReportOutputFormat = BenchmarkManager.Inst?.OnLoadBenchmarkMetaData?.OverrideOutputFormat ?? ReportOutputFormat;
-        var file = (GetType().Name, BenchmarkName, BaseBenchmarkReport.GetOutputFileExtension(ReportOutputFormat),
-            report.GenerateReport(ReportOutputFormat));
-        // A menu that is blocked passes nothing on.
+        Upload(menu, (GetType().Name, BenchmarkName, BaseBenchmarkReport.GetOutputFileExtension(ReportOutputFormat),
+            report.GenerateReport(ReportOutputFormat)));
+    }
+
+    /// <summary>A menu that is blocked passes nothing on, and a lesson that has come up meanwhile keeps all to itself.</summary>
+    internal static void Upload(VyrnMenu menu, (string Type, string Name, string Extension, string Data) file)
+    {
         if (!menu.InputBlocked && !BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening)
             menu.Send(MenuMessages.UploadBenchmark, file);
         else
-            MecUtility.DoActionWhenTrue(
-                static () => GuidedPlayer.IsAtRest, () => GuidedPlayer.Screen!.Send(MenuMessages.UploadBenchmark, file));
+            MecUtility.DoActionWhenTrue(static () => GuidedPlayer.IsAtRest, () =>
+                StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, MenuMessages.UploadBenchmark.Name, file));
     }
 
     /// <summary>The report is sent all the same, and tells that the test has failed.</summary>
@@ -230,6 +234,9 @@ public class BenchmarkVirtualTest : VyrnBehaviour
             }
             yield return Wait.NextFrame;
         }
+        // Whatever has gone wrong in it, the measurement ends with it, and the player's settings come back.
+        ForceStopBenchmarkTest($"{GetType().Name} has broken off.");
+        OnPostProcessTest();
     }
 
     // What is set for the time of the test, and put back.

@@ -120,9 +120,9 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
         {
             if (!model.Exists()) return "";
             var meshes = model.GetComponentsInChildren<MeshRenderer>().Select(static part => part.Mesh).ToList();
-            return $"{BenchmarkUtilities.GetCharacterDetailsFromTransform(Figure)}\n"
-                + $"{meshes.Sum(static mesh => mesh?.IndexCount ?? 0) / 3} triangles in {meshes.Count} parts, "
-                + $"{meshes.Sum(BenchmarkUtilities.CalculateMeshSurfaceArea):0} square units";
+            return $"{meshes.Sum(static mesh => mesh?.IndexCount ?? 0) / 3} triangles in {meshes.Count} parts, "
+                + $"{meshes.Sum(BenchmarkUtilities.CalculateMeshSurfaceArea):0} square units"
+                + BenchmarkUtilities.GetCharacterDetailsFromTransform(Figure);
         }
     }
 

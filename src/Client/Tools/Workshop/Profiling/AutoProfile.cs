@@ -19,9 +19,9 @@ static class AutoProfile
             yield return Wait.NextFrame;
             frames.Add(Engine.Current.Clock.RealDelta);
         }
-        if (frames.Count == 0) yield break;
+        if (frames.Count == 0 || MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is not { } menu) yield break;
         var name = $"{Utc.Clock.GetUtcNow():yyyyMMdd HH.mm.ss} - {BenchmarkDevice.Title} - Baseline";
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.Send(MenuMessages.UploadBenchmark, (
+        BenchmarkVirtualTest.Upload(menu, (
             nameof(AutoProfile), name, "csv", Heading + DescribeLine(
                 BenchmarkDevice.Title, SystemUtility.GetCurrentQualityName(), MenuEnvironmentController.CurrentLoadedSceneName, frames)));
     }

@@ -11,7 +11,7 @@ public static partial class ProfilingTools
 {
     public const string CAMPAIGN_CURRENT_PROGRESS_OPTION = "Current Progress";
 
-    const int MostRandomEnemies = 5;
+    const int Orchard = 2, MostRandomEnemies = 5;
     const string HeroWarning =
         "Running this test will modify your Level and Gear, and cannot be reverted. Do you wish to continue?";
 
@@ -48,7 +48,7 @@ public static partial class ProfilingTools
 
     public static void StartSingleEnvironmentBenchmark() => Start(new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
     {
-        TestEnvironments = ["Oak Forest Sunset"], UseOnlyDefaultQualitySettings = false,
+        TestEnvironments = [LocalizationCodesUtility.GetEnvironmentName(Orchard)], UseOnlyDefaultQualitySettings = false,
         TestSettings =
         [
             .. from frameRate in new[] { FrameRateState.FPS_30, FrameRateState.FPS_60 }
@@ -64,6 +64,7 @@ public static partial class ProfilingTools
     public static void StartAllBattlesBenchmark() =>
         Warn(HeroWarning, static () => Start(new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData()));
 
+    /// <summary>The hero wins about half of the fights, so that they show who plays better.</summary>
     public static void StartBrisqBenchmark() => Warn(HeroWarning, static () => Start(
         new BenchmarkBrisqBattleTest(), new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData
         {
@@ -73,7 +74,7 @@ public static partial class ProfilingTools
                 new() { Type = "PresetBeginner" }, new() { Type = "PresetIntermediate" }, new() { Type = "PresetAdvanced" },
                 new() { SearchType = AISettings.SearchOptionType.CompletelyRandom },
             ],
-            Repeats = 2, Battle = new() { Chapter = 9, Part = 6, Step = 2 }, OverrideSpeedUpMultiplier = 10,
+            Repeats = 2, Battle = new() { Chapter = 2, Part = 4, Step = 0 }, OverrideSpeedUpMultiplier = 10,
         }));
 
     public static void StartTutorialBenchmark() =>

@@ -9,15 +9,11 @@ sealed class HubBench : IDisposable
 {
     const string Address = "PF_Menu_AnchorBase";
 
-    /// <param name="later">Screens that the game may not have yet, and is to have here.</param>
-    public HubBench(ServerContentFixture fixture, Func<Member, ResourceChange>? prepare = null,
-        Action<AnchorRoomInfo>? offer = null, params string[] later)
+    public HubBench(
+        ServerContentFixture fixture, Func<Member, ResourceChange>? prepare = null, Action<AnchorRoomInfo>? offer = null)
     {
         Engine = new Engine(content: Tabletop.Content.Find());
         Screens.Register(Engine);
-        foreach (var screen in later)
-            if (!Engine.Templates.Exists(screen))
-                Engine.Templates.Register(screen, () => new SceneObject("Later", new RectTransform()) { new VyrnMenu() });
         Member = SampleAccounts.CreateMember(fixture.Content);
         Change(new ChangeIntSet("DateOffset", (int)(Now - Utc.GetDate())));
         if (prepare != null) Change(prepare(Member));

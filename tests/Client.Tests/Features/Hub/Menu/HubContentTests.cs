@@ -46,24 +46,18 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [Theory]
     [InlineData("PF_Menu_Session")]
     [InlineData("Inventory/PF_Menu_Inventory")]
-    public void AWayIsClosedAndSaysSoUntilItsScreenIsThere(string screen)
+    public void AWayLeadsToItsScreen(string screen)
     {
-        foreach (var later in (string[][])[[], [screen]])
+        using var hub = new HubBench(
+            fixture, member => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen));
+        var tile = (screen switch
         {
-            using var hub = new HubBench(
-                fixture, member => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen), later: later);
-            var tile = (screen switch
-            {
-                "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
-                _ => hub.Menu.AnchorGearButton.Object,
-            }).GetComponentInChildren<HubTile>()!;
-            var isOpen = hub.Engine.Templates.Exists(screen);
-            Assert.Equal(isOpen, tile.Button.IsInteractable);
-            Assert.Equal(!isOpen, TextsOf(tile.Object).Contains(LocalizationManager.GetText("[OPENS_LATER]")));
-            tile.Button.Click();
-            hub.Frames(200);
-            Assert.Equal(isOpen, hub.Menu != MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
-        }
+            "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
+            _ => hub.Menu.AnchorGearButton.Object,
+        }).GetComponentInChildren<HubTile>()!;
+        tile.Button.Click();
+        hub.Frames(200);
+        Assert.Equal(Path.GetFileName(screen), MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu?.Object.Source?.Name);
     }
 
     [Theory]
@@ -81,8 +75,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [InlineData(BattleModes.Adventure, "")]
     public void EveryFavouriteHasItsTextsAndPictures(BattleModes mode, string progress)
     {
-        using var hub = new HubBench(
-            fixture, member => Prefer(member, mode), later: FavouriteBattleButton.AddressOf(mode) ?? AssetAddressConstants.Menu_AnchorBase);
+        using var hub = new HubBench(fixture, member => Prefer(member, mode));
         var favourite = hub.Menu.FavouriteBattleButton;
         Assert.True(favourite.Button.Interactable);
         Assert.DoesNotContain(TextsOf(hub.Menu.Object), text => text.Contains("[", StringComparison.Ordinal));

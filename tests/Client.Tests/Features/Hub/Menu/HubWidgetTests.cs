@@ -6,10 +6,7 @@ namespace Ostrevan.Client.Tests.Features.Hub.Menu;
 /// <summary>The hub's buttons as other screens use them.</summary>
 public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
 {
-    readonly HubBench hub = new(
-        fixture, _ => new ChangeBitArrayFlagRemove("CollectedFreebies", 0),
-        later: [HolidayEventsList.ScreenOf(HolidayEventsList.TimedEventType.HolidayEvent),
-            HolidayEventsList.ScreenOf(HolidayEventsList.TimedEventType.Adventure)]);
+    readonly HubBench hub = new(fixture, _ => new ChangeBitArrayFlagRemove("CollectedFreebies", 0));
 
     public void Dispose() => hub.Dispose();
 

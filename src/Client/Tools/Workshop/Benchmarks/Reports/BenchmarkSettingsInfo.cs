@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>How the picture was drawn. What this game draws in one way only is told too, for comparison with other builds.</summary>
 public sealed class BenchmarkSettingsInfo
 {
-    const string OneLight = "PerPixel", NoLights = "Disabled";
+    const string LightMode = "PerPixel";
 
     static Engine Engine => Engine.Current;
 
@@ -21,9 +21,9 @@ public sealed class BenchmarkSettingsInfo
     public int TextureHalfingAmount = Settings.TextureMaxMipLevel;
     public bool HDR;
     public bool SRPBatcher;
-    public string MainLightRenderMode = OneLight;
-    public int MainLightShadowRes = SystemUtility.HasRealShadows ? 2048 : 0;
-    public string AddLightRenderMode = NoLights;
+    public string MainLightRenderMode = LightMode;
+    public int MainLightShadowRes = SystemUtility.HasRealShadows ? 512 << (Settings.GraphicsQualityIndex - 2) : 0;
+    public string AddLightRenderMode = LightMode;
     public int AddLightShadowRes;
     public int AntiAliasing = SystemUtility.SampleCount;
 }

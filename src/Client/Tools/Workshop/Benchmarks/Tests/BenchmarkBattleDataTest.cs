@@ -16,10 +16,14 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
         foreach (var _ in Use(data.TestSettings ?? []))
             foreach (var id in data.TestBattleIds ?? [])
             {
+                if (DataManager<BattleData>.Get(int.Parse(id, CultureInfo.InvariantCulture)) is not { } place)
+                {
+                    Debug.LogWarning($"There is no battle {id}.");
+                    continue;
+                }
                 CurrentBattleId = id;
-                var battleId = int.Parse(id, CultureInfo.InvariantCulture);
-                yield return DressForAsync(DataManager<BattleData>.Get(battleId)!, data);
-                yield return FightAsync(battleId, data, battle => new BenchmarkBattleDataHeaderData(id)
+                yield return DressForAsync(place, data);
+                yield return FightAsync(place.Id, data, battle => new BenchmarkBattleDataHeaderData(id)
                 {
                     BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime,
                     HeroCharacterId = battle.PlayerCharacter.CharacterProgress!.Id,

@@ -25,15 +25,16 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
             SetAIAltarOption(altar, settingForBenchmark: false);
             SetAIConsumableOption(consumable, settingForBenchmark: false);
         });
-        SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
-        SetAIAltarOption(AISettings.AltarSelectOptions.PickBestAltar, settingForBenchmark: true);
-        SetAIConsumableOption(AISettings.ConsumableSelectOptions.NoConsumables, settingForBenchmark: true);
-        OnPreProcessTest(initData);
+        // A list has set what it wants, and closes dialogs itself.
         if (BenchmarkManager.Inst is { IsRunningList: false })
         {
+            SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
+            SetAIAltarOption(AISettings.AltarSelectOptions.PickBestAltar, settingForBenchmark: true);
+            SetAIConsumableOption(AISettings.ConsumableSelectOptions.NoConsumables, settingForBenchmark: true);
             var dialogs = CloseMessageDialogs();
             PutBackAtEnd(dialogs.Kill);
         }
+        OnPreProcessTest(initData);
         foreach (var fight in PlanFights(initData))
         {
             yield return Wait.For(fight);
@@ -53,12 +54,12 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     {
         yield return Wait.For(EnterBattleAsync(battleId));
         if (Find<BattleGameController>() is not { } battle) yield break;
+        Play(battle, player);
         yield return WaitForCalm(battle);
         if (!battle.Exists()) yield break;
         CurrentReport = new BaseBenchmarkReport { HeaderData = describe(battle) };
         // Who has fallen shows nothing any more.
         if (battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
-        battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
         yield return Wait.For(StartProfiling(initData.TotalTestTime, initData.TestIntervalTime));
         yield return WaitForCalm(battle);
     }
@@ -88,12 +89,12 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     {
         yield return Wait.For(wayIn);
         if (Find<BattleGameController>() is not { } battle) yield break;
+        if (guest == null) Play(battle, player);
         yield return WaitForCalm(battle, guest != null);
         if (!battle.Exists()) yield break;
         if (isHeroNursed && battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
         var (complete, start) = (begin(battle), Engine.Clock.RealTime);
         BeginInterval();
-        if (guest == null) battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
         var enemy = battle.EnemyCharacter;
         while (!IsStopped && battle.Exists() && !battle.IsGameOver && Engine.Clock.RealTime - start <= longest)
         {
@@ -110,6 +111,10 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         yield return Wait.NextFrame;
         yield return WaitForCalm(battle, guest != null);
     }
+
+    /// <summary>From the start: whoever does not play by hand is taught nothing.</summary>
+    static void Play(BattleGameController battle, AISettings? player) =>
+        battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
 
     protected virtual void OnNextEnemy(PuzzleCharacter fallen, PuzzleCharacter next)
     {
@@ -162,10 +167,10 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         base.OnPostProcessTest();
     }
 
-    /// <summary>What is wanted, or how the game is set; and then perhaps each level of quality.</summary>
+    /// <summary>What is wanted, or how the game is set by then, which a list changes; and then perhaps each level of quality.</summary>
     protected static SettingsChanger[] FillSettings(SettingsChanger[]? wanted, bool onlyCurrent) => wanted is { Length: > 0 } ? wanted :
     [
-        SettingsChanger.GetCurrentSettings(),
+        new SettingsChanger(),
         .. onlyCurrent ? [] : QualityLevels.Select(static level => new SettingsChanger { QualityLevel = level }),
     ];
 
