@@ -18,7 +18,9 @@ sealed class NewHero(GameServer server, Member member)
             .Select(spell => HaveSpell(spell.Value)).LastOrDefault();
         var (heroId, loadoutId) = (NextId(), NextId());
         ResourceChange[] look = skin < 0 ? [] : [new ChangeIntSet("SkinId", skin)];
-        ResourceChange[] first = member.Heroes.Count == 0 ? [new ChangeLongSet("MainHeroId", heroId)] : [];
+        // Until then the player has no name of their own.
+        ResourceChange[] first = member.Heroes.Count == 0
+            ? [new ChangeLongSet("MainHeroId", heroId), new ChangeStringSet("MemberName", name)] : [];
         return
         [
             .. pieces, .. member.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Active", 0))),

@@ -1,3 +1,5 @@
+using static Ostrevan.LocalizationCodesUtility;
+
 namespace Ostrevan.Server.Social;
 
 /// <summary>Sees to it that nobody plays alone: those whom the game plays greet, answer, invite and make friends.</summary>
@@ -13,7 +15,7 @@ sealed class Company(GameServer server, ServerContent content)
     /// <summary>Player and friend both want to have been here a while.</summary>
     const int ShortestThought = Minute, LongestThought = 10 * Minute;
 
-    readonly SmallTalk talk = new(content, server.People);
+    readonly Dictionary<LanguageType, SmallTalk> talks = [];
     readonly List<(long Date, Action Act)> plans = [];
     readonly Dictionary<long, int> unanswered = [];
     readonly Dictionary<long, long> lastHeard = [];
@@ -47,14 +49,27 @@ sealed class Company(GameServer server, ServerContent content)
     {
         var from = lastHeard.GetValueOrDefault(channel, now - Memory);
         lastHeard[channel] = now;
-        foreach (var (date, speaker, text) in talk.Between(Math.Max(from, now - Memory), now)) Say(channel, speaker, text, date);
+        foreach (var (date, speaker, text) in TalkOf(channel).Between(Math.Max(from, now - Memory), now))
+            Say(channel, speaker, text, date);
     }
+
+    /// <summary>Each language has its channels.</summary>
+    SmallTalk TalkOf(long channel)
+    {
+        var language = GameVariables.Inst.GetChatRoomByChannel((int)channel)?.SupportedLanguages[^1] ?? LanguageType.English;
+        if (!talks.TryGetValue(language, out var talk)) talks.Add(language, talk = new SmallTalk(content, server.People, language));
+        return talk;
+    }
+
+    /// <summary>Who chats in a channel of their language hears it elsewhere, too.</summary>
+    SmallTalk TalkFor(Member player) => TalkOf(player.Chat_GlobalChatRoomUniqueId);
 
     /// <summary>Somebody answers now and then, never to each word. But who wants to know whether they talk to a player is always told,
     /// wherever somebody is who is none.</summary>
     public void Hear(long room, Member speaker, string body)
     {
-        var isDoubt = SmallTalk.IsDoubt(body);
+        var talk = Chats.IsChannel(room) ? TalkOf(room) : TalkFor(speaker);
+        var isDoubt = talk.IsDoubt(body);
         if (FindListener(room, speaker, isDoubt) is not { } person || !(isDoubt ? doubted.Add(room) : IsTimeToAnswer(room))) return;
         unanswered[room] = 0;
         Later(5, 40, () =>
@@ -69,7 +84,7 @@ sealed class Company(GameServer server, ServerContent content)
     {
         var now = Utc.GetDate();
         if (Chats.IsChannel(room))
-            return isDoubt ? talk.Between(now - Day, now).Select(line => line.Speaker).LastOrDefault(IsHeard) : null;
+            return isDoubt ? TalkOf(room).Between(now - Day, now).Select(line => line.Speaker).LastOrDefault(IsHeard) : null;
         if (server.Parties.FindOf(speaker.MemberId) is { } party && room == Chats.RoomOf(party))
             return Choose(party.Members.Select(member => member.MemberId), IsHeard);
         return KingdomKeeper.TryFind(server, speaker.KingdomId) is { } kingdom && room == Chats.RoomOf(kingdom.Stored)
@@ -87,10 +102,10 @@ sealed class Company(GameServer server, ServerContent content)
             Later(5, 30, () => Say(Chats.RoomOf(kingdom.Stored), leader, greeting));
     }
 
-    public void Thank(KingdomKeeper kingdom)
+    public void Thank(KingdomKeeper kingdom, Member giver)
     {
         if (Choose(kingdom.Stored.Seats.Select(seat => seat.MemberId), _ => true) is { } person)
-            Later(10, 90, () => Say(Chats.RoomOf(kingdom.Stored), person, talk.Thank(person)));
+            Later(10, 90, () => Say(Chats.RoomOf(kingdom.Stored), person, TalkFor(giver).Thank(person)));
     }
 
     MadeUpPerson? Choose(IEnumerable<long> members, Func<MadeUpPerson, bool> isAble)

@@ -20,7 +20,7 @@ sealed class KingdomTreasury(GameServer server, Member member)
         var bought = Buy(rules.KingdomGiftIngotCost, KingdomActivityType.PurchasedKingdomGift);
         kingdom.ChangePlayers(MailResource.Create(
             "[MAIL_KINGDOM_GIFT_TITLE]", "[MAIL_KINGDOM_GIFT_BODY]", now, [rules.GetKingdomGiftResourceChange()]));
-        server.Company.Thank(kingdom);
+        server.Company.Thank(kingdom, member);
         return bought;
     }
 

@@ -1,9 +1,11 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Server.Social;
 
-/// <summary>What the people whom the game plays say to each other, and to those who listen. It follows from the clock alone, so they have
-/// talked also while nobody was there.</summary>
+/// <summary>What the people whom the game plays say to each other, and to those who listen, in one language. It follows from the clock
+/// alone, so they have talked also while nobody was there.</summary>
 public sealed class SmallTalk
 {
     /// <summary>In seconds: one talk in each stretch, its lines so far apart.</summary>
@@ -15,17 +17,16 @@ public sealed class SmallTalk
     /// <summary>Has no divisor in common with the number of talks, so that all are heard before one comes again.</summary>
     const int Step = 7;
 
-    static readonly string[] doubts =
-        ["bot", "bots", "robot", "robots", "npc", "npcs", "ai", "human", "humans", "person", "machine", "computer", "fake", "real"];
-    static readonly string[] addressed = ["you", "u", "anybody", "anyone", "everybody", "everyone", "they", "this", "here"];
+    /// <summary>From it on come letters that others join without a space.</summary>
+    const char FirstKana = '\u3040';
 
     readonly MadeUpPeople people;
-    ChatterText text = new([], [], []);
+    readonly ChatterText text;
 
-    public SmallTalk(ServerContent content, MadeUpPeople people)
+    public SmallTalk(ServerContent content, MadeUpPeople people, LanguageType language = LanguageType.English)
     {
-        this.people = people;
-        content.Use("Server/Chatter.json", json => text = JsonUtility.DeserializeObject<ChatterText>(json)!);
+        var code = LocalizationCode[(int)language].Replace("-", "", StringComparison.Ordinal);
+        (this.people, text) = (people, content.ReadTable<ChatterText>($"Server/Chatter/{code}.json"));
     }
 
     /// <summary>In order; dates in seconds.</summary>
@@ -60,23 +61,23 @@ public sealed class SmallTalk
         return able[luck.Next(able.Length)];
     }
 
-    static string[] SplitWords(string said) =>
-        said.ToLowerInvariant().Split([' ', ',', '.', '!', '?', '\''], StringSplitOptions.RemoveEmptyEntries);
+    static bool HasAny(string said, string[] words)
+    {
+        var spoken = Regex.Split(said.ToLowerInvariant(), @"\W+");
+        return words.Any(word => word[0] < FirstKana ? spoken.Contains(word) : said.Contains(word, StringComparison.Ordinal));
+    }
+
+    static bool IsQuestion(string said) => said.AsSpan().ContainsAny('?', '？');
 
     /// <summary>Whoever says this wants to know whether they talk to a player.</summary>
-    public static bool IsDoubt(string said)
-    {
-        var words = SplitWords(said);
-        return words.Intersect(doubts).Any() && (said.Contains('?') || words.Intersect(addressed).Any());
-    }
+    public bool IsDoubt(string said) => HasAny(said, text.Doubts) && (IsQuestion(said) || HasAny(said, text.Addressed));
 
     /// <summary>What somebody says to a player.</summary>
     public string Answer(MadeUpPerson person, string said, string to, int luck)
     {
-        var words = SplitWords(said);
+        var voice = text.Voices[VoiceOf(person)];
         var answers = IsDoubt(said) ? text.Honest
-            : words.Intersect(["hi", "hello", "hey", "morning", "evening"]).Any() ? text.Voices[VoiceOf(person)].Hello
-            : said.Contains('?') ? text.Voices[VoiceOf(person)].Question : text.Voices[VoiceOf(person)].Remark;
+            : HasAny(said, text.Greetings) ? voice.Hello : IsQuestion(said) ? voice.Question : voice.Remark;
         return answers[(luck & int.MaxValue) % answers.Length].Replace("%1", to, StringComparison.Ordinal);
     }
 
@@ -84,7 +85,10 @@ public sealed class SmallTalk
 
     int VoiceOf(MadeUpPerson person) => person.Place % text.Voices.Length;
 
-    sealed record ChatterText(VoiceText[] Voices, string[] Honest, LineText[][] Talks);
+    /// <param name="Doubts">Words for what a player may take them for.</param>
+    /// <param name="Addressed">Words for them.</param>
+    sealed record ChatterText(
+        string[] Doubts, string[] Addressed, string[] Greetings, VoiceText[] Voices, string[] Honest, LineText[][] Talks);
     sealed record VoiceText(string[] Hello, string[] Question, string[] Remark, string Thanks);
     sealed record LineText(int Voice, string Text);
 }

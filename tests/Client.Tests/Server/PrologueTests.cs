@@ -39,12 +39,13 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         name.NameInputField.SetTextWithoutNotify("Wi");
         name.ButtonConfirm();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).SendBackButtonEvent();
-        game.Step(() => name is { InputBlocked: false }, "the name again");
+        game.Step(() => name is { InputBlocked: false, NameInputField.IsEditing: true }, "the name again");
         name.NameInputField.SetTextWithoutNotify("Wick");
         name.ButtonConfirm();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var hero = game.Client.Member!.GetActiveHero()!;
         Assert.Equal(("Wick", ProfessionType.Witch), (hero.Name, DataManager<CharacterData>.Get(hero.CharacterId)!.Profession));
+        Assert.Equal("Wick", game.Client.Member.Name);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 

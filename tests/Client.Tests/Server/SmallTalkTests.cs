@@ -1,17 +1,22 @@
 using Ostrevan.Server.Social;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>What the game's own people say to each other.</summary>
 public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelper output)
 {
-    const int Hour = 60 * 60, Week = 7 * 24 * Hour, LongestLine = 160;
+    const int Hour = 60 * 60, Week = 7 * 24 * Hour, LongestLine = 160, LongestGrunt = 4;
+
+    public static TheoryData<LanguageType> Languages =>
+        [.. Enum.GetValues<LanguageType>().Except([LanguageType.ChineseSimplified, LanguageType.Count])];
 
     /// <summary>Also printed, to be read: whatever sounds like a machine is to be mended.</summary>
-    [Fact]
-    public void AWeekOfItIsPleasantCompany()
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void AWeekOfItIsPleasantCompany(LanguageType language)
     {
-        var talk = new SmallTalk(fixture.Content, new MadeUpPeople(fixture.Content));
+        var talk = new SmallTalk(fixture.Content, new MadeUpPeople(fixture.Content), language);
         var start = GameVariables.GetLastWeeklyReset(1_800_000_000);
         var lines = talk.Between(start, start + Week).ToArray();
         foreach (var (date, speaker, text) in lines) output.WriteLine($"{Utc.ConvertToDateTime(date):ddd HH:mm} {speaker.Name}: {text}");
@@ -32,18 +37,27 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
 
         string[] Evening(int day) =>
             [.. lines.Where(line => (line.Date - start) / Hour - day * 24 is 19 or 20).Select(line => line.Text).Where(
-                text => text != "hm.")];
+                text => text.Length > LongestGrunt)];
     }
 
     [Theory]
-    [InlineData("Are you a bot?")]
-    [InlineData("is anybody here a real person")]
-    [InlineData("You are a robot, Tib!")]
-    public void NobodyPretendsToBeAPlayer(string said)
+    [InlineData(LanguageType.English, "Are you a bot?", "the game")]
+    [InlineData(LanguageType.English, "is anybody here a real person", "the game")]
+    [InlineData(LanguageType.English, "You are a robot, Tib!", "the game")]
+    [InlineData(LanguageType.French, "Es-tu un robot ?", "jeu")]
+    [InlineData(LanguageType.Italian, "Sei un bot?", "gioco")]
+    [InlineData(LanguageType.German, "Bist du ein Mensch?", "spiel")]
+    [InlineData(LanguageType.Spanish, "¿Eres un bot?", "juego")]
+    [InlineData(LanguageType.PortugueseBrazilian, "Você é um robô?", "jogo")]
+    [InlineData(LanguageType.Russian, "Ты бот?", "игр")]
+    [InlineData(LanguageType.Japanese, "あなたはボットですか？", "ゲーム")]
+    [InlineData(LanguageType.Korean, "너 봇이야?", "게임")]
+    [InlineData(LanguageType.ChineseTraditional, "你是機器人嗎？", "遊戲")]
+    public void NobodyPretendsToBeAPlayer(LanguageType language, string said, string truth)
     {
         var people = new MadeUpPeople(fixture.Content);
-        var talk = new SmallTalk(fixture.Content, people);
-        foreach (var (luck, person) in people.All.Index()) Assert.Contains(
-            "the game", talk.Answer(person, said, "Wat", luck), StringComparison.OrdinalIgnoreCase);
+        var talk = new SmallTalk(fixture.Content, people, language);
+        foreach (var (luck, person) in people.All.Index())
+            Assert.Contains(truth, talk.Answer(person, said, "Wat", luck), StringComparison.OrdinalIgnoreCase);
     }
 }

@@ -54,4 +54,22 @@ public class BattleFlowTests
         Assert.Throws<InvalidOperationException>(
             () => duel.Run(new BattleActionAltarPowerSelected(duel.Game, 10, DungeonAltarType.Healing)));
     }
+
+    /// <summary>Only what a battle begins with has a limit.</summary>
+    [Fact]
+    public void WhatTheAltarOfMagicGivesIsThereForTheNextEnemy()
+    {
+        using var duel = new Duel(enemyCount: 2);
+        duel.Run(new BattleActionKill(duel.Enemy.CharacterId, duel.Hero.CharacterId, duel.Game));
+        duel.Run(new PuzzleBoardActionEndTurn(duel.Hero.CharacterId, duel.Game.PuzzleBoard));
+        duel.Run(new BattleActionSetPlayerAltarChoice(duel.Game, 10, DungeonAltarType.Magic, DungeonAltarType.War));
+        duel.Run(new BattleActionAltarPowerSelected(duel.Game, 10, DungeonAltarType.Magic));
+        var mana = Array.ConvertAll(duel.Hero.SpellManaPools, pool => pool.Current);
+
+        duel.Run(new BattleActionQueuePlayerEnemy(duel.Instance.PuzzleCharacters[1], duel.Game, -1));
+        duel.Run(new BattleActionSetPlayerEnemy(duel.Game));
+
+        Assert.Contains(duel.Hero.SpellManaPools, pool => pool.Value > GameVariables.Inst.CharacterStats.StartManaCap / 100);
+        Assert.Equal(mana, Array.ConvertAll(duel.Hero.SpellManaPools, pool => pool.Current));
+    }
 }

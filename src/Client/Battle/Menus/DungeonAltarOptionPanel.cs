@@ -38,8 +38,7 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
         (OptionType, optionChoosenCallback) = (type, onChoosen);
         header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
         description.SetLocalizedText(
-            LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel),
-            GameVariables.Inst.CharacterStats.StartManaCap);
+            LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel));
         description.Color = ColorPaletteManager.GetColor($"Altar_{type}");
         backgroundImage.SetImageAddress(AssetAddressUtility.DungeonAltarImage(type), onImageLoaded);
     }

@@ -16,6 +16,7 @@ public sealed partial class DailyBountiesMenu
         var (list, group, collect) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true },
             Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards()));
         var purse = Kit.Row(14, Kit.Icon("SA_Resources[bountytoken]", 56), tokens, more);
+        var words = Kit.Bubble(header.Object, Kit.Row(0, purse, Kit.Spacer()));
         var content = new SceneObject("Content", new RectTransform().Stretch())
         {
             new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group,
@@ -26,10 +27,11 @@ public sealed partial class DailyBountiesMenu
         menu = new DailyBountiesMenu
         {
             MenuRoomRequest = (int)RoomType.Tavern, Scroller = list, ButtonsGroup = group, HeaderText = header, BountyTokenLabel = tokens,
-            MoreBountyTokensInLabel = more, BountyTokensGroup = purse, CollectTaskRewardsButton = TWButton.On(collect),
+            MoreBountyTokensInLabel = more, BountyTokensGroup = purse, BountyTokensPaper = words,
+            CollectTaskRewardsButton = TWButton.On(collect),
             ShowContentTransition = show, HideContentTransition = hide,
         };
-        var (room, words) = (Kit.Box("Room"), Kit.Bubble(header.Object, Kit.Row(0, purse, Kit.Spacer())));
+        var room = Kit.Box("Room");
         room.Add(content);
         var stage = new CounterStage(new TWImage(), new TWImage());
         var screen = stage.Build(menu, new TableLayout(isNarrow => Arrange(stage, words, room, isNarrow)), words, room);

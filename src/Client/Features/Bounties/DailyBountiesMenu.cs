@@ -14,6 +14,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     public required Label MoreBountyTokensInLabel { get; init; }
     public required Label HeaderText { get; init; }
     public required SceneObject BountyTokensGroup { get; init; }
+    /// <summary>What the tokens are written on: dark letters need it lit.</summary>
+    public required SceneObject BountyTokensPaper { get; init; }
     public required MenuTransition ShowContentTransition { get; init; }
     public required MenuTransition HideContentTransition { get; init; }
 
@@ -175,7 +177,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         if (ActiveTasks[slot] == null) yield break;
         var tokens = BountyTokensGroup.Transform as RectTransform;
         yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.Bounties4, PlaceOf(tokens!) - new Vector3(tokens!.Width, tokens.Height, 0), this, [BountyTokensGroup],
+            Tutorials.StepId.Bounties4, PlaceOf(tokens!) - new Vector3(tokens!.Width, tokens.Height, 0), this, [BountyTokensPaper],
             showArrow: true, mandatory: true));
         yield return Wait.For(HighlightTutorial(
             Tutorials.StepId.Bounties5, PlaceOf(CardAt(slot).Rectangle!) - new Vector3(0, CardAt(slot).Rectangle!.Height * 0.5f, 0), this,

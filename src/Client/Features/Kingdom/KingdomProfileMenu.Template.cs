@@ -20,6 +20,7 @@ public sealed partial class KingdomProfileMenu
             SeasonCrestsHeadingLabel = Kit.Note(""), WeeklyRequirementsCrestsLabel = Value(), MinHeroLevelLabel = Value(),
             MinCitadelLevelLabel = Value(), RecruitmentLabel = Kit.Text(""), RecruitmentAuthorLabel = Kit.Note(""),
             CasualIcon = Style("casual"), BalancedIcon = Style("balanced"), HardcoreIcon = Style("hardcore"),
+            PlayStyleLabel = Kit.Note("", Palette.Cream),
             JoinButton = Kit.CallToAction("[KINGDOM_JOIN]", () => menu.ButtonJoin()),
             DeleteInviteButton = Kit.Button("[KINGDOM_DECLINE]", () => menu.ButtonDeleteInvite()),
         };
@@ -29,7 +30,7 @@ public sealed partial class KingdomProfileMenu
         }.Tall(PictureHeight);
         return Kit.Popup(name, menu, PopupWidth, banner,
             Kit.Row(24, Kit.Row(8, Kit.Icon("SA_MenuIcons[friends]", 40), menu.MemberLabel), menu.KingdomNameAuthorLabel.Object.Growing(),
-                menu.CasualIcon, menu.BalancedIcon, menu.HardcoreIcon),
+                menu.CasualIcon, menu.BalancedIcon, menu.HardcoreIcon, menu.PlayStyleLabel),
             Kit.Inset(menu.RecruitmentLabel, menu.RecruitmentAuthorLabel),
             Kit.Row(24, Fact("[KINGDOM_RANK_ALL_TIME]", menu.GlobalRankLabel), Fact("[KINGDOM_RANK_SEASON]", menu.SeasonRankLabel),
                 Fact("[KINGDOM_CRESTS_ALL]", menu.OverallCrestsLabel), Fact(menu.SeasonCrestsHeadingLabel, menu.SeasonCrestsLabel)),
@@ -57,7 +58,6 @@ public sealed partial class KingdomProfileMenu
 
     static SceneObject Fact(Label name, Label value) => Kit.Column(0, name, value).Sized(width: 1).Growing();
 
-    static SceneObject Style(string quality) => Kit.Row(8,
-        Kit.Icon(AssetAddressUtility.KingdomQualitySetting(quality, enabled: true), IconSize),
-        Kit.Note($"[KINGDOM_{quality.ToUpperInvariant()}_HEADER]", Palette.Cream));
+    static SceneObject Style(string quality) =>
+        Kit.Icon(AssetAddressUtility.KingdomQualitySetting(quality, enabled: true), IconSize);
 }

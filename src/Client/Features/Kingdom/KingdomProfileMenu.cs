@@ -24,6 +24,7 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
     public required SceneObject CasualIcon { get; init; }
     public required SceneObject BalancedIcon { get; init; }
     public required SceneObject HardcoreIcon { get; init; }
+    public required Label PlayStyleLabel { get; init; }
     public required Button JoinButton { get; init; }
     public required Button DeleteInviteButton { get; init; }
 
@@ -88,6 +89,7 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
         CasualIcon.SetActive(rules.KingdomPlayStyleCasualIndexes.Contains(style));
         BalancedIcon.SetActive(rules.KingdomPlayStyleBalancedIndexes.Contains(style));
         HardcoreIcon.SetActive(rules.KingdomPlayStyleHardcoreIndexes.Contains(style));
+        PlayStyleLabel.Text = KingdomInfoPanel.DescribePlayStyle(style);
     }
 
     public void ButtonJoin()

@@ -22,6 +22,8 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         var frames = profile.PortraitFrameCustomizationPanel.Scroller;
         game.Step(() => frames.CellCount == 2 && frames.GetCellAt(1) != null, "four frames in two rows");
         var first = (PortraitFrameRowCellView)frames.GetCellAt(0)!;
+        Assert.All(first.DisplayedFrames, frame =>
+            Assert.True(frame.Rectangle!.Rect.Width > frame.PortraitFrame.FrameImage.Image!.Rectangle!.Rect.Width));
         first.DisplayedFrames[1].GetComponent<Button>()!.OnSubmit();
         game.Step(() => member.PortraitFrameIndex == 2 && !profile.InputBlocked, "the other frame");
         Assert.Equal([false, true, false],

@@ -56,6 +56,19 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
+    /// <summary>The icons tell the kinds, and one word what the list of kingdoms says too.</summary>
+    [Theory]
+    [InlineData(0, "Very easy-going")]
+    [InlineData(1.4f, "Easy-going")]
+    [InlineData(2, "In between")]
+    public void AProfileNamesTheStyleAsTheListDoes(float style, string name)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        KingdomBench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_KingdomProfile, new KingdomProfileMenu.InitData(new KingdomInfo { PlayStyle = style }, 0));
+        Assert.Equal(name, bench.Await<KingdomProfileMenu>().PlayStyleLabel.Text);
+    }
+
     [Theory]
     [InlineData(5_000, "")]
     [InlineData(4_955, "45")]

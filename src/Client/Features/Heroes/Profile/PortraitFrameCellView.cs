@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>One frame to choose, with its name.</summary>
 public sealed class PortraitFrameCellView : VyrnBehaviour
 {
-    const float FrameSize = 116;
+    const float FrameSize = 116, Width = 220;
 
     public required PortraitFrame PortraitFrame { get; init; }
     public required Label PortraitFrameName { get; init; }
@@ -22,7 +22,7 @@ public sealed class PortraitFrameCellView : VyrnBehaviour
         };
         var content = Kit.Column(6, frame.Object, name.Object);
         ((RectTransform)content.Transform).Stretch(8, 8, 8, 8);
-        var body = Kit.Pressable("Frame", button, "row", content, mark.Object);
+        var body = Kit.Pressable("Frame", button, "row", content, mark.Object).Sized(width: Width);
         foreach (var part in new Component[] { view, view.PortraitFrame, view.PortraitFrame.FrameImage }) body.Add(part);
         return view;
     }

@@ -25,7 +25,7 @@ public sealed class PortraitFrameRowCellView : VyrnScrollListCellView
         };
         _ = new SceneObject("Row", new RectTransform { SizeDelta = new Vector2(0, Height) })
         {
-            row, new HorizontalGroup { Spacing = 12, ChildAlignment = Anchor.MiddleCenter, Padding = new Padding(6, 4) },
+            row, new HorizontalGroup { Spacing = 12, ChildAlignment = Anchor.MiddleCenter, Padding = new Padding(6, 8) },
             row.DisplayedFrames.Select(frame => frame.Object).ToArray(),
         };
         return row;

@@ -48,7 +48,7 @@ public partial class HeroLoadoutDisplay
 
     static SceneObject BuildSet(Component cell, TWButton face, VyrnButton button, SceneObject icons, Label name)
     {
-        var body = Kit.Pressable("Set", button, "row", new SceneObject("Line", new RectTransform().Stretch(14, 4, 14, 4))
+        var body = Kit.Pressable("Set", button, "slot", new SceneObject("Line", new RectTransform().Stretch(14, 4, 14, 4))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft }, name.Object.Growing(), icons,
         });

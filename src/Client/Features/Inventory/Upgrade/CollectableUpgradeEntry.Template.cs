@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CollectableUpgradeEntry
 {
-    const float LevelWidth = 200, EvolutionWidth = 330, CostHeight = 92;
+    const float LevelWidth = 242, EvolutionWidth = 330, CostHeight = 92;
 
     /// <summary>How high a list of steps has to be.</summary>
     public const float Height = 236;

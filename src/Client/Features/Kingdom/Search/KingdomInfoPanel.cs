@@ -58,11 +58,13 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
     /// <summary>Only what is asked for.</summary>
     static IEnumerable<string> Describe(KingdomInfo kingdom)
     {
-        yield return $"[KINGDOM_STYLE_{Math.Clamp((int)MathF.Round(kingdom.PlayStyle), 0, 4)}]".Localize();
+        yield return DescribePlayStyle((int)MathF.Round(kingdom.PlayStyle));
         if (kingdom.InviteOnly) yield return "[KINGDOM_INVITEONLY_HEADER]".Localize();
         if (kingdom.MinimumHeroLevelRequirement > 1) yield return "[KINGDOM_FROM_LEVEL_N]".Localize(kingdom.MinimumHeroLevelRequirement);
         if (kingdom.MinimumCitadelLevelRequirement > 1)
             yield return "[KINGDOM_FROM_CITADEL_N]".Localize(kingdom.MinimumCitadelLevelRequirement);
         if (kingdom.WeeklyCrestRequirement > 0) yield return "[KINGDOM_CRESTS_A_WEEK]".Localize(kingdom.WeeklyCrestRequirement.Localize());
     }
+
+    public static string DescribePlayStyle(int style) => $"[KINGDOM_STYLE_{Math.Clamp(style, 0, 4)}]".Localize();
 }
