@@ -24,10 +24,20 @@ static class DirectionalSearch
             // From the side of a long list the way does not jump to what stands above or below it.
             if (column.Object != null && (place.Y >= column.Place.Top || place.Top <= column.Place.Y)
                 && !candidate.Object.IsAtOrBelow(column.Object)) continue;
-            var cost = Measure(start, place) / priority;
-            if (cost < bestCost && IsReachable(candidate, from)) (best, bestCost) = (candidate, cost);
+            var cost = Measure(start, place, way.X == 0 && LeadsInto(candidate, from, start, way) ? OffMiddle : Aside) / priority;
+            // Nor to a row of the list that nobody sees.
+            if (cost < bestCost && IsReachable(candidate, column.Object == null ? from : null)) (best, bestCost) = (candidate, cost);
         }
         return best;
+    }
+
+    /// <summary>Whether a list lies in the way: it is entered, wherever in it the controls stand.</summary>
+    static bool LeadsInto(Selectable candidate, Selectable from, Rect start, Vector2 way)
+    {
+        if (candidate.Object.Parent?.GetComponentInParent<ScrollView>() is not { Horizontal: false, Rectangle: { } view } list
+            || from.Object.IsAtOrBelow(list.Object)) return false;
+        var place = Turn(PlaceOf(view), way);
+        return place.Y < start.Top && start.Y < place.Top;
     }
 
     public static bool IsOffered(Selectable control, out float priority)
@@ -76,7 +86,7 @@ static class DirectionalSearch
     }
 
     /// <summary>How far it is to the right; infinitely far when it does not lie there.</summary>
-    static float Measure(Rect from, Rect to)
+    static float Measure(Rect from, Rect to, float weightAside)
     {
         // A row and the buttons on it are told apart by their middles; the buttons come before the next row, each by one way.
         var isOnItself = from.Contains(to.Center) && from.Width >= to.Width;
@@ -86,7 +96,7 @@ static class DirectionalSearch
         var ahead = to.X - from.Right;
         if (to.Center.X <= from.Center.X || ahead < -MathF.Min(from.Width, to.Width) / 2) return float.PositiveInfinity;
         var aside = MathF.Max(0, MathF.Max(to.Y - from.Top, from.Y - to.Top));
-        var distance = MathF.Max(0, ahead) + Aside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
+        var distance = MathF.Max(0, ahead) + weightAside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
         return comesFirst ? OnItself * distance : distance;
     }
 }

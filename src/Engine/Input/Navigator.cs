@@ -144,11 +144,14 @@ public sealed class Navigator
         BringIntoView(next);
     }
 
+    /// <summary>How far a selected control's frame reaches out.</summary>
+    const float FrameRoom = 12;
+
     /// <summary>Scrolls all lists that it lies in.</summary>
     public static void BringIntoView(Selectable control)
     {
         if (control.Rectangle is not { } rectangle) return;
-        foreach (var list in ListsAround(control)) list.BringIntoView(rectangle);
+        foreach (var list in ListsAround(control)) list.BringIntoView(rectangle, list.Horizontal ? 0 : FrameRoom);
     }
 
     static IEnumerable<ScrollView> ListsAround(Selectable control)

@@ -36,6 +36,16 @@ public static partial class Kit
     public static SceneObject Pressable(string name, Selectable control, string part, params SceneObject[] content) =>
         Control(name, part, control, content: null, content);
 
+    /// <summary>A control without a body still shows that it is selected.</summary>
+    public static SceneObject Framed(this SceneObject control)
+    {
+        var focus = Quiet(Sliced("focus"));
+        focus.Enabled = false;
+        control.Add(new ControlLook { Body = new Image(), Focus = focus });
+        control.Add(Ignored(Stretched(focus).Object));
+        return control;
+    }
+
     public static Button IconButton(string icon, Action? onClick = null, float size = 72)
     {
         var button = NewButton();

@@ -8,12 +8,14 @@ static class ScreenFaults
     const int MostCalls = 3;
     const float Tolerance = 2;
 
-    public static IEnumerable<string> Find(Engine engine) => [.. FindBareButtons(engine), .. FindNoise(engine), .. FindUnevenBars(engine)];
+    public static IEnumerable<string> Find(Engine engine) =>
+        [.. FindBareButtons(engine), .. FindNoise(engine), .. FindUnevenBars(engine), .. FindUnframed(engine)];
 
     /// <summary>They say neither by word nor by picture what they do.</summary>
     static IEnumerable<string> FindBareButtons(Engine engine) =>
         from button in Selectable.All.OfType<Button>()
         where engine.Navigator.CanGoTo(button) && button.Object.GetComponent<ControlLook>() != null
+            && button.Object.GetComponent<Image>() is not { Color.A: 0 }
             && !button.Object.GetComponentsInChildren<Graphic>().Any(SaysSomething)
         select $"{button} is empty";
 
@@ -23,6 +25,21 @@ static class ScreenFaults
         Image image => image.Shown is { } sprite && !sprite.Name.Contains("SA_CommonComponents", StringComparison.Ordinal),
         _ => true,
     };
+
+    /// <summary>Who goes there by keys would not see where they are.</summary>
+    static IEnumerable<string> FindUnframed(Engine engine)
+    {
+        foreach (var control in Selectable.All.Where(engine.Navigator.CanGoTo).ToArray())
+        {
+            var parts = control.Object.GetComponentsInChildren<Graphic>();
+            if (!parts.Any(part => part is Label or Image && SaysSomething(part))) continue;
+            control.Select();
+            if (!parts.Any(IsFrame)) yield return $"{control} wears no frame";
+        }
+    }
+
+    static bool IsFrame(Graphic graphic) =>
+        graphic is Image { IsActiveAndEnabled: true, Shown.Name: var name } && name.EndsWith("[focus]", StringComparison.Ordinal);
 
     /// <summary>Where everything calls, nothing is heard.</summary>
     static IEnumerable<string> FindNoise(Engine engine)

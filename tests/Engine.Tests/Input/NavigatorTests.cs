@@ -137,6 +137,39 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void TheWayToTheSideDoesNotJumpToARowThatIsScrolledOutOfSight()
+    {
+        var content = Box("content", 0, -200, 300, 400);
+        content.Add(Button("upper", 200, 300));
+        content.Add(Button("lower", 0, 0));
+        var view = Box("view", 0, 100, 300, 200, new ScrollView { Content = (RectTransform)content.Transform }, new ClipMask());
+        view.Add(content);
+        Canvas(1, view);
+        bench.Frames(2);
+        foreach (var (key, next) in ((Key, string)[])[(Key.Down, "upper"), (Key.Left, "upper"), (Key.Down, "lower"), (Key.Right, "lower")])
+        {
+            player.Hit(key);
+            Assert.Equal(next, Selected);
+        }
+    }
+
+    [Fact]
+    public void TheWayDownLeadsIntoAListAlsoToButtonsAtItsOtherEnd()
+    {
+        var content = Box("content", 0, 0, 900, 200);
+        content.Add(Button("row", 800, 50));
+        var view = Box("view", 0, 200, 900, 200, new ScrollView { Content = (RectTransform)content.Transform }, new ClipMask());
+        view.Add(content);
+        Canvas(1, view, Button("tab", 0, 450), Button("footer", 0, 50));
+        bench.Frames(2);
+        foreach (var (key, next) in ((Key, string)[])[(Key.Down, "tab"), (Key.Down, "row"), (Key.Down, "footer"), (Key.Up, "row")])
+        {
+            player.Hit(key);
+            Assert.Equal(next, Selected);
+        }
+    }
+
+    [Fact]
     public void AChosenNeighbourIsGoneToUnlessSomethingCoversIt()
     {
         Selectable[] controls =

@@ -47,7 +47,7 @@ public sealed partial class BattleGameController
     /// <summary>A small button that stays lit while it is on.</summary>
     internal static VyrnToggle Switch(Action<bool> onChange, params SceneObject[] content)
     {
-        var light = Kit.Ornament("focus");
+        var light = Kit.Ornament("chosen");
         var toggle = new VyrnToggle { ValueChanged = onChange, Mark = light };
         Kit.Pressable("Switch", toggle, "button", [.. content, Kit.Stretched(light)]).Sized(60, 60);
         return toggle;

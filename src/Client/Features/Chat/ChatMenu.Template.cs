@@ -84,7 +84,7 @@ public sealed partial class ChatMenu
 
     static SceneObject BuildEmojiButton(VyrnToggle toggle)
     {
-        var mark = Kit.Ornament("focus");
+        var mark = Kit.Ornament("chosen");
         toggle.Mark = mark;
         return Kit.Pressable("Emojis", toggle, "button", Kit.Stretched(mark).Object,
             Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[smile]"), KeepsAspect = true, RaycastTarget = false }, 12).Object)

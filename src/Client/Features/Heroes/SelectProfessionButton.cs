@@ -20,7 +20,7 @@ public sealed class SelectProfessionButton : VyrnScrollListCellView
     {
         var (icon, text) = (Kit.Icon("SA_MenuIcons[battle]", IconSize), Kit.Text("", bold: true));
         (text.Wraps, text.Shrinks) = (false, true);
-        var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Stretched(Kit.Ornament("focus")));
+        var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Stretched(Kit.Ornament("chosen")));
         toggle.Mark = mark;
         var button = new SelectProfessionButton { Toggle = toggle, Icon = new TWImage { Image = icon }, Text = text };
         toggle.SwitchedOn = () => button.OnSelectRequest?.Invoke(button);

@@ -50,6 +50,7 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
         {
             who.Add(new Image { Color = Color.Clear });
             who.Add(new VyrnButton { Clicked = onClick });
+            who.Framed();
         }
         summary.chestCounts =
         [
@@ -74,7 +75,7 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
             var row = Kit.Row(6, parts);
             foreach (var part in (Component[])[tip, new Image { Color = Color.Clear }, new VyrnButton { Clicked = tip.OnButtonPressed }])
                 row.Add(part);
-            return row;
+            return row.Framed();
         }
 
         static Label Count() => Kit.Text("", FontSizes.Note, bold: true);

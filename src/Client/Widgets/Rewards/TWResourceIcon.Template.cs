@@ -33,7 +33,7 @@ public sealed partial class TWResourceIcon
         };
         button.Clicked = icon.ToolTipButton.ShowTooltip;
         icon.Object.Add(new SceneObject("Press",
-            new RectTransform().Stretch()) { new Image { Color = Color.Clear }, button, icon.ToolTipButton });
+            new RectTransform().Stretch()) { new Image { Color = Color.Clear }, button, icon.ToolTipButton }.Framed());
         return icon;
     }
 

@@ -62,7 +62,7 @@ public partial class MetroTile
         };
         var colors = new ColorTransitioner { Targets = [theme, stripe], Colors = themeColors };
         var visuals = new SelectableVisualController { Source = control as ISelectableTransitionerSource, Targets = [colors] };
-        var chosen = Kit.Ornament("focus");
+        var chosen = Kit.Ornament("chosen");
         if (control is VyrnToggle toggle) toggle.Mark = chosen;
         else chosen.Enabled = false;
         tile.CostGroup = CreateCostGroup(tile.CostText);

@@ -21,7 +21,7 @@ public sealed class AdventureDifficultyToggle : VyrnBehaviour
 
     public AdventureDifficultyToggle(ToggleGroup group)
     {
-        var (icon, chosen) = (Kit.Icon("SA_Difficulty[icon_difficulty_adventure_00]", IconSize), Kit.Ornament("focus"));
+        var (icon, chosen) = (Kit.Icon("SA_Difficulty[icon_difficulty_adventure_00]", IconSize), Kit.Ornament("chosen"));
         difficultyIcon = new TWImage { Image = icon };
         icon.Object.Add(difficultyIcon);
         progressCallout = Kit.Ribbon(progressCalloutText);

@@ -14,6 +14,7 @@ public sealed class AdventureNodeRequirementIcon : VyrnBehaviour
         var icon = new AdventureNodeRequirementIcon { Icon = new TWImage { Image = picture }, ToolTip = tip };
         foreach (var part in (Component[])[icon, icon.Icon, tip, new VyrnButton { Clicked = tip.OnButtonPressed }])
             picture.Object.Add(part);
+        picture.Object.Framed();
         picture.RaycastTarget = true;
         return icon;
     }

@@ -15,7 +15,7 @@ public partial class MetroTileBattleDetails
     /// <param name="width">Up to here it shows them side by side.</param>
     public static MetroTileBattleDetails CreatePlate(float width)
     {
-        var (toggle, chosen) = (new VyrnToggle(), Kit.Ornament("focus"));
+        var (toggle, chosen) = (new VyrnToggle(), Kit.Ornament("chosen"));
         var tile = new MetroTileBattleDetails
         {
             CharacterPreview = CreateFigure(), DetailsToggle = toggle,

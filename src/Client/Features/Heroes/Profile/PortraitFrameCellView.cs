@@ -14,7 +14,7 @@ public sealed class PortraitFrameCellView : VyrnBehaviour
     {
         var button = Kit.NewButton();
         button.Clicked = onPressed;
-        var (frame, name, mark) = (Kit.Icon("SA_MenuIcons[star]", FrameSize), Kit.Note(""), Kit.Stretched(Kit.Ornament("focus")));
+        var (frame, name, mark) = (Kit.Icon("SA_MenuIcons[star]", FrameSize), Kit.Note(""), Kit.Stretched(Kit.Ornament("chosen")));
         (name.Alignment, name.Wraps, name.Shrinks) = (Anchor.MiddleCenter, false, true);
         var view = new PortraitFrameCellView
         {

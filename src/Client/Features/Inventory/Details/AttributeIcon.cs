@@ -39,8 +39,7 @@ public sealed class AttributeIcon : VyrnBehaviour
             new HorizontalGroup { FillsAcross = false, Spacing = 12, ChildAlignment = Anchor.MiddleLeft },
             new SceneObject("Icon", new RectTransform()) { picture }.Sized(height - 12, height - 12), label.Object.Sized(flexible: 1),
         };
-        row.Add(new ControlLook { Body = new Image() });
-        row.Sized(height: height);
+        row.Framed().Sized(height: height);
         return icon;
     }
 

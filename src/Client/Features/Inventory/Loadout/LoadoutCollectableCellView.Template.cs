@@ -98,7 +98,7 @@ public partial class LoadoutCollectableCellView
     static SceneObject Assemble(LoadoutCollectableCellView cell, LoadoutCollectableButton button, params SceneObject[] content)
     {
         button.Button = new VyrnButton { Clicked = cell.OnClickedEvent };
-        var waiting = Kit.Stretched(Kit.Ornament("focus"));
+        var waiting = Kit.Stretched(Kit.Ornament("chosen"));
         var mark = new ActiveTransitioner
         {
             Targets = [waiting], Components = [new(VisualStateFlagType.Normal, false), new(VisualStateFlagType.PersistentSelected, true)],

@@ -24,7 +24,7 @@ public sealed class MinionMissionSlot : VyrnBehaviour
     /// <summary>A place to fill, with who is in it.</summary>
     public static MinionMissionSlot Create(ToggleGroup group, Action onChosen)
     {
-        var mark = Kit.Stretched(Kit.Ornament("focus"), -4);
+        var mark = Kit.Stretched(Kit.Ornament("chosen"), -4);
         var (name, stat) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Note(""));
         var slot = new MinionMissionSlot
         {

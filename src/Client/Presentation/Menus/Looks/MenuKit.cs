@@ -158,7 +158,7 @@ public static class MenuKit
                 FillsAcross = false, Padding = new Padding(0, 12, 0, 0), Spacing = 6, ChildAlignment = Anchor.MiddleRight,
             },
             tab.LockedLabel, Kit.Icon("SA_MenuIcons[lock]", 28),
-        });
+        }.Framed());
         tab.LockedTipButton.Object.SetActive(false);
     }
 

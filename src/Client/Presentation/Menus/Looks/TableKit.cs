@@ -73,7 +73,7 @@ static class TableKit
         /// <summary>As <see cref="Goods"/>, to be chosen by a press on the tag.</summary>
         public static SceneObject Goods(VyrnToggle toggle, SceneObject things, params SceneObject[] lines)
         {
-            var mark = Kit.Stretched(Kit.Ornament("focus"), -4);
+            var mark = Kit.Stretched(Kit.Ornament("chosen"), -4);
             toggle.Mark = mark;
             var content = Kit.Stretched(TagLines()).Object;
             content.Add(lines);

@@ -26,7 +26,7 @@ public sealed partial class SkinSelectionList
     static SimpleListItemToggle BuildEntry()
     {
         var (toggle, worn, chosen) = ((VyrnToggle)Kit.NewToggle(),
-            Kit.Text("[SKIN_WORN]", 18, bold: true, alignment: Anchor.MiddleCenter), Kit.Ornament("focus"));
+            Kit.Text("[SKIN_WORN]", 18, bold: true, alignment: Anchor.MiddleCenter), Kit.Ornament("chosen"));
         toggle.Mark = chosen;
         var padlock = new Image { Sprite = Kit.Sprite("SA_MenuIcons[lock]"), KeepsAspect = true, RaycastTarget = false };
         var (shade, strip) = (new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false },

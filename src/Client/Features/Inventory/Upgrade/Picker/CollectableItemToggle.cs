@@ -10,7 +10,7 @@ public sealed class CollectableItemToggle : CollectableButton
 
     public static CollectableItemToggle Create(float size)
     {
-        var (background, mark) = (CollectableFace.Picture(ImageMode.Sliced), Kit.Ornament("focus"));
+        var (background, mark) = (CollectableFace.Picture(ImageMode.Sliced), Kit.Ornament("chosen"));
         CollectableItemToggle item = null!;
         item = new CollectableItemToggle
         {
