@@ -40,11 +40,12 @@ public sealed class VibrationTests : IDisposable
     public void WhatShakesThePlaceIsFeltOnItsSide(SOCameraShakeEffectData.CameraShakeType type, string felt)
     {
         UserPreferences.Settings.ControllerVibrationEnabled = true;
-        new SceneObject("BaseCamera") { new Camera(), new CameraBlender(), new ReferenceHandle() }.Awaken();
+        var eye = new SceneObject("BaseCamera") { new Camera(), new CameraBlender(), new ReferenceHandle() }.Awaken();
         var giant = new Giant();
         new SceneObject("Giant", new Transform { LocalPosition = new Vector3(-100, 0, 20) }) { giant, new ImpulseSource() }.Awaken();
         new SOCameraShakeEffectData { ShakeType = type, CameraShakeVelocity = new Vector3(0, 5, 0) }.ApplyEffect(giant, "", 0);
         Assert.Equal([felt], host.Felt);
+        eye.Destroy();
     }
 
     sealed class Giant : VyrnBehaviour, ICameraShakeEffect
