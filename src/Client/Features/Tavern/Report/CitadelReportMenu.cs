@@ -68,8 +68,9 @@ public sealed partial class CitadelReportMenu : VyrnMenu
     {
         var member = NetMember!;
         var left = member.CitadelResetDate - member.GetDate();
-        ResetLevelHelp.Object.SetActive(isLeveling || left is >= 1 and < int.MaxValue);
+        ResetLevelHelp.Object.SetActive(isLeveling || level == 0 || left is >= 1 and < int.MaxValue);
         if (isLeveling) ResetLevelHelp.SetLocalizedText("[CITADEL_LEVEL_UP_HELP]");
+        else if (level == 0) ResetLevelHelp.SetLocalizedText("[CITADEL_GROWS]", GameVariables.Inst.MaxHeroLevel.Localize());
         else ResetLevelHelp.SetLocalizedText("[CITADEL_RESET_HELP]", LocalizationUtility.GetTimeSpan(Math.Clamp(left, 0, int.MaxValue)));
         ResetLevelsButton.Object.SetActive(!isLeveling);
         ResetLevelsButton.SetText("[CITADEL_RESET]", IsResetFree ? "[FREE]".Localize()
