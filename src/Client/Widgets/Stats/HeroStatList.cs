@@ -44,6 +44,7 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         ShowCore(heroStats);
         KingdomName.PlainText = kingdomName == "" ? "[NOT_IN_KINGDOM]".Localize() : kingdomName;
         KingdomProfileButtonGroup.SetActive(kingdomName != "");
+        KingdomJoinDate.Object.SetActive(kingdomName != "");
         KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
             : LocalizationManager.LocalizeDate(Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate));
         var stats = heroStats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => entry.Stat).ToArray();
