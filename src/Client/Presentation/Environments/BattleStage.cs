@@ -29,7 +29,7 @@ public sealed class BattleStage : Component
     public Transform PlayerCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, -FacingInwards, 0) };
     public Transform EnemyCharacterAnchor { get; } = new() { LocalAngles = new Vector3(0, FacingInwards, 0) };
 
-    public BattleCameraGroup HeroVictoryGroup { get; } = LookClosely(new Vector3(2.8f, 0.5f, -11.5f), aside: 0.22f);
+    public BattleCameraGroup HeroVictoryGroup { get; } = LookClosely(new Vector3(2.9f, 0.5f, -12), aside: 0.24f);
     public ImpulseSource CameraShake { get; } = new();
 
     static View Now => Engine.Current.Screen.Width > Engine.Current.Screen.Height ? wide : narrow;
