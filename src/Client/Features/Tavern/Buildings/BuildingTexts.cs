@@ -47,7 +47,7 @@ static class BuildingTexts
 
     static string DescribeChances(IEnumerable<(RarityType Rarity, float Percent)> chances) => string.Join(
         "\u00a0\u00a0·  ", chances.Select(
-            chance => $"{TextUtility.GetColouredRarityName(chance.Rarity)} {"[PERCENT_N%]".Localize(chance.Percent.Localize(1))}"));
+            chance => $"{TextUtility.GetColouredRarityName(chance.Rarity)}\u00a0{"[PERCENT_N%]".Localize(chance.Percent.Localize(1))}"));
 
     internal static IEnumerable<(RarityType Rarity, float Percent)> FindChances(BuildingResource follower)
     {
