@@ -186,7 +186,8 @@ public sealed class SettingsMenuTests : IDisposable
         bench.Frames(20);
         var reason = LocalizationManager.GetText(
             "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked));
-        Assert.Contains(Assert.IsType<TooltipMenu>(popups.CurrentMenu).Object.GetComponentsInChildren<Label>(), label => label.Text == reason);
+        var tip = Assert.IsType<TooltipMenu>(popups.CurrentMenu);
+        Assert.Contains(tip.Object.GetComponentsInChildren<Label>(), label => label.Text == reason);
     }
 
     static Button? FindButton(VyrnMenu menu, string text) =>

@@ -30,7 +30,8 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty
             ? Ask(room => room.Do_PartyInvite(memberId)) : null)
         {
-            WhyNot = IsInParty ? "[ALREADY_AT_YOUR_TABLE]" : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]" : "[PARTY_INVITE_NEEDS_PARTY]",
+            WhyNot = IsInParty ? "[ALREADY_AT_YOUR_TABLE]"
+                : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]" : "[PARTY_INVITE_NEEDS_PARTY]",
         };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",
