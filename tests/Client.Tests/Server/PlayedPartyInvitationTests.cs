@@ -94,6 +94,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
         game.Step(() => game.Client.PartyLeader && !menu.InputBlocked, "party");
         Assert.NotNull(DescribeInvitation().OnSelectAction);
+        Assert.Equal("[KINGDOM_INVITE_NEEDS_KINGDOM]", new PlayerOptions(menu, friend.Member.MemberId, "Odo", 0).InviteToKingdom.WhyNot);
         friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
         friend.Await(((ClientRoom_Party)friend.Client.PrimaryRoom!).Do_PartyJoin(game.Client.PartyId, false, 0));
         game.Step(() => DescribeInvitation() is { OnSelectAction: null, WhyNot: "[ALREADY_AT_YOUR_TABLE]" }, "friend");

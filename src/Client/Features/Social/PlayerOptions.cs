@@ -19,8 +19,13 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
     public Option InviteToKingdom =>
         new("[SEND_KINGDOM_INVITE]", Account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(AskToInvite) : null)
         {
-            WhyNot = Account?.IsInKingdom != true ? "[KINGDOM_INVITE_NEEDS_KINGDOM]"
-                : Account.KingdomId == kingdomId ? "[ALREADY_AT_YOUR_TABLE]" : "[ERROR_KINGDOM_RANK]",
+            WhyNot = Account switch
+            {
+                { IsInKingdom: false } => "[KINGDOM_INVITE_NEEDS_KINGDOM]",
+                { MemberId: var own } when own == memberId => null,
+                { KingdomId: var own } when own == kingdomId => "[ALREADY_AT_YOUR_TABLE]",
+                _ => "[ERROR_KINGDOM_RANK]",
+            },
         };
 
     public Option InviteFriend =>
