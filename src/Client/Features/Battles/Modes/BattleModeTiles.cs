@@ -39,7 +39,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             BattleModes.Skirmish => DescribeFreeBattle(tile, name, BattleData.Type.Skirmish),
             BattleModes.Dungeon => DescribeFreeBattle(tile, name, BattleData.Type.Dungeon),
             BattleModes.Party when !Member.HasUnlockedParty() => tile.LockedBy(AccountFlag.SocialTabUnlocked),
-            BattleModes.Party => tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",
+            BattleModes.Party => tile with { AltProgressBarText = Client?.InParty == true ? "[PARTY_WAITS]" : $"[{name}_ALTPROGRESSBAR]",
                 HasNotification = Member.HasUnlockedSocial() && Client?.ShowPendingPartyInvite == true },
             BattleModes.KingdomDefense =>
                 Member.HasUnlockedSocial() ? DescribeKingdomDefense(tile) : tile.LockedBy(AccountFlag.SocialTabUnlocked),
