@@ -40,8 +40,8 @@ local spells = {
 
 local function hit(deal, sign, me, foe, stacks)
   local share = blows[sign] or spells[sign]
-  local percent = type(share) == "function" and share(me, foe) or share * stacks
-  local amount = ROUND(MAX_LIFE(foe) * percent / 100)
+  local percent = type(share) == "function" and share(me, foe) or share
+  local amount = ROUND(MAX_LIFE(foe) * percent * stacks / 100)
   if blows[sign] then
     return deal(me, foe, amount, DAMAGE_TYPE_PHYSICAL_MELEE, ELEMENT_NONE, false, DAMAGE_SOURCE_WEAPONATTACK)
   end

@@ -13,6 +13,8 @@ public static class Palette
     public static readonly Color Shade = Color.Parse("0c0712b8");
     public static readonly Color Good = Color.Parse("8fe0a0");
     public static readonly Color Bad = Color.Parse("ff8a73");
+    /// <summary>The same on parchment.</summary>
+    public static readonly Color BadInk = Color.Parse("a8281c");
 
     public static readonly Color Ice = Color.Parse("3f9ce8");
     public static readonly Color Poison = Color.Parse("4fb548");

@@ -2,10 +2,12 @@ using System.Text;
 
 namespace Tabletop;
 
-/// <summary>Tells the text library, which breaks the scripts of East Asia anywhere, where readers would not.</summary>
+/// <summary>Tells the text library where readers would not break a line. It breaks the scripts of East Asia anywhere.</summary>
 static class WordJoiner
 {
-    const char Joiner = '\u2060';
+    const char Joiner = '\u2060', HeldBlank = '\u00A0', OpeningQuote = '«';
+    /// <summary>French has a blank before them, and no line begins with one.</summary>
+    const string Followers = ":;!?»%";
     const int FirstOfEast = 0x1100;
     /// <summary>A single letter on the last line looks like a mistake.</summary>
     const int LettersAtEnd = 4;
@@ -13,6 +15,7 @@ static class WordJoiner
     /// <summary>Korean has blanks between its words, and breaks only there.</summary>
     public static string Join(string text)
     {
+        text = HoldMarks(text);
         if (!text.Any(static letter => letter >= FirstOfEast)) return text;
         var joined = new StringBuilder(text.Length * 2);
         var end = text.Length > 2 * LettersAtEnd ? text.Length - LettersAtEnd : text.Length;
@@ -27,6 +30,18 @@ static class WordJoiner
     /// <summary>Whether a line that ends or begins with the letter may have broken a word.</summary>
     public static bool IsInWord(int letter) =>
         letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
+
+    static string HoldMarks(string text)
+    {
+        if (!text.Contains(' ')) return text;
+        return string.Create(text.Length, text, static (held, text) =>
+        {
+            for (var i = 0; i < text.Length; i++) held[i] = text[i] == ' ' && IsHeld(text, i) ? HeldBlank : text[i];
+        });
+    }
+
+    static bool IsHeld(string text, int blank) =>
+        blank + 1 < text.Length && Followers.Contains(text[blank + 1]) || blank > 0 && text[blank - 1] == OpeningQuote;
 
     static bool IsKorean(char one, char next) =>
         (IsHangul(one) || IsHangul(next)) && char.IsLetterOrDigit(one) && char.IsLetterOrDigit(next);

@@ -197,7 +197,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public ValueTask DisposeAsync()
     {
-        foreach (var session in sessions.Values) session.End();
+        foreach (var session in sessions.Values) End(session);
         Battles.Dispose();
         Parties.Dispose();
         Database.Dispose();
@@ -256,9 +256,24 @@ public sealed class GameServer : IAsyncDisposable
         {
             var patience = session.Member == null ? PatienceForStrangers : PatienceForLost;
             if (session.IsConnected || session.LastSeen + patience >= Utc.GetDate()) continue;
-            session.End();
+            End(session);
             sessions.Remove(session.Id);
             if (session.Member is { } member) Database.Store(() => Parties.Forget(member));
+        }
+    }
+
+    /// <summary>The account remembers when its player has left.</summary>
+    void End(Session session)
+    {
+        session.End();
+        if (session.Member is not { } member) return;
+        try
+        {
+            Accounts.Change(member, [new ChangeLongSet("LastSeenDate", session.LastSeen)], Random);
+        }
+        catch (DiskException exception)
+        {
+            Debug.LogException(exception);
         }
     }
 }

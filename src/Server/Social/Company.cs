@@ -56,7 +56,8 @@ sealed class Company(GameServer server, ServerContent content)
     /// <summary>Each language has its channels.</summary>
     SmallTalk TalkOf(long channel)
     {
-        var language = GameVariables.Inst.GetChatRoomByChannel((int)channel)?.SupportedLanguages[^1] ?? LanguageType.English;
+        var spoken = GameVariables.Inst.GetChatRoomByChannel((int)channel)?.SupportedLanguages ?? [];
+        var language = Array.Find(spoken, one => LanguagesAvailable[(int)one]);
         if (!talks.TryGetValue(language, out var talk)) talks.Add(language, talk = new SmallTalk(content, server.People, language));
         return talk;
     }

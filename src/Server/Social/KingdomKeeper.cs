@@ -39,7 +39,7 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
     {
         if (server.FindMember(seat.MemberId) is not { } member) return null;
         var info = new KingdomMemberInfo(member, member.GetDate()) { KingdomNameAuthorMemberId = Kingdom.LastEditedKingdomNameMemberId };
-        if (server.FindSession(seat.MemberId) is { IsConnected: true }) info.LastSeenDate = now;
+        if (server.FindSession(seat.MemberId) is { } session) info.LastSeenDate = session.IsConnected ? now : session.LastSeen;
         if (server.People.Find(seat.MemberId) is not { } person) return info;
         (info.KingdomRank, info.KingdomId, info.KingdomName, info.KingdomJoinDate) = (seat.Rank, stored.Id, Kingdom.Name, seat.JoinDate);
         (info.CrestsWeekly, info.IngotsWeekly) = (seat.WeeklyCrests, seat.WeeklyIngots);

@@ -130,7 +130,7 @@ sealed class PartyMembership(GameServer server, Member member)
     public (string, long) Invite(long memberId)
     {
         var party = LedBy("[ERROR]");
-        if (memberId == own || party.Info.GetPartyMember(memberId) != null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (party.Info.GetPartyMember(memberId) != null) throw new RefusedException("[ALREADY_AT_YOUR_TABLE]");
         if (!party.HasRoomForPlayer) throw new RefusedException("[ERROR_PARTY_FULL]");
         var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
         // Whoever has blocked the player hears nothing of it, and the player nothing of that.

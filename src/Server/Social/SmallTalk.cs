@@ -24,7 +24,7 @@ public sealed class SmallTalk
     readonly ChatterText text;
     readonly Lazy<ContentTexts> texts;
 
-    public SmallTalk(ServerContent content, MadeUpPeople people, LanguageType language = LanguageType.English)
+    public SmallTalk(ServerContent content, MadeUpPeople people, LanguageType language)
     {
         var code = LocalizationCode[(int)language].Replace("-", "", StringComparison.Ordinal);
         (this.people, text) = (people, content.ReadTable<ChatterText>($"Server/Chatter/{code}.json"));
@@ -92,7 +92,7 @@ public sealed class SmallTalk
     int VoiceOf(MadeUpPerson person) => person.Place % text.Voices.Length;
 
     /// <param name="Doubts">Words for what a player may take them for.</param>
-    /// <param name="Addressed">Words for them.</param>
+    /// <param name="Addressed">Words for them, and for talking to them.</param>
     sealed record ChatterText(
         string[] Doubts, string[] Addressed, string[] Greetings, VoiceText[] Voices, string[] Honest, LineText[][] Talks);
     sealed record VoiceText(string[] Hello, string[] Question, string[] Remark, string Thanks);

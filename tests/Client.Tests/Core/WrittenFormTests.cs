@@ -38,4 +38,15 @@ public sealed class WrittenFormTests : IDisposable
             LocalizationUtility.GetLocalizedTaskConditionType("Hero"),
         ]);
     }
+
+    [Theory]
+    [InlineData(LanguageType.English, "[COIN_NAME_PLURAL]", "Coins")]
+    [InlineData(LanguageType.French, "[CRYSTAL_ARMORER_NAME_PLURAL]", "cristaux de Bodil")]
+    [InlineData(LanguageType.PortugueseBrazilian, "[COIN_NAME_PLURAL]", "moedas")]
+    [InlineData(LanguageType.PortugueseBrazilian, "[SHARDSPELL_NAME_PLURAL]", "Fragmentos de Feitiço")]
+    public void ANameBehindItsNumberKeepsAllOfItsCapitalsOrNone(LanguageType language, string name, string expected)
+    {
+        bench.Load(language);
+        Assert.Equal(expected, name.Localize().AfterNumber());
+    }
 }

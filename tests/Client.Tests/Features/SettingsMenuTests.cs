@@ -172,6 +172,24 @@ public sealed class SettingsMenuTests : IDisposable
         bench.Frames(1);
     }
 
+    [Fact]
+    public void WhoIsTooYoungForFriendsReadsWhenTheyCome()
+    {
+        bench.Room.Account.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeLongSet("KingdomId", 0), new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.SocialTabUnlocked)));
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_PausePopup);
+        bench.Frames(20);
+        var pause = Assert.IsType<PausePopupMenu>(popups.CurrentMenu);
+        Assert.False(pause.FriendsButton.Interactable);
+        pause.LockedFriendsButton.Click();
+        bench.Frames(20);
+        var reason = LocalizationManager.GetText(
+            "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked));
+        var tip = Assert.IsType<TooltipMenu>(popups.CurrentMenu);
+        Assert.Contains(tip.Object.GetComponentsInChildren<Label>(), label => label.Text == reason);
+    }
+
     static Button? FindButton(VyrnMenu menu, string text) =>
         menu.Object.GetComponentsInChildren<Button>()
             .SingleOrDefault(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize());

@@ -43,6 +43,28 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <param name="minutes">For a while the server expects them back.</param>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(90)]
+    public void TheOthersReadWhenSomebodyHasLeft(int minutes)
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (founder, guest) = (Join(), Join());
+        Do(RoomOf(founder).Do_Create("The Late Supper"));
+        Do(RoomOf(guest).Do_Join(founder.Member!.KingdomId));
+        clock.Lead += TimeSpan.FromHours(3);
+        HearAll();
+        var date = Utc.GetDate();
+        Leave(guest);
+        clock.Lead += TimeSpan.FromMinutes(minutes);
+        HearAll();
+        founder = Return(founder);
+        var info = RoomOf(founder).NetRoomInfo.MemberInfos.Single(member => member.MemberId == guest.Member!.MemberId);
+        Assert.InRange(info.LastSeenDate, date - 30, date + 30);
+        Leave();
+    }
+
     /// <summary>Whom the game plays keeps the chair for them, but not from them.</summary>
     [Fact]
     public void PlayersLeadWhatPlayersHaveFounded()

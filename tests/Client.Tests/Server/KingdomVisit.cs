@@ -26,9 +26,14 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
     /// <summary>A player goes home, and starts the game once more.</summary>
     private protected Client Return(Client client)
     {
+        Leave(client);
+        return LogIn(client.Member!.MemberId);
+    }
+
+    private protected void Leave(Client client)
+    {
         clients.Remove(client);
         client.Dispose();
-        return LogIn(client.Member!.MemberId);
     }
 
     Client LogIn(long memberId)

@@ -49,7 +49,11 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         menu.OnTryAbandonDailyBounty(menu.ActiveTasks[0]!.Id!);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => member.GetDailyBounty(0) == null && !menu.InputBlocked && menu.ActiveTasks[0] == null, "free place");
-        Assert.Equal(2, member.BountyTokens);
+        Assert.Equal((2, true), (member.BountyTokens, menu.MoreBountyTokensInLabel.Object.ActiveSelf));
+        // Into a full purse no new ones come.
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BountyToken", GameVariables.Inst.DailyBountyTokens)));
+        menu.RefreshData();
+        Assert.False(menu.MoreBountyTokensInLabel.Object.ActiveSelf);
 
         menu.OnCloseButton();
         game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);

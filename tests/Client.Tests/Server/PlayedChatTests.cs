@@ -121,6 +121,21 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhomTheGamePlaysSpeakTheLanguageOfTheChannel()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        foreach (var (channel, letters) in new[] { (500, @"\p{IsCyrillic}"), (600, @"\p{IsCJKUnifiedIdeographs}") })
+        {
+            stranger.GoToChannel(channel);
+            stranger.Wait(() => stranger.ReltorChatClient.GetChatRoomInfo(channel)?.ChatMessages.Count > 0, "talk");
+            Assert.Matches(letters, string.Concat(
+                stranger.ReltorChatClient.GetChatRoomInfo(channel)!.ChatMessages.Select(message => message.Body)));
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AFightWaitsWhileItsPlayerTalks()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

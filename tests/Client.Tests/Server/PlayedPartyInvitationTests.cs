@@ -77,6 +77,38 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>At home the player hears nothing of who sits there, and the server knows.</summary>
+    [Fact]
+    public async Task WhoSitsThereIsNotAskedOnceMore()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("FavouriteBattleMode", (int)BattlesMenu.BattleModes.Party))]);
+        using var friend = new Neighbour(game, "Odo");
+        var hub = game.WaitForHub();
+        Assert.False(hub.FavouriteBattleButton.FullText.Object.ActiveSelf);
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        VyrnMenu menu = game.WaitForMenu<PartyMenu>(Primary);
+        ((PartyMenu)menu).ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && !menu.InputBlocked, "party");
+        Assert.NotNull(DescribeInvitation().OnSelectAction);
+        Assert.Equal("[KINGDOM_INVITE_NEEDS_KINGDOM]", new PlayerOptions(menu, friend.Member.MemberId, "Odo", 0).InviteToKingdom.WhyNot);
+        friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
+        friend.Await(((ClientRoom_Party)friend.Client.PrimaryRoom!).Do_PartyJoin(game.Client.PartyId, false, 0));
+        game.Step(() => DescribeInvitation() is { OnSelectAction: null, WhyNot: "[ALREADY_AT_YOUR_TABLE]" }, "friend");
+
+        menu.SendBackButtonEvent();
+        menu = hub = game.WaitForHub();
+        Assert.Equal("[PARTY_WAITS]".Localize(), hub.FavouriteBattleButton.FullText.Text);
+        DescribeInvitation().OnSelectAction!();
+        Assert.Equal("[ALREADY_AT_YOUR_TABLE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Assert.Empty(game.Errors);
+
+        QuickOptionsPopupMenu.Option DescribeInvitation() => new PlayerOptions(menu, friend.Member.MemberId, "Odo", 0).InviteToParty;
+    }
+
     static void Invite(Neighbour host, Member member)
     {
         host.Await(host.Room.Do_ChangeRoom(RoomType.Party));

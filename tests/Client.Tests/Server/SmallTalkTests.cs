@@ -44,6 +44,7 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
     [InlineData(LanguageType.English, "Are you a bot?", "the game")]
     [InlineData(LanguageType.English, "is anybody here a real person", "the game")]
     [InlineData(LanguageType.English, "You are a robot, Tib!", "the game")]
+    [InlineData(LanguageType.English, "am i talking to a human", "the game")]
     [InlineData(LanguageType.French, "Es-tu un robot ?", "jeu")]
     [InlineData(LanguageType.Italian, "Sei un bot?", "gioco")]
     [InlineData(LanguageType.German, "Bist du ein Mensch?", "spiel")]

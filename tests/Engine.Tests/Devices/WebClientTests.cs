@@ -43,6 +43,18 @@ public sealed class WebClientTests
         Assert.Equal((true, WebRequest.Unreadable), (request.Error != null, request.Code));
     }
 
+    [Theory]
+    [InlineData("text/plain; charset=utf-8", false)]
+    [InlineData("nonsense", true)]
+    public void ABodySaysWhatItIsAndNonsenseEndsTheRequest(string contentType, bool fails)
+    {
+        var request = Client(HttpStatusCode.OK, "hello").Post(
+            new Uri("http://game.example/a"), "?", done => diary.Add("done"), contentType: contentType);
+        steps.Run();
+        Assert.Equal(["done"], diary);
+        Assert.Equal(fails, request.Error != null);
+    }
+
     sealed class BrokenServer : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>

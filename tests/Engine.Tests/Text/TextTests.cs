@@ -87,10 +87,11 @@ public sealed class TextTests : IDisposable
         Assert.InRange(label.TextSize.Y, 10, 40);
     }
 
-    /// <summary>Korean breaks between words only, Japanese anywhere, but leaves no letter alone.</summary>
+    /// <summary>Korean breaks between words only, Japanese anywhere, but leaves no letter alone; nor does French its marks.</summary>
     [Theory]
     [InlineData("남의 돈으로 사는 사람들은 늘 웃는다")]
     [InlineData("敵のとなりの丸い印が、その属性です。")]
+    [InlineData("« Ne bouge pas. Ça fait juste du bruit. »")]
     public void LinesBreakWhereReadersExpectIt(string text)
     {
         for (var width = 200; width < 700; width += 10)

@@ -5,11 +5,15 @@ namespace Ostrevan.Client;
 /// <summary>Texts for numbers and keys, and onto labels.</summary>
 public static class LocalizationExtensions
 {
-    /// <summary>As a name stands behind its number: Romance languages write a capital only where a sentence begins.</summary>
+    /// <summary>As a name stands behind its number: Romance languages write a capital only where a sentence begins, and Portuguese in
+    /// each word of a title.</summary>
     public static string AfterNumber(this string name) =>
-        name is [_, var second, ..] && char.IsLower(second) && LocalizationManager.Inst?.Language
-            is LanguageType.French or LanguageType.Italian or LanguageType.Spanish or LanguageType.PortugueseBrazilian
-            ? char.ToLowerInvariant(name[0]) + name[1..] : name;
+        name is [_, var second, ..] && char.IsLower(second) && LocalizationManager.Inst?.Language switch
+        {
+            LanguageType.French or LanguageType.Italian or LanguageType.Spanish => true,
+            LanguageType.PortugueseBrazilian => !name.Skip(1).Any(char.IsUpper),
+            _ => false,
+        } ? char.ToLowerInvariant(name[0]) + name[1..] : name;
 
     /// <summary>Of a chapter, a stage or a step.</summary>
     public static string ToNumeral(this int value) => LocalizationManager.ToNumeral(value);

@@ -108,7 +108,7 @@ public static partial class LocalizationUtility
 
     /// <summary>Who is not dressed for it reads which rule is broken.</summary>
     public static string LocalizeRules(this PvPTourneyData tourney, Member player) => DressCode.FindBreach(tourney, player) is { } breach
-        ? TextUtility.ColorString("Difficulty_VeryHard", Text(breach)) : tourney.LocalizeRules();
+        ? TextUtility.ColorString(Palette.BadInk, Text(breach)) : tourney.LocalizeRules();
 
     public static string LocalizeTourneySubtitle(this PvPTourneyData tourney) => tourney.TourneyElement == ElementType.None
         ? Text("[NO_RESTRICTIONS]") : Text("[TOURNAMENT_OF_ELEMENT]", tourney.TourneyElement.Localize());

@@ -72,6 +72,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
             MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), RefreshData,
             "[MORE_BOUNTY_TOKENS_IN]");
+        // A new day only fills the purse up.
+        MoreBountyTokensInLabel.Object.SetActive(member.BountyTokens < GameVariables.Inst.DailyBountyTokens);
         MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
     }
 

@@ -40,6 +40,8 @@ public sealed class HubTile : VyrnBehaviour
         (Wide.Enabled, Narrow.Enabled) = (!isNarrow, isNarrow);
         About.SetActive(!isNarrow);
         (Name.FontSize, Name.Alignment) = isNarrow ? (FontSizes.Body, Anchor.MiddleCenter) : (FontSizes.Heading, Anchor.MiddleLeft);
+        // A second line would take the room of what stands below.
+        Name.Wraps = isNarrow;
         // The line that it stands in chooses the width.
         var wishes = Button.Object.Sized(height: isNarrow ? NarrowHeight : WideHeight).GetComponent<LayoutElement>()!;
         (wishes.MinWidth, wishes.PreferredWidth, wishes.FlexibleWidth) = (0, 0, 1);

@@ -15,6 +15,7 @@ public sealed partial class PausePopupMenu
         {
             BackgroundImage = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } },
             FriendsButton = friends, FriendInviteNotifiationIcon = MenuNotificationIcon.OnCorner(friends),
+            LockedFriendsButton = AddLock(friends),
         };
         var controls = Kit.Button("[CONTROLS_HEADER]", menu.OpenControlsMenu);
         controls.Object.Add(new ControlSchemeItem { ShowOnInput = InputType.Controller });
@@ -32,6 +33,21 @@ public sealed partial class PausePopupMenu
                 Kit.Button("[HELPCENTER_HEADER]", menu.OpenHelpCenterMenu), Kit.Button("[HELP_GUIDE]", menu.OpenGuideMenu),
             },
             Kit.Row(controls, Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)));
+    }
+
+    /// <summary>Lies over the button, and tells from when on it can be pressed.</summary>
+    static VyrnButton AddLock(Button button)
+    {
+        var (locked, tip) = ((VyrnButton)Kit.NewButton(), new AccountFlagLockedToolTipButton
+        {
+            AccountFlagTrigger = AccountFlag.SocialTabUnlocked, DisplayedText = "[ERROR_SOCIAL_NOT_UNLOCKED]",
+        });
+        locked.Clicked = tip.OnButtonPressed;
+        button.Object.Add(new SceneObject("Locked", new RectTransform().Stretch())
+        {
+            new Image { Color = Color.Clear }, new LayoutElement { IgnoresLayout = true }, locked, tip,
+        });
+        return locked;
     }
 
     /// <summary>A strip of it, as wide as the window.</summary>

@@ -7,11 +7,13 @@ public sealed partial class PausePopupMenu : VyrnMenu
 
     public required TWImage BackgroundImage { get; init; }
     public required Button FriendsButton { get; init; }
+    public required VyrnButton LockedFriendsButton { get; init; }
     public required MenuNotificationIcon FriendInviteNotifiationIcon { get; init; }
 
     public override void LoadData(MenuData? menuData)
     {
         FriendsButton.Interactable = NetMember?.HasUnlockedSocial() == true;
+        LockedFriendsButton.Object.SetActive(!FriendsButton.Interactable);
         picture.SetActive(BackgroundImage.TrySetImageAddress((menuData as PausePopupData)?.BackgroundData ?? ChooseBackground()));
         base.LoadData(menuData);
     }

@@ -8,7 +8,7 @@ static class PriceTag
     const int NoteSize = 65;
 
     /// <summary>Red on parchment.</summary>
-    public static readonly Color TooDear = Color.Parse("a8281c");
+    public static readonly Color TooDear = Palette.BadInk;
 
     /// <summary>What stands there in place of a price; none for what can be bought.</summary>
     public static string? TellWhyNot(PurchasableItem item, Member member) =>

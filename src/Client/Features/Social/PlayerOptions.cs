@@ -11,18 +11,32 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
     Client? Client => menu.NetClient;
     Member? Account => menu.NetMember;
 
+    /// <summary>Whoever is not in the party's room hears nothing of who comes and goes.</summary>
+    bool IsInParty => Client?.PrimaryRoom is ClientRoom_Party room && room.NetRoomInfo.GetPartyMember(memberId) != null;
+
     public Option ViewDetails => new("[VIEW_DETAILS]", Do(() => HeroProfileMenu.Show(menu, memberId)));
 
     public Option InviteToKingdom =>
-        new("[SEND_KINGDOM_INVITE]", Account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(AskToInvite) : null);
+        new("[SEND_KINGDOM_INVITE]", Account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(AskToInvite) : null)
+        {
+            WhyNot = Account switch
+            {
+                { IsInKingdom: false } => "[KINGDOM_INVITE_NEEDS_KINGDOM]",
+                { MemberId: var own } when own == memberId => null,
+                { KingdomId: var own } when own == kingdomId => "[ALREADY_AT_YOUR_TABLE]",
+                _ => "[ERROR_KINGDOM_RANK]",
+            },
+        };
 
     public Option InviteFriend =>
         new("[SEND_FRIEND_REQUEST]", Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null);
 
     public Option InviteToParty =>
-        new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true ? Ask(room => room.Do_PartyInvite(memberId)) : null)
+        new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty
+            ? Ask(room => room.Do_PartyInvite(memberId)) : null)
         {
-            WhyNot = Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]" : "[PARTY_INVITE_NEEDS_PARTY]",
+            WhyNot = IsInParty ? "[ALREADY_AT_YOUR_TABLE]"
+                : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]" : "[PARTY_INVITE_NEEDS_PARTY]",
         };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",

@@ -6,8 +6,8 @@ public sealed partial class VersusPlayerMenu
         CardWidth = 1240, CardHeight = 184, UprightCard = 240, SideWidth = 480, MinionsHeight = 300;
 
     /// <summary>How far the fighters stand from each other and before the edge of the table, how much wider their pictures are than
-    /// they, and the most that a wide window has of the stage.</summary>
-    const float Distance = 520, Foot = 100, PictureShare = 1.45f, StageWidth = 1840;
+    /// they, the largest pictures that keep their swords between the panels, and the most that a wide window has of the stage.</summary>
+    const float Distance = 520, Foot = 100, PictureShare = 1.45f, LargestPicture = 670, StageWidth = 1840;
 
     [Template(AssetAddressConstants.Menu_VersusPlayer)]
     static SceneObject Build() => Build(RoomType.PvPQuickBattle);
@@ -68,7 +68,7 @@ public sealed partial class VersusPlayerMenu
         var minionsHeight = MinionsHeight + (MenuRoomRequest == (int)RoomType.PvPTourney ? VersusPlayerSummaryPanel.TrophiesHeight : 0);
         var (side, distance) = isNarrow ? (half, half + Gap) : (SideWidth, Distance);
         var table = isNarrow ? cardTop - 2 * Gap - minionsHeight - TableKit.CounterHeight : cardTop + Gap - TableKit.CounterHeight;
-        var size = Math.Min(table + Foot - top - Gap, (isNarrow ? half : Distance) * PictureShare);
+        var size = Math.Min(table + Foot - top - Gap, isNarrow ? half * PictureShare : LargestPicture);
         var (figureTop, headerTop) = (table + Foot - size, isNarrow ? table + Foot - size - CharacterSummaryHeader.Height : top);
         var minionsTop = isNarrow ? table + TableKit.CounterHeight + Gap : top + CharacterSummaryHeader.Height + Gap / 2;
         counter.LayTable(table);

@@ -195,7 +195,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
         EnvironmentScene.Add(markerParent.Object);
         yield return Wait.For(OpenOnPrimaryCameraAsync());
         if (MenuEnvironmentController.HasPendingLoadScene(out var pending)
-            && pending == AssetAddressUtility.EnvironmentScene(CitadelEnvironment))
+            && pending == MenuEnvironmentController.AddressOf(CitadelEnvironment))
             yield return Wait.While(() => MenuEnvironmentController.HasPendingLoadScene(out _));
         if (!LoadedEnvironment) yield break;
         baseCameraDisableHandle.Kill();

@@ -38,7 +38,7 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         LoadScene(AddressOf(environmentId), onComplete, autoFadeInOnLoaded, environmentId);
 
     /// <summary>Some places have a plainer version, for those who want it.</summary>
-    static string AddressOf(int environmentId)
+    internal static string AddressOf(int environmentId)
     {
         var place = AssetAddressUtility.EnvironmentScene(environmentId);
         var plain = place + "_LQ";

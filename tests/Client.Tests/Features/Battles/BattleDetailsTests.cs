@@ -1,3 +1,4 @@
+using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -92,6 +93,23 @@ public sealed class BattleDetailsTests : IDisposable
         scores.SetData(heroGearScore: 2500, gearScore);
         scores.EnemyGearScore.MindModifiers([new("Varnish", target, 1)]);
         Assert.Equal(expected.Localize(), scores.EnemyGearScore.DifficultyText!.Text);
+    }
+
+    /// <summary>As the event itself says it.</summary>
+    [Theory]
+    [InlineData("Player", BattleChallengeDifficulty.Easy)]
+    [InlineData("Enemy", BattleChallengeDifficulty.Normal)]
+    public void TheTileOfTheEventsMindsWhatTheyGiveTheirEnemies(string target, BattleChallengeDifficulty expected)
+    {
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked)));
+        var live = new LiveEventData { BattleId = 400072, EventType = LiveEventType.Siege, BattleMods = [new("Varnish", target, 1)] };
+        var tiles = new BattleModeTiles(
+            member, null, new QuestsRoomInfo { ActiveLiveEvents = [live] }, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0,
+            new Dictionary<int, AdventureData>(), HasUprightPicture: false);
+        var enemies = tiles.Build(BattlesMenu.BattleModes.Events)!.EnemyGearScores[0];
+        var tile = Show(MetroTileBattleMode.Create(isLarge: false));
+        tile.SetLayout((tiles with { HeroGearScore = enemies * 9 / 5 }).Build(BattlesMenu.BattleModes.Events)!);
+        Assert.Equal(expected.Localize(), tile.EnemyGearScores[0].DifficultyText!.Text);
     }
 
     /// <summary>Its talent, and the spells of its level.</summary>

@@ -39,7 +39,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             BattleModes.Skirmish => DescribeFreeBattle(tile, name, BattleData.Type.Skirmish),
             BattleModes.Dungeon => DescribeFreeBattle(tile, name, BattleData.Type.Dungeon),
             BattleModes.Party when !Member.HasUnlockedParty() => tile.LockedBy(AccountFlag.SocialTabUnlocked),
-            BattleModes.Party => tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",
+            BattleModes.Party => tile with { AltProgressBarText = Client?.InParty == true ? "[PARTY_WAITS]" : $"[{name}_ALTPROGRESSBAR]",
                 HasNotification = Member.HasUnlockedSocial() && Client?.ShowPendingPartyInvite == true },
             BattleModes.KingdomDefense =>
                 Member.HasUnlockedSocial() ? DescribeKingdomDefense(tile) : tile.LockedBy(AccountFlag.SocialTabUnlocked),
@@ -182,6 +182,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     Config DescribeEvents(Config tile)
     {
         var (energy, most, hardest) = (0, 0, 0);
+        BattleData.BattleMod[]? modifiers = null;
         foreach (var live in Room?.ActiveLiveEvents ?? [])
         {
             var battle = DataManager<BattleData>.Get(live.BattleId)
@@ -189,10 +190,11 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             var run = Member.GetLiveEventProgress(live.EventId);
             var tier = GameVariables.Inst.LiveEvent.FindTier(Member, live);
             (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
-            hardest = Math.Max(hardest, battle.GetGearScoreForLiveEvent(live, tier, run?.BattlesWon ?? 0).GetEnemyGearScore(battle));
+            var score = battle.GetGearScoreForLiveEvent(live, tier, run?.BattlesWon ?? 0).GetEnemyGearScore(battle);
+            if (score > hardest) (hardest, modifiers) = (score, live.BattleMods);
         }
         if (most > 0) tile = tile.WithProgress(most - energy, most);
-        return hardest > 0 ? Compare(tile, hardest) : tile;
+        return hardest > 0 ? Compare(tile, hardest) with { Modifiers = modifiers } : tile;
     }
 
     /// <summary>Battles whose difficulty the player chooses.</summary>

@@ -10,6 +10,7 @@ public sealed class BattlesTourneyIcon : VyrnBehaviour
     {
         var (shield, text) = (Kit.Icon("SA_MenuIcons[shield]", 56),
             Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
+        text.Wraps = false;
         var icon = new BattlesTourneyIcon { Icon = new TWImage { Image = shield }, Text = text };
         Kit.Column(2, shield, text).Add(icon);
         icon.Object.Add(icon.Icon);

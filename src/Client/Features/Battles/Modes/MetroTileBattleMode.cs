@@ -116,7 +116,9 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         {
             var score = place < config.EnemyGearScores.Length ? config.EnemyGearScores[place] : -1;
             EnemyGearScoresContainers[place].SetActive(score > 0);
-            if (score > 0) display.SetEnemyGearScore(score, config.PlayerGearScore);
+            if (score <= 0) continue;
+            display.SetEnemyGearScore(score, config.PlayerGearScore);
+            display.MindModifiers(config.Modifiers);
         }
     }
 
@@ -138,6 +140,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         public int ResourceAmount { get; init; } = -1;
         public int PlayerGearScore { get; init; } = -1;
         public int[] EnemyGearScores { get; init; } = [];
+        public BattleData.BattleMod[]? Modifiers { get; init; }
         public bool HasNotification { get; init; }
         public int NotificationCount { get; init; }
         public PvPTourneyLeague[] PvPTourneyLeagues { get; init; } = [];

@@ -4,7 +4,9 @@ public sealed partial class AnchorSeasonButton
 {
     public static (AnchorSeasonButton Season, HubTile Tile) Create(Action onClick)
     {
-        var tile = HubTile.Create("SA_Hub[season]", " ", Kit.Note("[HUB_SEASON_ABOUT]"), onClick);
+        var about = Kit.Note("[HUB_SEASON_ABOUT]");
+        about.Wraps = false;
+        var tile = HubTile.Create("SA_Hub[season]", " ", about, onClick);
         var picture = new TWImage { Image = tile.Picture };
         var season = new AnchorSeasonButton
         {

@@ -104,7 +104,11 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
             BattleModes.Skirmish => offer with { Title = "[SKIRMISH_SUBTITLE_SHORT]", Icon = ResourceIcon("Shard") },
             BattleModes.Dungeon => offer with { Title = "[DUNGEON_SUBTITLE_SHORT]", Icon = MapLitterIcon("Dungeon") },
             BattleModes.Party when !member.HasUnlockedParty() => offer.Locked(AccountFlag.SocialTabUnlocked),
-            BattleModes.Party => offer with { Title = "[PARTY_SUBTITLE_SHORT]", Icon = GetSkinShopIcon("assassin_01") },
+            BattleModes.Party => offer with
+            {
+                Title = "[PARTY_SUBTITLE_SHORT]", Icon = GetSkinShopIcon("assassin_01"),
+                Full = ParentMenu?.NetClient?.InParty == true ? "[PARTY_WAITS]" : "",
+            },
             BattleModes.KingdomDefense when !member.HasUnlockedSocial() => offer.Locked(AccountFlag.SocialTabUnlocked),
             BattleModes.KingdomDefense => DescribeKingdomDefense(offer, member),
             BattleModes.Archive when !member.HasUnlockedSeasons() => offer.Locked(AccountFlag.SeasonsUnlocked),

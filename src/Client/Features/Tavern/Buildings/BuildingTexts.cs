@@ -46,8 +46,8 @@ static class BuildingTexts
     public static string DescribeChances(ChangeWithChoice choice) => DescribeChances(FindChances(choice));
 
     static string DescribeChances(IEnumerable<(RarityType Rarity, float Percent)> chances) => string.Join(
-        "  ·  ", chances.Select(
-            chance => $"{TextUtility.GetColouredRarityName(chance.Rarity)} {"[PERCENT_N%]".Localize(chance.Percent.Localize(1))}"));
+        "\u00a0\u00a0·  ", chances.Select(
+            chance => $"{TextUtility.GetColouredRarityName(chance.Rarity)}\u00a0{"[PERCENT_N%]".Localize(chance.Percent.Localize(1))}"));
 
     internal static IEnumerable<(RarityType Rarity, float Percent)> FindChances(BuildingResource follower)
     {

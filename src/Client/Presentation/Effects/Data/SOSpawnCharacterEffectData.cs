@@ -14,7 +14,7 @@ public sealed class SOSpawnCharacterEffectData : SOSpawnEffectData
     public override void ApplyEffect(VyrnBehaviour owner, string eventName, int contextHash)
     {
         if (owner is not ICharacterLocatorEffect body || Prefab.Asset == null) return;
-        var place = $"of type '{CharacterLocatorType}' on '{owner.Object.Name}' for Target '{TargetCharacter}'";
+        FormattableString place = $"of type '{CharacterLocatorType}' on '{owner.Object.Name}' for Target '{TargetCharacter}'";
         switch (CharacterLocatorType)
         {
             case CharacterLocatorType.None:

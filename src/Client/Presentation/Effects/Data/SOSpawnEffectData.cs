@@ -19,8 +19,8 @@ public class SOSpawnEffectData : SOEffectData
     public override void ApplyEffect(VyrnBehaviour owner, string eventName, int contextHash) =>
         SpawnAndKeep(owner, owner.Transform, contextHash);
 
-    /// <param name="failure">Tells developers why nothing is seen, when there is no parent.</param>
-    protected SceneObject? SpawnAndKeep(VyrnBehaviour owner, Transform? parent, int contextHash, string failure = "")
+    /// <param name="failure">Tells developers why nothing is seen, when there is no parent; put together only then.</param>
+    protected SceneObject? SpawnAndKeep(VyrnBehaviour owner, Transform? parent, int contextHash, FormattableString? failure = null)
     {
         if (!parent.Exists())
         {
@@ -32,7 +32,7 @@ public class SOSpawnEffectData : SOEffectData
         return instance;
     }
 
-    protected void SpawnAndKeep(VyrnBehaviour owner, IReadOnlyList<Transform?>? parents, int contextHash, string failure)
+    protected void SpawnAndKeep(VyrnBehaviour owner, IReadOnlyList<Transform?>? parents, int contextHash, FormattableString failure)
     {
         if (parents is not { Count: > 0 })
         {
