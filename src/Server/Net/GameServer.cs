@@ -266,7 +266,8 @@ public sealed class GameServer : IAsyncDisposable
     void End(Session session)
     {
         session.End();
-        if (session.Member is not { } member) return;
+        // What lies on the disk may be another's by now.
+        if (session.Member is not { } member || Database.Fault != null) return;
         try
         {
             Accounts.Change(member, [new ChangeLongSet("LastSeenDate", session.LastSeen)], Random);
