@@ -9,7 +9,7 @@ public sealed class VirtualMouse
     readonly Engine engine;
     readonly Dictionary<InputAction, float> axes = [];
     Vector2 told;
-    bool isEnabled;
+    bool isEnabled, isHeld;
 
     internal VirtualMouse(Engine engine)
     {
@@ -63,10 +63,10 @@ public sealed class VirtualMouse
     void Read(InputActionEvent happened)
     {
         if (happened.Action is < InputAction.MouseX or > InputAction.MouseWheelY) return;
-        var isStick = IsEnabled && happened.Source.Kind >= InputSourceKind.GamepadButton;
+        var isPad = happened.Source.Kind >= InputSourceKind.GamepadButton;
         if (happened.Kind == InputEventKind.Axis)
         {
-            if (isStick) Push(happened);
+            if (isPad && IsEnabled) Push(happened);
             if (axes.GetValueOrDefault(happened.Action) == happened.Value) return;
             axes[happened.Action] = happened.Value;
             AxisValueChanged?.Invoke(happened.Action, happened.Value);
@@ -74,7 +74,9 @@ public sealed class VirtualMouse
         else if (happened.Action is InputAction.MouseLeftButton or InputAction.MouseRightButton
             && happened.Kind is InputEventKind.ButtonDown or InputEventKind.ButtonUp)
         {
-            if (isStick && happened.Action == InputAction.MouseLeftButton) Click(happened.Kind == InputEventKind.ButtonDown);
+            // Whoever takes up the mouse meanwhile still lets go.
+            if (isPad && (IsEnabled || isHeld) && happened.Action == InputAction.MouseLeftButton)
+                Click(happened.Kind == InputEventKind.ButtonDown);
             ButtonStateChanged?.Invoke(happened.Action, happened.Kind == InputEventKind.ButtonDown);
         }
     }
@@ -87,6 +89,7 @@ public sealed class VirtualMouse
 
     void Click(bool isDown)
     {
+        isHeld = isDown;
         if (!isDown) engine.Events.Release(Pointer);
         else if (engine.Events.AcceptsMouse) engine.Events.Press(Pointer);
     }

@@ -83,6 +83,7 @@ public sealed class PointerTests : IDisposable
         bench.Post(DeviceEventKind.GamepadButtonUp, (int)GamepadButton.South);
         bench.Press(GamepadButton.LeftStick);
         Assert.Equal(1, bench.Manager.CurrentMousePointer.Image.Transform.LocalScale.X, 0.01f);
+        Assert.False(bench.Engine.Events.Mouse.IsDown);
     }
 
     [Fact]
