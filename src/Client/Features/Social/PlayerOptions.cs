@@ -35,7 +35,7 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty
             ? Ask(room => room.Do_PartyInvite(memberId)) : null)
         {
-            WhyNot = IsInParty ? "[ALREADY_AT_YOUR_TABLE]"
+            WhyNot = Account?.MemberId == memberId ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]"
                 : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]" : "[PARTY_INVITE_NEEDS_PARTY]",
         };
 
