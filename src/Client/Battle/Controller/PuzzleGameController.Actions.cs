@@ -178,7 +178,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         // The gem that a hint moves holds up nobody.
         if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !HasOpponent
             || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)
-            || HasPendingAction) return;
+            || GameInstance.HasActionQueued<PuzzleBoardActionSwapGemsUndo>()) return;
         SetPlayerInteractionAIDelayTime();
         DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));
     }
