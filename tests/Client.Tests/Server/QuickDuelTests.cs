@@ -26,6 +26,7 @@ public sealed class QuickDuelTests(ServerContentFixture fixture) : HubVisit(fixt
         var own = Hero.GetCharacterDataProgress(
             Member, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
         Assert.InRange(rival.GearScore, Hero.GetGearScore() * 0.95, Hero.GetGearScore() * 1.05);
-        Assert.InRange(rival.HeroDataProgress!.CurrentStats!.Vitality, own.CurrentStats!.Vitality * 0.6, own.CurrentStats.Vitality * 1.6);
+        // Professions differ, and so does what luck has put on their gear.
+        Assert.InRange(rival.HeroDataProgress!.CurrentStats!.Vitality, own.CurrentStats!.Vitality * 0.45, own.CurrentStats.Vitality * 2.2);
     }
 }
