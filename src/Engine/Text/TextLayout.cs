@@ -62,20 +62,22 @@ public sealed class TextLayout
             },
         };
         var pending = new List<(TextIcon Icon, int At, float Width)>();
-        var length = 0;
+        var (length, before) = (0, '\n');
         foreach (var run in section.Runs)
         {
             if (run.Icon == null)
             {
-                var text = width == null ? run.Text : WordJoiner.Join(run.Text);
+                var text = width == null ? run.Text : WordJoiner.Join(run.Text, before);
                 block.AddText(text, ToStyle(run.Style, look));
                 length += text.EnumerateRunes().Count();
                 joiners += text.Length - run.Text.Length;
+                before = run.Text.LastOrDefault(before);
                 continue;
             }
             var iconWidth = run.Icon.Height * (iconAspect?.Invoke(run.Icon) ?? 1);
             block.AddText(IconPlace.ToString(), ToStyle(run.Style, look, iconWidth - run.Style.Size * SpaceWidth));
             pending.Add((run.Icon, length++, iconWidth));
+            before = IconPlace;
         }
         var top = Bottom;
         blocks.Add((block, top));

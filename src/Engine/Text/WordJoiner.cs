@@ -13,9 +13,10 @@ static class WordJoiner
     const int LettersAtEnd = 4;
 
     /// <summary>Korean has blanks between its words, and breaks only there.</summary>
-    public static string Join(string text)
+    /// <param name="before">The letter that the text follows on its line.</param>
+    public static string Join(string text, char before)
     {
-        text = HoldMarks(text);
+        text = HoldMarks(text, before);
         if (!text.Any(static letter => letter >= FirstOfEast)) return text;
         var joined = new StringBuilder(text.Length * 2);
         var end = text.Length > 2 * LettersAtEnd ? text.Length - LettersAtEnd : text.Length;
@@ -31,17 +32,26 @@ static class WordJoiner
     public static bool IsInWord(int letter) =>
         letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
 
-    static string HoldMarks(string text)
+    static string HoldMarks(string text, char before)
     {
         if (!text.Contains(' ')) return text;
-        return string.Create(text.Length, text, static (held, text) =>
+        return string.Create(text.Length, (text, before), static (held, given) =>
         {
-            for (var i = 0; i < text.Length; i++) held[i] = text[i] == ' ' && IsHeld(text, i) ? HeldBlank : text[i];
+            var (text, before) = given;
+            for (var i = 0; i < text.Length; i++)
+            {
+                held[i] = text[i] == ' ' && IsHeld(before, i + 1 < text.Length ? text[i + 1] : '\n') ? HeldBlank : text[i];
+                before = text[i];
+            }
         });
     }
 
-    static bool IsHeld(string text, int blank) =>
-        blank + 1 < text.Length && Followers.Contains(text[blank + 1]) || blank > 0 && text[blank - 1] == OpeningQuote;
+    static bool IsHeld(char before, char next) =>
+        Followers.Contains(next) || before == OpeningQuote || IsCounted(before, next);
+
+    /// <summary>Chinese has a blank between a number and what it counts, and every language between a picture and its number.</summary>
+    static bool IsCounted(char before, char next) =>
+        char.IsDigit(before) && next is >= '\u2e80' and < '\ua000' || before == HeldBlank && char.IsDigit(next);
 
     static bool IsKorean(char one, char next) =>
         (IsHangul(one) || IsHangul(next)) && char.IsLetterOrDigit(one) && char.IsLetterOrDigit(next);

@@ -107,6 +107,20 @@ public sealed class TextTests : IDisposable
         }
     }
 
+    /// <summary>Also when one of them has a colour of its own.</summary>
+    [Theory]
+    [InlineData("持續 3 回合，每回合打碎寶石", 3)]
+    [InlineData("持續 <color=red>3</color> 回合，每回合打碎寶石", 3)]
+    [InlineData("下一道菜 <sprite=\"SA_Gems\" name=\"ice\"> 97", 5)]
+    public void ANumberStaysWithWhatItCounts(string markup, int first)
+    {
+        for (var width = 120; width < 400; width += 5)
+        {
+            var layout = new TextLayout(Markup.Parse(markup, new TextStyle(40)), TextAlignment.Left, width, default);
+            Assert.Equal(layout.GetPlace(first).Y, layout.GetPlace(first + 2).Y);
+        }
+    }
+
     [Fact]
     public void OnlySharpPicturesOfTheTextAreDrawnAndARestingTextIsPaintedOnce()
     {
