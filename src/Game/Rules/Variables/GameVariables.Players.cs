@@ -22,7 +22,7 @@ public sealed partial class GameVariables
         new(100, 199, "Deutsch", [LanguageType.German]),
         new(200, 299, "Español", [LanguageType.Spanish]),
         new(700, 799, "Português do Brasil", [LanguageType.PortugueseBrazilian]),
-        new(500, 599, "ру́сский", [LanguageType.Russian]),
+        new(500, 599, "Русский", [LanguageType.Russian]),
         new(800, 899, "日本語", [LanguageType.Japanese]),
         new(900, 999, "한국어", [LanguageType.Korean]),
         new(600, 699, "中文", [LanguageType.ChineseSimplified, LanguageType.ChineseTraditional]),

@@ -12,7 +12,7 @@ public sealed partial class GameVariables
             ["it-IT"] = "Italiano",
             ["de-DE"] = "Deutsch",
             ["es-ES"] = "Español",
-            ["ru-RU"] = "ру́сский",
+            ["ru-RU"] = "Русский",
             ["zh-CN"] = "简体中文",
             ["ja-JP"] = "日本語",
             ["ko-KR"] = "한국어",
