@@ -97,10 +97,13 @@ sealed class Company(GameServer server, ServerContent content)
     bool IsTimeToAnswer(long room) =>
         (unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1) >= MessagesForAnAnswer;
 
+    /// <summary>What a kingdom is called or says, in the player's language.</summary>
+    public string Read(string written, Member reader) => TalkFor(reader).Read(written);
+
     public void Greet(KingdomKeeper kingdom, Member newcomer)
     {
         if (server.People.Find(kingdom.Kingdom.LeaderMemberId) is { } leader && kingdom.Kingdom.LoginMessage is { Length: > 0 } greeting)
-            Later(5, 30, () => Say(Chats.RoomOf(kingdom.Stored), leader, TalkFor(newcomer).Greet(greeting)));
+            Later(5, 30, () => Say(Chats.RoomOf(kingdom.Stored), leader, Read(greeting, newcomer)));
     }
 
     public void Thank(KingdomKeeper kingdom, Member giver)

@@ -17,11 +17,16 @@ sealed class KingdomSearch(GameServer server, Member member)
             where (fromStyle < 0 || kingdom.PlayStyle >= fromStyle) && (toStyle < 0 || kingdom.PlayStyle <= toStyle)
                 && (heroLevel < 0 || kingdom.MinimumHeroLevelRequirement >= heroLevel)
                 && (citadelLevel < 0 || kingdom.MinimumCitadelLevelRequirement >= citadelLevel)
-                && kingdom.Name.Contains(name.Trim(), StringComparison.OrdinalIgnoreCase)
+                && server.Company.Read(kingdom.Name, member).Contains(name.Trim(), StringComparison.OrdinalIgnoreCase)
             orderby KingdomInvitations.IsInvited(member, stored.Id) descending, IsOpen(stored) descending, kingdom.Crests descending
             select stored;
         return [.. found.Skip(Math.Max(0, offset)).Take(GameVariables.Inst.KingdomSearchLimit).Select(Describe)];
     }
+
+    /// <summary>Nobody takes a name that they read elsewhere.</summary>
+    public static StoredKingdom? FindByName(GameServer server, Member reader, string name) =>
+        server.Kingdoms.FindByName(name) ?? server.Kingdoms.All.FirstOrDefault(stored =>
+            server.Company.Read(stored.Kingdom.Name, reader).Equals(name, StringComparison.OrdinalIgnoreCase));
 
     public KingdomInfo Describe(StoredKingdom stored)
     {

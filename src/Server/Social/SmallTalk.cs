@@ -84,8 +84,8 @@ public sealed class SmallTalk
         return answers[(luck & int.MaxValue) % answers.Length].Replace("%1", to, StringComparison.Ordinal);
     }
 
-    /// <param name="greeting">A key, or what a player has written.</param>
-    public string Greet(string greeting) => texts.Value.GetText(greeting);
+    /// <param name="written">A key, or what a player has written.</param>
+    public string Read(string written) => texts.Value.GetText(written);
 
     public string Thank(MadeUpPerson person) => text.Voices[VoiceOf(person)].Thanks;
 

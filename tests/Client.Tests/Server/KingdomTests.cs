@@ -19,6 +19,10 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal((3, "The Night Shelf"), (leader.Member.KingdomRank, RoomOf(leader).NetRoomInfo.Kingdom!.Name));
         Assert.True(Await(RoomOf(second).Do_Create("the night shelf")).GetError());
 
+        // Names of the game's own people are keys, and everybody knows them by what they read.
+        Assert.True(Await(RoomOf(second).Do_Create("half past soup")).GetError());
+        Assert.StartsWith("[", Assert.Single(Await(RoomOf(second).Do_KingdomSearch(-1, -1, -1, -1, "past soup", 0)).Result).Name);
+
         var found = Assert.Single(Await(RoomOf(second).Do_KingdomSearch(-1, -1, -1, -1, "night", 0)).Result);
         Assert.Equal((kingdom, 1), (found.KingdomId, found.MemberCount));
         foreach (var other in new[] { second, third }) Do(RoomOf(other).Do_Join(kingdom));

@@ -88,7 +88,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Press("[KINGDOM_FILTER]");
         game.WaitForMenu<KingdomListFilterMenu>(Overlay).KingdomNameInput.Text = "BREAKF";
         game.Press("[KINGDOM_FILTER_SEARCH]");
-        game.Step(() => landing.SearchPanel.KingdomList!.All(kingdom => kingdom.Name.Contains("Breakfast")), "filter");
+        game.Step(() => landing.SearchPanel.KingdomList!.All(
+            kingdom => LocalizationUtility.GetName(kingdom, null).Contains("Breakfast")), "filter");
         // Others may have founded one meanwhile.
         var found = landing.SearchPanel.KingdomList;
         game.Press("[KINGDOM_FILTER]");

@@ -67,7 +67,7 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
     {
         var people = new MadeUpPeople(fixture.Content);
         var greetings = Enum.GetValues<LanguageType>().Except([LanguageType.ChineseSimplified, LanguageType.Count])
-            .Select(language => new SmallTalk(fixture.Content, people, language).Greet("[MADEUPKINGDOM_SOUP_GREETING]")).ToArray();
+            .Select(language => new SmallTalk(fixture.Content, people, language).Read("[MADEUPKINGDOM_SOUP_GREETING]")).ToArray();
         Assert.Distinct(greetings);
         Assert.DoesNotContain(greetings, greeting => greeting.StartsWith('['));
     }
