@@ -11,7 +11,6 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     /// <summary>Holds the map; it is switched on when there is one.</summary>
     public required WorldMapView World { get; init; }
     public required Label DetailsPanelTitle { get; init; }
-    public required Label DetailsPanelSubtitle { get; init; }
     public required Label DetailsPanelTimeRemaining { get; init; }
     /// <summary>Lies over the map while no stop is to be played.</summary>
     public required SceneObject MainPanel { get; init; }
@@ -80,7 +79,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     public override void RefreshState()
     {
-        if (SeasonData.HasAdventureData) StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToNumeral());
+        if (SeasonData.HasAdventureData) StateLabel.Text = Describe(Chapter, Progress?.Difficulty ?? 0);
     }
 
     public override void RefreshData()
@@ -89,7 +88,6 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         AdventureMapHandler.RefreshData();
         RefreshState();
         DetailsPanelTitle.SetLocalizedText(SeasonData.Name);
-        DetailsPanelSubtitle.Text = Describe(Chapter, Progress?.Difficulty ?? 0);
         ReplayButton.Object.SetActive(
             ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
         ShowEnd(DetailsPanelTimeRemaining);

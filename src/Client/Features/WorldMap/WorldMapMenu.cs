@@ -23,6 +23,8 @@ public class WorldMapMenu : VyrnMenu
     protected virtual float CoveredBelow => 0;
     /// <inheritdoc cref="CoveredBelow"/>
     protected virtual float CoveredAbove => 0;
+    /// <summary>The same at its right.</summary>
+    protected virtual float CoveredAside => 0;
 
     public WorldMapController? MapController => field = field.IfExists() ?? WorldMapController.Inst.IfExists();
 
@@ -53,8 +55,7 @@ public class WorldMapMenu : VyrnMenu
 
     protected virtual void OnWorldMapEnvironmentLoaded(bool alreadyLoaded)
     {
-        var view = WorldMapController.Inst!.InputSettings;
-        (view.CoveredBelow, view.CoveredAbove) = (CoveredBelow, CoveredAbove);
+        WorldMapController.Inst!.InputSettings.FindCovered = () => (CoveredAbove, CoveredBelow, CoveredAside);
         if (MapInputReceiver.Exists())
         {
             MapInputReceiver.Object.SetActive(true);

@@ -7,7 +7,7 @@ public sealed class WorldMapView : VyrnBehaviour
     /// <summary>Covers the page until the map is there.</summary>
     public required CanvasGroupController LoadingFader { get; init; }
     /// <summary>How much of the map lies under the page's own parts.</summary>
-    public Func<(float Above, float Below)> FindCovered { get; set; } = () => default;
+    public Func<(float Above, float Below, float Aside)> FindCovered { get; set; } = () => default;
 
     /// <summary>The map is there, and empty.</summary>
     public event Action? Opened;
@@ -32,7 +32,7 @@ public sealed class WorldMapView : VyrnBehaviour
     void OnWorldMapLoaded(bool alreadyLoaded)
     {
         var world = WorldMapController.Inst!;
-        (world.InputSettings.CoveredAbove, world.InputSettings.CoveredBelow) = FindCovered();
+        world.InputSettings.FindCovered = FindCovered;
         world.SetActiveMapInputReceiver(MapInputReceiver);
         world.SetCanDragCamera(true);
         LoadingFader.BeginFadeOutByRate(0.2f);

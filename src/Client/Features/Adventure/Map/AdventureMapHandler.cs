@@ -12,8 +12,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     const string NodeAddress = "PF_AdventureNodeUI", StepAddress = "PF_AdventureNodeStepUI";
     const float DelayPerStep = 0.1f, LargestScale = 1.5f;
 
-    /// <summary>For the stops ahead, which the title would cover. An upright window sees farther.</summary>
-    static Vector3 RoomAbove => Engine.Current.Screen.Width < Engine.Current.Screen.Height ? Vector3.Zero : new Vector3(0, 0, 15);
+    /// <summary>How far the map moves for a place to be seen beside the card, or above it.</summary>
+    static Vector3 BesideCard => Engine.Current.Screen.Orientation == Orientation.Portrait ? new(0, 0, -6) : new(22, 0, 3);
 
     Template? nodeTemplate, stepTemplate;
     TaskHandle loading, following, beginning;
@@ -73,6 +73,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     {
         (map, ActiveAdventureContainerData) = (adventure, adventureContainerData);
         view.ActivatedPanel.Initialize(this);
+        view.Area.Add(new TableLayout(_ => LookAnew()));
         RefreshData();
     }
 
@@ -271,12 +272,21 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <summary>So that a fork is seen whole.</summary>
     void LookAtWaysOn()
     {
-        int[] seen = [PinNode, .. NextNodeIds.Where(id => id != PinNode && LitterDictionary.ContainsKey(id))];
-        LookAt(seen.Aggregate(Vector3.Zero, (sum, id) => sum + LitterDictionary[id].Transform.Position) / seen.Length);
+        Vector3[] seen =
+            [.. NextNodeIds.Append(PinNode).Where(LitterDictionary.ContainsKey).Select(id => LitterDictionary[id].Transform.Position)];
+        LookAt((seen.Aggregate(Vector3.Min) + seen.Aggregate(Vector3.Max)) / 2);
     }
 
     static void LookAt(Vector3 place) =>
-        World?.BeginMoveCameraOverPosition(place + RoomAbove, canDragTarget: true, setAnchorPosition: false);
+        World?.BeginMoveCameraOverPosition(place + BesideCard, canDragTarget: true, setAnchorPosition: false);
+
+    /// <summary>Another shape of the window leaves another part of the map free.</summary>
+    void LookAnew()
+    {
+        if (LoadedNodeGroup == null) return;
+        if (NextNodeIds.Length > 1) LookAtWaysOn();
+        else if (LitterDictionary.TryGetValue(SelectedNodeId, out var place)) LookAt(place.Transform.Position);
+    }
 
     /// <summary>The piece stands where the player is about to act, or else where they have come to. At a fork it waits until a way is
     /// taken: looking at one is no choice yet.</summary>

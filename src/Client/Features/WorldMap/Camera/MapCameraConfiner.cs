@@ -8,6 +8,7 @@ public sealed class MapCameraConfiner : VyrnBehaviour, ICameraExtension
     const float Hair = 0.001f;
 
     float previousYPos = float.PositiveInfinity;
+    Lens previousLens;
 
     public MapInputSettings? MapSettings { get; set; }
 
@@ -26,10 +27,10 @@ public sealed class MapCameraConfiner : VyrnBehaviour, ICameraExtension
             return;
         }
         var place = state.CorrectedPosition;
-        if (MathF.Abs(place.Y - previousYPos) > Hair || float.IsInfinity(previousYPos))
+        if (MathF.Abs(place.Y - previousYPos) > Hair || float.IsInfinity(previousYPos) || state.Lens != previousLens)
         {
             RecalculateCameraBoundary(state);
-            previousYPos = place.Y;
+            (previousYPos, previousLens) = (place.Y, state.Lens);
         }
         state.Correction += MapSettings.KeepInBounds(place, target: false) - place;
     }

@@ -9,10 +9,8 @@ public sealed class MapInputSettings : VyrnBehaviour
     public Vector2 LeftRightBounds { get; set; } = new(-200, 200);
     /// <summary>From and to, along the other axis of the ground.</summary>
     public Vector2 BottomTopBounds { get; set; } = new(-200, 200);
-    /// <summary>How much farther the view may go where its lower part is covered.</summary>
-    public float CoveredBelow { get; set; }
-    /// <summary>The same for its upper part.</summary>
-    public float CoveredAbove { get; set; }
+    /// <summary>How much farther the view may go where a menu's own parts cover it. That changes with the window.</summary>
+    public Func<(float Above, float Below, float Aside)> FindCovered { get; set; } = () => default;
     public float CloseDistanceDragSpeed { get; set; } = 15;
     public float FarDistanceDragSpeed { get; set; } = 50;
     public float OnDragStartSmoothTime { get; set; } = 0.1f;
@@ -99,8 +97,11 @@ public sealed class MapInputSettings : VyrnBehaviour
     public void SetTargetBoundaryOffsets(float topOffset = 0, float bottomOffset = 0, float leftOffset = 0, float rightOffset = 0) =>
         (targetLeftRightBounds, targetBottomTopBounds) = Widen(topOffset, bottomOffset, leftOffset, rightOffset);
 
-    (Vector2 LeftRight, Vector2 BottomTop) Widen(float top, float bottom, float left, float right) =>
-        (LeftRightBounds + new Vector2(-left, right), BottomTopBounds + new Vector2(-bottom - CoveredBelow, top + CoveredAbove));
+    (Vector2 LeftRight, Vector2 BottomTop) Widen(float top, float bottom, float left, float right)
+    {
+        var (above, below, aside) = FindCovered();
+        return (LeftRightBounds + new Vector2(-left, right + aside), BottomTopBounds + new Vector2(-bottom - below, top + above));
+    }
 
     /// <summary>A view that is larger than its bounds has no room: then the lower bound wins.</summary>
     static float Keep(float value, Vector2 bounds) => value < bounds.X ? bounds.X : value > bounds.Y ? bounds.Y : value;
