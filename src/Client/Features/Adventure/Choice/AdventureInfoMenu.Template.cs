@@ -4,7 +4,7 @@ public sealed partial class AdventureInfoMenu
 {
     /// <summary>One for each profession.</summary>
     const int MostProfessions = 9;
-    const float ModifierSize = 52;
+    const float ModifierSize = 52, RibbonRise = 16;
 
     readonly TWImage place = new(), host = new();
 
@@ -34,14 +34,16 @@ public sealed partial class AdventureInfoMenu
             Difficulties = new AdventureDifficultyChoice(), DifficultyGroup = Kit.Column(14),
             SelectButton = Kit.CallToAction("[ADVENTURE_EASE]", () => menu.ButtonChangeDifficulty()),
         };
-        menu.DifficultyGroup.Add([menu.Difficulties.Object, Kit.Row(menu.SelectButton)]);
+        menu.DifficultyGroup.Add(menu.Difficulties.Object);
+        menu.DifficultyGroup.GetComponent<VerticalGroup>()!.Padding = new Padding(0, 0, RibbonRise, 0);
         return SpeakerPanel.Build(menu, menu.place, menu.host,
             [Kit.Text("[ADVENTURE_RULES]", FontSizes.Heading, Palette.Ink, bold: true), menu.CurrentDifficultyText,
                 menu.DifficultyLevelsText, Kit.Row(0, Kit.Hourglass(time, onParchment: true), Kit.Spacer()).Tall(32)],
             Kit.Column(
                 12, Rules(menu.EnergyInfoText, menu.HealingPotionsInfoText), Rules(menu.ReplayabilityInfoText, menu.MagicCrystalsInfoText),
                 Rules(menu.PersistantHealthInfoText, menu.DifficultyInfoText)).Growing(),
-            menu.ModifiersGroup, Kit.Row(30, [.. menu.ProfessionXP.Select(entry => entry.Object)]), menu.DifficultyGroup);
+            menu.ModifiersGroup, Kit.Row(30, [.. menu.ProfessionXP.Select(entry => entry.Object)]), menu.DifficultyGroup,
+            Kit.Row(Kit.Button("[HOW_TO_PLAY]", menu.ButtonShowHelp).Object, menu.SelectButton.Object));
     }
 
     [Sample]

@@ -96,7 +96,7 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
 
     void RefreshDifficultyToggles()
     {
-        DifficultyGroup.SetActive(given.CanChangeDifficulty);
+        new[] { DifficultyGroup, SelectButton.Object }.SetActive(given.CanChangeDifficulty);
         if (!given.CanChangeDifficulty) return;
         SelectButton.Interactable = false;
         Difficulties.Refresh(this, Adventure, FindState, OnDifficultySelected);
@@ -114,6 +114,9 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
             Adventure.GetDifficultyArrayIndexFromDifficulty(difficulty) >= 0 && difficulty != given.Run!.Difficulty;
         if (SelectButton.Interactable) SelectedDifficultyIndex = difficulty;
     }
+
+    void ButtonShowHelp() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureHowToPlay);
 
     void ButtonChangeDifficulty()
     {

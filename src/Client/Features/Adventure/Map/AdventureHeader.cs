@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// fights.</summary>
 public sealed class AdventureHeader : VyrnBehaviour
 {
-    const float ModifierSize = 44;
+    const float ModifierSize = 44, RulesWidth = 210, RulesHeight = 56;
 
     TaskHandle countdown, showingModifiers;
 
@@ -18,7 +18,7 @@ public sealed class AdventureHeader : VyrnBehaviour
     public required ProgressBar Progress { get; init; }
     public required StatusEffectList Modifications { get; init; }
 
-    public static AdventureHeader Create()
+    public static AdventureHeader Create(Action showRules)
     {
         Label name = Kit.Text("", FontSizes.Heading, bold: true), time = Kit.Note(""), energy = Kit.Text("", FontSizes.Note, bold: true),
             difficulty = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
@@ -33,7 +33,8 @@ public sealed class AdventureHeader : VyrnBehaviour
         var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }
             .Sized(height: ModifierSize);
         Kit.Column(8, Kit.Row(16, name.Object.Growing(), currencies.Object.Sized(flexible: 0), time.Object.Sized(flexible: 0)),
-            progress.Object, Kit.Row(16, energy.Object.Growing(), row, difficulty.Object)).Add(header);
+            progress.Object, Kit.Row(16, energy.Object.Growing(), row, difficulty.Object,
+                Kit.Button("[ADVENTURE_RULES]", showRules).Object.Sized(RulesWidth, RulesHeight, flexible: 0))).Add(header);
         return header;
     }
 

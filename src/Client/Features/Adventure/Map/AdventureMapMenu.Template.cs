@@ -9,77 +9,67 @@ public sealed partial class AdventureMapMenu
     {
         AdventureMapMenu menu = null!;
         var start = TWButton.On(Kit.CallToAction("", () => menu.ButtonSelectDifficulty()));
-        var (header, supplies, view) = (AdventureHeader.Create(), AdventureSupplies.Create(() => menu), AdventureMapView.Create());
+        var (header, supplies, view) = (AdventureHeader.Create(() => menu.ButtonShowInfo()), AdventureSupplies.Create(() => menu),
+            AdventureMapView.Create());
         var (title, panel) = (Kit.Panel(header.Object), view.ActivatedPanel);
-        SceneObject[] shortcuts =
-        [
-            Kit.Button("[ADVENTURE_GEAR]", () => menu.ButtonOpenInventoryGear()).Object,
-            Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonShowInfo()).Object,
-            Kit.Button("[HOW_TO_PLAY]", () => menu.ButtonShowHelp()).Object,
-        ];
+        var gear = HubTile.Create("SA_Hub[gear]", "[ADVENTURE_GEAR]", Kit.Note("").Object, () => menu.ButtonOpenInventoryGear());
+        gear.About.SetActive(false);
         menu = new AdventureMapMenu
         {
-            HeroButton = AnchorHeroButton.Create(AdventureMapLayout.ShortcutHeight), Effects = new MenuStatusEffectLoader(),
+            HeroButton = AnchorHeroButton.Create(AdventureMapLayout.WideFloor), Effects = new MenuStatusEffectLoader(),
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, View = view,
             MapInputReceiver = view.MapInputReceiver, LoadingFader = view.LoadingFader, Header = header, Supplies = supplies,
             StartButton = start,
         };
-        var root = Kit.Menu(menu, [view.Area, title, menu.HeroButton.Object, .. shortcuts, supplies.Health, supplies.ShopButton.Object,
-            supplies.ReviveButton.Object, panel.Object, view.ForkNote, start.Object, view.LoadingFader.Object]);
+        var root = Kit.Menu(menu, [view.Area, title, menu.HeroButton.Object, supplies.Health, gear.Object, supplies.ShopButton.Object,
+            supplies.ReviveButton.Object, panel.Object, view.ForkNote, start.Object, supplies.Potions, view.LoadingFader.Object]);
         root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
-            Title = title, Hero = menu.HeroButton.Object, Shortcuts = shortcuts, Health = supplies.Health,
-            BesideHealth = [supplies.ShopButton.Object, supplies.ReviveButton.Object],
+            Title = title, Hero = menu.HeroButton.Object, Supplies = supplies, Gear = gear,
             Cards = [panel.Object, view.ForkNote, start.Object],
         });
         return root;
     }
 }
 
-/// <summary>The map fills the window; what is told about it stands at its edges.</summary>
+/// <summary>The map fills the window. What is told of the way stands above it, what the hero has along below it.</summary>
 sealed class AdventureMapLayout : WindowLayout
 {
-    const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 860, TitleHeight = 192,
-        HealthWidth = 560, ShopWidth = 380, Gap = 16, Floor = 136,
-        ShortcutWidth = 270, HeroPart = ShortcutHeight + Gap;
+    const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 960, TitleHeight = 206, Gap = 16,
+        HealthWidth = 400, GearWidth = 300, ShopWidth = 360, NarrowTileWidth = 190;
 
-    internal const float ShortcutHeight = 64;
+    internal const float WideFloor = 136;
 
     public required SceneObject Title { get; init; }
     public required SceneObject Hero { get; init; }
-    public required SceneObject[] Shortcuts { get; init; }
-    public required SceneObject Health { get; init; }
-    /// <inheritdoc cref="Cards"/>
-    public required SceneObject[] BesideHealth { get; init; }
+    public required AdventureSupplies Supplies { get; init; }
+    public required HubTile Gear { get; init; }
     /// <summary>Of which one is shown at a time.</summary>
     public required SceneObject[] Cards { get; init; }
 
     protected override void Arrange()
     {
-        var margin = IsNarrow ? NarrowMargin : Margin;
+        var (margin, floor) = IsNarrow ? (NarrowMargin, HubTile.NarrowHeight) : (Margin, WideFloor);
         var width = Engine.Screen.Width - 2 * margin;
-        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2,
-            IsNarrow ? width : TitleWidth, TitleHeight);
-        PlaceShortcuts(margin, width);
-        Health.Place(Vector2.Zero, margin, margin, IsNarrow ? (width - Gap) * 0.58f : HealthWidth, Floor);
-        foreach (var button in BesideHealth)
-            button.Place(Vector2.Zero, IsNarrow ? margin + (width - Gap) * 0.58f + Gap : margin + HealthWidth + Gap, margin,
-                IsNarrow ? (width - Gap) * 0.42f : ShopWidth, Floor);
+        Title.At(margin, SystemBarLook.GetBottom(IsNarrow) + NarrowMargin / 2, IsNarrow ? width : TitleWidth, TitleHeight);
+        foreach (var tile in new[] { Gear, Supplies.ShopButton }) tile.SetNarrow(IsNarrow);
+        var health = IsNarrow ? width - floor - 2 * NarrowTileWidth - 3 * Gap : HealthWidth;
+        var left = margin;
+        Stand(floor, Hero);
+        Stand(IsNarrow ? NarrowTileWidth : GearWidth, Gear.Object);
+        Supplies.Potions.Place(Vector2.Zero, left, margin + floor + Gap, health, floor);
+        Stand(health, Supplies.Health);
+        Stand(IsNarrow ? NarrowTileWidth : ShopWidth, Supplies.ShopButton.Object, Supplies.ReviveButton.Object);
         foreach (var card in Cards)
             card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
-                IsNarrow ? margin + Floor + Gap : margin, IsNarrow ? width : CardWidth, CardHeight);
-    }
+                IsNarrow ? margin + floor + Gap : margin, IsNarrow ? width : CardWidth, CardHeight);
 
-    /// <summary>In a corner, or side by side below the title.</summary>
-    void PlaceShortcuts(float margin, float width)
-    {
-        var top = SystemBarLook.GetBottom(IsNarrow) + NarrowMargin / 2 + (IsNarrow ? TitleHeight + Gap : 0);
-        var part = (width - HeroPart + Gap) / Shortcuts.Length;
-        Hero.At(margin, top, ShortcutHeight, ShortcutHeight);
-        foreach (var (index, button) in Shortcuts.Index())
-            if (IsNarrow) button.At(margin + HeroPart + index * part, top, part - Gap, ShortcutHeight);
-            else if (index == 0) button.At(margin + HeroPart, top, ShortcutWidth - HeroPart, ShortcutHeight);
-            else button.At(margin, top + index * (ShortcutHeight + Gap), ShortcutWidth, ShortcutHeight);
+        // Side by side, from the lower left corner.
+        void Stand(float space, params SceneObject[] parts)
+        {
+            foreach (var part in parts) part.Place(Vector2.Zero, left, margin, space, floor);
+            left += space + Gap;
+        }
     }
 }

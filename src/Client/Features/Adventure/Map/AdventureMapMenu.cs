@@ -37,6 +37,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>An upright window sees much farther than from side to side.</summary>
     protected override float CoveredAbove => Engine.Screen.Width < Engine.Screen.Height ? 110 : 30;
     protected override float CoveredBelow => 40;
+    protected override float CoveredAside => Engine.Screen.Width < Engine.Screen.Height ? 0 : 30;
 
     public override bool IsHeroSwapSafeMenu() =>
         CanSwapHero && ActiveAdventureData is { } map && NetMember?.GetActiveHero() is { } hero && map.HeroCanAccess(hero);
@@ -227,8 +228,6 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void ButtonReviveWithGems() => ShowResourceSpendConfirmationOrUpsellMenu(
         GameVariables.Inst.Adventure.GemReviveCostResourceChange, () => Send(MenuMessages.ReviveInAdventure));
 
-    public void ButtonShowHelp() => MenuSystem.BeginPushChildMenu(
-        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureHowToPlay);
     public void ButtonShowInfo() =>
         Map.Open(AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
 

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureNodeActivatedPanel
 {
-    const float SceneHeight = 160, Edge = 4, FaceSize = 150;
+    const float SceneHeight = 196, Edge = 4, FaceWidth = 288, FaceHeight = 216;
 
     /// <summary>One for each profession, and one for the difficulty.</summary>
     const int MostRequirements = 10;
@@ -15,7 +15,7 @@ public sealed partial class AdventureNodeActivatedPanel
         Label title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", FontSizes.Body, Palette.QuietInk),
             cost = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
             rest = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true);
-        var (face, place) = (Kit.Icon("SA_MenuIcons[battle]", FaceSize), new Image { RaycastTarget = false });
+        var (face, place) = (Kit.Icon("SA_MenuIcons[battle]", FaceHeight), new Image { RaycastTarget = false });
         var scores = GearScoreRow.Create();
         scores.Object.Add(Kit.Ornament("pill"));
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
@@ -33,7 +33,8 @@ public sealed partial class AdventureNodeActivatedPanel
         {
             panel.BackgroundImage,
             new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge)) { new ClipMask(), MetroTile.Covering(place) },
-            face.Object.StandOn(new Vector2(0.5f, 0), Vector2.Zero), Kit.Stretched(Kit.Ornament("tile_frame")).Object,
+            Kit.Stretched(Kit.Ornament("tile_frame")).Object,
+            face.Object.Sized(FaceWidth, FaceHeight).StandOn(new Vector2(0.5f, 0), new Vector2(0, Edge)),
         }.Tall(SceneHeight);
         var sheet = Kit.Parchment(
             scene, Kit.Column(4, title.Object, about.Object, rest.Object, cost.Object),

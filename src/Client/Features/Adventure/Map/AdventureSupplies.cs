@@ -6,9 +6,12 @@ namespace Ostrevan.Client;
 /// <summary>What the hero has left on the way: life and potions, and who sells more.</summary>
 public sealed class AdventureSupplies : VyrnBehaviour
 {
-    const float IconSize = 34, CountWidth = 24, HeadingHeight = 42;
+    const float IconSize = 50, FlaskSize = 54;
 
     public required SceneObject Health { get; init; }
+    /// <summary>Opened beside the life. Pressed, each tells what it is good for.</summary>
+    public required SceneObject Potions { get; init; }
+    public required Button PotionsButton { get; init; }
     public required ProgressBar PlayerHealthBar { get; init; }
     /// <summary>Around the empty bar.</summary>
     public required GraphicAlpha LowHealthPulse { get; init; }
@@ -19,7 +22,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
     public required TWImage ShopKeeper { get; init; }
     /// <summary>Counts what can be had there for nothing.</summary>
     public required MenuNotificationIcon ShopNotification { get; init; }
-    /// <summary>By their types. Pressed, they tell what they are good for.</summary>
+    /// <summary>By their types.</summary>
     public required (SceneObject Group, TWResourceIcon Icon, Label Count)[] Consumables { get; init; }
 
     public static AdventureSupplies Create(Func<AdventureMapMenu> getMenu)
@@ -27,9 +30,12 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var consumables = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(_ =>
         {
             var (icon, count) = (TWResourceIcon.CreateExplained(IconSize), Kit.Text("", FontSizes.Note, bold: true));
-            count.Wraps = false;
-            return (Kit.Row(2, icon.Object, count.Object.Sized(CountWidth)), icon, count);
+            (count.Wraps, count.Alignment) = (false, Anchor.MiddleCenter);
+            return (Kit.Column(2, icon.Object, count.Object), icon, count);
         }).ToArray();
+        var potions = Kit.Panel(Kit.Row(6, [.. consumables.Select(each => each.Item1)]));
+        potions.SetActive(false);
+        var flask = Kit.IconButton("SA_Resources[potionhealth]", () => potions.SetActive(!potions.ActiveSelf), FlaskSize);
         var (life, revive) = (ProgressBar.Create("bar_life", isTold: true),
             TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"));
         revive.SetText("[ADVENTURE_REVIVE]");
@@ -37,14 +43,13 @@ public sealed class AdventureSupplies : VyrnBehaviour
         shop.About.SetActive(false);
         var keeper = new TWImage { Image = shop.Picture };
         shop.Picture.Object.Add(keeper);
-        var heading = Kit.Text("[ADVENTURE_WOUNDS]", bold: true);
-        heading.MinimumSize = 14;
-        var health = Kit.Panel(Kit.Row(8, heading.Object.Sized(height: HeadingHeight, flexible: 1),
-            Kit.Row(4, [.. consumables.Select(each => each.Item1)])), life.Object);
+        var health = Kit.Panel(Kit.Row(8, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(), flask.Object), life.Object);
+        (health.GetComponent<VerticalGroup>()!.Padding, health.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(28, 18), 12);
         var pulse = HealthBar.CreatePulse(isOn: true);
         var supplies = new AdventureSupplies
         {
-            Health = health, PlayerHealthBar = life, LowHealthPulse = pulse, ReviveButton = revive, Consumables = consumables,
+            Health = health, PlayerHealthBar = life, LowHealthPulse = pulse, ReviveButton = revive,
+            Potions = potions, PotionsButton = flask, Consumables = consumables,
             ShopButton = shop, ShopKeeper = keeper, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
         };
         health.Add(supplies);
@@ -70,6 +75,9 @@ public sealed class AdventureSupplies : VyrnBehaviour
             icon.SetBaseResourceIcon(ResourceCache.TypeHash[type.ToString()]);
             count.SetLocalizedText(owned);
         }
+        var hasPotions = Array.Exists(Consumables, each => each.Group.ActiveSelf);
+        PotionsButton.Object.SetActive(hasPotions);
+        Potions.SetActive(Potions.ActiveSelf && hasPotions);
     }
 
     /// <summary>As long as something could still be bought there.</summary>
