@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed partial class LiveEventMenu
 {
     const float CardWidth = 700, Gap = 16, IconSize = 64, IconGap = 8, ModifiersWidth = 160, TokenSize = 48, ChestSize = 100,
-        CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76, PlateHeight = 148, FightHeight = 84, LineHeight = 34, UprightCard = 892;
+        CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76, PlateHeight = 148, FightHeight = 84, LineHeight = 34, UprightCard = 804;
 
     /// <summary>How far the enemy stands before the edge of the table.</summary>
     const float Foot = 92;
@@ -36,27 +36,20 @@ public sealed partial class LiveEventMenu
             WinStreakLabel = Kit.Text("", FontSizes.Note, Palette.Ink, bold: true), TotalScoreLabel = Kit.Note("", Palette.QuietInk),
             RewardProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             RewardChestImage = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } },
-            RewardChestLevel = Kit.Text("", color: Palette.Ink, bold: true), Offer = CreateOffer(), Equipment = equipment,
+            RewardChestLevel = Kit.Text("", color: Palette.Ink, bold: true), Offer = CreateOffer(() => menu.ButtonGoToShop()),
+            Equipment = equipment,
             LeaderboardButton = (VyrnButton)Kit.Button("[LEADERBOARDS_HEADER]", () => menu.ButtonShowLeaderboards()),
         };
         menu.LeaderboardButton.Object.SetActive(rules.RankedReward != null);
-        var side = Kit.Column(Gap, BuildCard(menu).Growing(), menu.Offer.Object,
-            BuildLine(Kit.Button("[LIVE_EVENT_RULES]", menu.ButtonShowEventModifiersMenu),
-                Kit.Button("[LIVE_EVENT_ENEMIES]", menu.ButtonShowSelectTierMenu),
-                Kit.Button("[LOOT_HEADER]", menu.ButtonShowEventLootMenu)),
-            Kit.Row(12, BuildLine(Kit.Button("[REWARDS]", menu.ButtonShowEventRewards), menu.LeaderboardButton,
-                Kit.Button("[HOW_TO_PLAY]", menu.ButtonHowToPlay)).Growing(),
-                Kit.IconButton("SA_MenuIcons[tag]", menu.ButtonGoToShop, ButtonHeight)).Tall(ButtonHeight));
+        var side = Kit.Column(Gap, Kit.Spacer(), BuildCard(menu), menu.Offer.Object,
+            Kit.EvenRow(Kit.Button("[LIVE_EVENT_RULES]", menu.ButtonShowEventModifiersMenu).Object,
+                Kit.Button("[REWARDS]", menu.ButtonShowEventRewards).Object, menu.LeaderboardButton.Object).Tall(ButtonHeight));
         var counter = Kit.Counter();
         var root = Kit.Menu(
             menu, counter, menu.BattleDetails.CharacterPreview!.Object, menu.BattleDetails.Object, equipment.Object, side);
         root.Add(new TableLayout(isNarrow => menu.Arrange(counter, side, isNarrow)));
         return root;
     }
-
-    /// <summary>Small buttons, as wide as their words.</summary>
-    static SceneObject BuildLine(params Button[] buttons) =>
-        Kit.Row(12, [.. buttons.Select(button => button.Object.Growing())]).Tall(ButtonHeight);
 
     /// <summary>The rule, the next reward, what is left of the hero, and how often there is to fight.</summary>
     static SceneObject BuildCard(LiveEventMenu menu)
@@ -79,7 +72,7 @@ public sealed partial class LiveEventMenu
             Kit.Column(4, Line(menu.PlayerHeroNameLabel, menu.WinStreakLabel), menu.PlayerHealthBar),
             Kit.Row(18, menu.BattleModsArea, menu.EnergyTokensArea.Growing()).Tall(IconSize), menu.BattleButton.Object.Tall(FightHeight));
         card.Add(title);
-        (card.GetComponent<VerticalGroup>()!.Padding, card.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(32, 20), 12);
+        (card.GetComponent<VerticalGroup>()!.Padding, card.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(32, 26), 18);
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
         return card;
 
@@ -95,8 +88,8 @@ public sealed partial class LiveEventMenu
         BattleModsArea.Sized(count * size + gaps, size);
     }
 
-    /// <summary>One thing at a time, with its price on the button.</summary>
-    static ShopItemCellViewMetroDailyReward CreateOffer()
+    /// <summary>One thing at a time, with its price on the button. What the marks buy is next door.</summary>
+    static ShopItemCellViewMetroDailyReward CreateOffer(Action goToShop)
     {
         var (name, about, contents) = (Kit.Text("", bold: true), Kit.Note(""), ResourceList.Create(OfferHeight - 8));
         ShopItemCellViewMetroDailyReward offer = null!;
@@ -108,7 +101,8 @@ public sealed partial class LiveEventMenu
         };
         offer = new ShopItemCellViewMetroDailyReward { Layout = layout, ResourceList = contents };
         var card = Kit.Panel(
-            Kit.Row(16, Kit.Column(2, name, about).Growing(), contents.Object.Sized(96), buy.Object.Sized(170)).Tall(OfferHeight));
+            Kit.Row(12, Kit.Column(2, name, about).Growing(), contents.Object.Sized(88), buy.Object.Sized(140, flexible: 0),
+                Kit.IconButton("SA_MenuIcons[tag]", goToShop).Object).Tall(OfferHeight));
         card.GetComponent<VerticalGroup>()!.Padding = new Padding(28, 14);
         card.Add(layout);
         card.Add(offer);

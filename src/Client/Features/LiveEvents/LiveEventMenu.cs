@@ -176,10 +176,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     }
 
     public void ButtonHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
-    public void ButtonShowEventModifiersMenu() =>
-        BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_Modifiers, new LiveEventModifiersPopupMenu.InitData(EventData));
-    public void ButtonShowEventLootMenu() =>
-        BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_Loot, new LiveEventLootPopupMenu.InitData(EventData, Tier));
+    public void ButtonShowEventModifiersMenu() => BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_Modifiers,
+        new LiveEventModifiersPopupMenu.InitData(EventData, ButtonShowSelectTierMenu, ButtonHowToPlay));
     public void ButtonShowSelectTierMenu() =>
         BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_TierEnemyDetails, new LiveEventTierEnemyDetailsMenu.InitData(EventData, Tier));
     public void ButtonShowEventRewards() =>

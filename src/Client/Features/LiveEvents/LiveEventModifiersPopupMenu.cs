@@ -1,14 +1,16 @@
 namespace Ostrevan.Client;
 
-/// <summary>Explains what a live event does to those who fight there.</summary>
+/// <summary>Explains what a live event does to those who fight there. It leads on to who waits there, and to how events go.</summary>
 public sealed class LiveEventModifiersPopupMenu : VyrnMenu
 {
     /// <summary>More than any event has.</summary>
     const int MostModifiers = 4;
     const int LUA_VM_ID = 2;
-    const float RowHeight = 250;
+    const float RowHeight = 230;
 
     readonly StatusEffectBook effects = new(LUA_VM_ID);
+
+    InitData given = null!;
 
     public required GameHelpTooltip[] Modifiers { get; init; }
 
@@ -16,24 +18,25 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
     static SceneObject Build()
     {
         GameHelpTooltip[] rows = [.. Enumerable.Range(0, MostModifiers).Select(_ => GameHelpTooltip.Create())];
-        return Kit.Popup(
-            "[LIVE_EVENT_RULES]", new LiveEventModifiersPopupMenu { Modifiers = rows },
-            [.. rows.Select(row => row.Object.Tall(RowHeight))]);
+        var menu = new LiveEventModifiersPopupMenu { Modifiers = rows };
+        var more = Kit.Row(Kit.Button("[LIVE_EVENT_ENEMIES]", () => menu.given.ShowEnemies()).Object,
+            Kit.Button("[HOW_TO_PLAY]", () => menu.given.ShowHelp()).Object);
+        return Kit.Popup("[LIVE_EVENT_RULES]", menu, [.. rows.Select(row => row.Object.Tall(RowHeight)), more]);
     }
 
     [Sample]
     static InitData CreateSample() => new(new LiveEventData
     {
         BattleMods = [new() { StatusEffectBaseId = "HighTide", Target = BattleData.BattleMod.TargetType.Enemy, StackCount = 1 }],
-    });
+    }, () => { }, () => { });
 
     public override void LoadData(MenuData? menuData)
     {
-        var shown = menuData!.As<InitData>().EventData;
+        given = menuData!.As<InitData>();
         BusyRef++;
         effects.BeginLoad(this, () =>
         {
-            foreach (var (index, row) in Modifiers.Index()) Show(row, shown, index);
+            foreach (var (index, row) in Modifiers.Index()) Show(row, given.EventData, index);
             RemoveBusyRef();
         });
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
@@ -54,8 +57,10 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
         base.OnDestroyed();
     }
 
-    public sealed class InitData(LiveEventData eventData) : MenuData
+    public sealed class InitData(LiveEventData eventData, Action showEnemies, Action showHelp) : MenuData
     {
         public LiveEventData EventData { get; } = eventData;
+        public Action ShowEnemies { get; } = showEnemies;
+        public Action ShowHelp { get; } = showHelp;
     }
 }

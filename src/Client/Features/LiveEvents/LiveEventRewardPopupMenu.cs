@@ -3,9 +3,10 @@ namespace Ostrevan.Client;
 /// <summary>All rewards of a live event, tier by tier, and what its enemies drop there.</summary>
 public sealed class LiveEventRewardPopupMenu : VyrnMenu
 {
-    const float Width = 1000, ListHeight = 532, MarksHeight = 140;
+    const float Width = 1000, ListHeight = 532, MarksHeight = 140, LootHeight = 60;
 
     InitData given = null!;
+    int shownTier;
 
     public required Label LiveEventNameLabel { get; init; }
     public required Label CurrentDifficultyLabel { get; init; }
@@ -31,7 +32,8 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
         return Kit.Popup(
             name, menu, Width, menu.TierOptions.Object, menu.CurrentDifficultyLabel.Object, menu.RewardsToCollectGroup,
             menu.Rewards.Object.Sized(height: ListHeight),
-            Kit.Row(20, Kit.Column(4, Kit.Note("[LIVE_EVENT_PER_ENEMY]"), menu.BattleGoldLabel).Sized(220),
+            Kit.Row(20, Kit.Column(4, Kit.Note("[LIVE_EVENT_PER_ENEMY]").Object, menu.BattleGoldLabel.Object,
+                Kit.Button("[LOOT_HEADER]", () => menu.ButtonShowEventLootMenu()).Object.Tall(LootHeight)).Sized(220),
                 menu.LootMarkResourceList.Object.Growing()).Tall(MarksHeight));
     }
 
@@ -57,7 +59,7 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
     /// <summary>What was collected is marked in each tier: there is one way through all of them.</summary>
     public void SetDifficulty(int tier)
     {
-        TierChoice.Show(TierOptions, tier);
+        TierChoice.Show(TierOptions, shownTier = tier);
         var (isOwn, rules) = (tier == given.DifficultyIndex, GameVariables.Inst.LiveEvent);
         CurrentDifficultyLabel.SetLocalizedText(isOwn ? "[CURRENT_DIFFICULTY]" : "[NOT_CURRENT_DIFFICULTY]");
         CurrentDifficultyLabel.Color = isOwn ? Palette.Quiet : ColorPaletteManager.GetColor("Text_Red");
@@ -72,6 +74,10 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
             new ChangeIntAddRandom(ResourceCache.GetDungeonMarkResourceName(mark.Data), amounts[mark.Data].Min, amounts[mark.Data].Max),
             mark.Weight)));
     }
+
+    void ButtonShowEventLootMenu() => MenuSystem.BeginOpenMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_LiveEvent_Loot,
+        new LiveEventLootPopupMenu.InitData(given.EventData, shownTier));
 
     /// <param name="difficulty">The player's own tier; −1 for the difficulty that was chosen last.</param>
     public sealed class InitData(LiveEventData eventData, int difficulty) : MenuData
