@@ -24,7 +24,11 @@ public sealed class VersusMenu : EnvironmentMenu
         {
             MenuRoomRequest = (int)RoomType.Quests, HelpTutorialId = Tutorials.Id.VersusQuickBattle,
             HeroPortrait = new TWImage { Image = portrait },
-            QuickBattle = PictureTile.Create(() => menu.ButtonQuickBattle(), DuelShare, isBelow: true, Tell),
+            QuickBattle = PictureTile.Create(() => menu.ButtonQuickBattle(), DuelShare, isBelow: true, tile =>
+            [
+                Kit.Row(16, Kit.Column(8, Tell(tile)).Growing(),
+                    Kit.CallToAction("[FIND_OPPONENT]", () => menu.ButtonQuickBattle()).Object),
+            ]),
             HonorShopTile = PictureTile.Create(() => menu.ButtonOpenHonorStore(), TourneyButton.PictureShare, isBelow: false, Tell),
             TourneyButtons = [.. Enumerable.Range(0, (int)TourneyType.Count).Select(type =>
                 TourneyButton.Create(() => menu.OpenTourney((TourneyType)type)))],

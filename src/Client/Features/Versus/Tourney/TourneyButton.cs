@@ -13,7 +13,7 @@ public sealed class TourneyButton : VyrnBehaviour
         rules = Kit.Note("", Palette.Cream);
     readonly TWImage shield = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } },
         element = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
-    readonly ProgressBar rewardProgress = ProgressBar.Create("bar_brass", height: 22);
+    readonly ProgressBar rewardProgress = ProgressBar.Create("bar_brass", height: 28, isTold: true);
     SceneObject joined = null!;
 
     public required MetroTile Tile { get; init; }
@@ -37,7 +37,7 @@ public sealed class TourneyButton : VyrnBehaviour
     {
         foreach (var label in new[] { league, trophies, tier, tokens }) (label.Wraps, label.Shrinks) = (false, true);
         joined = Kit.Row(14, Picture(shield, ShieldSize),
-            Kit.Column(4, Kit.Row(0, league.Object.Growing()), Kit.Row(12, trophies.Object.Growing(), tier), rewardProgress).Growing());
+            Kit.Column(4, league, trophies, Kit.Row(12, tier, rewardProgress.Object.Sized(flexible: 1))).Growing());
         return
         [
             Kit.Row(12, Tile.TitleText!.Object.Growing(), Picture(element, IconSize)).Tall(LineHeight), Tile.SubTitleText!.Object,
