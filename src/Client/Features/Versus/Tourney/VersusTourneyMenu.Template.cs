@@ -75,10 +75,10 @@ public sealed partial class VersusTourneyMenu
         var cardTop = wardrobeTop - Gap - CardHeight;
         var table = cardTop - TableKit.CounterHeight / 2;
         counter.LayTable(table);
-        var seat = stage / figures.Length;
-        var figure = Math.Min(MostFigureWidth, Math.Min(seat * 1.6f, (table - top) * FigureShape));
+        // There is air on both sides of a portrait.
+        var figure = Math.Min(MostFigureWidth, Math.Min(stage / figures.Length * 1.3f, (table - top) * FigureShape));
         foreach (var (i, part) in figures.Index())
-            part.At(edge + i * seat + (seat - figure) / 2, table - figure / FigureShape + Gap, figure, figure / FigureShape);
+            part.At(edge + i * (stage - figure) / (figures.Length - 1), table - figure / FigureShape + Gap, figure, figure / FigureShape);
         card.At(edge, cardTop, stage, CardHeight);
         wardrobe.At(edge, wardrobeTop, stage, ButtonSize);
         if (isNarrow) score.At(edge, bottom - ScoreHeight, stage, ScoreHeight);

@@ -74,7 +74,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         ShowLeague(member, progress);
         ShowRewards(progress);
         var battles = progress.TourneyBattleResultsTop.Where(battle => battle.TourneyScore > 0).ToList();
-        TopScoreList.Items = Pad(battles, TourneyBattleResultResource.SortByScore, battles.Count);
+        TopScoreList.Items = Pad(battles, TourneyBattleResultResource.SortByScore, ResourceCache.NumBestTourneyPointsKept);
         BetterScoreAvailableThroughRematchNotification.SetData(
             Room.NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Length > 0);
     }
