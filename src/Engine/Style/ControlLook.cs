@@ -17,6 +17,8 @@ public sealed class ControlLook : Component
     public Sprite? Pressed { get; set; }
     public Graphic? Hover { get; init; }
     public Graphic? Focus { get; init; }
+    /// <summary>Whether it stays as it is when it can't be pressed: what the player has already isn't closed.</summary>
+    public bool KeepsColors { get; set; }
     /// <summary>Moves down with the press.</summary>
     public RectTransform? Content { get; init; }
 
@@ -27,7 +29,7 @@ public sealed class ControlLook : Component
         set
         {
             looksOff = value;
-            if (control != null) ShowDisabled(value || !control.Interactable);
+            if (control != null) ShowDisabled();
         }
     }
 
@@ -53,11 +55,12 @@ public sealed class ControlLook : Component
         if (Focus != null) Focus.Enabled = HasFocus(state);
         if (Content != null) Content.AnchoredPosition = contentPlace - new Vector2(0, isPressed ? Sink : 0);
         // A whole group is switched off while it fades or waits: it need not turn grey for that.
-        ShowDisabled(looksOff || !control!.Interactable);
+        ShowDisabled();
     }
 
-    void ShowDisabled(bool isOff)
+    void ShowDisabled()
     {
+        var isOff = looksOff || !control!.Interactable && !KeepsColors;
         if (!isOff && effect == null) return;
         effect ??= Object.GetOrAddComponent<GroupEffect>();
         effect.Grey = isOff ? 0.9f : 0;

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Chooses a kind of tasks, and tells how many are done and when there are new ones.</summary>
 public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
 {
-    public const float Height = 132;
+    public const float Height = 128;
 
     Action<TaskTypeMode>? onChosen;
 
@@ -16,14 +16,12 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
     internal static MetroTileQuestPassTypeButton Create(TaskTypeMode type, ToggleGroup group)
     {
         MetroTileQuestPassTypeButton button = null!;
-        var tile = MetroTile.Create(new VyrnToggle { Group = group, SwitchedOn = () => button.OnSelected() }, width: 180, Height);
-        button = new MetroTileQuestPassTypeButton
-        {
-            TaskType = type, MetroTile = tile, TaskCompletionProgress = ProgressBar.Create("bar_brass", isTold: true),
-        };
-        button.TaskCompletionProgress.Object.Within(new(0.07f, 0.66f), new(0.93f, 0.9f));
-        tile.Object.Add(button);
-        tile.Object.Add(button.TaskCompletionProgress.Object);
+        var (name, time, bar) = (Kit.Text("", bold: true), Kit.Note(""), ProgressBar.Create("bar_brass", isTold: true));
+        var tab = Kit.StateTab(new VyrnToggle { SwitchedOn = () => button.OnSelected() }, group, name, time, Kit.Box("Gap").Tall(4), bar.Object);
+        var tile = new MetroTile { Toggle = tab, TitleText = name, SubTitleText = time };
+        button = new MetroTileQuestPassTypeButton { TaskType = type, MetroTile = tile, TaskCompletionProgress = bar };
+        tab.Object.Add(tile);
+        tab.Object.Add(button);
         return button;
     }
 
@@ -31,7 +29,6 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
     {
         onChosen = callback;
         MetroTile.SetText($"[QUEST_PASS_{TaskType.ToString().ToUpperInvariant()}]", "");
-        MetroTile.SetTheme((ShopColorScheme)(int)TaskType);
         MetroTile.Toggle!.SetIsOnWithoutNotify(TaskType == initialMode);
         if (TaskType != TaskTypeMode.AllTasks)
             TaskCompletionProgress.ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class QuestPassMenu
 {
-    const float TileHeight = 176, InfoSize = 60;
+    const float TileHeight = 150, PassSize = 80, InfoSize = 60;
     const int Kitchen = 2;
 
     [Template(AssetAddressConstants.Menu_QuestPass)]
@@ -15,7 +15,7 @@ public sealed partial class QuestPassMenu
         {
             MenuRoomRequest = (int)RoomType.QuestPass, HelpTutorialId = Tutorials.Id.QuestPass, RemainingTimeText = time, ReachText = reach,
             TaskPanel = tasks, RewardPanel = rewards,
-            PurchaseButtons = [MetroTile.Create(height: TileHeight), MetroTile.Create(height: TileHeight)],
+            PurchaseButtons = [MetroTile.CreatePlain(iconSize: PassSize), MetroTile.CreatePlain(iconSize: PassSize)],
         };
         var card = Kit.Parchment(
             Kit.Row(12, Kit.Text("[QUEST_PASS]", FontSizes.Heading, Palette.Ink, bold: true).Object.Growing(),

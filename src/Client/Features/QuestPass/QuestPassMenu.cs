@@ -76,11 +76,12 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     void Show(MetroTile tile, BattlePassType type)
     {
         var (isOwned, number) = (ActiveQuestPass.BattlePassType >= type, (int)type);
-        tile.SetTheme((ShopColorScheme)GameVariables.GetBattlePassColorScheme(type));
         tile.SetText($"[QUEST_PASS_TYPE_{number:00}_HEADER]", $"[QUEST_PASS_TYPE_{number:00}_SUBTITLE{(isOwned ? "_UNLOCKED" : "")}]");
         tile.SetIconImage(AssetAddressUtility.BattlePassIcon(number));
+        tile.ShowLight(isOwned);
+        tile.Button!.Object.GetComponent<ControlLook>()!.KeepsColors = isOwned;
         tile.Interactable = !isOwned;
-        tile.Button!.Clicked = isOwned ? null : () => PurchasePass(type);
+        tile.Button.Clicked = isOwned ? null : () => PurchasePass(type);
         if (isOwned) tile.SetCostText("[UNLOCKED]".Localize());
         else tile.SetCostText(RewardUtility.GetDisplayResourceCosts(
             GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out var fullPrice) ?? [], iconFirst: true, member: NetMember,

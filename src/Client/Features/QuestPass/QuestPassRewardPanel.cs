@@ -79,7 +79,7 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
     {
         var state = FindState(level, isPremium);
         return new(
-            menu.Room.GetConsolidatedRewards(level, isPremium), state, isPremium ? ShopColorScheme.Gold : ShopColorScheme.Blue, isPremium,
+            menu.Room.GetConsolidatedRewards(level, isPremium), state, isPremium,
             Pass.BattlePassType == BattlePassType.PremiumPlus && state != State.ReadyBonus ? "<style=Denominator>(x2)</style>" : "");
     }
 

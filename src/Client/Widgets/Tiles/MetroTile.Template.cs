@@ -29,6 +29,39 @@ public partial class MetroTile
         return tile;
     }
 
+    /// <summary>A tile of wood with its picture at the left. It has no theme, so many can stand together.</summary>
+    /// <param name="iconSize">0 for a tile without a picture.</param>
+    public static MetroTile CreatePlain(Action? onClick = null, float width = 300, float height = 116, float iconSize = 76)
+    {
+        var tile = new MetroTile
+        {
+            Button = new VyrnButton { Clicked = onClick }, ResourceIcon = TWResourceIcon.Create(iconSize),
+            TitleText = Kit.Text("", bold: true), SubTitleText = Kit.Note(""), CostText = Kit.Text("", bold: true),
+        };
+        tile.CostGroup = tile.CostText.Object;
+        tile.CostGroup.SetActive(false);
+        tile.ResourceIcon.Object.SetActive(iconSize > 0);
+        var texts = Kit.Column(0, tile.TitleText, tile.SubTitleText, tile.CostText);
+        texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var content = new SceneObject("Content", new RectTransform().Stretch(20, 8, 20, 8))
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 18, ChildAlignment = Anchor.MiddleLeft }, tile.ResourceIcon.Object,
+            texts.Growing(),
+        };
+        var body = Kit.Pressable("Tile", tile.Button, "tab", content);
+        body.Add(tile);
+        body.Sized(width, height);
+        return tile;
+    }
+
+    /// <summary>Makes a plain tile of parchment, which is for what the player can use now.</summary>
+    public void ShowLight(bool isLight)
+    {
+        Button!.SetBody(isLight ? "tab_on" : "tab");
+        (TitleText!.Color, SubTitleText!.Color) = isLight ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
+        CostText!.Color = TitleText.Color;
+    }
+
     /// <summary>Makes the tile fit for photographs, which have a shape of their own, and on which words need a shade.</summary>
     /// <param name="shade">How dark their lower edge gets.</param>
     public void ShowPhotographs(float shade = 1)

@@ -1,10 +1,10 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 /// <summary>A level of a pass: its number, and a reward on each track.</summary>
 public sealed class PassRewardCellView : VyrnScrollListCellView
 {
+    const float Height = 112;
+
     public required MetroTile NumberTile { get; init; }
     public required IReadOnlyList<PassRewardDisplay> Rewards { get; init; }
 
@@ -13,17 +13,14 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
     {
         var row = new PassRewardCellView
         {
-            NumberTile = MetroTile.Create(width: 84, height: 132),
+            NumberTile = MetroTile.CreatePlain(width: 84, height: Height, iconSize: 0),
             Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create(showFullResourceName: tracks == 1))],
         };
-        var number = row.NumberTile.TitleText!;
-        number.Alignment = Anchor.MiddleCenter;
-        number.Object.Parent!.Within(Vector2.Zero, Vector2.One).GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
-        if (tracks == 1) row.Rewards[0].Tile.ResourceIcon!.Object.Within(new(0.78f, 0.12f), new(0.98f, 0.88f));
+        row.NumberTile.TitleText!.Alignment = Anchor.MiddleCenter;
         new SceneObject("PassReward", new RectTransform())
         {
             row, new HorizontalGroup { Spacing = 10 }, row.NumberTile.Object, row.Rewards.Select(reward => reward.Object.Growing()),
-        }.Sized(height: 132);
+        }.Sized(height: Height);
         return row;
     });
 
@@ -35,13 +32,12 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
     /// <param name="data">One entry for each track; tracks beyond it stay as they are.</param>
     public void SetData(int levelIndex, bool groupLocked, IReadOnlyList<RewardDisplayData> data)
     {
-        NumberTile.SetText((levelIndex + 1).Localize(), "", forceIfEmpty: true);
-        NumberTile.SetTheme(groupLocked ? ShopColorScheme.Black : ShopColorScheme.Blue, instant: true);
+        NumberTile.TitleText!.Text = (levelIndex + 1).Localize();
+        NumberTile.TitleText.Color = groupLocked ? Palette.Quiet : Palette.Cream;
         for (var i = 0; i < Math.Min(Rewards.Count, data.Count); i++)
-            Rewards[i].SetData(levelIndex, data[i].RewardChange, data[i].State, data[i].ColorScheme,
-                data[i].CallbackData, data[i].ExtraText);
+            Rewards[i].SetData(levelIndex, data[i].RewardChange, data[i].State, data[i].CallbackData, data[i].ExtraText);
     }
 
-    public sealed record RewardDisplayData(ResourceChange? RewardChange, PassRewardDisplay.State State,
-        ShopColorScheme ColorScheme = ShopColorScheme.Gold, object? CallbackData = null, string ExtraText = "");
+    public sealed record RewardDisplayData(
+        ResourceChange? RewardChange, PassRewardDisplay.State State, object? CallbackData = null, string ExtraText = "");
 }

@@ -5,6 +5,8 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 {
     public enum State { Locked, Unlocked, Ready, ReadyBonus, Collected }
 
+    const float MarkSize = 36;
+
     readonly ResourceToolTipButton explanation = new();
     Action<int, object?>? onClicked;
     bool isReady;
@@ -19,10 +21,10 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     public int RewardLevelIndex { get; private set; } = -1;
     public object? CustomData { get; private set; }
 
-    public static PassRewardDisplay Create(float width = 180, float height = 132, bool showFullResourceName = false)
+    public static PassRewardDisplay Create(float width = 180, float height = 112, bool showFullResourceName = false)
     {
         PassRewardDisplay? display = null;
-        var tile = MetroTile.Create(() => display!.OnPressed(), width, height);
+        var tile = MetroTile.CreatePlain(() => display!.OnPressed(), width, height);
         display = new PassRewardDisplay
         {
             Tile = tile, LockedIcon = Mark("SA_MenuIcons[lock]"), CollectedIcon = Mark("SA_CommonComponents[check]"),
@@ -39,14 +41,13 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 
     /// <param name="extraText">Follows the amount.</param>
     public void SetData(
-        int levelIndex, ResourceChange? change, State state, ShopColorScheme scheme, object? customData = null, string extraText = "")
+        int levelIndex, ResourceChange? change, State state, object? customData = null, string extraText = "")
     {
         (RewardLevelIndex, CustomData, ResourceHash) = (levelIndex, customData, (change as NamedChange)?.Hash ?? change.GetResourceHash());
         isReady = state is State.Ready or State.ReadyBonus;
         LockedIcon?.SetActive(state is State.Locked or State.Unlocked);
         CollectedIcon?.SetActive(state == State.Collected);
         CollectableIcon?.SetActive(isReady);
-        Tile.SetTheme(state is State.Locked or State.Unlocked ? ShopColorScheme.Black : scheme);
         // What is still to come keeps its colours: it is what one buys a pass for.
         Tile.Button?.SetCustomVisualState(state switch
         {
@@ -54,7 +55,7 @@ public sealed class PassRewardDisplay : VyrnBehaviour
             State.Collected => VisualStateFlagType.Disabled,
             _ => VisualStateFlagType.None,
         }, instant: true);
-        Tile.SubTitleText!.Color = isReady ? Palette.Cream : Palette.Quiet;
+        Tile.ShowLight(isReady);
         Tile.SetIconImage(change);
         explanation.SetData(ResourceHash);
         // Other kinds have nothing to tell beyond their type.
@@ -89,7 +90,7 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 
     static SceneObject Mark(string icon)
     {
-        var mark = Kit.Icon(icon, 34).Object.Placed(new(0, 1), new(10, -10));
+        var mark = Kit.Icon(icon, MarkSize).Object.Placed(new(1, 0.5f), new(-MarkSize / 2, 0));
         mark.SetActive(false);
         return mark;
     }

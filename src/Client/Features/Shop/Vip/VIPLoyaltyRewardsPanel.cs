@@ -79,7 +79,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
         var day = dataIndex + RewardIndexOffset;
         var reward = GameVariables.Inst.GetVIPDayLoyalityRewards(day, DisplayVIPRank);
         row.SetData(day, groupLocked: day >= Member.PaidForVIPDays,
-            [new PassRewardCellView.RewardDisplayData(reward, StateOf(day), ShopColorScheme.Gold)]);
+            [new PassRewardCellView.RewardDisplayData(reward, StateOf(day))]);
     }
 
     /// <summary>The rewards of another rank can only be looked at.</summary>

@@ -107,13 +107,14 @@ static class TableKit
             Kit.StateTab(new VyrnToggle { SwitchedOn = onChosen }, group, name, state);
 
         /// <inheritdoc cref="StateTab(ToggleGroup, Label, Label, Action?)"/>
-        public static T StateTab<T>(T toggle, ToggleGroup group, Label name, Label state) where T : VyrnToggle
+        /// <param name="below">What else the tab tells.</param>
+        public static T StateTab<T>(T toggle, ToggleGroup group, Label name, Label state, params SceneObject[] below) where T : VyrnToggle
         {
             var mark = Kit.Ornament("tab_on");
             (toggle.Group, toggle.Mark) = (group, mark);
             toggle.Shown += isOn => (name.Color, state.Color) = isOn ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
             (name.Alignment, state.Alignment, name.Wraps, state.Wraps) = (Anchor.MiddleCenter, Anchor.MiddleCenter, false, false);
-            var lines = Kit.Column(0, name, state);
+            var lines = Kit.Column(0, [name, state, .. below]);
             ((RectTransform)lines.Transform).Stretch(8, 10, 8, 10);
             var tab = Kit.Pressable("Tab", toggle, "tab", Kit.Stretched(mark), lines);
             tab.Add(new LayoutElement { PreferredWidth = 190, FlexibleWidth = 1, PreferredHeight = StateTabHeight, LayoutPriority = 2 });

@@ -36,7 +36,7 @@ static class TilesPage
                 Act = () => row.SetData(level, groupLocked: level == 2,
                     [
                         new(new ChangeIntAdd("Coin", 500 * (level + 1)), states[4 - level * 2]),
-                        new(new ChangeIntAdd("Gem", 40), states[Math.Max(0, 3 - level * 2)], ShopColorScheme.Purple),
+                        new(new ChangeIntAdd("Gem", 40), states[Math.Max(0, 3 - level * 2)]),
                     ]),
             });
             return row.Object;
