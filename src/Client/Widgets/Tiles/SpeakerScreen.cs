@@ -6,8 +6,11 @@ namespace Ostrevan.Client;
 /// do.</summary>
 sealed class SpeakerScreen : WindowLayout
 {
-    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, NarrowWordsHeight = 280;
-    const float GoodsHeight = 466, DrawerEdge = 8;
+    public const float ActionsHeight = 120;
+    const float CloseSize = 64, Edge = 40, WordsHeight = 260, NarrowWordsHeight = 280;
+    const float GoodsHeight = 466, DrawerEdge = 8, OnTag = 56;
+
+    bool areActionsOnTag;
 
     public required CounterStage Stage { get; init; }
     /// <summary>Below the counter, where goods stand on it.</summary>
@@ -59,8 +62,17 @@ sealed class SpeakerScreen : WindowLayout
         shade.Transform.SiblingIndex = 1;
         layout.Drawer.SetActive(areGoods);
         if (things != null) screen.Add(things);
+        actions.Transform.SetAsLast();
         if (ribbon != null) layout.Words.Add(ribbon.Placed(Vector2.One, new Vector2(-20, 20)));
         return screen;
+    }
+
+    /// <summary>What one can do stands on the tag of the only thing, which then reaches down there.</summary>
+    public void PutActionsOnTag(bool areOnTag)
+    {
+        areActionsOnTag = areOnTag;
+        Drawer.SetActive(!areOnTag);
+        Arrange();
     }
 
     /// <summary>Things side by side in the middle of the table.</summary>
@@ -86,9 +98,9 @@ sealed class SpeakerScreen : WindowLayout
         if (IsNarrow) Words.At(Edge, bar + Edge / 2, width - 3 * Edge - CloseSize, NarrowWordsHeight);
         else Words.At(left, top - WordsHeight - Edge, MathF.Min(900, width - left - Edge), WordsHeight);
         Words.PointAtSpeaker(isBelow: IsNarrow);
-        Things?.At(Edge, top, width - 2 * Edge, things);
+        Things?.At(Edge, top, width - 2 * Edge, areActionsOnTag ? height - Edge / 2 - top : things);
         Drawer.At(Edge, height - ActionsHeight - DrawerEdge - 16, width - 2 * Edge, ActionsHeight + 2 * DrawerEdge);
-        Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);
+        Actions.At(Edge, height - ActionsHeight - (areActionsOnTag ? OnTag : 16), width - 2 * Edge, ActionsHeight);
         Close.At(width - CloseSize - Edge, bar + Edge / 2, CloseSize, CloseSize);
     }
 }

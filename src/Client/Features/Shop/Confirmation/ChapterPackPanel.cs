@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public sealed class ChapterPackPanel : VyrnBehaviour
 {
     const string Crystal = "Crystal_";
+    const float PriceHeight = SpeakerScreen.ActionsHeight;
     const float FollowerWidth = 120, PortraitWidth = 230, ChosenSize = 44, MoreSize = 112, MoreOverlap = -28;
 
     readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
@@ -17,6 +18,7 @@ public sealed class ChapterPackPanel : VyrnBehaviour
     readonly TWImage followerPortrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly SceneObject followerPortraitGroup;
     readonly MenuNotificationIcon choiceIsMissing;
+    readonly SceneObject priceRoom = Kit.Box("Price").Tall(PriceHeight);
 
     public ChapterPackPanel()
     {
@@ -36,12 +38,20 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         heap = [.. more.Select(icon => Kit.Standing(icon, MoreSize))];
         var things = Kit.Row(MoreOverlap, followerPortraitGroup, heap[0], Kit.Standing(displayImage, TableKit.GoodsSize), heap[1]);
         things.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.LowerCenter;
-        Kit.Goods(things, title, help, ChoiceButton).Add(this);
+        Kit.Goods(things, title, help, ChoiceButton, priceRoom).Add(this);
+        priceRoom.SetActive(false);
     }
 
     public TWButton ChoiceButton { get; }
     /// <summary>Opens the choice.</summary>
     public Action? OnButtonCallback { get; set; }
+
+    /// <summary>Alone on the counter: what it is stands there in large letters, above room for its price.</summary>
+    public void ShowAlone(bool isAlone)
+    {
+        title.FontSize = isAlone ? FontSizes.Title : FontSizes.Body;
+        priceRoom.SetActive(isAlone);
+    }
 
     public void SetData(ResourceChange reward) => SetData(reward, NameOf(reward),
         reward is ChangeObjectAdd chest && chest.IsChest()

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class FlashOfferMenu
 {
-    const float ThingWidth = 350, LoneWidth = 500, PairWidth = 420, UpgradeWidth = 620;
+    const float ThingWidth = 350, LoneWidth = 700, PairWidth = 420, UpgradeWidth = 620;
 
     [Template(AssetAddressConstants.Menu_FlashOffer)]
     static SceneObject Build() => Stage(new FlashOfferMenu());

@@ -3,14 +3,18 @@ namespace Ostrevan.Client;
 /// <summary>An offer of several things. Where it is made for something that the player has, it shows what that can become.</summary>
 public partial class FlashOfferMenu : FlashOfferBaseMenu
 {
+    /// <summary>There is nothing to choose, and no bonus. A single thing then has its price on its tag.</summary>
+    bool isSimple, isAlone;
+
     public ItemList<ResourceChange> Things { get; private set; } = null!;
     public OfferUpgradePanel Upgrade { get; private set; } = null!;
 
     protected override void LoadDataInherited(PurchaseConfirmationBaseMenu.InitData initData)
     {
         base.LoadDataInherited(initData);
-        ShowThings();
         var isForUpgrade = NetMember!.TryGetCollectable(Offer.Offer.CollectableResourceId, out var collectable);
+        isSimple = !isForUpgrade && ResourceChangeWithChoice == null && !BonusRewardDisplay.Object.ActiveSelf;
+        ShowThings();
         Upgrade.Object.SetActive(isForUpgrade);
         if (isForUpgrade) Upgrade.SetData(collectable!, Offer.ResourceChanges, NetMember);
     }
@@ -28,13 +32,23 @@ public partial class FlashOfferMenu : FlashOfferBaseMenu
     protected void ShowThings()
     {
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(Offer.ResourceChanges);
-        Things.Items = [.. rewards.Where(reward => !IsExperience(reward)).SelectMany(Show)];
+        ResourceChange[] things = [.. rewards.Where(reward => !IsExperience(reward)).SelectMany(Show)];
+        isAlone = isSimple && things.Length == 1;
+        GetComponent<SpeakerScreen>()!.PutActionsOnTag(isAlone);
+        if (isAlone)
+            foreach (var words in new[] { VIPText, PurchaseCountLabel!, PurchasingText!, PurchasingAnimationText! })
+                words.Color = Palette.Ink;
+        Things.Items = things;
     }
 
     /// <summary>What stands for a reward on the table.</summary>
     protected virtual IEnumerable<ResourceChange> Show(ResourceChange reward) => [reward];
 
-    protected virtual void ShowThing(ChapterPackPanel panel, ResourceChange thing) => panel.SetData(thing);
+    protected virtual void ShowThing(ChapterPackPanel panel, ResourceChange thing)
+    {
+        panel.SetData(thing);
+        panel.ShowAlone(isAlone);
+    }
 
     public new sealed class InitData : PurchaseConfirmationBaseMenu.InitData
     {
