@@ -58,17 +58,8 @@ public partial class ShopMenu
     static T OnDrawer<T>(T cell, params SceneObject[] more) where T : ShopItemCellViewMetro
     {
         var (name, about, button) = (Kit.Text("", bold: true), Kit.Note(""), new VyrnButton { Clicked = cell.OnPressed });
-        (name.Wraps, about.Wraps) = (false, false);
         var icon = TWResourceIcon.Create(62);
-        var lines = Kit.Column(2, [name, about, .. more]);
-        lines.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, more.Length == 0 ? 10 : 28, 14))
-        {
-            new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft }, icon, lines.Growing(),
-        };
-        var pull = Kit.Thing("pull").StandOn(new Vector2(0.5f, 0), new Vector2(0, 14));
-        ((RectTransform)pull.Transform).SizeDelta = new Vector2(104, 38);
-        return Lay(cell, Kit.Pressable("Drawer", button, "drawer", content, pull), name, about, icon, button);
+        return Lay(cell, Kit.Drawer(button, icon, name, about, more), name, about, icon, button);
     }
 
     /// <summary>The other deals of the day.</summary>

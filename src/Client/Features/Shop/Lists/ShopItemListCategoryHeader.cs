@@ -19,6 +19,7 @@ public sealed class ShopItemListCategoryHeader : VyrnBehaviour
     /// <summary>Where it stands among the tabs.</summary>
     public int CategoryIndex { get; private set; }
     public ShopMinorCategory Category { get; private set; } = ShopMinorCategory.Count;
+    public string About => state.Text;
     public int NotificationCount { get; private set; }
 
     /// <param name="about">What one finds there, or owns of what is asked there.</param>

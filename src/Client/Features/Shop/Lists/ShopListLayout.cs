@@ -5,21 +5,20 @@ namespace Ostrevan.Client;
 /// <summary>The place of an open drawer below its tabs, and how many compartments fit side by side.</summary>
 public sealed class ShopListLayout : WindowLayout
 {
-    const float MaxWidth = 1840, TabsGap = 12, LowerEdge = 36, CompartmentWidth = 290, OtherHeight = 150, OtherGap = 44;
-
-    /// <summary>So many are seen below the lowest open drawer of an upright window.</summary>
+    const float MaxWidth = 1840, TabsGap = 12, LowerEdge = 36, CompartmentWidth = 290, OtherHeight = 250, LowestOther = 150, OtherGap = 44;
     const int MostOthers = 8;
 
     float top;
-    int rows;
+    /// <summary>What the drawers were arranged for.</summary>
+    (int Rows, int Category, object? Goods) shown;
 
     public required SceneObject Tabs { get; init; }
     public required SceneObject Drawer { get; init; }
     public required ShopItemListPanel Panel { get; init; }
     /// <summary>The counter that the drawers belong to.</summary>
     public SceneObject Front { get; } = Kit.TableFront();
-    /// <summary>Are shut, below the open one.</summary>
-    public SceneObject[] Others { get; } = [.. Enumerable.Range(0, MostOthers).Select(static _ => Kit.ClosedDrawer())];
+    /// <summary>Are shut, below the open one, and lead to the other categories.</summary>
+    internal ShopClosedDrawer[] Others { get; } = [.. Enumerable.Range(0, MostOthers).Select(static _ => new ShopClosedDrawer())];
     /// <summary>Above the tabs, below the system bar.</summary>
     public SceneObject? Head { get; init; }
     public float HeadHeight { get; init; }
@@ -45,21 +44,36 @@ public sealed class ShopListLayout : WindowLayout
     /// <summary>Each tab has as many goods as it likes.</summary>
     protected override void OnUpdate()
     {
-        if (rows != Panel.ShopScroller.CellCount) FitDrawer();
+        if (shown != (Panel.ShopScroller.CellCount, Panel.CurrentCategory, Panel.ShopItemData)) FitDrawer();
     }
 
     /// <summary>It is pulled out as far as there are goods in it.</summary>
     void FitDrawer()
     {
-        rows = Panel.ShopScroller.CellCount;
-        var (width, height) = (DrawerWidth, Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(rows)));
+        shown = (Panel.ShopScroller.CellCount, Panel.CurrentCategory, Panel.ShopItemData);
+        var (width, height) = (DrawerWidth,
+            Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(shown.Rows)));
         Drawer.At(DrawerEdge, top, width, height);
         Front.At(0, top + height / 2, Engine.Screen.Width, Engine.Screen.Height);
+        ArrangeOthers(top + height + OtherGap);
+    }
+
+    /// <summary>They take the room that is left: side by side, or one below the other in an upright window.</summary>
+    void ArrangeOthers(float start)
+    {
+        var categories = Panel.CategoryHeaders.Where(header =>
+            header.Object.ActiveSelf && header.CategoryIndex != Panel.CurrentCategory).Take(MostOthers).ToArray();
+        var room = Engine.Screen.Height - LowerEdge - start + TabsGap;
+        var columns = !IsNarrow ? Math.Max(1, categories.Length) : categories.Length * (LowestOther + TabsGap) <= room ? 1 : 2;
+        var lines = Math.Max(1, (categories.Length + columns - 1) / columns);
+        var (width, height) = ((DrawerWidth + TabsGap) / columns - TabsGap, Math.Min(OtherHeight, room / lines - TabsGap));
         foreach (var (i, other) in Others.Index())
         {
-            var place = top + height + OtherGap + i * (OtherHeight + TabsGap);
-            other.SetActive(place < Engine.Screen.Height);
-            other.At(DrawerEdge, place, width, OtherHeight);
+            other.Object.SetActive(i < categories.Length && height >= LowestOther);
+            if (!other.Object.ActiveSelf) continue;
+            other.SetData(categories[i], Panel.ShopItemData[categories[i].CategoryIndex].FirstOrDefault()?.ShopItemDataArray![0]);
+            other.Object.At(
+                DrawerEdge + i % columns * (width + TabsGap), start + i / columns * (height + TabsGap), width, height);
         }
     }
 }

@@ -18,7 +18,7 @@ static class ShopListScreen
         var layout = new ShopListLayout { Tabs = tabs, Drawer = drawer, Panel = panel, Head = head, HeadHeight = HeadHeight };
         var screen = Kit.Menu(menu, MenuBlocker.Build(), layout.Front);
         if (head != null) screen.Add(head);
-        screen.Add([tabs, .. layout.Others, drawer]);
+        screen.Add([tabs, .. layout.Others.Select(other => other.Object), drawer]);
         screen.Add(layout);
         return screen;
     }

@@ -55,6 +55,22 @@ static class TableKit
             return drawer;
         }
 
+        /// <summary>A drawer that opens when it is pressed.</summary>
+        /// <param name="more">Below the words.</param>
+        public static SceneObject Drawer(Selectable control, SceneObject picture, Label name, Label about, params SceneObject[] more)
+        {
+            (name.Wraps, about.Wraps) = (false, false);
+            var texts = Kit.Column(2, [name, about, .. more]);
+            texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+            var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, more.Length == 0 ? 10 : 28, 14))
+            {
+                new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft }, picture, texts.Growing(),
+            };
+            var pull = Kit.Thing("pull").StandOn(new Vector2(0.5f, 0), new Vector2(0, 14));
+            ((RectTransform)pull.Transform).SizeDelta = new Vector2(104, 38);
+            return Kit.Pressable("Drawer", control, "drawer", content, pull);
+        }
+
         /// <summary>Lets a picture stand on something, where it throws a shadow.</summary>
         public static SceneObject Standing(SceneObject picture, float size)
         {
