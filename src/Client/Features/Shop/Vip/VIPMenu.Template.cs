@@ -14,14 +14,13 @@ public partial class VIPMenu
     static SceneObject Build()
     {
         VIPMenu menu = null!;
-        TWButton[] buttons =
-            [.. Enumerable.Range(0, Stays).Select(i => TWButton.On(Kit.Button("", () => menu.OnPurchaseButtonClicked(i))))];
+        VIPStayCard[] stays = [.. Enumerable.Range(0, Stays).Select(i => new VIPStayCard(() => menu.OnPurchaseButtonClicked(i)))];
         var (info, closed) = (CreateInfo(), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
-        var sale = Kit.Column(14, [.. buttons.Select(button => button.Object.Sized(560))]);
+        var sale = Kit.EvenRow([.. stays.Select(stay => stay.Object)]);
         menu = new VIPMenu
         {
             MenuRoomRequest = (int)RoomType.Shop, InfoPanel = info,
-            LoyaltyRewardsPanel = VIPLoyaltyRewardsPanel.Create(() => menu.OnShowLoyaltyRewards()), PurchaseButtons = buttons,
+            LoyaltyRewardsPanel = VIPLoyaltyRewardsPanel.Create(() => menu.OnShowLoyaltyRewards()), PurchaseButtons = stays,
             IAPsEnabledPanel = sale, IAPsDisabledMessageText = closed, TimerText = Kit.Note(""),
             VIPBadgeToggle = (VyrnToggle)Kit.CheckBox("[VIP_SHOW_BADGE]", isOn => menu.OnToggleVIPBadge(isOn)),
         };

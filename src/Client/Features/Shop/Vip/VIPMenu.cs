@@ -10,7 +10,7 @@ public sealed partial class VIPMenu : VyrnMenu
     public required VIPInfoPanel InfoPanel { get; init; }
     public required VIPLoyaltyRewardsPanel LoyaltyRewardsPanel { get; init; }
     /// <summary>One for each length of stay, in the order of the shop.</summary>
-    public required TWButton[] PurchaseButtons { get; init; }
+    public required VIPStayCard[] PurchaseButtons { get; init; }
     public required SceneObject IAPsEnabledPanel { get; init; }
     public required Label IAPsDisabledMessageText { get; init; }
     public required VyrnToggle VIPBadgeToggle { get; init; }
@@ -54,8 +54,7 @@ public sealed partial class VIPMenu : VyrnMenu
         for (var i = 0; i < PurchaseButtons.Length; i++)
         {
             PurchaseButtons[i].Object.SetActive(i < products.Count);
-            if (i < products.Count)
-                PurchaseButtons[i].Label!.Text = $"{products[i].GetTitleText(out _).Localize()}   {TellPrice(products[i], member)}";
+            if (i < products.Count) PurchaseButtons[i].SetData(products[i], TellPrice(products[i], member));
         }
         VIPBadgeToggle.SetIsOnWithoutNotify(member.ShowVIPBadge);
         MecUtility.BeginUpdateCountdownLabel(
@@ -73,7 +72,7 @@ public sealed partial class VIPMenu : VyrnMenu
 
     static string TellPrice(PurchasableShopProduct product, Member member) =>
         product.IsIAP ? product.GetIAPCostString() ?? ""
-            : PriceTag.Write(product.GetResourceChanges().GetResourceCostChanges(), member, Palette.Bad);
+            : PriceTag.Write(product.GetResourceChanges().GetResourceCostChanges(), member);
 
     public void OnPurchaseButtonClicked(int buttonIndex) => Send(MenuMessages.AskToBuy, PurchaseConfirmationData[buttonIndex]);
     public void OnShowLoyaltyRewards() =>
