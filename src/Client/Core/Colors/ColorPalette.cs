@@ -71,7 +71,7 @@ static class ColorPalette
         ["Shop_Text_Purple"] = Color.Parse("e2c8ff"),
         ["Shop_Text_Red"] = Color.Parse("ffc9bd"),
         ["Shop_Text_Teal"] = Color.Parse("b6ebe3"),
-        ["SkillGroup_00"] = Color.Parse("ff8a73"),
+        ["SkillGroup_00"] = Palette.Cream,
         ["SkillGroup_01"] = Color.Parse("9fb4c8"),
         ["SkillGroup_02"] = Palette.Ice,
         ["SkillGroup_03"] = Palette.Poison,

@@ -59,7 +59,7 @@ public sealed class CitadelSkillDisplay : VyrnBehaviour
     {
         var points = spentPoints + Toggle.IsOn.AsInt();
         if (Data.HasSkillCap()) SkillCapText.SetLocalizedText("[CITADEL_SKILL_COUNT_CAPPED]", points, Data.SkillCap);
-        else SkillCapText.SetLocalizedText("[CITADEL_SKILL_COUNT]", points);
+        else SkillCapText.SetLocalizedText("[N_PTS]", points);
         var bonus = Describe(Data.Stats!, points).First();
         (SkillNameText.Text, SkillBonusText.Text) = (bonus.LocalizedStatName, bonus.Value);
     }
