@@ -5,11 +5,15 @@ namespace Ostrevan.Client;
 /// <param name="content">Of the panel.</param>
 sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words, SceneObject[] content) : WindowLayout
 {
-    const float Gap = 20, PanelWidth = 1140, UprightFigure = 420;
+    const float Gap = 20, PanelWidth = 1140, UprightFigure = 420, TallFigure = 640;
 
     readonly SceneObject card = Kit.Parchment(words), panel = Kit.Panel(content);
+    float scrolledHeight;
 
-    public float CardHeight { get; init; } = 250;
+    public float CardHeight { get; set; } = 250;
+
+    /// <summary>The panel is only as high as what is scrolled there. Without it, it takes all room.</summary>
+    public ScrollView? Scrolled { get; set; }
 
     /// <summary>Where the same person always speaks in the same place.</summary>
     /// <param name="chapter">Whose place it is.</param>
@@ -48,17 +52,33 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
         const float onTable = TableKit.CounterHeight / 2;
         if (IsNarrow)
         {
-            // Over a shoulder there is room for words.
-            var (table, left) = (top + UprightFigure - Gap, edge + UprightFigure * 0.95f);
-            stage.Arrange(0, table, UprightFigure);
-            card.At(left, table - Gap - CardHeight, width - edge - left, CardHeight);
-            panel.At(edge, table + onTable, width - 2 * edge, bottom - table - onTable);
+            // Over a shoulder there is room for words. Who has little to show stands there larger, below them.
+            var isTall = Scrolled != null;
+            var (height, words) = isTall ? (TallFigure, CardHeight + Gap) : (UprightFigure, 0);
+            var (table, left) = (top + words + height - Gap, isTall ? edge : edge + height * 0.95f);
+            stage.Arrange(isTall ? (width - height * CounterStage.FigureShape) / 2 : 0, table, height);
+            card.At(left, isTall ? top : table - Gap - CardHeight, width - edge - left, CardHeight);
+            panel.At(edge, table + onTable, width - 2 * edge, FitPanel(bottom - table - onTable));
             return;
         }
         var (side, counter) = (width - 2 * edge - PanelWidth - Gap, bottom - CardHeight - onTable);
         var figure = Math.Min(counter - top + CounterStage.Foot, side * CounterStage.FigureShape);
         stage.Arrange(edge + (side - figure * CounterStage.FigureShape) / 2, counter, figure);
         card.At(edge, bottom - CardHeight, side, CardHeight);
-        panel.At(width - edge - PanelWidth, top, PanelWidth, bottom - top);
+        var shown = FitPanel(bottom - top);
+        panel.At(width - edge - PanelWidth, bottom - shown, PanelWidth, shown);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Scrolled?.Content?.Rect.Height is { } height && height != scrolledHeight) Arrange();
+    }
+
+    float FitPanel(float room)
+    {
+        if (Scrolled?.Content is not { } content) return room;
+        scrolledHeight = content.Rect.Height;
+        var around = ((RectTransform)panel.Transform).Rect.Height - Scrolled.Rectangle!.Rect.Height;
+        return around > 0 && scrolledHeight > 0 ? Math.Min(room, around + scrolledHeight) : room;
     }
 }

@@ -4,6 +4,8 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventurersGuideMenu
 {
+    const float CardHeight = 210;
+
     static readonly string[] tabNames = ["NOW", "HERO", "BATTLES", "MODES", "REWARDS", "LORE", "BESTIARY"];
 
     SceneObject CardHolder { get; } = new("Cards", new RectTransform())
@@ -35,9 +37,12 @@ public sealed partial class AdventurersGuideMenu
         row.Add(group);
         foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!])
             scroll.Object.Add(part);
-        return SpeakerPanel.Build(menu, chapter: 3, "Seneschal",
+        var screen = SpeakerPanel.Build(menu, chapter: 3, "Seneschal",
             [Kit.Text("[ADVENTURERS_GUIDE_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), menu.GroupHelpLabel],
             row, scroll.Object.Growing());
+        // Who is new to the game has few pages.
+        (screen.GetComponent<SpeakerPanel>()!.Scrolled, screen.GetComponent<SpeakerPanel>()!.CardHeight) = (scroll, CardHeight);
+        return screen;
     }
 
     void ShowCards(IEnumerable<GuideEntry> entries)
