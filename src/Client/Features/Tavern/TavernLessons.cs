@@ -7,6 +7,9 @@ namespace Ostrevan.Client;
 /// <summary>What the citadel teaches those who are new to it: who lives there, and what can be had from them.</summary>
 sealed class TavernLessons(TavernMenu menu)
 {
+    /// <summary>One first sees the town as it is.</summary>
+    const float SecondsOfTown = 1;
+
     TaskHandle lesson;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
@@ -41,8 +44,12 @@ sealed class TavernLessons(TavernMenu menu)
     {
         yield return Wait.While(() => menu.InputBlocked || !menu.IsOwnersActiveMenu(), mayLast: true);
         if (Town == null) yield return Wait.For(Press(step, menu, menu.TabButtons[(int)TavernMenu.TavernTabType.Followers]!));
-        yield return Wait.While(() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }, mayLast: true);
+        yield return Wait.While(IsOnTheWay, mayLast: true);
+        yield return Wait.Seconds(SecondsOfTown);
+        yield return Wait.While(IsOnTheWay, mayLast: true);
         yield return Wait.NextFrame;
+
+        bool IsOnTheWay() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false };
     }
 
     IEnumerator<Wait> TeachCitadelAsync()

@@ -73,6 +73,7 @@ public partial class TutorialMenu
         Highlight(data.HighlightObjects);
         MenuUtility.HighlightObjects(
             [.. data.Selectables.Select(control => control.Object)], interactionObjectParent, ref highlightedObjectsParents);
+        fade.Lit = data.Selectables[0].Object.GetComponent<ISeenInWorld>();
         CloseWith(data.Selectables);
         var target = data.Selectables[Math.Max(data.ShowArrowOnlyAtButton, 0)];
         if (data.ShowArrow && data.Selectables.Length > 1 && data.ShowArrowOnlyAtButton < 0)

@@ -4,9 +4,9 @@ namespace Ostrevan.Client;
 
 public partial class TutorialMenu
 {
-    const float FadeAlpha = 0.8f, TextWidth = 520;
+    const float FadeAlpha = 0.5f, TextWidth = 520;
 
-    readonly Image fade = new() { Color = Palette.Shade.WithAlpha(FadeAlpha) };
+    readonly LessonVeil fade = new() { Color = Palette.Shade.WithAlpha(FadeAlpha) };
     readonly RectTransform highlightedObjectParent = new RectTransform().Stretch(), interactionObjectParent = new RectTransform().Stretch();
     readonly RectTransform messageBox = new(), arrow = new() { Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(64, 56) };
     readonly Localize text = new();
@@ -45,11 +45,11 @@ public partial class TutorialMenu
     static MenuData Sample() => new HighlightTutorialData(Tutorials.StepId.Bounties1, [], Vector3.Zero) { FadeEnabled = true };
 
     /// <summary>Fills the screen.</summary>
-    SceneObject TapToGoOn(Image image)
+    SceneObject TapToGoOn(Graphic ground)
     {
         var button = new VyrnButton { Clicked = () => OnControllerEvent(ControllerEvent_Okay, null) };
         // A gamepad's pointer would lie on the text.
         button.Cursor.OverrideDPadSnapRectTransform = goOn.Rectangle;
-        return new SceneObject("TapToGoOn", new RectTransform().Stretch()) { image, button };
+        return new SceneObject("TapToGoOn", new RectTransform().Stretch()) { ground, button };
     }
 }

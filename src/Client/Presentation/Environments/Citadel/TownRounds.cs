@@ -76,13 +76,22 @@ public sealed class TownRounds : Component
         && (button.State is SelectionState.Highlighted or SelectionState.Pressed || button.IsSelected && Engine.Current.Navigator.IsInUse);
 
     /// <summary>Nothing to see, but a round to press, and the building on it.</summary>
-    sealed class TownRound : Graphic
+    sealed class TownRound : Graphic, ISeenInWorld
     {
         /// <summary>Walls are narrower than the round that they stand on.</summary>
         const float WallsOfRound = 0.62f;
 
         public required CitadelTown Town { get; init; }
         public required string Role { get; init; }
+
+        public Rect SeenArea
+        {
+            get
+            {
+                var (round, roof) = (Town.GetRound(Role), Town.GetRoof(Role).Y);
+                return Rect.FromCorners(round.Min, new(round.Right, MathF.Max(round.Top, roof))).Grow(round.Width / 4);
+            }
+        }
 
         protected override void Draw(Painter painter) { }
 
