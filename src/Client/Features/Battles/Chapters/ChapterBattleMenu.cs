@@ -135,7 +135,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     IEnumerator<Wait> ExplainAsync()
     {
         var (width, height, steps) = (Engine.Screen.Width, Engine.Screen.Height, Lesson.Steps);
-        yield return Wait.For(Explain(steps[0], Rectangle!.TransformWorldPositionToLocalSpace(card.Transform.Position)));
+        yield return Wait.For(Explain(steps[0], new Vector3(0, height / 3f, 0)));
         // Without the card its ink could not be read.
         yield return Wait.For(
             Explain(steps[1], new Vector3(0, height / 3f, 0), [card, DifficultyTile.DifficultyIcon.Image!.Object], arrowAt: 1));
@@ -143,6 +143,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             Explain(steps[2], new Vector3(-width / 4f, 0, 0), [LessonTarget.Object], [LessonTarget], arrowAt: 0, Lesson.Id));
     }
 
+    /// <param name="about">Without anything it is the whole map, which stays light.</param>
     /// <param name="dismissedBy">Without any, a press anywhere leads on.</param>
     /// <param name="arrowAt">Which of the things it is about; none for no arrow.</param>
     IEnumerator<Wait> Explain(
@@ -150,7 +151,8 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         Tutorials.Id completed = Tutorials.Id.Invalid) =>
         TutorialMenu.HighlightTutorial(
             step, place, this, about, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
-            arrowAt != null, dismissedBy, showArrowOnlyAtIndex: arrowAt ?? -1, enableInputBlocker: dismissedBy == null,
+            arrowAt != null, dismissedBy, fadeEnabled: about != null, showArrowOnlyAtIndex: arrowAt ?? -1,
+            enableInputBlocker: dismissedBy == null,
             tutorialCompleteId: completed, mandatory: true);
 
     void BeginLoadMapLitter()
