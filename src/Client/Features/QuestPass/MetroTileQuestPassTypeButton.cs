@@ -17,7 +17,8 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
     {
         MetroTileQuestPassTypeButton button = null!;
         var (name, time, bar) = (Kit.Text("", bold: true), Kit.Note(""), ProgressBar.Create("bar_brass", isTold: true));
-        var tab = Kit.StateTab(new VyrnToggle { SwitchedOn = () => button.OnSelected() }, group, name, time, Kit.Box("Gap").Tall(4), bar.Object);
+        var toggle = new VyrnToggle { SwitchedOn = () => button.OnSelected() };
+        var tab = Kit.StateTab(toggle, group, name, time, Kit.Box("Gap").Tall(4), bar.Object);
         var tile = new MetroTile { Toggle = tab, TitleText = name, SubTitleText = time };
         button = new MetroTileQuestPassTypeButton { TaskType = type, MetroTile = tile, TaskCompletionProgress = bar };
         tab.Object.Add(tile);

@@ -96,6 +96,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
     /// <param name="keepBrain">The view stays known in any case.</param>
     public void CleanUpScene(bool keepBrain)
     {
+        // It belongs to the menu that goes.
+        InputSettings.FindCovered = static () => default;
         (PrimaryCamera, SecondaryCamera, ThirdCamera, RewardsCamera, HuntsCamera, AdventureCamera, SeasonAdventureCamera) = (null, null,
             null, null, null, null, null);
         SetCameraEnabled("WorldMapCamera", false);
