@@ -25,6 +25,8 @@ public sealed class ClientSocket : Socket, IClientSocket
         var address = new Uri(url);
         var socket = new ClientWebSocket();
         socket.Options.KeepAliveInterval = Timeout.InfiniteTimeSpan;
+        // No proxy finds a server on this computer.
+        if (address.IsLoopback) socket.Options.Proxy = null;
         Volatile.Write(ref webSocket, socket);
         // The first connection of a program takes long to begin.
         _ = Task.Run(() => RunAsync(socket, address));

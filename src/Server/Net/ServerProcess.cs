@@ -75,8 +75,9 @@ public sealed class ServerProcess
     {
         try
         {
-            var address = await File.ReadAllTextAsync(addressFile).ConfigureAwait(false);
-            using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
+            var address = await ReadAddressAsync().ConfigureAwait(false);
+            // No proxy finds a server on this computer.
+            using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(2) };
             client.DefaultRequestHeaders.TryAddWithoutValidation("User-Agent", build);
             return await client.GetStringAsync(address.Replace("ws:", "http:", StringComparison.Ordinal)).ConfigureAwait(false) == build
                 ? address : null;
@@ -87,6 +88,14 @@ public sealed class ServerProcess
         {
             return null;
         }
+    }
+
+    /// <summary>The server that begins may delete it meanwhile, which Windows allows only with the reader's consent.</summary>
+    async Task<string> ReadAddressAsync()
+    {
+        using var file = new StreamReader(
+            new FileStream(addressFile, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+        return await file.ReadToEndAsync().ConfigureAwait(false);
     }
 
     async Task ServeAsync(ServerContent content, GameDatabase database, TextWriter answer)

@@ -83,16 +83,17 @@ sealed class DatabaseCopy : IDisposable
     {
         var database = path + ".opened";
         if (Restore(path, database, end) == null) return [];
-        using (var connection = DatabaseFile.Connect(database))
-        using (var commands = new SqlCommands(connection))
-            try
-            {
-                return commands.Query(sql, read);
-            }
-            finally
-            {
-                File.Delete(database);
-            }
+        try
+        {
+            using var connection = DatabaseFile.Connect(database);
+            using var commands = new SqlCommands(connection);
+            return commands.Query(sql, read);
+        }
+        finally
+        {
+            // Windows lets nobody delete a file that is open.
+            File.Delete(database);
+        }
     }
 
     /// <summary>Returns when the disk has it. After an exception it is as before.</summary>

@@ -36,7 +36,9 @@ sealed class DatabaseFile(string path)
         }
         var hasLost = !isWhole && (own == null ? existed : own.IsOpen && !hadLog);
         BeginToCount();
-        return (Connect(path), end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path), hasLost);
+        // Windows lets nobody read a database that is open.
+        var copy = end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path);
+        return (Connect(path), copy, hasLost);
     }
 
     /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the
