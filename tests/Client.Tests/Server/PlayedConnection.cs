@@ -53,8 +53,11 @@ sealed class PlayedConnection : IAsyncDisposable
         return (T)Client.PrimaryRoom!;
     }
 
+    /// <summary>Comes after a request that has failed, for all that the server knows: so nobody gets away with an account that they
+    /// keep from one request to the next.</summary>
     public T Await<T>(T request) where T : SyncInfo
     {
+        ReadAccountsAnew();
         Step(request.GetComplete);
         return request;
     }
@@ -68,6 +71,16 @@ sealed class PlayedConnection : IAsyncDisposable
             Client.Update();
             engine.Frame(1 / 60f);
         }
+    }
+
+    void ReadAccountsAnew()
+    {
+        foreach (var session in Server.Sessions)
+            if (session.Member is { } before)
+            {
+                session.Save();
+                session.Member = Server.Accounts.Load(before.MemberId);
+            }
     }
 
     public async ValueTask DisposeAsync()
