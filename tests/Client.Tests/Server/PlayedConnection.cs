@@ -76,10 +76,12 @@ sealed class PlayedConnection : IAsyncDisposable
     void ReadAccountsAnew()
     {
         foreach (var session in Server.Sessions)
-            if (session.Member is { } before)
+            if (session.Member != null)
             {
-                session.Save();
-                session.Member = Server.Accounts.Load(before.MemberId);
+                var packed = Blob.Of(session.Member);
+                packed.SetOffset(0);
+                session.Member = packed.UnpackObject<Member>();
+                session.Member.PostUnpack(null);
             }
     }
 
