@@ -108,6 +108,10 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => Menu.Vault.ShownCount == 3, "one row less");
         Assert.False(Menu.Vault.SelectedMinionPanel.IsShowing);
+
+        Press(Worn);
+        game.Step(() => !Menu.Vault.SelectedMinionPanel.DissolveHandle.IsRunning, "the dust has settled");
+        Assert.Equal(0, Menu.Vault.SelectedMinionPanel.PanelDissolveEffect!.EffectFactor);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 

@@ -17,10 +17,10 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
 
     LiveEventData? ActiveEvent => EventsRoom?.NetRoomInfo.ActiveLiveEvent;
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Event> events = new()
     {
         { BuyLiveEventProduct, (call, _) => ((EventRoomController)call.Controller).Buy(call), WrongData.Shown },
-        { CollectLiveEventReward, (ClientRoom_Event room, int reward) => room.Do_CollectRewards(reward), WrongData.Shown },
+        { CollectLiveEventReward, (room, reward) => room.Do_CollectRewards(reward), WrongData.Shown },
         { StartLiveEventBattle, (call, id) => ((EventRoomController)call.Controller).CheckHero(id), WrongData.Shown },
     };
 
@@ -37,7 +37,7 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
     {
         var id = ActiveEvent?.EventId ?? 0;
         var progress = NetMember!.GetLiveEventProgress(id) ?? throw new InvalidOperationException($"Failed to get event for id {id}");
-        call.Request((ClientRoom_Event room) => room.Do_PurchaseShopCache(progress.ShopPurchaseCount));
+        call.Controller.Ask((ClientRoom_Event room) => room.Do_PurchaseShopCache(progress.ShopPurchaseCount));
     }
 
     // The way into battle.

@@ -17,21 +17,15 @@ public sealed class QuestPassRoomController : AnchorRoomController
         MenuEnvironmentController.EndCameraTransition();
     }
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_QuestPass> events = new()
     {
         HubEvents,
-        { CollectAllPassRewards, (ClientRoom_QuestPass room, BattlePassResource pass) =>
-            room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
+        { CollectAllPassRewards, (room, pass) => room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
+        { CollectPassReward, (room, reward) => room.Do_CollectBattlePassReward(reward.Pass.ResourceId, reward.Level, reward.IsPremium),
+            WrongData.TypedForMessage },
+        { UnlockPassLevel, Unlock, WrongData.TypedForMessage },
         {
-            CollectPassReward,
-            (ClientRoom_QuestPass room, (BattlePassResource Pass, int Level, bool IsPremium) reward) =>
-                room.Do_CollectBattlePassReward(reward.Pass.ResourceId, reward.Level, reward.IsPremium),
-            WrongData.TypedForMessage
-        },
-        { UnlockPassLevel, (ClientRoom_QuestPass room, PurchasableItemGeneric level) => Unlock(room, level), WrongData.TypedForMessage },
-        {
-            UpgradePass,
-            (ClientRoom_QuestPass room, PurchasableQuestPass wanted) => room.Do_UpgradeBattlePassType(
+            UpgradePass, (room, wanted) => room.Do_UpgradeBattlePassType(
                 wanted.ActiveBattlePass.ResourceId, (int)wanted.ActiveBattlePass.BattlePassType, (int)wanted.PurchasableBattlePassType),
             WrongData.TypedForMessage
         },

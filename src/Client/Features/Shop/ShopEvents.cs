@@ -9,7 +9,7 @@ static class ShopEvents
 {
     static readonly ShopMinorCategory[] premium = [ShopMinorCategory.Gems, ShopMinorCategory.Crowns];
 
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         { ConfirmPurchase, (_, purchase) => ShopManager.Inst?.BeginItemPurchase(purchase) },
         { CheckStoreProduct, (room, purchase) => room.Do_CheckIAPProduct(purchase) },
@@ -89,7 +89,7 @@ static class ShopEvents
         }
         OfferResource? offer = null;
         if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) call.Account?.TryGetOfferByGuid(purchase.ProductId, out offer);
-        call.Request((ClientRoom room) => offer == null
+        call.Controller.Ask((ClientRoom room) => offer == null
             ? room.Do_PurchaseProduct(purchase) : room.Do_PurchaseOfferProduct(purchase, offer.RemainingPurchases));
     }
 

@@ -31,7 +31,8 @@ public sealed class VibrationTests : IDisposable
         manager.VibrateController(1, 0.5f);
         UserPreferences.Settings.ControllerVibrationEnabled = true;
         manager.VibrateController(0.05f, 0.5f, balance: new Vector2(-1, 0));
-        Assert.Equal(["2: 0.08 0.00 0.5"], host.Felt);
+        manager.VibrateController(3, 0.5f);
+        Assert.Equal(["2: 0.08 0.00 0.5", "2: 0.80 0.80 0.5"], host.Felt);
     }
 
     [Theory]

@@ -33,6 +33,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     public long InitialSelectedResourceId { get; protected set; } = -1;
     public bool ShowBestUpgradeOnEnter { get; private set; }
     public int ShownCount => stock.ShownCount;
+    /// <summary>It has been filled before, and the player has a place in the list.</summary>
+    bool hasLoaded;
     /// <summary>Between entering and leaving.</summary>
     public bool PanelActive { get; private set; }
     protected Member NetMember => ParentMenu.NetMember!;
@@ -175,7 +177,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     protected void RefreshToDefaults()
     {
         SelectedCollectablePanel.Hide(instant: true);
-        PopulateItems(keepPosition: false);
+        PopulateItems(keepPosition: hasLoaded);
+        hasLoaded = true;
         var place = stock.FindPlace(InitialSelectedResourceId);
         CollectableScroller.StartIndex = place < 0 ? -1 : place / EntriesPerCell;
         RefreshEquippedDisplay();
