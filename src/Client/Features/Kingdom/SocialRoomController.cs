@@ -79,7 +79,7 @@ public sealed class SocialRoomController : AnchorRoomController
         { BuySpiritShield, room => room.Do_TreasuryPurchaseSpiritShield() },
         { BuyKingdomGift, room => room.Do_TreasuryPurchaseKingdomGift() },
         { BuyBazaarRestock, room => room.Do_TreasuryPurchaseBazaarRestock() },
-        { BuyBazaarDeal, Buy, WrongData.Ignored },
+        { BuyBazaarDeal, (room, wanted) => room.Do_Purchase(wanted.Deal, wanted.Count), WrongData.Ignored },
         { MenuMessages.StartKingdomDefense, StartKingdomDefense, WrongData.ShownForQuotedMessage },
         {
             SeeKingdomNews, (room, news) =>
@@ -112,11 +112,6 @@ public sealed class SocialRoomController : AnchorRoomController
 
     static void Leave(ControllerEvent call, bool disband) =>
         Move<long>((room, kingdom) => room.Do_Leave(kingdom, disband))(call, call.Account!.KingdomId);
-
-    static SyncInfo Buy(ClientRoom_Social room, (PurchasableKingdomBazaarDeal Deal, int Count) wanted) =>
-        wanted.Deal is { DealResource: { } resource }
-            ? room.Do_BazaarPurchaseBazaarDeal(resource, wanted.Count)
-            : room.Do_BazaarPurchaseBazaarDeal(wanted.Deal.DealIndex, wanted.Deal.Data!.Id, wanted.Deal.IsVIP, wanted.Count);
 
     static void ShowMember(ControllerEvent call, long memberId)
     {

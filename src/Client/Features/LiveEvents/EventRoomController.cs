@@ -19,7 +19,7 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
 
     static readonly RequestTable<ClientRoom_Event> events = new()
     {
-        { BuyLiveEventProduct, (call, _) => ((EventRoomController)call.Controller).Buy(call), WrongData.Shown },
+        { BuyLiveEventProduct, (room, _) => room.Do_PurchaseShopCache(), WrongData.Shown },
         { CollectLiveEventReward, (room, reward) => room.Do_CollectRewards(reward), WrongData.Shown },
         { StartLiveEventBattle, (call, id) => ((EventRoomController)call.Controller).CheckHero(id), WrongData.Shown },
     };
@@ -31,13 +31,6 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
         if (message == ShowHowToPlay.Name && ActiveEvent is { } active)
             MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressUtility.LiveEventHowToPlay(active.EventType));
         else base.OnControllerEvent(menu, message, data);
-    }
-
-    void Buy(ControllerEvent call)
-    {
-        var id = ActiveEvent?.EventId ?? 0;
-        var progress = NetMember!.GetLiveEventProgress(id) ?? throw new InvalidOperationException($"Failed to get event for id {id}");
-        call.Controller.Ask((ClientRoom_Event room) => room.Do_PurchaseShopCache(progress.ShopPurchaseCount));
     }
 
     // The way into battle.

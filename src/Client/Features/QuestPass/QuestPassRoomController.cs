@@ -23,20 +23,9 @@ public sealed class QuestPassRoomController : AnchorRoomController
         { CollectAllPassRewards, (room, pass) => room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
         { CollectPassReward, (room, reward) => room.Do_CollectBattlePassReward(reward.Pass.ResourceId, reward.Level, reward.IsPremium),
             WrongData.TypedForMessage },
-        { UnlockPassLevel, Unlock, WrongData.TypedForMessage },
-        {
-            UpgradePass, (room, wanted) => room.Do_UpgradeBattlePassType(
-                wanted.ActiveBattlePass.ResourceId, (int)wanted.ActiveBattlePass.BattlePassType, (int)wanted.PurchasableBattlePassType),
-            WrongData.TypedForMessage
-        },
+        { UnlockPassLevel, (room, level) => room.Do_Purchase(level, count: 1), WrongData.TypedForMessage },
+        { UpgradePass, (room, wanted) => room.Do_Purchase(wanted, count: 1), WrongData.TypedForMessage },
     };
-
-    static SyncInfo Unlock(ClientRoom_QuestPass room, PurchasableItemGeneric level)
-    {
-        var pass = level.DataObject as BattlePassResource
-            ?? throw new ArgumentException($"[{UnlockPassLevel.Name}] Missing Quest Pass object");
-        return room.Do_UnlockNextBattlePassLevel(pass.ResourceId, pass.GetCurrentLevel());
-    }
 
     private protected override ControllerEventTable? OwnEvents => events;
 }
