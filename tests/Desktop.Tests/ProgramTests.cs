@@ -94,4 +94,25 @@ public sealed class ProgramTests
         Assert.Equal(1, exitCode);
         Assert.StartsWith("The game cannot open its window", errors);
     }
+
+    /// <summary>Native libraries are put away when a program ends, and crash whoever is still in one. So many fonts take longer to read
+    /// than the game takes to find that it has no display.</summary>
+    [Fact]
+    public void HoweverEarlyTheGameEndsItsFontsHaveBeenRead()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the fonts of the system cannot be chosen for a test.");
+        var folder = Directory.CreateTempSubdirectory("fonts");
+        var (fonts, cache) = (folder.CreateSubdirectory("read"), folder.CreateSubdirectory("known"));
+        var font = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Fonts"), "*.ttf")[0];
+        for (var i = 0; i < 500; i++) File.CreateSymbolicLink(Path.Combine(fonts.FullName, $"{i}.ttf"), font);
+        var list = Path.Combine(folder.FullName, "fonts.conf");
+        File.WriteAllText(list, $"<fontconfig><dir>{fonts.FullName}</dir><cachedir>{cache.FullName}</cachedir></fontconfig>");
+
+        var (exitCode, _) = StartWith(
+            [("DISPLAY", ":987"), ("FONTCONFIG_FILE", list), (UserPreferences.Connection.LocalServerVariable, "ws://localhost:9")]);
+
+        Assert.Equal(1, exitCode);
+        Assert.NotEmpty(cache.GetFiles("*.cache-*"));
+        folder.Delete(recursive: true);
+    }
 }
