@@ -58,9 +58,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         EventData = Room?.ActiveLiveEvent ?? throw new InvalidOperationException("There is no live event to show.");
         StructureController.Inst?.LastLiveEventId = EventData.EventId;
         Offer.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
-        BusyRef++;
         MakeRoomForModifiers(EventData.BattleMods?.Length ?? 0);
-        BattleMods.Initialize(EventData.BattleMods, RemoveBusyRef, (int)EventData.Element);
+        BattleMods.Initialize(EventData.BattleMods, HoldInput().Dispose, (int)EventData.Element);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {
             BattleDetails.ShowSummary(instant: true);

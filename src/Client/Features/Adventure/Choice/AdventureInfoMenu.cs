@@ -33,11 +33,11 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
-        BusyRef++;
+        var hold = HoldInput();
         AdventureDataManager.Get(Adventure.GetAdventureId(), loaded =>
         {
             map = loaded;
-            RemoveBusyRef();
+            hold.Dispose();
         });
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {

@@ -49,11 +49,11 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
 
     void LoadMap(int adventure)
     {
-        BusyRef++;
+        var hold = HoldInput();
         AdventureDataManager.Get(adventure, map =>
         {
             if (map != null) maps[adventure] = map;
-            RemoveBusyRef();
+            hold.Dispose();
         });
     }
 
