@@ -18,7 +18,7 @@ sealed class DatabaseCopy : IDisposable
     public DatabaseCopy(string path, long end)
     {
         (this.path, this.end) = (path, end);
-        File.Delete(Fresh);
+        PatientFile.Delete(Fresh);
         file = Open();
         // Behind the last whole part is what a server was writing when it was killed.
         file.SetLength(end);
@@ -38,8 +38,8 @@ sealed class DatabaseCopy : IDisposable
     {
         var fresh = path + ".new";
         var end = WriteFirst(fresh, database);
-        if (File.Exists(path)) File.Move(path, path + ".before", overwrite: true);
-        File.Move(fresh, path);
+        if (File.Exists(path)) PatientFile.Move(path, path + ".before");
+        PatientFile.Move(fresh, path);
         return new DatabaseCopy(path, end);
     }
 
@@ -116,7 +116,7 @@ sealed class DatabaseCopy : IDisposable
         finally
         {
             // Windows lets nobody delete a file that is open.
-            File.Delete(database);
+            PatientFile.Delete(database);
         }
     }
 
@@ -239,7 +239,7 @@ sealed class DatabaseCopy : IDisposable
         file.Dispose();
         try
         {
-            File.Move(Fresh, path, overwrite: true);
+            PatientFile.Move(Fresh, path);
             end = newEnd;
         }
         finally

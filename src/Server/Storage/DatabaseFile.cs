@@ -31,7 +31,7 @@ sealed class DatabaseFile(string path)
         {
             if (own?.Steps == restored.Steps) Delete(path);
             else PutAside();
-            File.Move(Restored, path);
+            PatientFile.Move(Restored, path);
         }
         else
         {
@@ -67,12 +67,12 @@ sealed class DatabaseFile(string path)
     {
         if (File.Exists(path)) Delete(path + ".before");
         foreach (var part in parts)
-            if (File.Exists(path + part)) File.Move(path + part, path + ".before" + part, overwrite: true);
+            if (File.Exists(path + part)) PatientFile.Move(path + part, path + ".before" + part);
     }
 
     static void Delete(string path)
     {
-        foreach (var part in parts) File.Delete(path + part);
+        foreach (var part in parts) PatientFile.Delete(path + part);
     }
 
     public static SqliteConnection Connect(string path)

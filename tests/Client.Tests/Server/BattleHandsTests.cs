@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
@@ -110,6 +111,24 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
         battle.PlayToEnd();
         Assert.True(battle.Controller.GameVictory);
+    }
+
+    [Fact]
+    public async Task TheClockShowsTheTimeThatTheFirstSwapLeaves()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var clock = battle.Controller.UI.PlayerTimerActiveTurnDisplay.Object.GetComponentsInChildren<Label>()
+            .Select(label => float.TryParse(label.Text, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0).Max();
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        var before = Utc.GetDateMs();
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock runs");
+        Assert.InRange(battle.Rules.TimedPuzzleBoard!.EndTurnDateMs - before, clock * 1000 - 50, clock * 1000 + 5000);
     }
 
     [Fact]

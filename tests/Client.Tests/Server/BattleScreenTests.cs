@@ -173,6 +173,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.MakeStep();
     }
 
+    /// <summary>And the automatic player waits until the reader is done.</summary>
+    [Fact]
+    public async Task ThePictureOfAWaitingEnemyTellsAllAboutIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 7, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive);
+        var enemy = battle.Controller.GameInstance.PuzzleCharacters.Last(character => !character.IsPlayer);
+        Assert.NotEqual(battle.Rules.EnemyCharacter.CharacterId, enemy.CharacterId);
+
+        battle.Controller.UI.GetCharacterPortrait(enemy.CharacterId)!.Button!.Clicked!();
+        var preview = game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup);
+        Assert.Contains(enemy.CharacterProgress!.Level.Localize(), preview.TitleText.Text, StringComparison.Ordinal);
+        Assert.Equal(1, battle.Controller.AutoPlay.AIPausedAmount);
+
+        preview.CloseMenu();
+        game.Step(() => battle.Controller.AutoPlay.AIPausedAmount == 0);
+    }
+
     [Fact]
     public async Task WhoRetreatsIsBackInTheHub()
     {

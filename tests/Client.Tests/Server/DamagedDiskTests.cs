@@ -206,7 +206,8 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         if (name == null && random.Next(3) == 0) return DamageTable(random);
         var files = damaged.GetFiles().Where(file => file.Length > 0 && (name == null || file.Name == name)).OrderBy(file => file.Name);
         var file = files.ElementAt(random.Next(files.Count()));
-        var (at, kind) = (random.NextInt64(file.Length), random.Next(5));
+        // Windows lets nobody delete a file that is open.
+        var (at, kind) = (random.NextInt64(file.Length), random.Next(isMore && OperatingSystem.IsWindows() ? 4 : 5));
         if (kind == 4) file.Delete();
         else
         {

@@ -7,9 +7,15 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The server as players have it: a program of its own, which may end at any moment.</summary>
 public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
 {
+    readonly string folder = CreateFolder();
     /// <summary>The one that the program reads.</summary>
     readonly LaterClock clock = new(TimeProvider.System.GetUtcNow());
-    readonly string folder = Directory.CreateTempSubdirectory("data").FullName;
+
+    static string CreateFolder()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a process does not tell its arguments, and no test could end its server.");
+        return Directory.CreateTempSubdirectory("data").FullName;
+    }
 
     public void Dispose()
     {
@@ -21,12 +27,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
     }
 
     /// <summary>Those of this test's folder.</summary>
-    IEnumerable<Process> FindServers()
-    {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a process does not tell its arguments.");
-        return Process.GetProcessesByName("Ostrevan.Server")
-            .Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
-    }
+    IEnumerable<Process> FindServers() => Process.GetProcessesByName("Ostrevan.Server")
+        .Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
 
     static string ReadArguments(Process process)
     {

@@ -215,7 +215,8 @@ public sealed partial class BattleGameController
         SetExpectedNextTurnAPForCharacter(EnemyCharacter, UI.EnemyActionPointsDisplay);
         UI.SetEnemyTurnActiveState(false, -1, TurnTransitionSeconds);
         if (Game.TimedPuzzleBoard is { } board)
-            UI.SetPlayerTurnActive(true, board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed), timerValue: 1, TurnTransitionSeconds);
+            UI.SetPlayerTurnActive(
+                true, board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue), timerValue: 1, TurnTransitionSeconds);
         else UI.SetPlayerTurnActive(true, MovesOf(PlayerCharacter), TurnTransitionSeconds);
     }
 

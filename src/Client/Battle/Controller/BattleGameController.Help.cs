@@ -12,7 +12,7 @@ public sealed partial class BattleGameController
         foreach (var slot in UI.SpellUIs)
             UI.Help.Explain(slot, PlayerCharacter.CharacterProgress!.Spells.SafeGet(slot.SpellIndex, null), PlayerCharacter, this);
         UI.ChestStars.Button.Clicked = ButtonShowChestStarsToolTip;
-        UI.EnemyHealthDisplay.PanelButton.Clicked = () => TryShowEnemyOverlayMenu(EnemyCharacter.CharacterId);
+        UI.EnemyHealthDisplay.PanelButton.Clicked = ShowGemsOfEnemy;
         if (InstanceMenuController?.ClientGameRoom is ClientRoom_Instance room)
             UI.ChestStars.SetChestStars(room.RefreshChestStars, GetStoryCacheIconAddress());
     }
@@ -36,13 +36,27 @@ public sealed partial class BattleGameController
 
     bool CanReadAboutOthers => CurrentState == BaseGameState.PlayerInput && !IsMoveTimerRunning;
 
-    /// <summary>Also those who still wait.</summary>
+    /// <summary>All about one enemy, also about those who still wait.</summary>
     void TryShowEnemyOverlayMenu(int characterId)
     {
         if (!CanReadAboutOthers) return;
         var enemy = characterId == EnemyCharacter.CharacterId ? EnemyCharacter : GameInstance.GetCharacter(characterId) ?? EnemyCharacter;
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
+            new CharacterPreviewDetailedMenu.DetailedInitData(enemy), menu =>
+            {
+                PauseAIAutoPlay();
+                MecUtility.DoActionWhenFalse(this, () => menu.Exists(), ResumeAIAutoPlay);
+            });
+    }
+
+    /// <summary>Those that feed its spells.</summary>
+    void ShowGemsOfEnemy()
+    {
+        if (!CanReadAboutOthers) return;
         Owner!.BeginPushChildMenu(
-            EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(this, enemy.CharacterProgress!.Id, enemy));
+            EnemyBattleOverlayMenu.Address,
+            new EnemyBattleOverlayMenu.InitData(this, EnemyCharacter.CharacterProgress!.Id, EnemyCharacter));
     }
 
     /// <summary>Those who can still be met in this battle, in their places.</summary>

@@ -71,7 +71,7 @@ public sealed partial class BattleGameController
                 TimeManager.timeScale = 1;
             }, cast.Charges);
         }
-        if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed));
+        if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue));
     }
 
     TaskHandle BeginPlayEnemyCastSpell(BattleActionCastSpell cast) => Engine.Tasks.Start(PlayEnemyCastSpellAsync(cast), under: Object);

@@ -49,9 +49,8 @@ public sealed partial class BattleGameController
         if (Game.TimedPuzzleBoard is not { } board) return;
         if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
         InputHandler.ClearCurrentPointerId();
-        var speed = PlayerCharacter.Stats.Speed;
-        board.ResetMoveCounter(PlayerCharacter.CharacterId, speed);
-        UI.StopCountdown(board.GetBasePlayerMoveTime(speed));
+        board.ResetMoveCounter(PlayerCharacter.CharacterId, PlayerCharacter.Stats.Speed);
+        UI.StopCountdown(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue));
         UI.SetBattleMoveTimerValue(1);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class BattleGameController
     /// <summary>It may have changed what the turn has left.</summary>
     void RefreshTurnResources()
     {
-        if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed));
+        if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue));
         else UpdateActionCounter(PlayerCharacter.CharacterId);
     }
 

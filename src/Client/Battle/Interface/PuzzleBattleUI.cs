@@ -108,7 +108,8 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
         var isPlayers = game.ActiveCharacter == game.PlayerCharacter;
         var points = game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
         if (game.TimedPuzzleBoard is { } board)
-            SetPlayerTurnActive(isPlayers, board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.Speed), timerValue: 1, TurnOverSeconds);
+            SetPlayerTurnActive(
+                isPlayers, board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.SpeedValue), timerValue: 1, TurnOverSeconds);
         else SetPlayerTurnActive(isPlayers, isPlayers ? points : -1, TurnOverSeconds);
         SetEnemyTurnActiveState(!isPlayers, isPlayers ? -1 : points, TurnOverSeconds);
     }
