@@ -7,6 +7,8 @@ public abstract partial class ClientRoom : ReltorClientRoom
     {
         SyncAcceptRegister(Requests.TasksDone.Name, Accept_UpdateTask);
         Accept(Requests.AccountChanged);
+        SyncAcceptRegister(Requests.PartyStanding.Name, (_, message) =>
+            (Client.PartyLeader, Client.PartyInvitePending) = message.UnpackObject<(bool, bool)>());
     }
 
     /// <summary>A request has succeeded and its reply is applied. Failed requests are not told here.</summary>

@@ -60,7 +60,7 @@ public sealed class ClientRoom_Party : ClientRoom
     {
         var found = answer.Found;
         found.Heroes = answer.Heroes.Value ?? [];
-        Client.PartyInvitePending |= found.InvitedParties.Count > 0 || Client.PartyId >= 1;
+        Client.PartyInvitePending = found.InvitedParties.Count > 0;
         return found;
     });
 

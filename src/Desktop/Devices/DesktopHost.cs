@@ -149,13 +149,13 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
 
     public void Vibrate(int gamepad, float left, float right, float seconds)
     {
-        if (OperatingSystem.IsLinux()) LinuxRumble.Start(Ray.GetGamepadName_(gamepad), left, right, seconds);
+        if (OperatingSystem.IsLinux()) LinuxRumble.Start(Ray.GetGamepadName_(gamepad), Gamepads.CountEqualBefore(gamepad), left, right, seconds);
         else if (OperatingSystem.IsWindows()) WindowsRumble.Start(gamepad, left, right, seconds);
     }
 
     public void Light(string gamepad, Tabletop.Color color)
     {
-        if (OperatingSystem.IsLinux()) LinuxLight.Show(LinuxLight.Devices, gamepad, color);
+        if (OperatingSystem.IsLinux()) LinuxLight.Show(LinuxDevices.System, gamepad, color);
     }
 
     static WindowSize SizeOf(int monitor) => new(Ray.GetMonitorWidth(monitor), Ray.GetMonitorHeight(monitor));

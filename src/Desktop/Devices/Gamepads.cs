@@ -37,9 +37,19 @@ sealed class Gamepads(DeviceInput devices)
     {
         connected[pad] = !connected[pad];
         for (var axis = 0; axis < axes.Length; axis++) positions[pad, axis] = 0;
-        devices.Post(connected[pad]
-            ? new DeviceEvent(DeviceEventKind.GamepadConnected, pad, Name: Ray.GetGamepadName_(pad))
+        var name = connected[pad] ? Ray.GetGamepadName_(pad) : null;
+        devices.Post(name != null
+            ? new DeviceEvent(DeviceEventKind.GamepadConnected, pad, Name: name, Model: FindModel(name))
             : new DeviceEvent(DeviceEventKind.GamepadDisconnected, pad));
+    }
+
+    static string? FindModel(string name) => OperatingSystem.IsLinux() ? LinuxDevices.System.FindModel(name) : null;
+
+    /// <summary>How many others of the same name stand before it.</summary>
+    public static int CountEqualBefore(int pad)
+    {
+        var name = Ray.GetGamepadName_(pad);
+        return Enumerable.Range(0, pad).Count(other => Ray.IsGamepadAvailable(other) && Ray.GetGamepadName_(other) == name);
     }
 
     void Read(int pad)

@@ -3,10 +3,7 @@ namespace Ostrevan.Desktop.Devices;
 /// <summary>Colours the lights of gamepads through the kernel's files.</summary>
 static class LinuxLight
 {
-    public const string Devices = "/sys/class/input";
-
-    /// <param name="devices">Where the kernel lists them.</param>
-    public static void Show(string devices, string gamepad, Tabletop.Color color)
+    public static void Show(LinuxDevices devices, string gamepad, Tabletop.Color color)
     {
         try
         {
@@ -22,14 +19,9 @@ static class LinuxLight
         }
     }
 
-    static IEnumerable<string> Find(string devices, string gamepad)
-    {
-        if (!Directory.Exists(devices)) return [];
-        return Directory.EnumerateDirectories(devices, "event*")
-            .Where(device => File.Exists($"{device}/device/name") && File.ReadAllText($"{device}/device/name").Trim() == gamepad)
-            .Select(device => $"{device}/device/device/leds").Where(Directory.Exists)
-            .SelectMany(lights => Directory.EnumerateDirectories(lights, "*:rgb:indicator"));
-    }
+    static IEnumerable<string> Find(LinuxDevices devices, string gamepad) => devices.Find(gamepad)
+        .Select(static device => $"{device}/device/device/leds").Where(Directory.Exists)
+        .SelectMany(static lights => Directory.EnumerateDirectories(lights, "*:rgb:indicator"));
 
     static byte Part(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
 }

@@ -6,25 +6,26 @@ namespace Ostrevan.Desktop.Devices;
 /// <summary>Lets gamepads tremble through the kernel's input devices; the window's library cannot.</summary>
 static partial class LinuxRumble
 {
-    const string Devices = "/sys/class/input";
     const nuint UploadEffect = 0x40304580;
     const ushort RumbleType = 0x50, ForceFeedback = 0x15;
 
-    /// <summary>By the gamepad's name, with the effect that it has already been taught.</summary>
-    static readonly Dictionary<string, (SafeFileHandle File, short Effect)> opened = [];
+    /// <summary>Each with the effect that it has already been taught.</summary>
+    static readonly Dictionary<(string Name, int Place), (SafeFileHandle File, short Effect)> opened = [];
 
     /// <summary>One that cannot tremble, or may not be written to, stays still.</summary>
-    public static void Start(string gamepad, float strong, float weak, float seconds)
+    /// <param name="place">Among those of the same name.</param>
+    public static void Start(string name, int place, float strong, float weak, float seconds)
     {
+        var gamepad = (name, place);
         try
         {
-            if (!opened.TryGetValue(gamepad, out var device)) device = (Open(gamepad), -1);
+            if (!opened.TryGetValue(gamepad, out var device)) device = (Open(name, place), -1);
             var effect = new Effect
             {
                 Type = RumbleType, Id = device.Effect, Milliseconds = (ushort)Math.Clamp(seconds * 1000, 0, short.MaxValue),
                 Strong = (ushort)(strong * ushort.MaxValue), Weak = (ushort)(weak * ushort.MaxValue),
             };
-            if (ioctl(device.File, UploadEffect, ref effect) < 0) throw new IOException($"{gamepad} does not tremble.");
+            if (ioctl(device.File, UploadEffect, ref effect) < 0) throw new IOException($"{name} does not tremble.");
             opened[gamepad] = (device.File, effect.Id);
             var play = new InputEvent { Type = ForceFeedback, Code = (ushort)effect.Id, Value = 1 };
             RandomAccess.Write(device.File, MemoryMarshal.AsBytes(new ReadOnlySpan<InputEvent>(in play)), 0);
@@ -36,16 +37,9 @@ static partial class LinuxRumble
         }
     }
 
-    static SafeFileHandle Open(string gamepad)
-    {
-        foreach (var device in Directory.EnumerateDirectories(Devices, "event*"))
-            if (Read(device, "device/name") == gamepad && Read(device, "device/capabilities/ff") is not ("" or "0"))
-                return File.OpenHandle($"/dev/input/{Path.GetFileName(device)}", FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-        throw new IOException($"{gamepad} has no motors.");
-    }
-
-    static string Read(string device, string file) =>
-        Path.Combine(device, file) is var path && File.Exists(path) ? File.ReadAllText(path).Trim() : "";
+    static SafeFileHandle Open(string name, int place) => LinuxDevices.System.FindTrembling(name).ElementAtOrDefault(place) is { } file
+        ? File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite)
+        : throw new IOException($"{name} has no motors.");
 
     [LibraryImport("libc")]
     private static partial int ioctl(SafeFileHandle device, nuint request, ref Effect effect);

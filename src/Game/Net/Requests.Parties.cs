@@ -37,4 +37,7 @@ public static partial class Requests
     public static readonly Notice<(int Battle, int Difficulty, bool AllowPublic, bool AllowFriend, bool AllowKingdom)> PartyBattleChosen =
         new("OnBattleChange");
     public static readonly Notice<ValueTuple> PartyBattleStarted = new("OnBattleStart");
+
+    /// <summary>In any room: whether the player leads their party, and whether another one waits for them.</summary>
+    public static readonly Notice<(bool IsLeader, bool IsInvited)> PartyStanding = new("Generic_PartyStanding");
 }

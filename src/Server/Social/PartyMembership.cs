@@ -46,6 +46,7 @@ sealed class PartyMembership(GameServer server, Member member)
         {
             server.Parties.Remove(party);
             server.FindSession(own)?.FollowChats();
+            foreach (var guest in party.Invited) PartyNews.TellStanding(server, guest);
             return;
         }
         if (party.Info.IsPartyLeader(own) && server.FindMember(next.MemberId) is { } heir) new PartyMembership(server, heir).Lead(party);
@@ -123,6 +124,7 @@ sealed class PartyMembership(GameServer server, Member member)
         foreach (var other in party.Members) other.Leader = other.MemberId == own;
         var answer = (own, isChanged, party.Info.BattleId, party.Info.Difficulty);
         NewsOf(party).Tell(Requests.PartyLeaderChanged, answer, exceptFor: teller);
+        PartyNews.TellStanding(server, own);
         return answer;
     }
 

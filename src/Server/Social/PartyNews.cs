@@ -17,6 +17,14 @@ sealed class PartyNews(GameServer server, Party party)
         Tell(Requests.PartyMemberLeft, memberId, exceptFor: teller);
     }
 
+    /// <summary>What a player knows of parties wherever they are.</summary>
+    public static void TellStanding(GameServer server, long memberId)
+    {
+        if (server.FindSession(memberId) is not { Member: { } member, Room: { RoomType: not RoomType.Login } room } session) return;
+        var isLeader = server.Parties.FindOf(memberId)?.Info.IsPartyLeader(memberId) == true;
+        session.Push(room, Requests.PartyStanding, (isLeader, new PartySearch(server, member).IsInvited));
+    }
+
     /// <param name="exceptFor">Who has the answer to a request.</param>
     public void Tell<T>(Notice<T> notice, T payload, long exceptFor = 0) where T : notnull
     {

@@ -26,9 +26,9 @@ public sealed class TextBench : IDisposable
         return this;
     }
 
-    public void PressPadButton(string padName)
+    public void PressPadButton(string padName, string? model = null)
     {
-        Assets.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: padName));
+        Assets.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: padName, Model: model));
         Assets.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 0));
         Assets.Frames();
     }

@@ -42,6 +42,8 @@ public sealed class TextLookupTests : IDisposable
         Assert.Equal("CONSOLE_PS5_HINT", label.Text);
         bench.PressPadButton("Sony DualShock");
         Assert.Equal("CONSOLE_PS_HINT", LocalizationManager.GetText("[HINT]"));
+        bench.PressPadButton("Wireless Controller", "054c:0ce6");
+        Assert.Equal("CONSOLE_PS5_HINT", LocalizationManager.GetText("[HINT]"));
         bench.PressPadButton("Some pad");
         Assert.Equal("CONSOLE_HINT", LocalizationManager.GetText("[HINT]"));
 

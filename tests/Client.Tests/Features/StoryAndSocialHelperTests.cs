@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Conversation;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
@@ -67,6 +68,23 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
         Assert.True(group.Enabled);
         Assert.Empty(highlighted!);
         list.Destroy();
+        above.Destroy();
+    }
+
+    /// <summary>The window has grown meanwhile.</summary>
+    [Fact]
+    public void WhatWasLiftedOutFitsItsPlaceThatHasGrown()
+    {
+        var card = new SceneObject("Card", new RectTransform().Stretch(10, 10, 10, 10));
+        var place = new RectTransform { SizeDelta = new Vector2(200, 100) };
+        var (tray, above) = (new SceneObject("Tray", place) { card }.Awaken(), new SceneObject("Above", new RectTransform()).Awaken());
+        Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted = null;
+        MenuUtility.HighlightObjects([card], above.Transform, ref highlighted);
+        Assert.Equal(new Vector2(180, 80), ((RectTransform)card.Transform).Size);
+        (place.SizeDelta, place.AnchoredPosition) = (new Vector2(400, 300), new Vector2(50, 20));
+        MenuUtility.ReturnHighlightedObjects(highlighted);
+        Assert.Equal((new Vector2(380, 280), Vector2.Zero), (((RectTransform)card.Transform).Size, ((RectTransform)card.Transform).AnchoredPosition));
+        tray.Destroy();
         above.Destroy();
     }
 

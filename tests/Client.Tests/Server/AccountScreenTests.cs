@@ -190,7 +190,28 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task WhoIsInAPartyLeavesItFirst()
+    public async Task WhoIsInAPartyIsTakenOutOfItFirst()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.ReturnWith([.. PartyTests.FindExperience(game.EnterHub()), .. Neighbour.Preparations,
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        game.WaitForMenu<PartyMenu>(Primary).ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(Popup);
+        game.Press("[CREATE_PARTY]");
+        game.Step(() => game.Client.InParty && MenuSystem.Get(Primary)!.CurrentMenu is PartyMenu { InputBlocked: false }, "a party");
+        MenuSystem.Get(Primary)!.BeginPopToMenuOfType<AnchorBase>();
+        game.WaitForHub();
+        Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
+        game.Press("[DELETE_ACCOUNT]");
+        game.Step(() => game.Client.Member?.IsAccountDeletionActive() == true, "an account that will be deleted");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The server knows nothing of the party.</summary>
+    [Fact]
+    public async Task APartyThatCannotBeLeftIsThePlayersToLeave()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();

@@ -108,6 +108,10 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => Menu.Vault.ShownCount == 3, "one row less");
         Assert.False(Menu.Vault.SelectedMinionPanel.IsShowing);
+
+        Press(Worn);
+        game.Step(() => !Menu.Vault.SelectedMinionPanel.DissolveHandle.IsRunning, "the dust has settled");
+        Assert.Equal(0, Menu.Vault.SelectedMinionPanel.PanelDissolveEffect!.EffectFactor);
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
@@ -167,6 +171,18 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 10_000)));
         Menu.Broadcast(MenuMessages.PurchaseCompleted, false);
         Assert.True(chest.OpenChestButton.Button.Interactable);
+    }
+
+    /// <summary>First somebody is to fetch a chest, then a place of the loadout is free.</summary>
+    [Fact]
+    public async Task AnOpenVaultIsThereForWhatIsWantedNext()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVault,
+            new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, 0));
+        game.Step(() => Menu is { VaultMode: MinionVaultMenu.VaultModeType.MinionList, InputBlocked: false }, "minions to choose from");
+        Assert.Equal((0, Worn), (Menu.ChestResourceId, Menu.Vault.EquippedItemDisplay!.CollectableResourceId));
     }
 
     /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>

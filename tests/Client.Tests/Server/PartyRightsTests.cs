@@ -54,6 +54,29 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Leave();
     }
 
+    /// <summary>The leader goes, and who leads now has long gone home. Then the party ends, and somebody still had an invitation.</summary>
+    [Fact]
+    public void WhoIsElsewhereHearsHowTheyStandToParties()
+    {
+        Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
+        foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        var (leader, heir, guest) = (players[0], players[1], players[2]);
+        Do(RoomOf(leader).Do_PartyCreate(true, true, true, "", 0));
+        Do(RoomOf(heir).Do_PartyJoin(leader.PartyId, false, 0));
+        foreach (var player in new[] { heir, guest }) Do(RoomOf(player).Do_ChangeRoom(RoomType.Anchor));
+        Do(RoomOf(leader).Do_PartyLeave());
+        HearAll();
+        Assert.True(heir.CanSendPartyInvite(guest.Member!.MemberId));
+        Do(((ClientRoom)heir.PrimaryRoom!).Do_PartyInvite(guest.Member.MemberId));
+        Play(() => guest.PopNotification() != null);
+        Assert.True(guest.ShowPendingPartyInvite);
+        Do(((ClientRoom)heir.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(RoomOf(heir).Do_PartyLeave());
+        HearAll();
+        Assert.False(guest.ShowPendingPartyInvite);
+        Leave();
+    }
+
     /// <summary>Past the own side's tests.</summary>
     static SyncInfo Ask(ClientRoom_Party room, Request<ValueTuple, ValueTuple> request) =>
         room.Client.SyncSend(room, request.Name, new Blob(), true, (_, _) => { })!;

@@ -66,6 +66,20 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         Assert.Single(primary.CurrentMenus.OfType<VIPMenu>());
     }
 
+    /// <summary>Only the gifts of the own rank can be taken.</summary>
+    [Fact]
+    public void AHigherRankShowsItsOwnGiftsAtOnce()
+    {
+        game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).ButtonShowVIP();
+        var gifts = game.WaitForMenu<VIPMenu>(LayerType.Primary).LoyaltyRewardsPanel;
+        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("VipExperience", GameVariables.Inst.GetVIPExpRequiredForLevel(2))));
+        gifts.RefreshDisplay(refreshVisibleCells: true);
+        Assert.Equal((2, 2), (Member.VIPLevel, gifts.DisplayVIPRank));
+        gifts.OnIncreaseLoyaltyRankDisplay();
+        gifts.RefreshDisplay(refreshVisibleCells: true);
+        Assert.Equal(3, gifts.DisplayVIPRank);
+    }
+
     [Fact]
     public void OfTwoBasketsTheOneThatIsPressedIsBought()
     {

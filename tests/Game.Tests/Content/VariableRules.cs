@@ -46,6 +46,11 @@ static class VariableRules
         check.All(variables.StarterPacks.Select(pack => pack.Guid), products, "StarterPacks");
         check.All(variables.ShopSideBySideOffers.Values.SelectMany(offers => offers), products, "ShopSideBySideOffers");
         CheckMissionPrice(content, variables.MinionMissions, check);
+        var levels = new Known<int>("level for enemies", content.BattleLevels.Rows.Select(row => row.Level));
+        check.All(variables.KingdomDefenseBossLevelPerTier, levels);
+        var hardest = variables.MaxHeroLevel + variables.DungeonDifficultyLevelMultiplier * variables.AdvancedDifficultyCount;
+        check.One(hardest, levels);
+        check.All(variables.Tutorial.BattleChestRarity.Keys, known.Battles);
         var ends = content.Chapters.Rows.Where(chapter => chapter.NextChapterId == QuestData.NO_QUEST_ID)
             .Select(chapter => (chapter.Id, chapter.GetNumParts() - 1)).ToHashSet();
         check.That(!Array.Exists(variables.RateUsTriggers, moment => ends.Contains((moment.QuestId, moment.PartIndex))),

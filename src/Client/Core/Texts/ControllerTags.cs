@@ -51,9 +51,19 @@ static class ControllerTags
         _ => toNothing,
     }), pictures);
 
-    /// <summary>The maker of a gamepad, as far as its name tells.</summary>
-    public static PlatformType GetFamily(string name)
+    /// <summary>The maker of a gamepad, by its number; else as far as its name tells.</summary>
+    public static PlatformType GetFamily(Gamepad gamepad) => gamepad.Model.Split(':') switch
     {
+        ["054c", "0ce6" or "0df2"] => PlatformType.PS5,
+        ["054c", _] => PlatformType.PS4,
+        ["057e" or "2dc8", _] => PlatformType.Switch,
+        _ => GetFamily(gamepad.Name),
+    };
+
+    static PlatformType GetFamily(string name)
+    {
+        // Only one maker says no more than that.
+        if (name == "Wireless Controller") return PlatformType.PS4;
         if (ContainsAny(name, "PlayStation 5", "DualSense", "PS5")) return PlatformType.PS5;
         if (ContainsAny(name, "Sony", "PlayStation", "DualShock", "PS4", "PS3", "PS2", "PS1")) return PlatformType.PS4;
         return ContainsAny(name, "Nintendo", "Switch", "Wii", "GameCube", "8Bitdo") ? PlatformType.Switch : PlatformType.XboxOne;

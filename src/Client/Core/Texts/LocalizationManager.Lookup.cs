@@ -105,6 +105,6 @@ public sealed partial class LocalizationManager
     {
         var mapping = Engine.Mapping;
         if (mapping.LastActive != ActiveController.Controller || mapping.Gamepads.Count == 0) return PlatformType.PC;
-        return ControllerTags.GetFamily(mapping.Gamepads[^1].Name);
+        return ControllerTags.GetFamily(mapping.Gamepads[^1]);
     }
 }

@@ -50,7 +50,7 @@ public sealed class NewsDisplayPanel : VyrnBehaviour
         ShowLine(SecondaryHeadingLabel, isInterstitial ? news.GetLocalizedSecondaryInterstitialHeadingText() : "");
         ShowLine(SecondaryDescriptionLabel, isInterstitial ? news.GetLocalizedInterstitialSecondaryDescription() : "");
         NewsButton.SetText(news.GetLocalizedButtonText());
-        NewsButton.Object.SetActive(news.GetLocalizedButtonText() != "");
+        NewsButton.Object.SetActive(news.GetLocalizedButtonText() != "" && NewsManager.IsWayOpen(news, member));
         BackgroundImage.SetImageAddress(news.BackgroundAddress);
         DisplayCharacterImage.SetImageAddress(FindPicture(news));
 

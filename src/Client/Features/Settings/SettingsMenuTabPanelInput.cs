@@ -26,6 +26,7 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
         ];
         Rows.Content!.Object.Add(
         [
+            SettingsRow.Create("[SETTINGS_BUTTONS]", "", Kit.Button("[SHOW_ME_HEADER]", ShowButtons)),
             SettingsRow.Create("[SETTINGS_CONTROL_SCHEME]", "[SETTINGS_CONTROL_SCHEME_HELP]", scheme),
             Range("[SETTINGS_POINTER_SPEED]", "", Settings.ControllerSensitivityValue,
                 value => Input?.SetControllerSensitivity(value), value => Settings.ControllerSensitivityValue = value),
@@ -57,6 +58,8 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
         choice.SetOnOptionChanged(axes => Input?.SetInvertAnalogStick(axes, isLeftStick), inverted);
         return SettingsRow.Create(name, "", choice);
     }
+
+    void ShowButtons() => ParentSettingsMenu!.Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_ControllerLayout);
 
     void SetControlScheme(int scheme)
     {

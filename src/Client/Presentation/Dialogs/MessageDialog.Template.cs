@@ -20,9 +20,12 @@ public partial class MessageDialog
         menu.RetryHelpGroup = Kit.Button("[HELP]", menu.OnButtonRetryHelp);
         foreach (var hidden in new SceneObject[] { more, menu.RetryHelpGroup }) hidden.SetActive(false);
 
+        // Some have more to say than a window can hold.
+        var text = Kit.Scroll(message);
+        text.Object.Add(new ScrolledHeight(text));
         return Kit.Popup(
             "", menu,
-            [title, menu.Divider, .. above, subtitle, message, more, menu.RetryHelpGroup, .. below, Kit.Row(menu.Button0, menu.Button1)]);
+            [title, menu.Divider, .. above, subtitle, text.Object, more, menu.RetryHelpGroup, .. below, Kit.Row(menu.Button0, menu.Button1)]);
 
         static Label LabelOf(Button button) => button.Object.GetComponentInChildren<Label>(includeInactive: true)!;
     }

@@ -7,12 +7,15 @@ namespace Ostrevan.Client;
 /// ever shows somebody else, and places are shown as they are.</summary>
 sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource characters) : IAssetSource
 {
+    /// <summary>The jar of the season stands in the ballroom.</summary>
+    const int BankPlace = 8;
+
     public bool Exists(string address) => FigureOf(address) != null || PlaceOf(address) != null || sprites.Exists(address);
 
     public EngineObject? Create(string address)
     {
         if (FigureOf(address) is { } figure)
-            return FigurePortrait.Take(address, (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
+            return FigurePortrait.Take(address, () => (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
         return PlaceOf(address) is { } place
             ? PlacePicture.Take(address, place, [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
     }
@@ -22,6 +25,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     static Place? PlaceOf(string address)
     {
         if (View().Match(address) is { Success: true } view) return Places.OfView(ToNumber(view));
+        if (Bank().IsMatch(address)) return Places.Find(BankPlace);
         if (Season().Match(address) is { Success: true } season) return PlaceOfSeason(season.Groups["name"].Value);
         return Preview().Match(address) is { Success: true } preview ? Places.Find(ToNumber(preview)) : null;
     }
@@ -83,6 +87,9 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?DungeonBackground_(?<number>\d+)$", RegexOptions.CultureInvariant)]
     private static partial Regex View();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?Background_Bank$", RegexOptions.CultureInvariant)]
+    private static partial Regex Bank();
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?<name>\w+)/Background$", RegexOptions.CultureInvariant)]
     private static partial Regex Season();

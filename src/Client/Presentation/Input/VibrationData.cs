@@ -7,7 +7,8 @@ public sealed class VibrationData(float intensity, float duration, float delay, 
 {
     const float LeastIntensity = 0.1f;
 
-    public float Intensity { get; } = MathF.Max(intensity, LeastIntensity);
+    /// <summary>At most 1, however hard the blow.</summary>
+    public float Intensity { get; } = Math.Clamp(intensity, LeastIntensity, 1);
     public float Duration { get; } = duration;
     public float Delay { get; } = delay;
 

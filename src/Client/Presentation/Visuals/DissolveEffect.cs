@@ -8,14 +8,14 @@ public sealed class DissolveEffect : VyrnBehaviour
     /// <summary>Seconds.</summary>
     public float Duration { get; set; } = 0.5f;
 
-    /// <summary>0 whole to 1 gone.</summary>
+    /// <summary>0 whole to 1 gone. Whoever sets it ends what is playing, which could otherwise take its last step afterwards.</summary>
     public float EffectFactor
     {
         get => Object.GetComponent<GroupEffect>()?.Dissolve ?? 0;
         set
         {
-            if (value > 0 || Object.GetComponent<GroupEffect>() != null)
-                Object.GetOrAddComponent<GroupEffect>().Dissolve = Math.Clamp(value, 0, 1);
+            Stop();
+            Show(value);
         }
     }
 
@@ -28,9 +28,15 @@ public sealed class DissolveEffect : VyrnBehaviour
     {
         for (var time = 0f; time < Duration; time += Engine.Clock.Delta)
         {
-            EffectFactor = time / Duration;
+            Show(time / Duration);
             yield return Wait.NextFrame;
         }
-        EffectFactor = 1;
+        Show(1);
+    }
+
+    void Show(float factor)
+    {
+        if (factor > 0 || Object.GetComponent<GroupEffect>() != null)
+            Object.GetOrAddComponent<GroupEffect>().Dissolve = Math.Clamp(factor, 0, 1);
     }
 }

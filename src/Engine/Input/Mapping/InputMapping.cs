@@ -4,7 +4,8 @@ namespace Tabletop;
 
 public enum ActiveController { Touch = 0, Controller = 1 }
 
-public sealed record Gamepad(int Id, string Name);
+/// <param name="Model">The numbers of its maker and of its kind, or nothing.</param>
+public sealed record Gamepad(int Id, string Name, string Model = "");
 
 /// <summary>Reads the devices as actions of two players: the system, which hears everything, and the one who plays.</summary>
 public sealed class InputMapping
@@ -54,7 +55,9 @@ public sealed class InputMapping
             case DeviceEventKind.GamepadButtonUp: Hold((GamepadButton)code, 0); break;
             case DeviceEventKind.GamepadAxis: Hold((GamepadAxis)code, DeadZone(deviceEvent.Value.X)); break;
             case DeviceEventKind.FocusLost: held.Clear(); break;
-            case DeviceEventKind.GamepadConnected: Connect(new Gamepad(deviceEvent.Device, deviceEvent.Name ?? "Gamepad")); break;
+            case DeviceEventKind.GamepadConnected:
+                Connect(new Gamepad(deviceEvent.Device, deviceEvent.Name ?? "Gamepad", deviceEvent.Model ?? ""));
+                break;
             case DeviceEventKind.GamepadDisconnected: Disconnect(deviceEvent.Device); break;
         }
         NoteActive(deviceEvent);

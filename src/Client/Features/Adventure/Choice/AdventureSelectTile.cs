@@ -45,7 +45,6 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
         var (member, now) = (FindMember(), FindMember().GetDate());
         var (hero, isRunning) = (member.GetActiveHero()!, adventure.StartDate <= now && now < adventure.EndDate);
         ending.Kill();
-        dissolve.Stop();
         dissolve.EffectFactor = 0;
         var standing = isRunning ? Describe(offer, member, hero) : new("[COMING_SOON]", 0, "[LOCKED]");
         tile.SetLayout(new MetroTile.Config

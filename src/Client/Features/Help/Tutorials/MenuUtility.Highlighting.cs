@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 // Objects lifted out of a menu, to stand above its dark.
@@ -58,8 +60,10 @@ public static partial class MenuUtility
         var group = parent?.Object.GetComponent<LayoutGroup>();
         var holder = group is { Enabled: true } ? HoldSize((RectTransform)parent!) : null;
         if (group != null) group.Enabled = false;
-        highlighted.Add(monoObject,
-            new TutorialMenu.HighlightObjectData(parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder));
+        var rectangle = monoObject.Transform as RectTransform;
+        highlighted.Add(monoObject, new TutorialMenu.HighlightObjectData(
+            parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder,
+            Rectangle: rectangle == null ? null : (rectangle.AnchoredPosition, rectangle.SizeDelta)));
     }
 
     /// <summary>A group at rest has no size of its own, and all around it would move.</summary>
@@ -79,7 +83,7 @@ public static partial class MenuUtility
     {
         if (highlighted == null) return;
         foreach (var (thing, place) in highlighted)
-            if (thing.Exists() && (place.Parent == null || place.Parent.Object.Exists())) Move(thing, place.Parent);
+            if (thing.Exists() && (place.Parent == null || place.Parent.Object.Exists())) Move(thing, place.Parent, place.Rectangle);
         foreach (var (thing, place) in highlighted.OrderBy(entry => entry.Value.SiblingIndex))
         {
             if (!thing.Exists()) continue;
@@ -94,12 +98,15 @@ public static partial class MenuUtility
         highlighted.Clear();
     }
 
-    /// <summary>A thing that fills its parent would grow with a larger one.</summary>
-    static void Move(SceneObject thing, Transform? parent)
+    /// <param name="place">Where it stands below the parent; without one it stays where it is seen. A thing that fills its parent would
+    /// grow with a larger one.</param>
+    static void Move(SceneObject thing, Transform? parent, (Vector2 Position, Vector2 SizeDelta)? place = null)
     {
-        var size = (thing.Transform as RectTransform)?.Size;
+        var rectangle = thing.Transform as RectTransform;
+        var size = rectangle?.Size ?? default;
         thing.Transform.SetParent(parent);
-        if (size != null) ((RectTransform)thing.Transform).SetSize(size.Value);
+        if (place is { } before) (rectangle!.AnchoredPosition, rectangle.SizeDelta) = before;
+        else rectangle?.SetSize(size);
         Tell(thing, "ParentHasChanged");
     }
 

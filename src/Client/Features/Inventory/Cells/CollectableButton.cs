@@ -107,11 +107,7 @@ public partial class CollectableButton : VyrnBehaviour
 
     public void ResetDissolve()
     {
-        foreach (var effect in DissolveEffects)
-        {
-            effect.Stop();
-            effect.EffectFactor = 0;
-        }
+        foreach (var effect in DissolveEffects) effect.EffectFactor = 0;
     }
 
     // Its parts.

@@ -33,6 +33,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     public long InitialSelectedResourceId { get; protected set; } = -1;
     public bool ShowBestUpgradeOnEnter { get; private set; }
     public int ShownCount => stock.ShownCount;
+    /// <summary>It has been filled before, and the player has a place in the list.</summary>
+    bool hasLoaded;
     /// <summary>Between entering and leaving.</summary>
     public bool PanelActive { get; private set; }
     protected Member NetMember => ParentMenu.NetMember!;
@@ -55,7 +57,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     public virtual void Initialise(CollectableVaultMenu<T>.InitData? initData, VyrnMenu parentMenu)
     {
-        (ParentMenu, VaultFilter, CurrentVaultMode) = (parentMenu, CreateFilter(), initData?.Mode ?? CollectableVaultMode.View);
+        (ParentMenu, VaultFilter, CurrentVaultMode) = (parentMenu, CreateFilter(), CollectableVaultMode.View);
         if (initData != null) Take(initData);
         selection = new MassSelection(NetMember);
         var panel = SelectedCollectablePanel;
@@ -78,6 +80,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     /// <summary>Nothing that the account lacks is looked for.</summary>
     protected void Take(CollectableVaultMenu<T>.InitData initData)
     {
+        CurrentVaultMode = initData.Mode;
         InitialSelectedResourceId = NetMember.GetCollectable(initData.ResourceId) != null ? initData.ResourceId : -1;
         if (initData.ElementFilterFlags != 0) VaultFilter.SetElementFlags(initData.ElementFilterFlags);
         ShowBestUpgradeOnEnter = initData.ShowBestUpgradeOnEnter;
@@ -175,7 +178,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     protected void RefreshToDefaults()
     {
         SelectedCollectablePanel.Hide(instant: true);
-        PopulateItems(keepPosition: false);
+        PopulateItems(keepPosition: hasLoaded);
+        hasLoaded = true;
         var place = stock.FindPlace(InitialSelectedResourceId);
         CollectableScroller.StartIndex = place < 0 ? -1 : place / EntriesPerCell;
         RefreshEquippedDisplay();

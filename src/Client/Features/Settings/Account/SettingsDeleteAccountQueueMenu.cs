@@ -11,7 +11,8 @@ public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
     bool IsInPartyRoom => Owner?.GetCurrentRoomController()?.RoomType == (int)RoomType.Party;
 
     static bool IsSettled =>
-        !MenuSystem.AnyMenuSystemInputBlocked && StructureController.Inst is not { NetClient.RoomChangePossiblyPending: true };
+        !LoadingScreenUtility.IsAnyLoadingScreenActive && !MenuSystem.AnyMenuSystemInputBlocked
+        && StructureController.Inst is not { NetClient.RoomChangePossiblyPending: true };
 
     [Template(AssetAddressConstants.Menu_DeleteAccountQueue)]
     static SceneObject Build()

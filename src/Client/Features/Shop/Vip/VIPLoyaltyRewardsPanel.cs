@@ -10,6 +10,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     static readonly Template<PassRewardCellView> rowTemplate = PassRewardCellView.Template(tracks: 1);
 
     VyrnMenu parentMenu = null!;
+    int ownRank;
 
     public required VIPShieldIcon ShieldIcon { get; init; }
     public required ProgressBar XpProgressBar { get; init; }
@@ -29,7 +30,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     public void Initialise(VyrnMenu parentMenu)
     {
         this.parentMenu = parentMenu;
-        DisplayVIPRank = Member.VIPLevel;
+        DisplayVIPRank = ownRank = Member.VIPLevel;
         RewardIndexOffset = Math.Max(0, Math.Min(Member.CurrentVIPDay, Member.VIPRewardsCollectedDay) - StartIndexOffset);
         RewardCount = Math.Max(VisibleLoyaltyCycles, Member.VIPCollectionDaysAvailable + StartIndexOffset);
         Scroller.CellCreated += cell => ((PassRewardCellView)cell).Initialise((_, _) => CollectVIPRewards());
@@ -39,6 +40,9 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
 
     public void RefreshDisplay(bool refreshVisibleCells)
     {
+        // Whoever looks at their own rank goes on with it when it has risen: only its gifts can be taken.
+        if (DisplayVIPRank == ownRank) DisplayVIPRank = Member.VIPLevel;
+        ownRank = Member.VIPLevel;
         LoyaltyRewardRankText.SetLocalizedText(DisplayVIPRank == Member.VIPLevel ? "[RANK_N_CURRENT]" : "[RANK_N]", DisplayVIPRank + 1);
         ShieldIcon.SetData(DisplayVIPRank, disabled: false);
         VIPRank.ShowProgress(XpProgressBar, Member, DisplayVIPRank);

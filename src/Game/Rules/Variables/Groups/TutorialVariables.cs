@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Ostrevan;
 
 public sealed partial class GameVariables
@@ -45,7 +47,8 @@ public sealed partial class GameVariables
         /// <summary>The chests that battles award, by battle.</summary>
         public Dictionary<int, Tutorials.ChestData> BattleTriggeringTutorial { get; private set; } = [];
 
-        /// <summary>The rarity of the story chests, by battle.</summary>
+        /// <summary>The rarity of the story chests, by battle. A file tells another story, and so has all of its own.</summary>
+        [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
         public Dictionary<int, RarityType> BattleChestRarity { get; private set; } = new()
         {
             [400235] = RarityType.Epic, [400240] = RarityType.Epic, [400246] = RarityType.Legendary,
