@@ -42,7 +42,10 @@ public sealed class ProgramTests
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the player's folder cannot be moved for a test.");
         var folder = Directory.CreateTempSubdirectory("player");
         var file = Path.Combine(folder.FullName, "game.png");
-        var (exitCode, _) = StartWith([("XDG_DATA_HOME", folder.FullName)], "--skip-title", "--screenshot", file, "--after", "15");
+        // Behind a proxy, which knows nothing of servers on this computer.
+        var (exitCode, _) = StartWith(
+            [("XDG_DATA_HOME", folder.FullName), ("http_proxy", "http://127.0.0.1:9")],
+            "--skip-title", "--screenshot", file, "--after", "15");
         Assert.Equal(0, exitCode);
         Assert.True(File.Exists(file));
         Assert.Equal(1L, CountAccounts(Assert.Single(folder.GetFiles("game.db", SearchOption.AllDirectories))));
