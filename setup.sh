@@ -42,8 +42,8 @@ build_quietly() {
   return 1
 }
 
-# What players start.
-publish() { dotnet publish "$root/src/Desktop" --configuration Release --nologo --verbosity quiet "$@"; }
+# Takes the name of a program's folder in src.
+publish() { dotnet publish "$root/src/$1" --configuration Release --nologo --verbosity quiet "${@:2}"; }
 
 # Gives the programs started from now on a screen that nobody sees, drawn by Mesa without a graphics card.
 use_virtual_screen() {

@@ -47,7 +47,7 @@ try
     TestStore.Next = options.Store;
     EngagementMenu.OffersTemplates = options.OffersTemplates;
     SoundServer.AskForTime();
-    var preparation = Task.Run(() => Game.Prepare(content));
+    var preparation = StartWork.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
     using var game = preparation.GetAwaiter().GetResult()(window);

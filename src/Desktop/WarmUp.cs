@@ -9,9 +9,9 @@ static class WarmUp
     /// <returns>The window's icon.</returns>
     public static Task<SKBitmap> Begin(Content content)
     {
-        Task.Run(static () =>
+        StartWork.Run(static () =>
             new TextLayout(Markup.Parse("<b>Ostrevan</b>", new TextStyle(FontSizes.Body)), TextAlignment.Center, null, default));
-        return Task.Run(() =>
+        return StartWork.Run(() =>
         {
             using var sign = AppIcon.Read(content);
             return AppIcon.Paint(sign, 64);

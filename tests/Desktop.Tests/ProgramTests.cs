@@ -42,7 +42,10 @@ public sealed class ProgramTests
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the player's folder cannot be moved for a test.");
         var folder = Directory.CreateTempSubdirectory("player");
         var file = Path.Combine(folder.FullName, "game.png");
-        var (exitCode, _) = StartWith([("XDG_DATA_HOME", folder.FullName)], "--skip-title", "--screenshot", file, "--after", "15");
+        // Behind a proxy, which knows nothing of servers on this computer.
+        var (exitCode, _) = StartWith(
+            [("XDG_DATA_HOME", folder.FullName), ("http_proxy", "http://127.0.0.1:9")],
+            "--skip-title", "--screenshot", file, "--after", "15");
         Assert.Equal(0, exitCode);
         Assert.True(File.Exists(file));
         Assert.Equal(1L, CountAccounts(Assert.Single(folder.GetFiles("game.db", SearchOption.AllDirectories))));
@@ -93,5 +96,26 @@ public sealed class ProgramTests
         var (exitCode, errors) = StartWith([(setting, value), (UserPreferences.Connection.LocalServerVariable, "ws://localhost:9")]);
         Assert.Equal(1, exitCode);
         Assert.StartsWith("The game cannot open its window", errors);
+    }
+
+    /// <summary>Native libraries are put away when a program ends, and crash whoever is still in one. So many fonts take longer to read
+    /// than the game takes to find that it has no display.</summary>
+    [Fact]
+    public void HoweverEarlyTheGameEndsItsFontsHaveBeenRead()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the fonts of the system cannot be chosen for a test.");
+        var folder = Directory.CreateTempSubdirectory("fonts");
+        var (fonts, cache) = (folder.CreateSubdirectory("read"), folder.CreateSubdirectory("known"));
+        var font = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Fonts"), "*.ttf")[0];
+        for (var i = 0; i < 500; i++) File.CreateSymbolicLink(Path.Combine(fonts.FullName, $"{i}.ttf"), font);
+        var list = Path.Combine(folder.FullName, "fonts.conf");
+        File.WriteAllText(list, $"<fontconfig><dir>{fonts.FullName}</dir><cachedir>{cache.FullName}</cachedir></fontconfig>");
+
+        var (exitCode, _) = StartWith(
+            [("DISPLAY", ":987"), ("FONTCONFIG_FILE", list), (UserPreferences.Connection.LocalServerVariable, "ws://localhost:9")]);
+
+        Assert.Equal(1, exitCode);
+        Assert.NotEmpty(cache.GetFiles("*.cache-*"));
+        folder.Delete(recursive: true);
     }
 }

@@ -103,14 +103,14 @@ public sealed class ServerProcess
         var log = new ServerLog(Path.Combine(folder, "server.log"));
         Console.SetError(log);
         Console.SetOut(log);
-        File.Delete(addressFile);
+        PatientFile.Delete(addressFile);
         var (tables, check) = (Task.Run(content.LoadTables), Task.Run(() => ContentCheck.Run(content.Folder)));
         await using var server = await GameServer.StartAsync(content, database, tables).ConfigureAwait(false);
         await check.ConfigureAwait(false);
         server.MakesDevelopers = File.Exists(Path.Combine(folder, "developers"));
         server.Open(build);
         await File.WriteAllTextAsync(addressFile + ".new", server.Url).ConfigureAwait(false);
-        File.Move(addressFile + ".new", addressFile, overwrite: true);
+        PatientFile.Move(addressFile + ".new", addressFile);
         await answer.WriteLineAsync(server.Url).ConfigureAwait(false);
         await answer.FlushAsync().ConfigureAwait(false);
         Serve(server);

@@ -18,7 +18,7 @@ sealed class DatabaseCopy : IDisposable
     public DatabaseCopy(string path, long end)
     {
         (this.path, this.end) = (path, end);
-        File.Delete(Fresh);
+        PatientFile.Delete(Fresh);
         file = Open();
         // Behind the last whole part is what a server was writing when it was killed.
         file.SetLength(end);
@@ -38,8 +38,8 @@ sealed class DatabaseCopy : IDisposable
     {
         var fresh = path + ".new";
         var end = WriteFirst(fresh, database);
-        if (File.Exists(path)) File.Move(path, path + ".before", overwrite: true);
-        File.Move(fresh, path);
+        if (File.Exists(path)) PatientFile.Move(path, path + ".before");
+        PatientFile.Move(fresh, path);
         return new DatabaseCopy(path, end);
     }
 
@@ -59,6 +59,30 @@ sealed class DatabaseCopy : IDisposable
         var end = file.Position;
         while (end < until && CheckedPart.Read(file) is { } change && TryRepeat(change, commands)) end = file.Position;
         return end;
+    }
+
+    /// <summary>Makes a database of a copy that is damaged, with the damage. Older versions of the game have made plain copies.</summary>
+    public static void RestoreRemains(string path, string database)
+    {
+        if (!File.Exists(path)) return;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        if (CheckedPart.ReadRemains(file) is not { } first)
+        {
+            File.Copy(path, database);
+            return;
+        }
+        File.WriteAllBytes(database, first.Content);
+        using var connection = DatabaseFile.Connect(database);
+        using var commands = new SqlCommands(connection);
+        while (CheckedPart.ReadRemains(file) is { } change)
+            try
+            {
+                if (change.IsSound) TryRepeat(change.Content, commands);
+            }
+            catch (SqliteException exception)
+            {
+                Debug.Log($"A step of the damaged copy is lost: {exception.Message}");
+            }
     }
 
     static bool TryRepeat(byte[] change, SqlCommands commands)
@@ -92,7 +116,7 @@ sealed class DatabaseCopy : IDisposable
         finally
         {
             // Windows lets nobody delete a file that is open.
-            File.Delete(database);
+            PatientFile.Delete(database);
         }
     }
 
@@ -215,7 +239,7 @@ sealed class DatabaseCopy : IDisposable
         file.Dispose();
         try
         {
-            File.Move(Fresh, path, overwrite: true);
+            PatientFile.Move(Fresh, path);
             end = newEnd;
         }
         finally

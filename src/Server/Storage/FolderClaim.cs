@@ -3,7 +3,8 @@ namespace Ostrevan.Server.Storage;
 /// <summary>A folder belongs to one server at a time: two would undo each other's saves.</summary>
 static class FolderClaim
 {
-    const int TakenOnLinux = 11, TakenOnMac = 35, TakenOnWindows = unchecked((int)0x80070020);
+    public const int TakenOnWindows = unchecked((int)0x80070020);
+    const int TakenOnLinux = 11, TakenOnMac = 35;
 
     /// <summary>Whoever copies the folder while it is in use reads this file too. Elsewhere readers may always do that.</summary>
     static readonly FileShare share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;

@@ -7,16 +7,17 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>What holds in some battles only, also for players who come back in the middle of one.</summary>
 public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
-    const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015;
+    const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
+        Letters = 400079, Choir = 400085, Queue = 400091;
 
     /// <summary>A hero whom nothing there can hurt.</summary>
-    BattleHost Begin(int battleId) => Begin(DataManager<BattleData>.Get(battleId)!);
+    BattleHost Begin(int battleId, int level = 1) => Begin(DataManager<BattleData>.Get(battleId)!, level);
 
-    /// <inheritdoc cref="Begin(int)"/>
-    BattleHost Begin(BattleData battle)
+    /// <inheritdoc cref="Begin(int, int)"/>
+    BattleHost Begin(BattleData battle, int level = 1)
     {
         var liveEvent = new LiveEventSchedule(fixture.Content).FindByBattle(battle.Id);
-        var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5,
+        var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), fixture.Content, seed: 5,
             liveEvent) { AsksPlayer = true };
         host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
         return host;
@@ -46,6 +47,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     [InlineData(HighTide, "HighTide", "G3 B3 R3 G4 R3 Y3 P3", "1 2 2 3 4 5 1")]
     [InlineData(Tusk, "WhoIsLoud", "B3 B4 G5 G3 R3 R3", "1 2 3 2 1 1")]
     [InlineData(Cloakroom, "HungUp", "P3 R3 P4 P3 P3", "2 2 1 0 0")]
+    [InlineData(Choir, "TwoVoices", "P3 R3 P4", "2 3 4")]
     public void MatchesAreCounted(int battleId, string effect, string matches, string stacks)
     {
         using var host = Begin(battleId);
@@ -61,6 +63,37 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
         Assert.Equal(stacks, string.Join(' ', counted));
         Assert.Equal(battleId == HighTide, GameOf(host).EnemyCharacter.IsStunned);
+    }
+
+    /// <summary>What was matched before the turn began: by the hero, or by the foe.</summary>
+    /// <param name="matches">Of the hero, and in small letters of the foe; each new turn of the hero begins with a line.</param>
+    /// <param name="again">The hero's matches that did more than match.</param>
+    [Theory]
+    [InlineData(Letters, "BRB|BBGRr|BYR", "000 1001 101")]
+    [InlineData(Queue, "Bbrr|BGRRg|BRG", "0 1011 001")]
+    public void AColourOfTheLastTurnCountsAgain(int battleId, string matches, string again)
+    {
+        using var host = Begin(battleId, level: 48);
+        var done = new StringBuilder();
+        foreach (var match in matches)
+        {
+            var (game, color) = (GameOf(host), (GemColor)"BGRYP".IndexOf(char.ToUpperInvariant(match), StringComparison.Ordinal));
+            if (char.IsLower(match))
+            {
+                // All of its turn come in one moment.
+                game.PlayerCharacter.InvokeOnOpponentMatchGems(1, color, 3, new StringBuilder());
+                continue;
+            }
+            host.Instance.PopAllActions();
+            var isCounted = false;
+            host.Instance.OnClientActionExecute = action => isCounted |= action is BattleActionDealDamage or BattleActionHeal;
+            if (match == '|') game.PlayerCharacter.InvokeOnStartTurn(game.TurnCount);
+            else game.PlayerCharacter.InvokeOnMatchGems(1, color, 3, new StringBuilder());
+            host.Instance.PopAllActions();
+            host.Renew();
+            done.Append(match == '|' ? ' ' : isCounted ? '1' : '0');
+        }
+        Assert.Equal(again, done.ToString());
     }
 
     /// <summary>Whether the sign wants matches of a colour, or fewer gems of it.</summary>

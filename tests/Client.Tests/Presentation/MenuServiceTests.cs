@@ -42,6 +42,23 @@ public sealed class MenuServiceTests : IDisposable
         Assert.Equal(isPaidAtOnce || asks, isPaid);
     }
 
+    [Theory]
+    [InlineData(false, "nothing fits")]
+    [InlineData(true, "has held VyrnMenu for 10 s")]
+    public void AMenuWhoseWorkFailsTakesInputAgain(bool isLost, string error)
+    {
+        var menu = bench.Push(new VyrnMenu());
+        var (begun, heard) = (bench.Engine.Clock.Time, new List<string>());
+        using var log = new HeardLog((_, message, _) => heard.Add(message));
+        if (isLost) menu.HoldInput();
+        else menu.BeginLoadAssetReference(AssetAddressConstants.Menu_Wallet, _ => throw new InvalidOperationException("nothing fits"));
+        Assert.True(menu.InputBlocked);
+        while (menu.InputBlocked && bench.Engine.Clock.Time < begun + 2 * Hold.Longest) bench.Frames(1);
+        Assert.False(menu.InputBlocked);
+        Assert.Equal(isLost, bench.Engine.Clock.Time >= begun + Hold.Longest);
+        Assert.Single(heard, message => message.Contains(error, StringComparison.Ordinal));
+    }
+
     [Fact]
     public void WithoutAPartyThePlatformShowsNobodyToJoin()
     {

@@ -69,11 +69,11 @@ public sealed class MenuSystemTests : IDisposable
         Diarist home = new("home", diary), shop = new("shop", diary);
         Push(home);
         Push(shop);
-        home.EnterBusyRef++;
+        var place = home.HoldEntry();
         menus.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: false);
         Frames(3);
         Assert.Equal((true, false, true), (home.Object.ActiveSelf, shop.Object.ActiveSelf, shop.Exists()));
-        home.RemoveEnterBusyRef();
+        place.Dispose();
         Frames(3);
         Assert.Equal((home, false, false), (menus.CurrentMenu, home.InputBlocked, shop.Exists()));
     }
@@ -180,16 +180,15 @@ public sealed class MenuSystemTests : IDisposable
     {
         var menu = new Diarist("A", diary);
         Push(menu);
-        menu.BusyRef = 1;
+        var hold = menu.HoldInput();
         menu.SendBackButtonEvent();
         Frames(3);
         Assert.True(menu.Exists());
 
-        menu.RemoveBusyRef();
+        hold.Dispose();
         menu.SendBackButtonEvent();
         Frames(3);
         Assert.False(menu.Exists());
-        Assert.Throws<InvalidOperationException>(menu.RemoveBusyRef);
     }
 
     [Fact]

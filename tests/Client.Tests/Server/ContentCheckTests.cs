@@ -22,6 +22,7 @@ public sealed class ContentCheckTests : IDisposable
         File.WriteAllText(path, sound);
         ContentCheck.Run(folder.FullName);
         File.WriteAllText(path, damaged);
-        Assert.StartsWith(file, Assert.Throws<ContentException>(() => ContentCheck.Run(folder.FullName)).Message);
+        var exception = Assert.Throws<ContentException>(() => ContentCheck.Run(folder.FullName));
+        Assert.StartsWith(file, exception.Message.Replace('\\', '/'));
     }
 }

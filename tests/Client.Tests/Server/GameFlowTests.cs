@@ -130,6 +130,33 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController, "hub without a second press");
     }
 
+    /// <param name="isOnTheWay">The game was passing the title by itself.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhereNoServerAnswersOneCanGoBackToTheTitle(bool isOnTheWay)
+    {
+        EngagementMenu.SkipUserInteraction = isOnTheWay;
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Leave(game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay));
+            var title = game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+            Assert.False(title.NoServerText.Object.ActiveInHierarchy);
+            game.Step(() => title.SettingsButton.IsInteractable, "settings");
+            title.SettingsButton.Click();
+            Leave(game.WaitForMenu<QuickSettingsMenu>(MenuSystem.LayerType.Popup));
+            game.Press("[QUIT_HEADER]");
+            Leave(game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay));
+            if (attempt == 0) game.Press("[PLAY]");
+        }
+        await game.StartServerAsync();
+        game.EnterHub();
+        Assert.Empty(game.Errors);
+
+        static void Leave(VyrnMenu menu) => menu.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+    }
+
     [Fact]
     public async Task AServerThatStaysAwayEndsInANewStart()
     {

@@ -7,9 +7,15 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The server as players have it: a program of its own, which may end at any moment.</summary>
 public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
 {
+    readonly string folder = CreateFolder();
     /// <summary>The one that the program reads.</summary>
     readonly LaterClock clock = new(TimeProvider.System.GetUtcNow());
-    readonly string folder = Directory.CreateTempSubdirectory("data").FullName;
+
+    static string CreateFolder()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a process does not tell its arguments, and no test could end its server.");
+        return Directory.CreateTempSubdirectory("data").FullName;
+    }
 
     public void Dispose()
     {
@@ -21,12 +27,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
     }
 
     /// <summary>Those of this test's folder.</summary>
-    IEnumerable<Process> FindServers()
-    {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a process does not tell its arguments.");
-        return Process.GetProcessesByName("Ostrevan.Server")
-            .Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
-    }
+    IEnumerable<Process> FindServers() => Process.GetProcessesByName("Ostrevan.Server")
+        .Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
 
     static string ReadArguments(Process process)
     {
@@ -128,6 +130,24 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         game.StartClient();
         Assert.Equal(id, game.EnterHub().MemberId);
         Assert.Equal(id, Connection.LocalServerLoginMemberId);
+    }
+
+    /// <summary>As two questions have promised it.</summary>
+    [Fact]
+    public async Task WhoeverDeletesSavedDataBeginsWithANewHero()
+    {
+        var own = Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(ResetSaveData.ResetAllSaveData());
+        foreach (var answer in new[] { "[YES_HEADER]", "[YES_HEADER]", "[QUIT]" }) game.Press(answer);
+        game.Step(() => game.HasQuit, "end");
+        game.StopClient();
+        Assert.Equal(-1, own.Login.MemberId);
+        Assert.False(Directory.Exists(Path.Combine(game.PlayerFolder, "services")));
+        game.StartClient();
+        Assert.NotEqual(id, game.EnterHub().MemberId);
     }
 
     /// <summary>As the settings promise it to whoever gets another computer.</summary>

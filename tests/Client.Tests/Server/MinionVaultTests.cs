@@ -173,6 +173,18 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(chest.OpenChestButton.Button.Interactable);
     }
 
+    /// <summary>First somebody is to fetch a chest, then a place of the loadout is free.</summary>
+    [Fact]
+    public async Task AnOpenVaultIsThereForWhatIsWantedNext()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVault,
+            new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, 0));
+        game.Step(() => Menu is { VaultMode: MinionVaultMenu.VaultModeType.MinionList, InputBlocked: false }, "minions to choose from");
+        Assert.Equal((0, Worn), (Menu.ChestResourceId, Menu.Vault.EquippedItemDisplay!.CollectableResourceId));
+    }
+
     /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
     [Fact]
     public async Task OneMinionMakesRoomForAnother()

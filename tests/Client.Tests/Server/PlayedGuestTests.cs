@@ -23,7 +23,7 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_BlockedMemberList);
         game.WaitForMenu<BlockedMemberListMenu>(Popup);
         // At the table the player waits for something, too.
-        table.BusyRef++;
+        table.HoldInput(mayLast: true);
         host.Await(Seat(host).Do_BattleStart());
         new BattleOnScreen(game).Arrive();
         Assert.Contains(table, MenuSystem.Get(Primary)!.CurrentMenus);

@@ -12,13 +12,13 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 
     static SeasonData Season => SeasonDataManager.Get(1)!;
 
-    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture)
+    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int seasonId = 1)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet("DateOffset", (int)(Season.StartDate + 30 * 86400 - Utc.GetDate())),
+            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(seasonId)!.StartDate + 30 * 86400 - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
         game.Server!.Accounts.Save(member);
@@ -74,6 +74,34 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         GoOn(game, () => quest.StepIndex == 2 && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "rewards");
         Assert.True(menu.SeasonProgress.SeasonCurrency > 0 && menu.SeasonProgress.GetBankedGold() > 0);
         Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public async Task EverySeasonOfTheYearTellsWhatIsNewAndBegins(int seasonId)
+    {
+        await using var game = await StartAsync(fixture, seasonId);
+        game.FrameTime = 1 / 20f;
+        var menu = OpenSeason(game);
+        Assert.Equal(seasonId, menu.SeasonData.Id);
+        menu.ButtonLearnMore();
+        game.WaitForMenu<SeasonWhatsNewMenu>(MenuSystem.LayerType.Popup).CloseMenu();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "news read");
+        for (var tab = SeasonMenu.TabType.Battles; tab < SeasonMenu.TabType.Count; tab++)
+        {
+            menu.ToggleOnTab((int)tab);
+            game.Step(() => menu.ActiveTabIndex == (int)tab && !menu.InputBlocked, $"{tab}");
+        }
+        ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonContinueStory();
+        game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
+        new HeldConversation(game).HoldToEnd();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeason, "battle room");
+        Win(game);
+        GoOn(game, () => menu.Quest!.StepIndex > 0 && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "the next step");
         Assert.Empty(game.Errors);
     }
 

@@ -6,11 +6,11 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
 {
     const int Day = 86400;
 
-    static SeasonData Season => SeasonDataManager.Get(1)!;
-
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("season");
+    int seasonId = 1;
     BattleVisit visit = null!;
 
+    SeasonData Season => SeasonDataManager.Get(seasonId)!;
     Member Member => visit.Member;
     QuestProgressResource Quest => Member.GetSeasonQuestProgress(Season.Id)!;
     SeasonProgressResource Progress => Member.GetSeasonProgress(Season.Id)!;
@@ -77,6 +77,18 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         return !QuestData.IsInQuestIdRange(questId);
     }
 
+    /// <summary>One for each chapter.</summary>
+    void CollectStoryGoals()
+    {
+        for (var chapter = 1; chapter <= Season.ChapterQuestUnlockDates!.Length; chapter++)
+        {
+            var goal = Member.ActiveGoals[Season.GoalGroupContext].Find(goal => goal.TaskId == $"{Season.GoalGroupContext}_Story_{chapter}")!;
+            Assert.True(goal.Completed);
+            Do(Room.Do_AcceptGoalRewards(goal.ResourceId));
+            Refuse(Room.Do_AcceptGoalRewards(goal.ResourceId));
+        }
+    }
+
     void AssertSameOnServer() =>
         Assert.Equal(AccountText.Describe(visit.LoadStored().RootResource).Order(), AccountText.Describe(Member.RootResource).Order());
 
@@ -94,19 +106,32 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.True(Progress.SeasonCurrency >= 150);
         Assert.True(Progress.HasReachedBankCap() || Progress.GetBankedGold() >= 2_000);
 
-        var goals = Member.ActiveGoals[Season.GoalGroupContext];
-        foreach (var chapter in Enumerable.Range(1, 3))
-        {
-            var goal = goals.Find(goal => goal.TaskId == $"Season_AshenCourt_Story_{chapter}")!;
-            Assert.True(goal.Completed);
-            Do(Room.Do_AcceptGoalRewards(goal.ResourceId));
-            Refuse(Room.Do_AcceptGoalRewards(goal.ResourceId));
-        }
+        CollectStoryGoals();
         Do(Room.Do_StartStoryDifficulty(1));
         Assert.Equal((Season.ChapterQuestUnlockDates![0].Data, 1), (Quest.QuestId, Quest.Difficulty));
         Refuse(Room.Do_ReplayChapter(0, 0));
         PlayStep();
         AssertSameOnServer();
+    }
+
+    /// <summary>Nothing is done already when its season begins, and no pass lasts for another year.</summary>
+    [Fact]
+    public void AYearHasFourSeasonsAndThenTheFirstComesAgain()
+    {
+        Enter();
+        Do(Room.Do_UpgradeSeasonPassType(0, 1));
+        for (seasonId = 2; seasonId <= 5; seasonId++)
+        {
+            visit.Wait(seconds: (int)(Season.StartDate + 30 * Day - Member.GetDate()));
+            visit.Restart();
+            Enter();
+            Assert.Equal((Season.Id, Season.ChapterQuestUnlockDates![0].Data), (Room.NetRoomInfo.SeasonData!.Id, Quest.QuestId));
+            Assert.All(Member.ActiveGoals[Season.GoalGroupContext], goal => Assert.False(goal.Completed));
+            Assert.Equal(BattlePassType.Free, Member.GetSeasonProgressByFileBase(Season.FileBase!)!.SeasonPass!.BattlePassType);
+            while (!IsTold()) PlayStep();
+            CollectStoryGoals();
+            AssertSameOnServer();
+        }
     }
 
     [Fact]
@@ -163,7 +188,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
                     .OfType<ChangeIntAdd>()
                 .First(gift => gift.ResourceType == "Coin").Value);
             Assert.True(Member.GetSeasonProgress(Season.Id + 1)!.Active);
-            Assert.All(Member.ActiveGoals[Season.GoalGroupContext], goal => Assert.False(goal.Completed));
+            Assert.Empty(Member.ActiveGoals.GetValueOrDefault(Season.GoalGroupContext, []));
+            Assert.All(Member.ActiveGoals[SeasonDataManager.Get(Season.Id + 1)!.GoalGroupContext], goal => Assert.False(goal.Completed));
             AssertSameOnServer();
         }
 

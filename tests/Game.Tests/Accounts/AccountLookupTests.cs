@@ -27,6 +27,21 @@ public class AccountLookupTests
         Assert.Null(member.GetProductByGuid("ABC"));
     }
 
+    /// <summary>Else the pass of the first time would open the shop, or close it.</summary>
+    [Fact]
+    public void OfASeasonThatCameAgainTheRunningTimeCounts()
+    {
+        Member member = new TestAccount
+        {
+            new TestResource("SeasonProgress", 1) { { "SeasonId", 1 }, { "FileBase", "Winter" } },
+            new TestResource("SeasonProgress", 2) { { "SeasonId", 5 }, { "FileBase", "Winter" }, { "Active", 1 } },
+            new TestResource("SeasonProgress", 3) { { "SeasonId", 2 }, { "FileBase", "Summer" } },
+        };
+        Assert.Equal(5, member.GetSeasonProgressByFileBase("Winter")!.SeasonId);
+        Assert.Equal(2, member.GetSeasonProgressByFileBase("Summer")!.SeasonId);
+        Assert.Null(member.GetSeasonProgressByFileBase("Spring"));
+    }
+
     [Fact]
     public void AnEventIsPlayedAtOneDifficulty()
     {

@@ -31,8 +31,8 @@ public sealed class DungeonAltarMenu : VyrnMenu
         {
             var panel = DungeonAltarOptionPanel.Create();
             panel.Object.Awaken().Transform.SetParent(options.Transform, keepWorldPlacement: false);
-            BusyRef++;
-            panel.SetOption(altar, data.DungeonLevel, Choose, _ => BusyRef--);
+            var hold = HoldInput();
+            panel.SetOption(altar, data.DungeonLevel, Choose, _ => hold.Dispose());
         }
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }

@@ -107,8 +107,8 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
 
     void Load(TWImage picture, string address)
     {
-        BusyRef++;
-        picture.SetImageAddress(address, _ => RemoveBusyRef());
+        var hold = HoldInput();
+        picture.SetImageAddress(address, _ => hold.Dispose());
     }
 
     public override void OnPush()

@@ -24,35 +24,29 @@ public class AdventureRoomController : RoomController
     internal static ClientRoom_Adventure GetRoom(VyrnMenu menu) =>
         menu.Owner!.GetCurrentRoomController<AdventureRoomController>()!.AdventureRoom!;
 
-    private protected static readonly ControllerEventTable AdventureEvents = new()
+    private protected static readonly RequestTable<ClientRoom_Adventure> AdventureEvents = new()
     {
         { StartStepBattle, (call, step) => ((AdventureRoomController)call.Controller).StartBattle(step), WrongData.TypedForData },
-        { UnlockBlocker, (ClientRoom_Adventure room, (int Node, int Step) at) => room.Do_NodeStep_Blocker_Unlock(at.Node, at.Step),
-            WrongData.Ignored },
-        { PassPortal, (ClientRoom_Adventure room, (int Node, int Step) at) => room.Do_NodeStep_Generic_Complete(at.Node, at.Step),
-            WrongData.Ignored },
-        { UnlockDateBlocker, (ClientRoom_Adventure room, (int Node, int Step) at) => room.Do_NodeStep_DateBlocker_Unlock(at.Node, at.Step),
-            WrongData.Ignored },
+        { UnlockBlocker, (room, at) => room.Do_NodeStep_Blocker_Unlock(at.Node, at.Step), WrongData.Ignored },
+        { PassPortal, (room, at) => room.Do_NodeStep_Generic_Complete(at.Node, at.Step), WrongData.Ignored },
+        { UnlockDateBlocker, (room, at) => room.Do_NodeStep_DateBlocker_Unlock(at.Node, at.Step), WrongData.Ignored },
         {
-            DealWithMerchant, (ClientRoom_Adventure room, (int Node, int Step, int Product, int Count) deal) => deal.Product < 0
+            DealWithMerchant, (room, deal) => deal.Product < 0
                 ? room.Do_NodeStep_Generic_Complete(deal.Node, deal.Step)
                 : room.Do_NodeStep_Merchant_Purchase(deal.Node, deal.Step, deal.Product, deal.Count),
             WrongData.Ignored
         },
-        { CollectStepReward, (ClientRoom_Adventure room, (int Node, int Step, int Choice) reward) =>
-            room.Do_NodeStep_Reward_Collect(reward.Node, reward.Step, reward.Choice) },
+        { CollectStepReward, (room, reward) => room.Do_NodeStep_Reward_Collect(reward.Node, reward.Step, reward.Choice) },
+        { EndStepTalk, (room, end) => room.Do_NodeStep_Conversation_Completed(end.Node, end.Step, end.Talk.Skipped, end.Talk.TimePlayed),
+            WrongData.TypedForMessageData },
+        { ReviveInAdventure, room => room.Do_AdventureReviveGems(room.Client.Member!.Gems) },
+        { BuyAdventureProduct, (room, deal) => room.Do_PersistentShop_Purchase(deal.Product, deal.Count) },
+        new RequestTable<ClientRoom_AdventureEvent>
         {
-            EndStepTalk, (ClientRoom_Adventure room, (int Node, int Step, ConversationMenu.ConversationCompleteData Talk) end) =>
-                room.Do_NodeStep_Conversation_Completed(end.Node, end.Step, end.Talk.Skipped, end.Talk.TimePlayed),
-            WrongData.TypedForMessageData
+            { StartAdventureEvent, (room, run) => room.Do_StartAdventureAtDifficulty(run.Slot, run.OverwritesRun) },
+            { ChangeAdventureDifficulty, (room, slot) => room.Do_ChangeDifficulty(slot) },
+            { CollectAdventureRewards, (room, difficulty) => room.Do_CollectEventRewards(difficulty) },
         },
-        { StartAdventureEvent, (ClientRoom_AdventureEvent room, (int Slot, bool OverwritesRun) run) =>
-            room.Do_StartAdventureAtDifficulty(run.Slot, run.OverwritesRun) },
-        { ChangeAdventureDifficulty, (ClientRoom_AdventureEvent room, int slot) => room.Do_ChangeDifficulty(slot) },
-        { CollectAdventureRewards, (ClientRoom_AdventureEvent room, int difficulty) => room.Do_CollectEventRewards(difficulty) },
-        { ReviveInAdventure, call => call.Request((ClientRoom_Adventure room) => room.Do_AdventureReviveGems(call.Account!.Gems)) },
-        { BuyAdventureProduct, (ClientRoom_Adventure room, (int Product, int Count) deal) =>
-            room.Do_PersistentShop_Purchase(deal.Product, deal.Count) },
     };
 
     private protected override ControllerEventTable? OwnEvents => AdventureEvents;

@@ -17,54 +17,33 @@ public sealed class QuestsRoomController : RoomController
 
     HeroResource Hero => NetMember!.GetActiveHero()!;
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Quests> events = new()
     {
         StoryEvents.InRoom,
-        { StartDungeon, Fight<(int Chapter, int Battle, int Difficulty)>((room, wanted) => room.StartDungeonBattle(wanted)),
+        { StartDungeon, (call, wanted) => Fight(call, room => room.StartDungeonBattle(wanted)), WrongData.TypedForData },
+        { StartSkirmish, (call, wanted) => Fight(call, room => room.StartSkirmishBattle(wanted)), WrongData.TypedForMessage },
+        { StartChallenge, (call, wanted) => Fight(call, room => room.StartChallengeBattle(wanted)), WrongData.TypedForData },
+        { MenuMessages.StartHuntBattle, (call, hunt) => Fight(call, room => room.StartHuntBattle(hunt)), WrongData.TypedForData },
+        { StartRuleSetBattle, (call, wanted) => Fight(call, room => room.StartBattle(wanted)), WrongData.TypedForData },
+        { LootDungeon, (room, loot) => room.Do_LootDungeon(loot.Chapter, loot.Difficulty), WrongData.TypedForData },
+        { LootSkirmish, (room, loot) => room.Do_LootSkirmish(loot.Chapter, loot.Difficulty), WrongData.TypedForData },
+        { SetDungeonDifficulty, (room, chosen) => room.Do_UpdateDungeonDifficulty(chosen.ChapterId, chosen.DifficultyLevel),
+            WrongData.Ignored },
+        { GetDungeonRewards, (room, chapter) => room.Do_RequestPossibleDungeonRewards(chapter), WrongData.Ignored },
+        { SetFavouriteBattleMode, (room, mode) => room.Do_SetFavouriteBattleMode(mode), WrongData.Ignored },
+        { CollectChallengeReward, (room, challenge) => room.Do_CollectChallengeReward(challenge.Slot, challenge.Type),
             WrongData.TypedForData },
-        { StartSkirmish, Fight<(int Chapter, int Difficulty)>((room, wanted) => room.StartSkirmishBattle(wanted)),
-            WrongData.TypedForMessage },
-        { StartChallenge, Fight<(int Slot, BattleData.Type Type)>((room, wanted) => room.StartChallengeBattle(wanted)),
-            WrongData.TypedForData },
-        { MenuMessages.StartHuntBattle, Fight<HuntProgressResource>((room, hunt) => room.StartHuntBattle(hunt)), WrongData.TypedForData },
-        { StartRuleSetBattle, Fight<(BattleRuleSetData Rules, int Difficulty)>((room, wanted) => room.StartBattle(wanted)),
-            WrongData.TypedForData },
-        {
-            LootDungeon,
-            (ClientRoom_Quests room, (int Chapter, int Difficulty) loot) => room.Do_LootDungeon(loot.Chapter, loot.Difficulty),
-            WrongData.TypedForData
-        },
-        {
-            LootSkirmish,
-            (ClientRoom_Quests room, (int Chapter, int Difficulty) loot) => room.Do_LootSkirmish(loot.Chapter, loot.Difficulty),
-            WrongData.TypedForData
-        },
-        {
-            SetDungeonDifficulty,
-            (ClientRoom_Quests room, DungeonMenu.PlayerDungeonSettings settings) =>
-                room.Do_UpdateDungeonDifficulty(settings.ChapterId, settings.DifficultyLevel),
-            WrongData.Ignored
-        },
-        { GetDungeonRewards, (ClientRoom_Quests room, int chapter) => room.Do_RequestPossibleDungeonRewards(chapter), WrongData.Ignored },
-        { SetFavouriteBattleMode, (ClientRoom_Quests room, int mode) => room.Do_SetFavouriteBattleMode(mode), WrongData.Ignored },
-        {
-            CollectChallengeReward,
-            (ClientRoom_Quests room, (int Slot, BattleData.Type Type) challenge) =>
-                room.Do_CollectChallengeReward(challenge.Slot, challenge.Type),
-            WrongData.TypedForData
-        },
         { MenuMessages.BeginHunt, BeginHunt, WrongData.TypedForData },
-        { AbandonHunt, (ClientRoom_Quests room, HuntProgressResource hunt) => room.Do_AbandonHunt(hunt.HuntId), WrongData.TypedForData },
-        { CollectHuntRewards, (ClientRoom_Quests room, HuntProgressResource hunt) => room.Do_CollectHuntRewards(hunt.HuntId),
-            WrongData.TypedForData },
-        { JoinTourney, (ClientRoom_Quests room, long tourney) => room.Do_RequestJoinTourney(tourney), WrongData.TypedForData },
-        { GetTourney, (ClientRoom_Quests room, long tourney) => room.Do_RequestTourneyInfo(tourney), WrongData.TypedForData },
+        { AbandonHunt, (room, hunt) => room.Do_AbandonHunt(hunt.HuntId), WrongData.TypedForData },
+        { CollectHuntRewards, (room, hunt) => room.Do_CollectHuntRewards(hunt.HuntId), WrongData.TypedForData },
+        { JoinTourney, (room, tourney) => room.Do_RequestJoinTourney(tourney), WrongData.TypedForData },
+        { GetTourney, (room, tourney) => room.Do_RequestTourneyInfo(tourney), WrongData.TypedForData },
         {
             ShowTourneyRewards,
             Open<long>(MenuSystem.LayerType.Popup, Menu_TourneyRewards_PopOver, tourney => new TourneyRewardsMenu.InitData(tourney)),
             WrongData.TypedForData
         },
-        { BuySeasonAccess, (ClientRoom_Quests room, int season) => room.Do_PurchaseSeasonAccess(season), WrongData.ShownForMessage },
+        { BuySeasonAccess, (room, season) => room.Do_PurchaseSeasonAccess(season), WrongData.ShownForMessage },
     };
 
     private protected override ControllerEventTable? OwnEvents => events;
@@ -77,7 +56,7 @@ public sealed class QuestsRoomController : RoomController
     static void BeginHunt(ControllerEvent call, (int Choice, int Hunt, int Difficulty) wanted)
     {
         if (call.Account!.GetActiveHero()!.ActiveHuntProgress != null) Refuse("[ERROR_ALREADY_HAS_ACTIVE_HUNT]");
-        else call.Request((ClientRoom_Quests room) => room.Do_BeginHunt(wanted.Choice, wanted.Hunt, wanted.Difficulty));
+        else call.Controller.Ask((ClientRoom_Quests room) => room.Do_BeginHunt(wanted.Choice, wanted.Hunt, wanted.Difficulty));
     }
 
     static void Refuse(string reason) => MessageDialog.ShowError(reason, "[ERROR]", "[OKAY]");
@@ -110,11 +89,11 @@ public sealed class QuestsRoomController : RoomController
             ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId));
 
     /// <summary>Whoever plays with others goes where they go.</summary>
-    static Action<ControllerEvent, T> Fight<T>(Action<QuestsRoomController, T> start) => (call, data) =>
+    static void Fight(ControllerEvent call, Action<QuestsRoomController> start)
     {
         if (call.Controller.NetClient?.InParty == true) Refuse("[ERROR_START_BATTLE_IN_PARTY]");
-        else start((QuestsRoomController)call.Controller, data);
-    };
+        else start((QuestsRoomController)call.Controller);
+    }
 
     void StartDungeonBattle((int Chapter, int Battle, int Difficulty) wanted) => Start(
         room => room.Do_RealtimeDungeonInstanceStart(wanted.Chapter, wanted.Battle, wanted.Difficulty),

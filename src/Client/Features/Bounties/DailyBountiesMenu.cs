@@ -30,8 +30,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         {
             playsEntry = false;
             HeaderText.SetLocalizedText("[DAILY_BOUNTIES_HEADER]");
-            EnterBusyRef++;
-            MecUtility.DoActionWhenDone(this, ShowContentTransition.BeginTransition(), RemoveEnterBusyRef);
+            var entry = HoldEntry();
+            MecUtility.DoActionWhenDone(this, ShowContentTransition.BeginTransition(), entry.Dispose);
         }
         base.OnEnter();
     }
@@ -116,12 +116,12 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
 
     public void OnTryAbandonDailyBounty(string taskId)
     {
-        BusyRef++;
+        var question = HoldInput(mayLast: true);
         MessageDialog.ShowMessage(
             "[ARE_YOU_SURE_HEADER]", LocalizationManager.GetText("[ABANDON_DAILY_BOUNTY_CONFIRM]", TaskData.GetTaskName(taskId).Localize()),
             "[CANCEL_HEADER]", "[ABANDON_HEADER]", answer =>
             {
-                RemoveBusyRef();
+                question.Dispose();
                 if (answer == MessageDialog.Result.Accept)
                     Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData());
             });

@@ -54,7 +54,7 @@ public partial class ChestActionSingleMenu
         (data, RunTutorial) = (initData, initData.RunChestActionTutorial);
         Actions.Opened = (_, contents) => ShowContents(contents);
         Actions.Salvaged = _ => Engine.Tasks.Start(SalvageChestAsync(), under: Object);
-        BusyRef++;
+        var image = HoldInput();
         ChestImage.SetOnMainImageSet(OnChestImageSet);
         ChestImage.SetIconAddress(RewardUtility.GetResourceIconAddress(Chest.Hash, Chest.Tier, useLargeIcon: true));
         ChestType.SetIcon(Chest);
@@ -66,26 +66,25 @@ public partial class ChestActionSingleMenu
         ChestContents.SetLocalizedText(isLesson ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
         BackgroundImage.SetImageAddress(data.BackgroundAddressOverride);
         MinionsButton.Object.SetActive(!data.MustBeActioned);
-        ShowMinions(this, () => BusyRef--);
+        ShowMinions(this, HoldInput());
         if (data.OriginatingChestIconRectTransform is { } icon) BeginAt(icon);
         yield return Wait.While(() => BusyRef > 0);
         OnDataLoaded();
+
+        void OnChestImageSet(TWImage _)
+        {
+            ChestImage.RemoveOnMainImageSet(OnChestImageSet);
+            image.Dispose();
+        }
     }
 
-    void OnChestImageSet(TWImage image)
-    {
-        ChestImage.RemoveOnMainImageSet(OnChestImageSet);
-        BusyRef--;
-    }
-
-    /// <param name="onListLoaded">The menu is busy until then.</param>
-    void ShowMinions(VyrnMenu? parent, Action? onListLoaded)
+    /// <param name="loading">Let go when the list is there.</param>
+    void ShowMinions(VyrnMenu? parent, Hold? loading)
     {
         var minions = Mission == null && NetMember is { } member ? RewardListMenu.GetAvailableMinionList(member) : null;
         ActionMinionGroup.SetActive(minions != null);
-        if (minions == null) return;
-        if (onListLoaded != null) BusyRef++;
-        ActionMinionList.SetData(minions, parent, onListLoaded, Chest, NetMember);
+        if (minions == null) loading?.Dispose();
+        else ActionMinionList.SetData(minions, parent, () => loading?.Dispose(), Chest, NetMember);
     }
 
     /// <summary>The chest flies from where the player has pressed it.</summary>
@@ -110,7 +109,7 @@ public partial class ChestActionSingleMenu
 
     IEnumerator<Wait> FlyInAsync()
     {
-        BusyRef++;
+        using var hold = HoldInput();
         var (chest, options) = (ChestImage.Rectangle!, new TweenOptions(Ease.CubicInOut, FlyDelay));
         Engine.Tweens.Start(chest, Tweened.LocalPosition, chestMovementOriginalLocalPosition, FlySeconds, options);
         Engine.Tweens.Start(chest, Tweened.SizeDelta, chestIconOriginalSize, FlySeconds, options);
@@ -118,7 +117,6 @@ public partial class ChestActionSingleMenu
         foreach (var group in Groups) group.BeginFadeInByRate(FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
         RunTutorialOnPush();
-        BusyRef--;
     }
 
     /// <summary>Among the minions the chest may have been opened, or one of them sent.</summary>
@@ -155,7 +153,7 @@ public partial class ChestActionSingleMenu
         ActionCanvasController.BeginFadeOutByRate(FadeOutSeconds);
         yield return Wait.Seconds(FadeOutSeconds);
         yield return Wait.While(() => BusyRef > 0);
-        ShowMinions(this, onListLoaded: null);
+        ShowMinions(this, loading: null);
         RefreshActions();
         yield return Wait.Seconds(FadeOutSeconds);
         yield return Wait.For(ActionCanvasController.BeginFadeInByRate(FadeInSeconds, ActionCanvasController.Activate));

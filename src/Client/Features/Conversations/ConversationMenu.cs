@@ -266,11 +266,11 @@ public partial class ConversationMenu : VyrnMenu
         if (choiceIndex < 0 || choiceIndex >= choices.Count) return;
         isAnswering = true;
         OnAnswered(CurrentIndex, choiceIndex);
-        BusyRef++;
+        var answer = HoldInput();
         Panels.Current.OnChoiceSelected(choiceIndex, () =>
         {
             isAnswering = false;
-            RemoveBusyRef();
+            answer.Dispose();
             OnEvent(choices[choiceIndex].Action?.Event);
             ApplyStandingAction(choices[choiceIndex].Action);
             SetNextData(choices[choiceIndex].Action);

@@ -5,6 +5,7 @@ public sealed partial class FriendsMenu : VyrnMenu
 {
     List<FriendInfo> externalFriendsData = [];
     FriendsRoomController? friends;
+    Hold? joining;
 
     public ItemList<ListedFriend> FriendsList { get; private set; } = null!;
     public required Label FriendCountLabel { get; init; }
@@ -12,7 +13,7 @@ public sealed partial class FriendsMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        BusyRef++;
+        joining = HoldInput(mayLast: true);
         Send(MenuMessages.JoinSecondaryRoom, RoomType.Friend);
     }
 
@@ -21,7 +22,7 @@ public sealed partial class FriendsMenu : VyrnMenu
         // The room has to hear it, though this menu takes no input yet.
         if (message == MenuMessages.JoinSecondaryRoom.Name) return false;
         if (message != MenuEvent_JoinedSecondaryRoom) return base.OnControllerEvent(message, data);
-        RemoveBusyRef();
+        joining?.Dispose();
         friends = data as FriendsRoomController;
         if (friends != null) FindExternalFriends();
         OnDataLoaded();

@@ -21,6 +21,6 @@ public sealed class FriendsRoomController : SecondaryRoomController
         if (FriendsRoom is not { } room) return;
         if (message == MenuMessages.Notified.Name && room.Dirty) room.Do_Refresh();
         else if (message == MenuMessages.InviteFriendByName.Name && data is string nameCode)
-            OnDoSyncInfo(room.Do_FriendInviteByNameCode(nameCode));
+            Ask((ClientRoom_Friend friends) => friends.Do_FriendInviteByNameCode(nameCode));
     }
 }

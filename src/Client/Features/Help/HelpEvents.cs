@@ -1,4 +1,3 @@
-using static Ostrevan.Client.Acts;
 using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -9,17 +8,11 @@ static class HelpEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { CompleteTutorial, Tell<Tutorials.Id>((room, tutorial) => room.Do_MarkTutorialComplete((int)tutorial)) },
-        {
-            CompleteLesson,
-            Tell<Tutorials.UpdateData>((room, data) => room.Do_MarkTutorialComplete(
-                data.TutorialStepId, (int)data.TutorialId, data.InitialTutorial, data.Mandatory))
-        },
-        {
-            CompleteStep,
-            Tell<Tutorials.StepId>((room, step) =>
-                room.Do_MarkTutorialComplete(step, Tutorials.INVALID, initial: false, mandatory: false))
-        },
+        { CompleteTutorial, (call, tutorial) => call.Tell(room => room.Do_MarkTutorialComplete((int)tutorial)) },
+        { CompleteLesson, (call, data) => call.Tell(room => room.Do_MarkTutorialComplete(
+            data.TutorialStepId, (int)data.TutorialId, data.InitialTutorial, data.Mandatory)) },
+        { CompleteStep, (call, step) => call.Tell(room => room.Do_MarkTutorialComplete(
+            step, Tutorials.INVALID, initial: false, mandatory: false)) },
         { ShowHelp, Explain, WrongData.TypedForMessage },
         { ShowHowToPlay, ExplainFeature, WrongData.TypedForMessage },
         { ShowPagesOf, (_, tutorial) => Explain(new HowToPagedMenu.InitData(tutorial)) },

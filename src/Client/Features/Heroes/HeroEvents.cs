@@ -9,7 +9,7 @@ static class HeroEvents
 {
     const string SelectHeroMenu = AssetAddressConstants.Menu_SelectHero, ProfileMenu = AssetAddressConstants.Menu_HeroProfile;
 
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         { MakeHero, SelectHero },
         { ChooseHero, SelectHero },
@@ -42,6 +42,6 @@ static class HeroEvents
     {
         if (call.Account is { } account && account.MemberId == memberId)
             ControllerEvent.Open(Primary, ProfileMenu, new HeroProfileMenu.InitData(account, account.MainHeroResourceId, account));
-        else call.Request((ClientRoom room) => room.Do_RequestMemberInfo(memberId));
+        else call.Controller.Ask((ClientRoom room) => room.Do_RequestMemberInfo(memberId));
     }
 }

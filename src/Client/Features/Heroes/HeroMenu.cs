@@ -50,8 +50,7 @@ public abstract class HeroMenu : VyrnMenu
     {
         DetailsGroup.Deactivate();
         DetailsGroup.SetAlpha(0);
-        BusyRef++;
-        HeroPortrait.BeginInit(RemoveBusyRef);
+        HeroPortrait.BeginInit(HoldInput().Dispose);
         MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }

@@ -37,13 +37,13 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
         return true;
     }
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Hero> events = new()
     {
         { OfferHeroSlot, OfferSlot },
         { BuyHeroSlot, BuySlot },
         { OpenHeroCreation, _ => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, CreateMenu) },
-        { ShowHeroToOthers, (ClientRoom_Hero room, long id) => id == room.Client.Member!.MainHeroResourceId ? null : room.Do_SetMain(id) },
-        { RenameHero, (ClientRoom_Hero room, (long Id, string Name) hero) => room.Do_Rename(hero.Id, hero.Name) },
+        { ShowHeroToOthers, (room, id) => id == room.Client.Member!.MainHeroResourceId ? null : room.Do_SetMain(id) },
+        { RenameHero, (room, renamed) => room.Do_Rename(renamed.Hero, renamed.Name) },
         { SendHeroAway, AskToDelete },
         { CreateHero, Create },
         { ActivateHero, Activate },
@@ -66,31 +66,31 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
     {
         if (!call.Account!.EvaluateChanges(RoomOf(call).GetNewHeroSlotCosts(), call.Account.GetDate())) return;
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false);
-        call.Request((ClientRoom_Hero room) => room.Do_NewSlot());
+        call.Controller.Ask((ClientRoom_Hero room) => room.Do_NewSlot());
     }
 
     static void Create(ControllerEvent call, CreateHeroMenu.HeroData hero)
     {
         if (GameVariables.ValidateHeroName(hero.Name, call.Account!) is { Length: > 0 } fault)
             MessageDialog.ShowError(fault, "[ERROR]", "[OKAY]");
-        else call.Request((ClientRoom_Hero room) => room.Do_Create(hero.Name, hero.CharacterId, -1, hero.IgnoreReleaseDate));
+        else call.Controller.Ask((ClientRoom_Hero room) => room.Do_Create(hero.Name, hero.CharacterId, -1, hero.IgnoreReleaseDate));
     }
 
     static void AskToDelete(ControllerEvent call, long id) => MessageDialog.ShowRiskyQuestion(
         "[DELETE_HERO_HEADER]", "[DELETE_HERO_PROMPT]", "[CANCEL_HEADER]", "[CONFIRM_HEADER]", answer =>
         {
-            if (answer == MessageDialog.Result.Accept) call.Request((ClientRoom_Hero room) => room.Do_Destroy(id));
+            if (answer == MessageDialog.Result.Accept) call.Controller.Ask((ClientRoom_Hero room) => room.Do_Destroy(id));
         });
 
     static void Activate(ControllerEvent call, long id)
     {
         if (id == RoomOf(call).GetActiveHeroId()) RoomOf(call).GoToAnchorMenu();
-        else call.Request((ClientRoom_Hero room) => room.Do_Activate(id));
+        else call.Controller.Ask((ClientRoom_Hero room) => room.Do_Activate(id));
     }
 
     static void Activate(ControllerEvent call, (long Id, int Skin) hero)
     {
         if (RoomOf(call).IsPlaying(hero.Id, hero.Skin)) call.Menu?.CloseToNextHeroSwapSafeMenu();
-        else call.Request((ClientRoom_Hero room) => room.Do_ActivateWithSkin(hero.Id, hero.Skin));
+        else call.Controller.Ask((ClientRoom_Hero room) => room.Do_ActivateWithSkin(hero.Id, hero.Skin));
     }
 }

@@ -204,10 +204,10 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             return;
         }
         HeroGroup.SetAlpha(0);
-        EnterBusyRef++;
+        var entry = HoldEntry();
         var load = HeroPortrait.BeginLoadCharacterPreview(HeroGroup, hero.CharacterId, address, LookAtHero, useAnchorMenuIdle: true);
         // Also when another hero takes the place of this one, or there is no such model.
-        MecUtility.DoActionWhenDone(this, load, RemoveEnterBusyRef);
+        MecUtility.DoActionWhenDone(this, load, entry.Dispose);
     }
 
     void LookAtHero()

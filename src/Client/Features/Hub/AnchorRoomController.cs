@@ -14,27 +14,15 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
     public virtual AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
     public override IReadOnlyList<LiveEventData> LiveEvents => AnchorRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
 
-    private protected static readonly ControllerEventTable HubEvents = new()
+    private protected static readonly RequestTable<ClientRoom_Anchor> HubEvents = new()
     {
         StoryEvents.InRoom,
-        { SeeLoginRewards, (ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen() },
-        { SeeHolidayGift, (ClientRoom_Anchor room) => room.Do_SetDailyHolidayGiveawaySeen() },
-        { CollectFreebie, (ClientRoom_Anchor room, int freebie) => room.Do_FreebieCollectReward(freebie), WrongData.Typed },
-        {
-            CollectEventReward,
-            (ClientRoom_Anchor room, (long Event, int Index) reward) => room.Do_HolidayEventCollect(reward.Event, reward.Index),
-            WrongData.Typed
-        },
-        {
-            CollectDailyEventReward,
-            (ClientRoom_Anchor room, (long Event, int Day) reward) => room.Do_HolidayEventCollectDailyReward(reward.Event, reward.Day),
-            WrongData.Typed
-        },
-        {
-            StartAdventure,
-            (ClientRoom_Anchor room, (int Id, int Difficulty) adventure) => room.Do_StartAdventure(adventure.Id, adventure.Difficulty),
-            WrongData.TypedForData
-        },
+        { SeeLoginRewards, room => room.Do_SetDailyLoginRewardsSeen() },
+        { SeeHolidayGift, room => room.Do_SetDailyHolidayGiveawaySeen() },
+        { CollectFreebie, (room, freebie) => room.Do_FreebieCollectReward(freebie), WrongData.Typed },
+        { CollectEventReward, (room, reward) => room.Do_HolidayEventCollect(reward.Event, reward.Reward), WrongData.Typed },
+        { CollectDailyEventReward, (room, reward) => room.Do_HolidayEventCollectDailyReward(reward.Event, reward.Day), WrongData.Typed },
+        { StartAdventure, (room, wanted) => room.Do_StartAdventure(wanted.Adventure, wanted.Difficulty), WrongData.TypedForData },
     };
 
     private protected override ControllerEventTable? OwnEvents => HubEvents;

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What becomes of items, spells, minions and chests.</summary>
 static class CollectableEvents
 {
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         Answer(CollectableKind.Item),
         Answer(CollectableKind.Spell),
@@ -21,7 +21,7 @@ static class CollectableEvents
         { SkipRest, (room, id) => room.Do_SkipMinionRest(id) },
     };
 
-    static ControllerEventTable Answer(CollectableKind kind) => new()
+    static RequestTable<ClientRoom> Answer(CollectableKind kind) => new()
     {
         { kind.Messages.Salvage, kind.Salvage },
         { kind.Messages.SalvageAll, kind.SalvageAll },

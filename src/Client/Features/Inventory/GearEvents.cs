@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What the hero wears and casts.</summary>
 static class GearEvents
 {
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         { EquipItem, (room, gear) => Wardrobe.EquipItem(room, gear.Key, gear.Value) },
         { EquipSpell, (room, gear) => Wardrobe.EquipSpell(room, gear.Key, gear.Value) },

@@ -40,8 +40,6 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     static VaultFilter GearFilter => VaultFilter.Create(DisplayModeType.Gear)!;
     protected bool IsSwapping => swapDisplayModeHandle.IsRunning;
 
-    public override bool GetIsBusy() => base.GetIsBusy() || LoadoutDisplay.BusyRef > 0;
-
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();

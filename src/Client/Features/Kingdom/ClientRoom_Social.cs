@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The player's kingdom with its members; for a player without one, the way to find or found one.</summary>
-public sealed class ClientRoom_Social : ClientRoom
+public sealed class ClientRoom_Social : ClientRoom, ISellingRoom
 {
     public const string CONTEXT_JOIN_KINGDOM = "JoinKingdom";
     public const string CONTEXT_SHOW_KINGDOM = "ShowKingdom";
@@ -93,6 +93,13 @@ public sealed class ClientRoom_Social : ClientRoom
     public SyncInfo<List<ResourceChange>> Do_TreasuryPurchaseSpiritShield() => Request(Requests.BuySpiritShield, ApplyToKingdom);
     public SyncInfo<List<ResourceChange>> Do_TreasuryPurchaseKingdomGift() => Request(Requests.BuyKingdomGift, ApplyToKingdom);
     public SyncInfo<List<ResourceChange>> Do_TreasuryPurchaseBazaarRestock() => Request(Requests.BuyBazaarRestock, ApplyToKingdom);
+
+    public SyncInfo<List<ResourceChange>>? Do_Purchase(PurchasableItem item, int count) => item switch
+    {
+        PurchasableKingdomBazaarDeal { DealResource: { } deal } => Do_BazaarPurchaseBazaarDeal(deal, count),
+        PurchasableKingdomBazaarDeal deal => Do_BazaarPurchaseBazaarDeal(deal.DealIndex, deal.Data!.Id, deal.IsVIP, count),
+        _ => null,
+    };
 
     public SyncInfo<List<ResourceChange>> Do_BazaarPurchaseBazaarDeal(DailyDealResource deal, int purchaseCount) =>
         Buy(new BazaarPurchase(deal.DealIndex, deal.DealId, deal.IsVIPDeal, purchaseCount, deal.ResourceId));

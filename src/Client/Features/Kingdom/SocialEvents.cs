@@ -8,7 +8,7 @@ namespace Ostrevan.Client;
 /// <summary>Other players: kingdoms, parties, friends, and keeping away from some.</summary>
 static class SocialEvents
 {
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         { InviteToKingdom, (room, member) => room.Do_SendKingdomInvite(member) },
         { InviteToKingdomByCode, (room, code) => room.Do_SendKingdomInvite(code) },

@@ -53,7 +53,7 @@ public sealed class SocialRoomController : AnchorRoomController
         OnDoRoomReload(room.Do_Leave(kingdom.KingdomId, disband: false));
     }
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Social> events = new()
     {
         HubEvents,
         { FoundKingdom, Move<string>((room, name) => room.Do_Create(name)), WrongData.ShownForQuotedMessage },
@@ -68,27 +68,21 @@ public sealed class SocialRoomController : AnchorRoomController
         },
         { GetKingdomLeaderboards, call => call.RequestMeanwhile((ClientRoom_Social room) => room.Do_RequestLeaderboardInfo()) },
 
-        { KickMember, (ClientRoom_Social room, long member) => room.Do_Kick(member), WrongData.ShownForQuotedMessage },
-        { PromoteMember, (ClientRoom_Social room, (long Id, int Rank) member) => room.Do_Promote(member.Id, member.Rank),
-            WrongData.ShownForQuotedMessage },
-        { DemoteMember, (ClientRoom_Social room, (long Id, int Rank) member) => room.Do_Demote(member.Id, member.Rank),
-            WrongData.ShownForQuotedMessage },
-        { TransferLeadership, (ClientRoom_Social room, long member) => room.Do_TransferLeadership(member),
-            WrongData.ShownForQuotedMessage },
-        { ChooseRankTitle, (ClientRoom_Social room, int type) => room.Do_ChangeKingdomRankNameType(type), WrongData.ShownForQuotedMessage },
-        { TellNewLook, (ClientRoom_Social room) => room.Do_MemberCustomizationsChanged() },
+        { KickMember, (room, member) => room.Do_Kick(member), WrongData.ShownForQuotedMessage },
+        { PromoteMember, (room, wanted) => room.Do_Promote(wanted.Member, wanted.Rank), WrongData.ShownForQuotedMessage },
+        { DemoteMember, (room, wanted) => room.Do_Demote(wanted.Member, wanted.Rank), WrongData.ShownForQuotedMessage },
+        { TransferLeadership, (room, member) => room.Do_TransferLeadership(member), WrongData.ShownForQuotedMessage },
+        { ChooseRankTitle, (room, type) => room.Do_ChangeKingdomRankNameType(type), WrongData.ShownForQuotedMessage },
+        { TellNewLook, room => room.Do_MemberCustomizationsChanged() },
 
-        { ChangeKingdom, (ClientRoom_Social room, KingdomChanges changes) => room.Do_SaveAdminChanges(changes),
-            WrongData.ShownForQuotedMessage },
-        { BuySpiritShield, (ClientRoom_Social room) => room.Do_TreasuryPurchaseSpiritShield() },
-        { BuyKingdomGift, (ClientRoom_Social room) => room.Do_TreasuryPurchaseKingdomGift() },
-        { BuyBazaarRestock, (ClientRoom_Social room) => room.Do_TreasuryPurchaseBazaarRestock() },
-        { BuyBazaarDeal, (ClientRoom_Social room, (PurchasableKingdomBazaarDeal Deal, int Count) wanted) => Buy(room, wanted),
-            WrongData.Ignored },
+        { ChangeKingdom, (room, changes) => room.Do_SaveAdminChanges(changes), WrongData.ShownForQuotedMessage },
+        { BuySpiritShield, room => room.Do_TreasuryPurchaseSpiritShield() },
+        { BuyKingdomGift, room => room.Do_TreasuryPurchaseKingdomGift() },
+        { BuyBazaarRestock, room => room.Do_TreasuryPurchaseBazaarRestock() },
+        { BuyBazaarDeal, (room, wanted) => room.Do_Purchase(wanted.Deal, wanted.Count), WrongData.Ignored },
         { MenuMessages.StartKingdomDefense, StartKingdomDefense, WrongData.ShownForQuotedMessage },
         {
-            SeeKingdomNews,
-            (ClientRoom_Social room, int news) =>
+            SeeKingdomNews, (room, news) =>
                 (room.Client.Member!.KingdomNotificationFlags & news) != 0 ? room.Do_ClearKingdomNotifications(news) : null,
             WrongData.Ignored
         },
@@ -118,11 +112,6 @@ public sealed class SocialRoomController : AnchorRoomController
 
     static void Leave(ControllerEvent call, bool disband) =>
         Move<long>((room, kingdom) => room.Do_Leave(kingdom, disband))(call, call.Account!.KingdomId);
-
-    static SyncInfo Buy(ClientRoom_Social room, (PurchasableKingdomBazaarDeal Deal, int Count) wanted) =>
-        wanted.Deal is { DealResource: { } resource }
-            ? room.Do_BazaarPurchaseBazaarDeal(resource, wanted.Count)
-            : room.Do_BazaarPurchaseBazaarDeal(wanted.Deal.DealIndex, wanted.Deal.Data!.Id, wanted.Deal.IsVIP, wanted.Count);
 
     static void ShowMember(ControllerEvent call, long memberId)
     {

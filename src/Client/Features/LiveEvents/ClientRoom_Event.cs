@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The live events that run. Each kind has a room of its own besides.</summary>
-public class ClientRoom_Event : ClientRoom
+public class ClientRoom_Event : ClientRoom, ISellingRoom
 {
     public ClientRoom_Event(Client client, long roomId, Blob? joinData, Blob refreshData) : base(client, roomId)
     {
@@ -20,6 +20,17 @@ public class ClientRoom_Event : ClientRoom
 
     public SyncInfo<List<ResourceChange>> Do_CollectRewards(int collectingRewardTier) =>
         Change(Requests.CollectLiveEventReward, collectingRewardTier);
+
+    public SyncInfo<List<ResourceChange>>? Do_Purchase(PurchasableItem item, int count) =>
+        item is PurchasableLiveEventProduct ? Do_PurchaseShopCache() : null;
+
+    /// <summary>The next thing that is for sale.</summary>
+    public SyncInfo<List<ResourceChange>> Do_PurchaseShopCache()
+    {
+        var id = NetRoomInfo.ActiveLiveEvent?.EventId ?? 0;
+        var progress = Client.Member!.GetLiveEventProgress(id) ?? throw new InvalidOperationException($"Failed to get event for id {id}");
+        return Do_PurchaseShopCache(progress.ShopPurchaseCount);
+    }
 
     /// <param name="shopCacheTier">How often the player has bought there.</param>
     public virtual SyncInfo<List<ResourceChange>> Do_PurchaseShopCache(int shopCacheTier) =>

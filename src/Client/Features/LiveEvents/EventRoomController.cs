@@ -17,10 +17,10 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
 
     LiveEventData? ActiveEvent => EventsRoom?.NetRoomInfo.ActiveLiveEvent;
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Event> events = new()
     {
-        { BuyLiveEventProduct, (call, _) => ((EventRoomController)call.Controller).Buy(call), WrongData.Shown },
-        { CollectLiveEventReward, (ClientRoom_Event room, int reward) => room.Do_CollectRewards(reward), WrongData.Shown },
+        { BuyLiveEventProduct, (room, _) => room.Do_PurchaseShopCache(), WrongData.Shown },
+        { CollectLiveEventReward, (room, reward) => room.Do_CollectRewards(reward), WrongData.Shown },
         { StartLiveEventBattle, (call, id) => ((EventRoomController)call.Controller).CheckHero(id), WrongData.Shown },
     };
 
@@ -31,13 +31,6 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
         if (message == ShowHowToPlay.Name && ActiveEvent is { } active)
             MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressUtility.LiveEventHowToPlay(active.EventType));
         else base.OnControllerEvent(menu, message, data);
-    }
-
-    void Buy(ControllerEvent call)
-    {
-        var id = ActiveEvent?.EventId ?? 0;
-        var progress = NetMember!.GetLiveEventProgress(id) ?? throw new InvalidOperationException($"Failed to get event for id {id}");
-        call.Request((ClientRoom_Event room) => room.Do_PurchaseShopCache(progress.ShopPurchaseCount));
     }
 
     // The way into battle.

@@ -58,9 +58,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         EventData = Room?.ActiveLiveEvent ?? throw new InvalidOperationException("There is no live event to show.");
         StructureController.Inst?.LastLiveEventId = EventData.EventId;
         Offer.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
-        BusyRef++;
         MakeRoomForModifiers(EventData.BattleMods?.Length ?? 0);
-        BattleMods.Initialize(EventData.BattleMods, RemoveBusyRef, (int)EventData.Element);
+        BattleMods.Initialize(EventData.BattleMods, HoldInput().Dispose, (int)EventData.Element);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {
             BattleDetails.ShowSummary(instant: true);
@@ -79,8 +78,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.CollectLiveEventReward)) ShowCollected(sync.GetResult<List<ResourceChange>>() ?? []);
-        else if (sync.Is(Requests.BuyLiveEventProduct)) RefreshData();
+        if (sync.Is(Requests.BuyLiveEventProduct)) RefreshData();
     }
 
     // What there is to see.
@@ -167,7 +165,10 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     // What the player does.
 
     public void ButtonStartBattle() => Send(MenuMessages.StartLiveEventBattle, EventData.EventId);
-    public void ButtonCollectRewards() => Send(MenuMessages.CollectLiveEventReward, CollectingRewardTier);
+
+    public void ButtonCollectRewards() =>
+        AskAndShow((ClientRoom_Event room) => room.Do_CollectRewards(CollectingRewardTier), ShowCollected);
+
     /// <summary>To what the marks of events buy.</summary>
     public void ButtonGoToShop()
     {

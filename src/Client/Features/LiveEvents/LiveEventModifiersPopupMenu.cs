@@ -33,11 +33,11 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
-        BusyRef++;
+        var hold = HoldInput();
         effects.BeginLoad(this, () =>
         {
-            foreach (var (index, row) in Modifiers.Index()) Show(row, given.EventData, index);
-            RemoveBusyRef();
+            using (hold)
+                foreach (var (index, row) in Modifiers.Index()) Show(row, given.EventData, index);
         });
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
     }

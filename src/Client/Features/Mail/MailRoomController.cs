@@ -10,25 +10,20 @@ public sealed class MailRoomController : RoomController
 
     public override int RoomType => (int)Ostrevan.RoomType.Mail;
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Mail> events = new()
     {
-        { CollectMail, (ClientRoom_Mail room, long mail) => room.Do_CollectMail(Find(room, mail)) },
+        { CollectMail, (room, mail) => room.Do_CollectMail(Find(room, mail)) },
+        { CollectMailWithChoice, (room, mail) => room.Do_CollectMail(Find(room, mail.Mail), mail.Choice), WrongData.ShownForMessage },
+        { CollectAllMail, (room, type) => room.Do_CollectMailType(type), WrongData.ShownForMessage },
         {
-            CollectMailWithChoice,
-            (ClientRoom_Mail room, (long Id, ResourceChangeChoice Choice) mail) => room.Do_CollectMail(Find(room, mail.Id), mail.Choice),
-            WrongData.ShownForMessage
-        },
-        { CollectAllMail, (ClientRoom_Mail room, int type) => room.Do_CollectMailType(type), WrongData.ShownForMessage },
-        {
-            OpenInvite,
-            (ClientRoom_Mail room, long mail) =>
+            OpenInvite, (room, mail) =>
                 FindInvite(room, mail).InviteType == MailResource.INVITE_TYPE_KINGDOM ? room.Do_OpenKingdomInvite(mail) : null,
             WrongData.ShownForMessage
         },
-        { AcceptKingdomInvite, (ClientRoom_Mail room, long mail) =>
-            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, accept: true), WrongData.ShownForMessage },
-        { DeclineKingdomInvite, (ClientRoom_Mail room, long mail) =>
-            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, accept: false), WrongData.ShownForMessage },
+        { AcceptKingdomInvite, (room, mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, accept: true),
+            WrongData.ShownForMessage },
+        { DeclineKingdomInvite, (room, mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, accept: false),
+            WrongData.ShownForMessage },
     };
 
     private protected override ControllerEventTable? OwnEvents => events;

@@ -33,13 +33,13 @@ public sealed class PartyRoomController : AnchorRoomController
     /// <summary>Has the party's screens look again.</summary>
     public void RefreshData() => PartyRoom?.Refresh();
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Party> events = new()
     {
         HubEvents,
         { CreateParty, (call, wanted) => Create(call, wanted.AllowFriend, wanted.AllowKingdom, wanted.AllowPublic, "") },
         { CreatePartyOfSession, (call, wanted) => Create(call, wanted.AllowFriend, wanted.AllowKingdom, wanted.AllowPublic, wanted.Session),
             WrongData.ShownForQuotedMessage },
-        { SearchForParty, (ClientRoom_Party room) => room.Do_PartySearch(OwnPlatform) },
+        { SearchForParty, room => room.Do_PartySearch(OwnPlatform) },
         { JoinParty, (call, party) => Move(call, room => room.Do_PartyJoin(party, false, OwnPlatform)) },
         { JoinPartyByForce, (call, wanted) => Move(call, room => room.Do_PartyJoin(wanted.Party, wanted.Force, OwnPlatform)),
             WrongData.ShownForQuotedMessage },
@@ -47,12 +47,11 @@ public sealed class PartyRoomController : AnchorRoomController
             WrongData.ShownForQuotedMessage },
         { LeaveParty, call => Move(call, room => room.Do_PartyLeave()) },
         {
-            SetPartyBattle, (ClientRoom_Party room,
-                (int Battle, int Difficulty, bool IsPublic, bool AllowFriends, bool AllowKingdom) wanted) =>
+            SetPartyBattle, (room, wanted) =>
                 room.Do_BattleChange(wanted.Battle, wanted.Difficulty, wanted.IsPublic, wanted.AllowFriends, wanted.AllowKingdom),
             WrongData.ShownForQuotedMessage
         },
-        { SetPartyReady, (ClientRoom_Party room, bool isReady) => room.Do_ReadyChange(isReady), WrongData.ShownForQuotedMessage },
+        { SetPartyReady, (room, isReady) => room.Do_ReadyChange(isReady), WrongData.ShownForQuotedMessage },
         { StartPartyBattle, Start },
         { JoinPartyBattle, call => ((PartyRoomController)call.Controller).RequestJoinPartyBattle() },
         {
@@ -102,7 +101,7 @@ public sealed class PartyRoomController : AnchorRoomController
         var name = member == null ? "" : LocalizationUtility.GetName(member, call.Account);
         MessageDialog.ShowMessage(title, LocalizationManager.GetText(question, name), "[CANCEL_HEADER]", title, result =>
         {
-            if (result == MessageDialog.Result.Accept) call.Request((ClientRoom_Party room) => request(room, memberId));
+            if (result == MessageDialog.Result.Accept) call.Controller.Ask((ClientRoom_Party room) => request(room, memberId));
         });
     };
 
@@ -112,7 +111,7 @@ public sealed class PartyRoomController : AnchorRoomController
     {
         if (((PartyRoomController)call.Controller).Party.PartyId == 0) Refuse("[ERROR_NOT_IN_PARTY]");
         else if (!IsLeader(call)) Refuse("[ERROR_ONLY_PARTY_LEADER_CAN_START_BATTLE]");
-        else call.Request((ClientRoom_Party room) => room.Do_BattleStart());
+        else call.Controller.Ask((ClientRoom_Party room) => room.Do_BattleStart());
     }
 
     public void RequestJoinPartyBattle()

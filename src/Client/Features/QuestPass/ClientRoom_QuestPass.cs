@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The quest pass, with what its levels and tasks are worth.</summary>
-public sealed class ClientRoom_QuestPass(Client client, long roomId, Blob refreshData) : ClientRoom(client, roomId)
+public sealed class ClientRoom_QuestPass(Client client, long roomId, Blob refreshData) : ClientRoom(client, roomId), ISellingRoom
 {
     readonly Dictionary<(int Level, bool IsPremium), ResourceChange> rewards = [];
 
@@ -29,6 +29,15 @@ public sealed class ClientRoom_QuestPass(Client client, long roomId, Blob refres
 
     public SyncInfo<List<ResourceChange>> Do_CollectBattlePassReward(long battlePassResourceId, int levelIndex, bool premiumReward) =>
         Request(Requests.CollectPassReward, (battlePassResourceId, levelIndex, premiumReward), ApplyAndCount);
+
+    public SyncInfo<List<ResourceChange>>? Do_Purchase(PurchasableItem item, int count) => item switch
+    {
+        PurchasableItemGeneric { DataObject: BattlePassResource pass } =>
+            Do_UnlockNextBattlePassLevel(pass.ResourceId, pass.GetCurrentLevel()),
+        PurchasableQuestPass { ActiveBattlePass: var pass, PurchasableBattlePassType: var wanted } =>
+            Do_UpgradeBattlePassType(pass.ResourceId, (int)pass.BattlePassType, (int)wanted),
+        _ => null,
+    };
 
     public SyncInfo<List<ResourceChange>> Do_UnlockNextBattlePassLevel(long battlePassResourceId, int battlePassLevel) =>
         Request(Requests.UnlockPassLevel, (battlePassResourceId, battlePassLevel), ApplyAndCount);

@@ -17,32 +17,15 @@ public sealed class QuestPassRoomController : AnchorRoomController
         MenuEnvironmentController.EndCameraTransition();
     }
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_QuestPass> events = new()
     {
         HubEvents,
-        { CollectAllPassRewards, (ClientRoom_QuestPass room, BattlePassResource pass) =>
-            room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
-        {
-            CollectPassReward,
-            (ClientRoom_QuestPass room, (BattlePassResource Pass, int Level, bool IsPremium) reward) =>
-                room.Do_CollectBattlePassReward(reward.Pass.ResourceId, reward.Level, reward.IsPremium),
-            WrongData.TypedForMessage
-        },
-        { UnlockPassLevel, (ClientRoom_QuestPass room, PurchasableItemGeneric level) => Unlock(room, level), WrongData.TypedForMessage },
-        {
-            UpgradePass,
-            (ClientRoom_QuestPass room, PurchasableQuestPass wanted) => room.Do_UpgradeBattlePassType(
-                wanted.ActiveBattlePass.ResourceId, (int)wanted.ActiveBattlePass.BattlePassType, (int)wanted.PurchasableBattlePassType),
-            WrongData.TypedForMessage
-        },
+        { CollectAllPassRewards, (room, pass) => room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
+        { CollectPassReward, (room, reward) => room.Do_CollectBattlePassReward(reward.Pass.ResourceId, reward.Level, reward.IsPremium),
+            WrongData.TypedForMessage },
+        { UnlockPassLevel, (room, level) => room.Do_Purchase(level, count: 1), WrongData.TypedForMessage },
+        { UpgradePass, (room, wanted) => room.Do_Purchase(wanted, count: 1), WrongData.TypedForMessage },
     };
-
-    static SyncInfo Unlock(ClientRoom_QuestPass room, PurchasableItemGeneric level)
-    {
-        var pass = level.DataObject as BattlePassResource
-            ?? throw new ArgumentException($"[{UnlockPassLevel.Name}] Missing Quest Pass object");
-        return room.Do_UnlockNextBattlePassLevel(pass.ResourceId, pass.GetCurrentLevel());
-    }
 
     private protected override ControllerEventTable? OwnEvents => events;
 }

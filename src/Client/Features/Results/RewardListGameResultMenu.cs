@@ -218,12 +218,11 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
 
     IEnumerator<Wait> CelebrateLevelAsync(int level)
     {
-        BusyRef++;
+        using var hold = HoldInput();
         RewardCanvasGroup.Deactivate();
         yield return Wait.For(LevelUp.Play(level, LevelUpChanges));
         Experience.HasHeroLevelUp = false;
         RewardCanvasGroup.Activate();
-        BusyRef--;
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -12,9 +12,6 @@ public sealed class SeasonRoomController : AdventureRoomController
 
     SeasonData Season => SeasonRoom!.NetRoomInfo.SeasonData!;
 
-    SeasonProgressResource Progress =>
-        NetMember!.GetSeasonProgress(Season.Id) ?? throw new InvalidOperationException($"No season progress for {Season.Id}");
-
     public override TaskHandle PushBaseMenu() => Engine.Tasks.Start(PushBaseMenuAsync(), under: Object);
 
     /// <summary>The hub lies below the season.</summary>
@@ -32,51 +29,36 @@ public sealed class SeasonRoomController : AdventureRoomController
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, data, roomContext: context);
     }
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Season> events = new()
     {
-        { CollectGoal, (ClientRoom_Season room, long goal) => room.Do_AcceptGoalRewards(goal), WrongData.NoGoal },
-        { StartSeasonDungeon, Fight((room, wanted) => room.RequestStartDungeonBattle(wanted.Season, wanted.Difficulty, wanted.Energy)),
+        { CollectGoal, (room, goal) => room.Do_AcceptGoalRewards(goal), WrongData.NoGoal },
+        { StartSeasonDungeon, (call, wanted) => Fight(call, room =>
+            room.RequestStartDungeonBattle(wanted.Season, wanted.Difficulty, wanted.Energy)), WrongData.TypedForData },
+        { StartSeasonSkirmish, (call, wanted) => Fight(call, room =>
+            room.RequestStartSkirmishBattle(wanted.Season, wanted.Difficulty, wanted.Energy)), WrongData.TypedForData },
+        { EndTalk, (room, talk) => room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed) },
+        { StartSeasonDifficulty, (room, difficulty) => room.Do_StartStoryDifficulty(difficulty), WrongData.ShownForMessage },
+        { LootSeasonSkirmish, (room, loot) => room.Do_Battles_LootSkirmish(loot.Battle, loot.Difficulty, loot.Energy),
             WrongData.TypedForData },
-        { StartSeasonSkirmish, Fight((room, wanted) => room.RequestStartSkirmishBattle(wanted.Season, wanted.Difficulty, wanted.Energy)),
+        { LootSeasonDungeon, (room, loot) => room.Do_Battles_LootDungeon(loot.Battle, loot.Difficulty, loot.Energy),
             WrongData.TypedForData },
-        {
-            EndTalk, (ClientRoom_Season room, ConversationMenu.ConversationCompleteData talk) =>
-                room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed)
-        },
-        { StartSeasonDifficulty, (ClientRoom_Season room, int difficulty) => room.Do_StartStoryDifficulty(difficulty),
-            WrongData.ShownForMessage },
-        {
-            LootSeasonSkirmish, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) =>
-                room.Do_Battles_LootSkirmish(loot.Battle, loot.Difficulty, loot.Energy),
-            WrongData.TypedForData
-        },
-        {
-            LootSeasonDungeon, (ClientRoom_Season room, (int Battle, int Difficulty, int Energy) loot) =>
-                room.Do_Battles_LootDungeon(loot.Battle, loot.Difficulty, loot.Energy),
-            WrongData.TypedForData
-        },
-        { ReplaySeasonChapter,
-            (ClientRoom_Season room, (int Chapter, int Difficulty) wanted) => room.Do_ReplayChapter(wanted.Chapter, wanted.Difficulty),
-            WrongData.ShownForMessage },
+        { ReplaySeasonChapter, (room, wanted) => room.Do_ReplayChapter(wanted.Chapter, wanted.Difficulty), WrongData.ShownForMessage },
         { ShowSeasonPass, _ => ShowPass() },
-        { CollectSeasonBank, call => call.Request((ClientRoom_Season room) => room.Do_ClaimSeasonBank(ProgressOf(call).BankTokens)) },
-        {
-            BuySeasonPass, (call, type) => call.Request(
-                (ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)ProgressOf(call).SeasonPass!.BattlePassType, type)),
-            WrongData.ShownForMessage
-        },
-        {
-            CollectQuestRewards, (ClientRoom_Season room, (long Id, int Expected) quest) =>
-                room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
-            WrongData.TypedForData
-        },
+        { CollectSeasonBank, room => room.Do_ClaimSeasonBank(FindProgress(room).BankTokens) },
+        { BuySeasonPass, (room, type) => room.Do_UpgradeSeasonPassType((int)FindProgress(room).SeasonPass!.BattlePassType, type),
+            WrongData.ShownForMessage },
+        { CollectQuestRewards, (room, done) => room.Do_AcceptQuestRewards(done.Quest, done.ExpectedQuest), WrongData.TypedForData },
         // For a story that is played on a map.
         AdventureEvents,
     };
 
     private protected override ControllerEventTable? OwnEvents => events;
 
-    static SeasonProgressResource ProgressOf(ControllerEvent call) => ((SeasonRoomController)call.Controller).Progress;
+    static SeasonProgressResource FindProgress(ClientRoom_Season room)
+    {
+        var season = room.NetRoomInfo.SeasonData!.Id;
+        return room.Client.Member!.GetSeasonProgress(season) ?? throw new InvalidOperationException($"No season progress for {season}");
+    }
 
     static void ShowPass()
     {
@@ -94,12 +76,11 @@ public sealed class SeasonRoomController : AdventureRoomController
 
     // The ways into battle, each behind a loading screen of its own.
 
-    static Action<ControllerEvent, (SeasonData Season, int Difficulty, int Energy)> Fight(
-        Action<SeasonRoomController, (SeasonData Season, int Difficulty, int Energy)> start) => (call, wanted) =>
+    static void Fight(ControllerEvent call, Action<SeasonRoomController> start)
     {
         if (call.Controller.NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
-        else start((SeasonRoomController)call.Controller, wanted);
-    };
+        else start((SeasonRoomController)call.Controller);
+    }
 
     public void RequestStartQuestBattle(int battleId, QuestProgressResource questProgress)
     {

@@ -9,12 +9,12 @@ static class ShopEvents
 {
     static readonly ShopMinorCategory[] premium = [ShopMinorCategory.Gems, ShopMinorCategory.Crowns];
 
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         { ConfirmPurchase, (_, purchase) => ShopManager.Inst?.BeginItemPurchase(purchase) },
         { CheckStoreProduct, (room, purchase) => room.Do_CheckIAPProduct(purchase) },
-        { BuyProduct, Buy },
-        { BuyStoreProduct, Buy },
+        { BuyProduct, ShopManager.RequestPurchase },
+        { BuyStoreProduct, ShopManager.RequestPurchase },
         { AskToBuyOld, (_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer) },
         { AskToBuy, (_, offer) =>
             Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
@@ -77,20 +77,6 @@ static class ShopEvents
         }
         call.Continue(SeeOffer, offer.OfferId);
         call.Continue(AskToBuy, choice);
-    }
-
-    /// <summary>A flash offer is bought from the account's own stock of it.</summary>
-    static void Buy(ControllerEvent call, ProductPurchaseData purchase)
-    {
-        if (ShopProductDataManager.GetByGuid(purchase.ProductId) is not { } product)
-        {
-            Debug.LogError("Product doesn't exist: " + purchase.ProductId);
-            return;
-        }
-        OfferResource? offer = null;
-        if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) call.Account?.TryGetOfferByGuid(purchase.ProductId, out offer);
-        call.Request((ClientRoom room) => offer == null
-            ? room.Do_PurchaseProduct(purchase) : room.Do_PurchaseOfferProduct(purchase, offer.RemainingPurchases));
     }
 
     /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in

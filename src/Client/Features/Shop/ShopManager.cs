@@ -140,6 +140,8 @@ public sealed class ShopManager : VyrnBehaviour, IShop
     /// <summary>Paid, but not delivered yet.</summary>
     public event Action<string, IAPManager.IAPResult>? IAPSuccessCallback;
 
+    public event Action<string, PurchaseResult>? IAPDeliveredCallback;
+
     /// <param name="iAPValidated">Whether the server has agreed that it may be bought now.</param>
     public void BeginItemPurchase(ProductPurchaseData purchase, bool iAPValidated = false)
     {
@@ -149,24 +151,33 @@ public sealed class ShopManager : VyrnBehaviour, IShop
             Debug.LogError("Product doesn't exist: " + purchase.ProductId);
             GiveUp(purchase.ProductId);
         }
-        else if (product.IsIAP) BeginStorePurchase(product, purchase, iAPValidated);
-        else Send(MenuMessages.BuyProduct, purchase);
+        else if (!product.IsIAP) Send(MenuMessages.BuyProduct, purchase);
+        else if (FindInStore(product) is not { } item) return;
+        else if (iAPValidated) IAPManager.Inst!.DoPurchase(item);
+        else Send(MenuMessages.CheckStoreProduct, purchase);
     }
 
-    void BeginStorePurchase(ShopProductData product, in ProductPurchaseData purchase, bool isValidated)
+    /// <summary>A flash offer is bought from the account's own stock of it.</summary>
+    internal static SyncInfo<PurchaseResult>? RequestPurchase(ClientRoom room, ProductPurchaseData purchase)
     {
-        if (!IsStoreReady)
+        if (ShopProductDataManager.GetByGuid(purchase.ProductId) is not { } product)
         {
-            MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_STORE_CLOSED]");
-            GiveUp(product.Id!);
+            Debug.LogError("Product doesn't exist: " + purchase.ProductId);
+            return null;
         }
-        else if (FindStoreItem(product) is not { } item)
-        {
-            MessageDialog.ShowError("[ERROR_SHOP_PURCHASE_FAILED]".Localize() + " - 000134");
-            GiveUp(product.Id!);
-        }
-        else if (isValidated) IAPManager.Inst!.DoPurchase(item);
-        else Send(MenuMessages.CheckStoreProduct, purchase);
+        OfferResource? offer = null;
+        if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) room.Client.Member?.TryGetOfferByGuid(purchase.ProductId, out offer);
+        return offer == null ? room.Do_PurchaseProduct(purchase) : room.Do_PurchaseOfferProduct(purchase, offer.RemainingPurchases);
+    }
+
+    /// <returns>None for what the platform's store does not sell now: the player has read why, and who waits for it hears of it.</returns>
+    internal PlatformIndependent.PurchasableItem? FindInStore(ShopProductData product)
+    {
+        if (IsStoreReady && FindStoreItem(product) is { } item) return item;
+        if (IsStoreReady) MessageDialog.ShowError("[ERROR_SHOP_PURCHASE_FAILED]".Localize() + " - 000134");
+        else MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_STORE_CLOSED]");
+        GiveUp(product.Id!);
+        return null;
     }
 
     /// <summary>Whoever waits for the purchase hears that nothing will come. The player has been told why.</summary>
@@ -190,9 +201,12 @@ public sealed class ShopManager : VyrnBehaviour, IShop
                 continue;
             }
             IAPSuccessCallback?.Invoke(product.Id!, result);
-            Send(MenuMessages.BuyStoreProduct, new ProductPurchaseData(
+            var purchase = new ProductPurchaseData(
                 product.Id!, TransactionId: purchasedItem.OrderId, Receipt: purchasedItem.Receipt, Price: item!.GetAnalyticsPrice(),
-                CurrencyType: item.CurrencyType ?? ""));
+                CurrencyType: item.CurrencyType ?? "");
+            StructureController.Inst!.CurrentRoomController!.Ask(
+                (ClientRoom room) => RequestPurchase(room, purchase), delivered => IAPDeliveredCallback?.Invoke(product.Id!, delivered),
+                () => GiveUp(product.Id!));
         }
     }
 

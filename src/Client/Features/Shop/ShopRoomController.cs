@@ -21,13 +21,13 @@ public sealed class ShopRoomController : RoomController
 
     private protected override ControllerEventTable OwnEvents => events;
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_Shop> events = new()
     {
         // A deal that has not been drawn is nobody's.
-        { BuyDailyDeal, (ClientRoom_Shop room, PurchasableDailyDeal deal) => deal.DealResource is { } drawn
+        { BuyDailyDeal, (room, deal) => deal.DealResource is { } drawn
             ? room.Do_PurchaseDailyDeal(drawn) : null },
-        { RedrawDailyDeals, call => call.Request((ClientRoom_Shop room) =>
+        { RedrawDailyDeals, call => call.Controller.Ask((ClientRoom_Shop room) =>
             room.Do_ResetDailyDeals(ShownPrice.Of((call.Data as PurchasableItem)?.GetResourceChanges()))) },
-        { CollectDailyRewards, (ClientRoom_Shop room) => room.Do_CollectDailyRewards() },
+        { CollectDailyRewards, room => room.Do_CollectDailyRewards() },
     };
 }

@@ -16,14 +16,10 @@ static class StoryEvents
     };
 
     /// <summary>In rooms where the story goes on.</summary>
-    public static readonly ControllerEventTable InRoom = new()
+    public static readonly RequestTable<IStoryRoom> InRoom = new()
     {
-        { EndTalk, (IStoryRoom room, ConversationMenu.ConversationCompleteData talk) => room.EndTalk(talk), WrongData.TypedForMessageData },
-        {
-            CollectQuestRewards,
-            (IStoryRoom room, (long Id, int Expected) quest) => room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
-            WrongData.TypedForData
-        },
+        { EndTalk, (room, talk) => room.EndTalk(talk), WrongData.TypedForMessageData },
+        { CollectQuestRewards, (room, done) => room.Do_AcceptQuestRewards(done.Quest, done.ExpectedQuest), WrongData.TypedForData },
     };
 
     /// <summary>The loading screen names the part that comes next.</summary>

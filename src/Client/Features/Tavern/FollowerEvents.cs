@@ -5,10 +5,10 @@ namespace Ostrevan.Client;
 /// <summary>What several screens ask of followers, and what is asked once more before it is done.</summary>
 static class FollowerEvents
 {
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom_Tavern> Table = new()
     {
         { SeeFollower, See, WrongData.Ignored },
-        { CollectGoal, (ClientRoom_Tavern room, long goal) => room.Do_AcceptGoalsReward(goal), WrongData.NoGoal },
+        { CollectGoal, (room, goal) => room.Do_AcceptGoalsReward(goal), WrongData.NoGoal },
         {
             ReforgeAttributes, (call, wanted) => Confirm(
                 call, "[REFORGE_ATTRIBUTES_CONFIRM_MESSAGE]",
@@ -22,31 +22,25 @@ static class FollowerEvents
             WrongData.ShownForMessageData
         },
         { SelectElement, Select, WrongData.ShownForMessageData },
-        {
-            ConfirmAttributes, (ClientRoom_Tavern room, (long Item, bool TakesNew) choice) =>
-                room.Do_FollowerReforgeAttributesConfirm(choice.Item, choice.TakesNew),
-            WrongData.ShownForMessageData
-        },
-        {
-            ConfirmElement, (ClientRoom_Tavern room, (long Item, bool TakesNew) choice) =>
-                room.Do_FollowerReforgeElementConfirm(choice.Item, choice.TakesNew),
-            WrongData.ShownForMessageData
-        },
-        { ResetCitadelLevel, (ClientRoom_Tavern room) => room.Do_CitadelResetLevel() },
-        { UnlockFollowers, (ClientRoom_Tavern room, int[] roles) => room.Do_Cheat(UnlockFollowers.Name, roles) },
-        { AddFollowerLevels, (ClientRoom_Tavern room, int levels) => room.Do_Cheat(AddFollowerLevels.Name, levels) },
-        { AddCitadelExperience, (ClientRoom_Tavern room, int amount) => room.Do_Cheat(AddCitadelExperience.Name, amount) },
-        { AddCitadelLevel, (ClientRoom_Tavern room, int levels) => room.Do_Cheat(AddCitadelLevel.Name, levels) },
-        { RestoreFollowers, (ClientRoom_Tavern room) => room.Do_Cheat(RestoreFollowers.Name) },
-        { ResetFollowers, (ClientRoom_Tavern room) => room.Do_Cheat(ResetFollowers.Name) },
-        { ResetCitadelExperience, (ClientRoom_Tavern room) => room.Do_Cheat(ResetCitadelExperience.Name) },
-        { RemoveCitadel, (ClientRoom_Tavern room) => room.Do_Cheat(RemoveCitadel.Name) },
+        { ConfirmAttributes, (room, choice) => room.Do_FollowerReforgeAttributesConfirm(choice.Item, choice.TakesNew),
+            WrongData.ShownForMessageData },
+        { ConfirmElement, (room, choice) => room.Do_FollowerReforgeElementConfirm(choice.Item, choice.TakesNew),
+            WrongData.ShownForMessageData },
+        { ResetCitadelLevel, room => room.Do_CitadelResetLevel() },
+        { UnlockFollowers, (room, roles) => room.Do_Cheat(UnlockFollowers.Name, roles) },
+        { AddFollowerLevels, (room, levels) => room.Do_Cheat(AddFollowerLevels.Name, levels) },
+        { AddCitadelExperience, (room, amount) => room.Do_Cheat(AddCitadelExperience.Name, amount) },
+        { AddCitadelLevel, (room, levels) => room.Do_Cheat(AddCitadelLevel.Name, levels) },
+        { RestoreFollowers, room => room.Do_Cheat(RestoreFollowers.Name) },
+        { ResetFollowers, room => room.Do_Cheat(ResetFollowers.Name) },
+        { ResetCitadelExperience, room => room.Do_Cheat(ResetCitadelExperience.Name) },
+        { RemoveCitadel, room => room.Do_Cheat(RemoveCitadel.Name) },
     };
 
     static void See(ControllerEvent call, int hash)
     {
         if (call.Account!.TryGetFollower(hash, out var follower) && follower.IsNew())
-            call.Request((ClientRoom_Tavern room) => room.Do_UpdateFollowerFlags(hash, follower.Flags | (int)FollowerFlags.Seen));
+            call.Controller.Ask((ClientRoom_Tavern room) => room.Do_UpdateFollowerFlags(hash, follower.Flags | (int)FollowerFlags.Seen));
     }
 
     static void Select(ControllerEvent call, (int Follower, long Item, int Element) wanted)
@@ -60,6 +54,6 @@ static class FollowerEvents
     static void Confirm(ControllerEvent call, string question, Func<ClientRoom_Tavern, SyncInfo> request) =>
         MessageDialog.ShowMessage("[REFORGE_HEADER]", question, "[CANCEL_HEADER]", "[REFORGE_HEADER]", answer =>
         {
-            if (answer == MessageDialog.Result.Accept) call.Request(request);
+            if (answer == MessageDialog.Result.Accept) call.Controller.Ask(request);
         });
 }

@@ -7,6 +7,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
 {
     const float DetailsFadeSeconds = 0.15f;
 
+    Hold? start;
+
     public required Label HeaderLabel { get; init; }
     public required VersusPlayerSummaryPanel PlayerSummaryPanel { get; init; }
     public required VersusPlayerSummaryPanel OpponentSummaryPanel { get; init; }
@@ -158,10 +160,10 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         if (InputBlocked || OpponentMember == null) return;
         if (Tourney != null && OpponentIndex < 0) Send(MenuMessages.StartRematch, OpponentMember.MemberId);
         else Send(MenuMessages.StartDuel, OpponentIndex);
-        BusyRef += (NetClient?.InParty != true).AsInt();
+        if (NetClient?.InParty != true) start = HoldInput(mayLast: true);
     }
 
-    internal void OnStartAnswered() => RemoveBusyRef();
+    internal void OnStartAnswered() => start?.Dispose();
 
     /// <summary>In a quick duel nobody has to fight whom they don't like.</summary>
     public void ButtonRefreshOpponent() => ShowResourceSpendConfirmationOrUpsellMenu(RefreshCost, () => AskAndShow(

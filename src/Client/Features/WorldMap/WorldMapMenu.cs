@@ -8,7 +8,7 @@ public class WorldMapMenu : VyrnMenu
 {
     const float FadeRate = 0.2f;
 
-    bool isAwaitingMap;
+    Hold? awaitedMap;
 
     /// <summary>What shows the map.</summary>
     public SceneObject? EnvironmentRenderGroup { get; set; }
@@ -30,8 +30,7 @@ public class WorldMapMenu : VyrnMenu
 
     protected override void OnEnabled()
     {
-        EnterBusyRef++;
-        isAwaitingMap = true;
+        awaitedMap = HoldEntry();
         LoadingFader?.SetAlpha(1);
         WorldMapController.RegisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
         WorldMapController.LoadWorldMap();
@@ -39,7 +38,7 @@ public class WorldMapMenu : VyrnMenu
 
     protected override void OnDisabled()
     {
-        StopAwaitingMap();
+        awaitedMap?.Dispose();
         ClearMapLitter();
         WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
         CleanUpScene(keepBrain: false, instant: true);
@@ -64,21 +63,13 @@ public class WorldMapMenu : VyrnMenu
         if (Owner is not { Transitioning: true }) Uncover(alreadyLoaded);
         // The menu below is hidden last.
         else MecUtility.DoActionWhenFalse(this, () => Owner.Transitioning, () => Uncover(alreadyLoaded));
-        WorldMapEnvironmentLoaded();
-        StopAwaitingMap();
+        using (awaitedMap) WorldMapEnvironmentLoaded();
     }
 
     void Uncover(bool atOnce)
     {
         if (atOnce) LoadingFader?.SetAlpha(0);
         else LoadingFader?.BeginFadeOutByRate(FadeRate);
-    }
-
-    /// <summary>Switched off, the menu does not wait any longer.</summary>
-    void StopAwaitingMap()
-    {
-        if (isAwaitingMap) EnterBusyRef--;
-        isAwaitingMap = false;
     }
 
     /// <summary>The map is there, and empty.</summary>

@@ -24,10 +24,11 @@ public partial class MessageDialog
 
     public static TaskHandle ShowError(string message, string title = "[ERROR]", string? button0Text = DEFAULT_BUTTON_0_TEXT,
         string? button1Text = null, Action<Result>? resultsDelegate = null, MenuSystem? menuSystem = null,
-        LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "")
+        LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "", bool showCloseButton = false)
     {
         SignalError();
-        return ShowMessage(title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag);
+        return ShowMessage(
+            title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag, showCloseButton);
     }
 
     /// <summary>Asks before something ends or is lost.</summary>

@@ -25,7 +25,7 @@ public partial class MessageDialogMultiple : MessageDialog
         if (menuData is not InitDataList { Messages: { Length: > 0 } messages } data)
             throw new InvalidOperationException("We have no init data?!");
         (DialogInitData, DialogTag, ResultsDelegate) = (data, data.DialogTag, data.ResultDelegate);
-        CloseButton?.Object.SetActive(false);
+        CloseButton?.Object.SetActive(data.ShowCloseButton);
         MessageDialogCycle.Init(0, messages.Length, 0);
         PageSelector.SetActive(messages.Length > 1);
         SetMessageData(0);
@@ -73,5 +73,6 @@ public partial class MessageDialogMultiple : MessageDialog
         public MultipleDelegate? ResultDelegate { get; } = resultsDelegate;
         public LayoutData? LayoutData { get; } = layoutData;
         public string DialogTag { get; } = dialogTag;
+        public bool ShowCloseButton { get; init; }
     }
 }

@@ -66,12 +66,11 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     {
         visitor = menu;
         SetPlaceOfTalks(environmentId);
-        menu.EnterBusyRef++;
+        var entry = menu.HoldEntry();
         LoadScene(environmentId);
         MecUtility.DoActionWhenFalse(GetIsLoadingScene, () =>
         {
-            SetFog(isSimple: true);
-            menu.RemoveEnterBusyRef();
+            using (entry) SetFog(isSimple: true);
         });
     }
 

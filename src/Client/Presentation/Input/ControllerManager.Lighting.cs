@@ -32,8 +32,15 @@ public sealed partial class ControllerManager
             yield return Wait.NextFrame;
             if (!controllerLightingStack.TryPop(out var step)) continue;
             Light(step.Color);
-            yield return Wait.Seconds(step.SecondsOn);
-            Light(Color.Black);
+            try
+            {
+                yield return Wait.Seconds(step.SecondsOn);
+            }
+            finally
+            {
+                // Also when the game ends meanwhile.
+                Light(Color.Black);
+            }
             yield return Wait.Seconds(step.SecondsOff);
         }
     }

@@ -50,8 +50,10 @@ public sealed partial class ControllerManager
 
     public void SetScreenResolutionModifier() => SetScreenResolutionModifier(Engine.Screen.Width, Engine.Screen.Height);
 
+    /// <summary>An upright screen is one that was turned: it is as far from end to end.</summary>
     public void SetScreenResolutionModifier(int width, int height)
     {
+        if (width < height) (width, height) = (height, width);
         CurrentResolutionModifierPercent = width <= 1920 ? width / 1920f : height / 1080f;
         SetControllerSensitivity(CurrentSensitivityPercent);
     }

@@ -1,22 +1,35 @@
+using System.Runtime.CompilerServices;
+
 namespace Ostrevan.Client;
 
 // What keeps the menu's input waiting.
 public partial class VyrnMenu
 {
-    public int BusyRef { get; set; }
-    public int EnterBusyRef { get; set; }
+    readonly List<Hold> busy = [], entering = [];
+
+    public int BusyRef => Count(busy);
+    public int EnterBusyRef => Count(entering);
 
     public virtual bool GetIsBusy() => BusyRef > 0;
     public bool IsEnterBusy() => EnterBusyRef != 0;
 
-    public void RemoveBusyRef()
+    /// <summary>The menu takes no input until it is disposed of.</summary>
+    /// <inheritdoc cref="Hold(string, string, IEnding?, bool)"/>
+    public Hold HoldInput(bool mayLast = false, [CallerMemberName] string by = "") => Take(busy, by, mayLast);
+
+    /// <summary>The menu has not entered before it is disposed of.</summary>
+    public Hold HoldEntry([CallerMemberName] string by = "") => Take(entering, by);
+
+    Hold Take(List<Hold> held, string by, bool mayLast = false)
     {
-        if (--BusyRef < 0) throw new InvalidOperationException($"Menu: {Object.Name} 'Busy Ref' is out of sync?");
+        held.Add(new Hold(by, Object.Name, mayLast: mayLast));
+        return held[^1];
     }
 
-    public void RemoveEnterBusyRef()
+    static int Count(List<Hold> held)
     {
-        if (--EnterBusyRef < 0) throw new InvalidOperationException($"Menu: {Object.Name} 'Enter Busy Ref' is out of sync?");
+        held.RemoveAll(static hold => hold.IsOver());
+        return held.Count;
     }
 
     /// <summary>Asks the server, and calls back with the answer: always, also when this menu has been closed by then. The menu takes no
@@ -24,21 +37,20 @@ public partial class VyrnMenu
     public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult>? onAnswered = null, Action? onRefused = null)
         where TRoom : class
     {
-        var isWaiting = false;
+        Hold? waiting = null;
         if (Owner?.GetCurrentRoomController() is { } controller)
             controller.Ask((TRoom room) => Begin(request(room)), result => End(() => onAnswered?.Invoke(result)), () => End(onRefused));
         else End(onRefused);
 
         SyncInfo<TResult>? Begin(SyncInfo<TResult>? sent)
         {
-            isWaiting = sent != null;
-            BusyRef += isWaiting.AsInt();
+            if (sent != null) waiting = HoldInput(mayLast: true);
             return sent;
         }
 
         void End(Action? tell)
         {
-            BusyRef -= isWaiting.AsInt();
+            waiting?.Dispose();
             tell?.Invoke();
         }
     }
@@ -59,10 +71,8 @@ public partial class VyrnMenu
         IEnumerator<Wait> Run()
         {
             if (BusyRef == 0) Deactivate(final: false);
-            BusyRef++;
             // A task of its own: if it fails, the menu is free again.
-            yield return Wait.For(Engine.Tasks.Start(job, under: Object));
-            BusyRef--;
+            using (HoldInput(mayLast: true)) yield return Wait.For(Engine.Tasks.Start(job, under: Object));
             if (BusyRef == 0) Activate(initial: false);
         }
     }
@@ -73,20 +83,17 @@ public partial class VyrnMenu
 
         IEnumerator<Wait> Run()
         {
-            BusyRef++;
-            yield return Wait.For(jobHandle);
-            BusyRef--;
+            using (HoldInput(mayLast: true)) yield return Wait.For(jobHandle);
         }
     }
 
     /// <summary>The menu is busy until the template has come.</summary>
     public void BeginLoadAssetReference(AssetReference assetReference, Action<Template?> onAssetLoaded)
     {
-        BusyRef++;
+        var hold = HoldInput(by: assetReference.RuntimeKey);
         ClientAssetManager.Inst.BeginLoadPrefab(assetReference, template =>
         {
-            onAssetLoaded(template);
-            BusyRef--;
+            using (hold) onAssetLoaded(template);
         }, this);
     }
 

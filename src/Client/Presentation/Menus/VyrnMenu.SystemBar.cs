@@ -56,19 +56,11 @@ public partial class VyrnMenu
     /// <summary>The menu has not entered before its bar is there, or has failed to come.</summary>
     void PushSystemBar<T>(MenuSystem bars, string address, MenuData? menuData, Action<T> onShown) where T : SystemBarMenu
     {
-        var isAwaited = true;
-        EnterBusyRef++;
+        var entry = HoldEntry();
         var push = bars.BeginPushChildMenu(address, menuData, bar =>
         {
-            onShown((T)bar);
-            Release();
+            using (entry) onShown((T)bar);
         });
-        MecUtility.DoActionWhenDone(push, Release);
-
-        void Release()
-        {
-            if (isAwaited) RemoveEnterBusyRef();
-            isAwaited = false;
-        }
+        MecUtility.DoActionWhenDone(push, entry.Dispose);
     }
 }

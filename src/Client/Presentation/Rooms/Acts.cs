@@ -5,9 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>What several rows of the event tables do.</summary>
 static class Acts
 {
-    /// <summary>Leaves the request to itself.</summary>
-    public static Action<ControllerEvent, T> Tell<T>(Action<ClientRoom, T> send) => (call, data) => call.Tell(room => send(room, data));
-
     public static Action<ControllerEvent> Open(LayerType layer, string address) => _ => ControllerEvent.Open(layer, address);
 
     public static Action<ControllerEvent, T> Open<T>(LayerType layer, string address, Func<T, VyrnMenu.MenuData> describe) =>

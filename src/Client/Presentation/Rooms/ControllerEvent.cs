@@ -7,13 +7,7 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
 {
     public Member? Account => Controller.NetMember;
 
-    /// <summary>Follows the request to its end. Nothing happens in a room that does not take it.</summary>
-    public void Request<TRoom>(Func<TRoom, SyncInfo?> send) where TRoom : class
-    {
-        if (Controller.NetClientRoom is TRoom room && send(room) is { } request) Controller.OnDoSyncInfo(request);
-    }
-
-    /// <summary>As above, but the player goes on meanwhile.</summary>
+    /// <summary>The player goes on, and only waits to read why a request was refused.</summary>
     public void RequestMeanwhile<TRoom>(Func<TRoom, SyncInfo> send) where TRoom : class
     {
         if (Controller.NetClientRoom is TRoom room) NetUtilities.BeginAwaitSyncComplete(Controller.NetClient, send(room));

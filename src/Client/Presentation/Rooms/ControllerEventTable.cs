@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 delegate bool Answer(ControllerEvent call);
 
 /// <summary>What a room does for each message. Of several rows for one name, the first that takes the data counts.</summary>
-sealed class ControllerEventTable : IEnumerable<string>
+class ControllerEventTable : IEnumerable<string>
 {
     readonly Dictionary<string, List<Answer>> rows = [];
 
@@ -28,22 +28,6 @@ sealed class ControllerEventTable : IEnumerable<string>
         });
         if (otherwise != null) Add(message, otherwise);
     }
-
-    /// <summary>The player waits for the request, if there is one.</summary>
-    public void Add(MenuMessage message, Func<ClientRoom, SyncInfo?> request) => Add<ClientRoom>(message, request);
-
-    /// <inheritdoc cref="Add{T}(MenuMessage{T}, Action{ControllerEvent, T}, Answer?)"/>
-    /// <inheritdoc cref="Add(MenuMessage, Func{ClientRoom, SyncInfo?})"/>
-    public void Add<T>(MenuMessage<T> message, Func<ClientRoom, T, SyncInfo?> request, Answer? otherwise = null) =>
-        Add<ClientRoom, T>(message, request, otherwise);
-
-    /// <summary>For a request that only one kind of room takes.</summary>
-    public void Add<TRoom>(MenuMessage message, Func<TRoom, SyncInfo?> request) where TRoom : class =>
-        Add(message, call => call.Request(request));
-
-    /// <inheritdoc cref="Add{TRoom}(MenuMessage, Func{TRoom, SyncInfo?})"/>
-    public void Add<TRoom, T>(MenuMessage<T> message, Func<TRoom, T, SyncInfo?> request, Answer? otherwise = null) where TRoom : class =>
-        Add(message, (call, data) => call.Request<TRoom>(room => request(room, data)), otherwise);
 
     public void Add(MenuMessage message, Answer answer)
     {

@@ -82,22 +82,34 @@ public abstract class RoomController : VyrnBehaviour
     /// <inheritdoc cref="OnSyncInfoStartedEvent"/>
     public void OnSyncInfoFinishedEvent() => OnSyncInfoFinished?.Invoke();
 
-    /// <summary>Has the player wait for a request, and read why it was refused.</summary>
-    protected internal void OnDoSyncInfo(SyncInfo request)
+    /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller.
+    /// The player waits meanwhile, and reads why a request was refused.</summary>
+    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused)
+        where TRoom : class
     {
-        if (NetClient is { } client && client.GetConnected())
-            Engine.Tasks.Start(BlockInputWhile(AwaitAnswer(client, request)), under: Shell);
+        if (FindRoom<TRoom>() is { } room && request(room) is { } sent) OnDoSyncInfo(sent, () => onAnswered(sent.Result), onRefused);
+        else onRefused();
     }
 
-    /// <summary>As above, for a request that leads into another room of the same kind.</summary>
-    internal void OnDoRoomReload(SyncInfo request)
+    /// <summary>As above, for a message: nobody needs the answer.</summary>
+    internal void Ask<TRoom>(Func<TRoom, SyncInfo?> request) where TRoom : class
     {
-        if (NetClient is { } client && client.GetConnected()) Engine.Tasks.Start(BlockInputWhile(ReloadAsync()), under: Shell);
+        if (FindRoom<TRoom>() is { } room && request(room) is { } sent) OnDoSyncInfo(sent);
+    }
 
-        IEnumerator<Wait> ReloadAsync()
+    TRoom? FindRoom<TRoom>() where TRoom : class => NetClient?.FindRoom<TRoom>() ?? NetClientRoom as TRoom;
+
+    /// <summary>For a request that leads into another room of the same kind.</summary>
+    internal void OnDoRoomReload(SyncInfo request) => OnDoSyncInfo(request, ReloadCurrentRoom, ReloadCurrentRoom);
+
+    void OnDoSyncInfo(SyncInfo request, Action? onAnswered = null, Action? onRefused = null)
+    {
+        Engine.Tasks.Start(BlockInputWhile(FollowAsync()), under: Shell);
+
+        IEnumerator<Wait> FollowAsync()
         {
-            yield return Wait.For(AwaitAnswer(client, request));
-            ReloadCurrentRoom();
+            yield return Wait.For(NetUtilities.AwaitSyncComplete(NetClient, request, action: null, ignoreError: false));
+            (request.GetError() ? onRefused : onAnswered)?.Invoke();
         }
     }
 
@@ -110,23 +122,6 @@ public abstract class RoomController : VyrnBehaviour
         EnterRoom(room);
     }
 
-    /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller.
-    /// The player waits meanwhile, and reads why a request was refused.</summary>
-    public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused)
-        where TRoom : class
-    {
-        if (NetClient is { } client && (client.FindRoom<TRoom>() ?? NetClientRoom as TRoom) is { } room && request(room) is { } sent)
-            Engine.Tasks.Start(BlockInputWhile(FollowAsync(client, sent, onAnswered, onRefused)), under: Shell);
-        else onRefused();
-    }
-
-    static IEnumerator<Wait> FollowAsync<TResult>(Client client, SyncInfo<TResult> request, Action<TResult> onAnswered, Action onRefused)
-    {
-        yield return Wait.For(AwaitAnswer(client, request));
-        if (request.error) onRefused();
-        else onAnswered(request.Result);
-    }
-
     /// <summary>Input comes back however the work ends.</summary>
     IEnumerator<Wait> BlockInputWhile(IEnumerator<Wait> work)
     {
@@ -136,10 +131,6 @@ public abstract class RoomController : VyrnBehaviour
         OnActiveMenu?.Invoke();
         OnSyncInfoFinished?.Invoke();
     }
-
-    /// <summary>Ends when the player has read why the request was refused, if it was.</summary>
-    static IEnumerator<Wait> AwaitAnswer(Client client, SyncInfo request) =>
-        NetUtilities.AwaitSyncComplete(client, request, action: null, ignoreError: false);
 
     // The way to other rooms. The client's shell moves; a controller only asks.
 

@@ -54,12 +54,25 @@ public sealed partial class StructureController
     /// <summary>Nothing can be played until it is put right.</summary>
     void TellServerFault(LocalServer.Answer answer) => MessageDialog.ShowError(
         LocalizationManager.GetText(answer.Fault, answer.Detail), "[SERVER_FAULT_HEADER]", "[RETRY_HEADER]",
-        resultsDelegate: _ => TryAgain(isLocal: true));
+        resultsDelegate: TryAgainOrStay, showCloseButton: true);
 
-    void TryAgain(bool isLocal)
+    /// <summary>Whoever leaves the question has the title, with the settings and the way out of the game.</summary>
+    void TryAgainOrStay(MessageDialog.Result result)
     {
-        BeginTryConnectToServer(isLocal);
+        if (result == MessageDialog.Result.Back && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is EngagementMenu title)
+        {
+            title.Stay();
+            return;
+        }
+        LookForServer();
         LoadingScreenUtility.DoWithLoadingScreen(WaitForConnectionAsync(), SyncLoadingMenu);
+    }
+
+    public void LookForServer()
+    {
+        // The server on this machine may be back too.
+        StartUpdatingClient();
+        BeginTryConnectToServer(Connection.HasLocalServer);
     }
 
     /// <summary>None when the address is no address.</summary>
@@ -113,10 +126,10 @@ public sealed partial class StructureController
             Description = new() { [LocalizationManager.Inst!.LocalizationCode] = LocalizationManager.GetText("[ERROR_NO_CONNECTION]") },
         };
         List<ReltorServerStatus_Status> pages = [noConnection, .. statuses];
-        MessageDialogServerStatus.ShowMessage(
+        MessageDialogServerStatus.ShowMessage(new MessageDialogServerStatus.InitDataServerStatus(
             pages, (result, page) =>
                 OnServerStatusClosed(result, pages.ElementAtOrDefault(page)), date, "[NO_CONNECTION_HEADER]", "[RETRY_HEADER]",
-            forceEnableInput: true, dialogTag: NoConnectionTag);
+            forceEnableInput: true, dialogTag: NoConnectionTag) { ShowCloseButton = true });
     }
 
     void OnServerStatusClosed(MessageDialog.Result result, ReltorServerStatus_Status? page)
@@ -127,9 +140,7 @@ public sealed partial class StructureController
             if (result == MessageDialog.Result.Cancel) WebLinks.OpenSecure(link);
             return;
         }
-        // The server on this machine may be back too.
-        StartUpdatingClient();
-        TryAgain(Connection.HasLocalServer);
+        TryAgainOrStay(result);
     }
 
     IEnumerator<Wait> WaitForConnectionAsync()

@@ -215,9 +215,9 @@ public sealed partial class EngagementMenu : VyrnMenu
         IsMenuClosing = true;
         if (RequiresPlayerInput) ShowButtons(false);
         yield return Wait.For(AskAboutCloudSaveAsync());
+        if (IsMenuClosing) yield return Wait.For(AwaitServerAsync());
         if (IsMenuClosing)
         {
-            yield return Wait.For(AwaitServerAsync());
             if (RequiresPlayerInput) yield return Wait.For(WelcomeAsync());
             CloseMenu();
             yield break;
@@ -231,13 +231,26 @@ public sealed partial class EngagementMenu : VyrnMenu
     /// <summary>Seconds after which a player should hear that nobody answers.</summary>
     const float ServerPatience = 5;
 
+    bool isStaying;
+
     bool IsServerThere => Owner?.GetCurrentRoomController() != null;
+
+    /// <summary>No server answers, and nobody looks for one until the player presses a button again.</summary>
+    public void Stay()
+    {
+        (isStaying, IsMenuClosing) = (true, false);
+        NoServerText.Object.SetActive(false);
+        if (RequiresPlayerInput) return;
+        // Whoever was on the way into the game has an account, and need not hear of others.
+        RequiresPlayerInput = hasSeenCloudSaveWarning = true;
+        ShowTitle();
+    }
 
     IEnumerator<Wait> FollowServerAsync()
     {
         var end = Engine.Clock.RealTime + ServerPatience;
         yield return Wait.Until(() => IsServerThere || Engine.Clock.RealTime >= end);
-        NoServerText.Object.SetActive(!IsServerThere);
+        NoServerText.Object.SetActive(!IsServerThere && !isStaying);
         yield return Wait.Until(() => IsServerThere, mayLast: true);
         NoServerText.Object.SetActive(false);
         ServerStatusDisplay.Initialise(NetClient);
@@ -248,6 +261,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     IEnumerator<Wait> AskForAccountAsync()
     {
         yield return Wait.For(AwaitServerAsync());
+        if (isStaying) yield break;
         yield return Wait.While(() => InputBlocked);
         Send(MenuMessages.ShowRestoreAccount);
     }
@@ -265,6 +279,8 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     IEnumerator<Wait> WaitForServerAsync()
     {
-        yield return Wait.Until(() => IsServerThere, mayLast: true);
+        if (isStaying) StructureController.Inst!.LookForServer();
+        isStaying = false;
+        yield return Wait.Until(() => IsServerThere || isStaying, mayLast: true);
     }
 }

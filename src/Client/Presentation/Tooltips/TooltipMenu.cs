@@ -28,12 +28,11 @@ public partial class TooltipMenu : VyrnMenu
     internal static void Appear(VyrnMenu menu, RectTransform safeArea, RectTransform panel, Vector2 place, Vector2 pointOfPanel)
     {
         menu.RootCanvasGroup?.SetAlpha(0);
-        menu.EnterBusyRef++;
+        var entry = menu.HoldEntry();
         MecUtility.DoActionAfterCertainAmountOfFrames(menu, 1, () =>
         {
-            PlaceInside(safeArea, panel, place, pointOfPanel);
+            using (entry) PlaceInside(safeArea, panel, place, pointOfPanel);
             menu.RootCanvasGroup?.BeginFadeInByRate(FadeInTime);
-            menu.RemoveEnterBusyRef();
         });
     }
 

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>What only developers ask for.</summary>
 static class WorkshopEvents
 {
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         {
             UploadBenchmark,

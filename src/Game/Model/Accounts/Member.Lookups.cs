@@ -99,8 +99,10 @@ public partial class Member
     public bool TryGetSeasonProgress(int seasonId, [NotNullWhen(true)] out SeasonProgressResource? season) =>
         (season = GetSeasonProgress(seasonId)) != null;
 
-    public SeasonProgressResource? GetSeasonProgressByFileBase(string seasonFileBase) => Seasons.Find(season =>
-        season.SeasonFileBase.Equals(seasonFileBase, StringComparison.OrdinalIgnoreCase));
+    /// <summary>A season comes again under the same name: the running one is meant.</summary>
+    public SeasonProgressResource? GetSeasonProgressByFileBase(string seasonFileBase) => Seasons
+        .Where(season => season.SeasonFileBase.Equals(seasonFileBase, StringComparison.OrdinalIgnoreCase))
+        .MaxBy(season => season.Active);
 
     public bool TryGetSeasonProgressByFileBase(
         string seasonFileBase, [NotNullWhen(true)] out SeasonProgressResource? season) =>

@@ -148,9 +148,9 @@ public sealed class PlainShopCellTests : IDisposable
     {
         var offer = new PurchaseConfirmationBaseMenu.InitData(goods[0], new ShopItemUILayout.Config(goods[0], shop.Member));
         ShopBench.Primary.BeginPushChildMenu(PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer);
-        shop.Await<PurchaseConfirmationBaseMenu>().MakePurchase();
-        ClientRoom.NotifySyncInfoDone(
-            new EditableSyncInfo(0, Requests.BeginSteamPurchase.Name, false, (_, _) => { }) { result = (answer, 0L, "") });
+        var menu = shop.Await<PurchaseConfirmationBaseMenu>();
+        menu.MakePurchase();
+        menu.TakeStoreRefusal(answer);
         shop.Frames(60);
         var dialog = Assert.IsType<MessageDialog>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
         Assert.Equal(told.Localize(), dialog.Message.Text);

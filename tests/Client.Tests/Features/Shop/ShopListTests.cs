@@ -105,6 +105,22 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal(count, ShopManager.Inst!.FindProductByGuid(data.Id!, data.ShopTabMinor)!.MostWorthBuying);
     }
 
+    /// <summary>The next season brings its own, and some of the same again.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void TheCourtSellsOnlyWhatBelongsToTheRunningSeason(int season)
+    {
+        var data = SeasonDataManager.Get(season)!;
+        using var clock = new LaterClock(DateTimeOffset.FromUnixTimeSeconds(data.StartDate).AddDays(1));
+        using var shop = new ShopBench(fixture);
+        var goods = shop.OpenList(ShopMinorCategory.Season).ShopItemListPanel.ShopItemData[0]
+            .SelectMany(entry => entry.ShopItemDataArray!).ToArray();
+        Assert.Equal(4, goods.Length);
+        Assert.All(goods, product => Assert.Equal(data.FileBase, product.SeasonFileBase));
+    }
+
     [Fact]
     public void TheShowcaseHasAnotherPackEachDay()
     {

@@ -99,10 +99,10 @@ public sealed class ControllerManagerTests : IDisposable
         buttons[1].IgnoreBlockedInput = true;
         var menu = bench.Push(Primary, "Shop", buttons[0], buttons[1]);
         bench.Frames();
-        foreach (var busy in (int[])[1, 0])
+        foreach (var isBusy in (bool[])[true, false])
         {
-            menu.BusyRef = busy;
-            foreach (var button in buttons) Press(button);
+            using (isBusy ? menu.HoldInput() : null)
+                foreach (var button in buttons) Press(button);
         }
         Assert.Equal(["Skip", "Buy", "Skip"], pressed);
 
@@ -217,10 +217,8 @@ public sealed class ControllerManagerTests : IDisposable
         bench.Press(GamepadButton.LeftBumper);
         Assert.Equal(1, pressed);
 
-        menu.BusyRef = 1;
-        bench.Press(GamepadButton.RightBumper);
+        using (menu.HoldInput()) bench.Press(GamepadButton.RightBumper);
         next.Interactable = false;
-        menu.BusyRef = 0;
         bench.Press(GamepadButton.RightBumper);
         Assert.Equal(1, pressed);
     }

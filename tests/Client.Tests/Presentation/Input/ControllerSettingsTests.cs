@@ -38,6 +38,8 @@ public sealed class ControllerSettingsTests : IDisposable
         Assert.Equal(usual, Manager.PlayerMouse.PointerSpeed);
         Manager.SetScreenResolutionModifier(2560, 1440);
         Assert.Equal(usual * 1440 / 1080, Manager.PlayerMouse.PointerSpeed, 0.01f);
+        Manager.SetScreenResolutionModifier(1080, 1920);
+        Assert.Equal(usual, Manager.PlayerMouse.PointerSpeed, 0.01f);
     }
 
     [Fact]

@@ -73,11 +73,18 @@ public sealed class VibrationTests : IDisposable
         for (var i = 0; i < 32; i++) engine.Frame(0.1f);
         Assert.Equal([Palette.Fire, Color.Black, Palette.Ice, Color.Black], host.Seen);
 
+        manager.AddControllerLighting(Palette.Fire, 1, 1);
+        for (var i = 0; i < 5; i++) engine.Frame(0.1f);
+        manager.StopControllerLighting();
+        engine.Frame(0.1f);
+        Assert.Equal([Palette.Fire, Color.Black], host.Seen[4..]);
+
+        manager.StartControllerLighting();
         engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerDown));
         engine.Frame(0.1f);
         manager.AddControllerLighting(Palette.Fire, 1, 1);
         for (var i = 0; i < 5; i++) engine.Frame(0.1f);
-        Assert.Equal(4, host.Seen.Count);
+        Assert.Equal(6, host.Seen.Count);
     }
 
     sealed class TrembleHost : IHost

@@ -46,10 +46,10 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
-        BusyRef++;
+        var hold = HoldInput();
         AdventureDataManager.Get(given.Adventure.GetAdventureId(), map =>
         {
-            RemoveBusyRef();
+            hold.Dispose();
             if (map == null) return;
             AdventureTile.SetData(map, given.Adventure);
             ShowLastFinds(map);

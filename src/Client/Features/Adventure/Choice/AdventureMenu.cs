@@ -42,10 +42,10 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
         if (awaited == 0) Adventures.Items = [];
         foreach (var (index, adventure) in events.Index())
         {
-            BusyRef++;
+            var hold = HoldInput();
             AdventureDataManager.Get(adventure.GetAdventureId(), map =>
             {
-                RemoveBusyRef();
+                hold.Dispose();
                 offers[index] = map == null ? null : new(adventure, map);
                 if (--awaited == 0 && this.Exists()) Adventures.Items = [.. offers.OfType<AdventureSelectTile.Offer>()];
             });

@@ -54,8 +54,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         MoreInfoDetailsLabel.SetLocalizedText($"[PREBATTLE_DETAILS_{battle.Filebase}]");
         PrebattleDisplay.SetData(this, battle);
         ShowPrice(data);
-        BusyRef++;
-        StatusEffectList.Initialize(battle.BattleMods, RemoveBusyRef);
+        StatusEffectList.Initialize(battle.BattleMods, HoldInput().Dispose);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {
             base.LoadData(menuData);

@@ -58,11 +58,10 @@ public partial class HeroLoadoutDisplay
 
     void Load(AssetReference reference, Action<Template?> onLoaded)
     {
-        BusyRef++;
+        var hold = ParentMenu.HoldInput(by: reference.RuntimeKey);
         ClientAssetManager.Inst.BeginLoadPrefab(reference, template =>
         {
-            onLoaded(template);
-            BusyRef--;
+            using (hold) onLoaded(template);
         }, this);
     }
 

@@ -24,8 +24,6 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
     public VyrnMenu ParentMenu { get; private set; } = null!;
     public Member NetMember { get; private set; } = null!;
     public DisplayModeType DisplayMode { get; private set; } = DisplayModeType.Count;
-    /// <summary>Templates that are still on their way.</summary>
-    public int BusyRef { get; private set; }
     /// <summary>The field of the loadout that the player fills; empty for none.</summary>
     public string SelectedEquipSlot { get; private set; } = "";
 

@@ -57,7 +57,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     public virtual void Initialise(CollectableVaultMenu<T>.InitData? initData, VyrnMenu parentMenu)
     {
-        (ParentMenu, VaultFilter, CurrentVaultMode) = (parentMenu, CreateFilter(), initData?.Mode ?? CollectableVaultMode.View);
+        (ParentMenu, VaultFilter, CurrentVaultMode) = (parentMenu, CreateFilter(), CollectableVaultMode.View);
         if (initData != null) Take(initData);
         selection = new MassSelection(NetMember);
         var panel = SelectedCollectablePanel;
@@ -80,6 +80,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     /// <summary>Nothing that the account lacks is looked for.</summary>
     protected void Take(CollectableVaultMenu<T>.InitData initData)
     {
+        CurrentVaultMode = initData.Mode;
         InitialSelectedResourceId = NetMember.GetCollectable(initData.ResourceId) != null ? initData.ResourceId : -1;
         if (initData.ElementFilterFlags != 0) VaultFilter.SetElementFlags(initData.ElementFilterFlags);
         ShowBestUpgradeOnEnter = initData.ShowBestUpgradeOnEnter;

@@ -99,8 +99,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         startingVaultMode = VaultModeType.MinionList;
         if (initData == null) return;
         (onVaultModeSwitched, hasOwnElements) = (initData.OnVaultModeSwitched, initData.ElementFilterFlags != 0);
-        if (initData.ChestResourceId == 0) return;
         Vault.ChestResourceId = initData.ChestResourceId;
+        if (initData.ChestResourceId == 0) return;
         FindChest();
         if (!initData.BeginsWithMinions) startingVaultMode = VaultModeType.ChestInfo;
         if (VaultMode == VaultModeType.ChestInfo) ShowChest();

@@ -10,7 +10,7 @@ static class AccountEvents
 {
     const string RestoreMenu = Menu_RestoreAccount;
 
-    public static readonly ControllerEventTable Table = new()
+    public static readonly RequestTable<ClientRoom> Table = new()
     {
         { RegisterAccount, (room, login) => room.Do_MemberRegister(login.Email, login.Password, login.Language), WrongData.Secret },
         { UnregisterAccount, (room, password) => room.Do_MemberEmailUnlink(password), WrongData.Secret },

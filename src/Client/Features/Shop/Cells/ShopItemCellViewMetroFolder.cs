@@ -8,7 +8,8 @@ public sealed class ShopItemCellViewMetroFolder : ShopItemCellViewMetro
     public override void SetData(int majorCategory)
     {
         MajorCategory = (ShopMajorCategory)majorCategory;
-        var products = (ShopManager.Inst?.GetProductsByCategory(MajorCategory) ?? []).FindAll(product => product.IsVisible(Member!));
+        var products = (ShopManager.Inst?.GetProductsByCategory(MajorCategory) ?? []).FindAll(
+            product => product.IsInSeason(Member!) && product.IsVisible(Member!));
         var (key, news) = ($"SHOP_CATEGORY_MAJOR_{MajorCategory}".ToUpperInvariant(),
             products.Count(product => product.ShowNotificationIcon(Member!)));
         Show(null, new(new ShopItemUILayout.Config

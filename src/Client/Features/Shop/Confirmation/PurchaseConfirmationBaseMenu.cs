@@ -33,14 +33,12 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     public Label? PurchaseCountLabel { get; set; }
     public CycleValueInt? MultiPurchaseOptions { get; set; }
 
-    public int PurchaseCount { get; private set; } = 1;
     public PurchasableItem[] ShopItemsList { get; private set; } = [];
     public InitData? CachedInitData { get; private set; }
     public bool Locked { get; protected set; }
     public bool CanPurchaseMultiple { get; private set; }
     /// <summary>The reward that leaves the player a choice, if there is one.</summary>
     public IResourceChangeWithChoice? ResourceChangeWithChoice { get; protected set; }
-    public ResourceChangeChoice? ResourceChoice { get; protected set; }
 
     public override void LoadData(MenuData? menuData)
     {
@@ -189,20 +187,6 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     {
         if (isPurchasing) MakePurchase();
         else if (!IsCurrentlyPurchasing) SetPurchasing(false);
-    }
-
-    protected override void SendPurchaseEvent()
-    {
-        switch (SelectedShopItem)
-        {
-            case PurchasableShopProduct product: Buy(product, ResourceChoice == null ? PurchaseCount : 1, ResourceChoice); break;
-            case PurchasableKingdomBazaarDeal deal: Send(BuyBazaarDeal, (deal, PurchaseCount)); break;
-            case PurchasableAdventureMerchantDeal deal:
-                Send(DealWithMerchant, (deal.NodeId, deal.StepIndex, deal.DealIndex, PurchaseCount));
-                break;
-            case PurchasableAdventureProduct product: Send(BuyAdventureProduct, (product.DealIndex, PurchaseCount)); break;
-            default: base.SendPurchaseEvent(); break;
-        }
     }
 
     protected override void SetPurchasing(bool isPurchasing)

@@ -13,11 +13,10 @@ public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfir
         OpenChestPrefabAddress = initData.As<BundleChestInitData>().OpenChestPrefabAddress;
         var contents = RewardUtility.GetDisplayResourceChangeRewards(SelectedShopItem?.GetRawResourceChanges() ?? [],
             convertPossibleLists: false);
-        BusyRef++;
+        var hold = HoldInput();
         ContentsList.Initialise(() =>
         {
-            ContentsList.SetData(contents);
-            RemoveBusyRef();
+            using (hold) ContentsList.SetData(contents);
         }, initData.ColorScheme);
     }
 

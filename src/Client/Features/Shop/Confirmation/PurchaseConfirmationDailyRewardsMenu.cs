@@ -35,7 +35,7 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
     }
 
     protected override void RefreshPassRequirement() => PassRequirementGroup?.SetActive(false);
-    protected override void SendPurchaseEvent() => Send(MenuMessages.CollectDailyRewards);
+    protected override void SendPurchaseEvent() => Buy((ClientRoom_Shop room) => room.Do_CollectDailyRewards(), TakePurchase);
 
     public void OnGetVIPEvent()
     {

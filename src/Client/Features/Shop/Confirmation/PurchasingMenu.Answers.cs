@@ -1,5 +1,3 @@
-using static Ostrevan.Client.MenuMessages;
-
 namespace Ostrevan.Client;
 
 // What becomes of a purchase when the server has answered.
@@ -7,47 +5,12 @@ public abstract partial class PurchasingMenu
 {
     const int MostLiveEventRarity = 5;
 
-    /// <summary>By the request that a purchase ends in.</summary>
-    static readonly Dictionary<string, Action<PurchasingMenu, EditableSyncInfo>> answers = new()
+    protected void TakePurchase(PurchaseResult result)
     {
-        [Requests.BuyProduct.Name] = (menu, sync) => menu.TakePurchase(sync),
-        [Requests.BuyOffer.Name] = (menu, sync) => menu.TakePurchase(sync),
-        [Requests.CollectDailyRewards.Name] = (menu, sync) => menu.TakePurchase(sync),
-        [Requests.BuyDailyDeal.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
-        [Requests.BuyBazaarDeal.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
-        [Requests.BuyFromAdventureShop.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
-        [Requests.BuyFromMerchant.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
-        [Requests.BuyLiveEventProduct.Name] = (menu, sync) => menu.ShowLiveEventRewards(ChangesOf(sync)),
-        [Requests.CollectSeasonBank.Name] = (menu, sync) =>
-        {
-            menu.Leave();
-            StructureController.UpdateDisplayedCurrenciesWithRewards(RewardUtility.GetDisplayResourceChangeRewards(ChangesOf(sync)));
-        },
-        [Requests.RedrawDailyDeals.Name] = (menu, _) =>
-        {
-            TellOfPurchase(rebuildShop: true);
-            menu.Leave();
-        },
-        [Requests.UpgradePass.Name] = (menu, _) => menu.Leave(),
-        [Requests.UnlockPassLevel.Name] = (menu, _) => menu.Leave(),
-        [Requests.CheckStoreProduct.Name] = (menu, sync) => menu.GoToStore(sync),
-        [Requests.BeginSteamPurchase.Name] = (menu, sync) => menu.TakeStoreRefusal(sync),
-    };
-
-    protected override void OnRequestDone(EditableSyncInfo sync)
-    {
-        if (IsCurrentlyPurchasing && answers.TryGetValue(sync.SyncName, out var take)) take(this, sync);
-    }
-
-    static List<ResourceChange> ChangesOf(EditableSyncInfo sync) => sync.GetResult<List<ResourceChange>>() ?? [];
-
-    void TakePurchase(EditableSyncInfo sync)
-    {
-        var result = sync.GetResult<PurchaseResult>()!;
         if (!string.IsNullOrEmpty(result.ErrorMesssage))
         {
             ShowShopError(result.ErrorMesssage);
-            TakeRefusal();
+            LeaveAndRefreshShop();
             return;
         }
         ShopManager.Inst?.RemoveFromPurchaseQueue(result);
@@ -55,25 +18,29 @@ public abstract partial class PurchasingMenu
     }
 
     /// <summary>The server has said whether the product may be bought; now the store takes over.</summary>
-    void GoToStore(EditableSyncInfo sync)
+    void GoToStore((string Product, bool CanBuy) answer)
     {
-        if (sync.result is not (string product, bool canBuy) || product != SelectedShopItem?.Id) return;
-        if (!canBuy)
+        if (!answer.CanBuy)
         {
             IsCurrentlyPurchasing = false;
             TellAndRelease("[SHOP_PRODUCT_UNAVAILABLE]");
             return;
         }
         PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_PURCHASING]");
-        ShopManager.Inst!.BeginItemPurchase(new ProductPurchaseData(product), iAPValidated: true);
+        ShopManager.Inst!.BeginItemPurchase(new ProductPurchaseData(answer.Product), iAPValidated: true);
     }
 
     /// <summary>A store that the server deals with itself takes the money in a window of its own, which this game does not have.</summary>
-    void TakeStoreRefusal(EditableSyncInfo sync)
+    public void TakeStoreRefusal(string reason)
     {
-        var reason = sync.result is (string text, long, string) ? text : "";
         ShowShopError(reason == "" ? "[ERROR_SHOP_STORE_CLOSED]" : reason);
         Leave();
+    }
+
+    void LeaveWithCurrencies(List<ResourceChange> changes)
+    {
+        Leave();
+        StructureController.UpdateDisplayedCurrenciesWithRewards(RewardUtility.GetDisplayResourceChangeRewards(changes));
     }
 
     void ShowLiveEventRewards(List<ResourceChange> changes)
@@ -134,5 +101,5 @@ public abstract partial class PurchasingMenu
     }
 
     protected static void TellOfPurchase(bool rebuildShop) =>
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.BroadcastControllerEvent(PurchaseCompleted.Name, rebuildShop);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, rebuildShop);
 }

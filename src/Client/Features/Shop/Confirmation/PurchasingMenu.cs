@@ -13,11 +13,12 @@ public abstract partial class PurchasingMenu : VyrnMenu
     static readonly string[] dots = ["", ".", "..", "..."];
 
     TaskHandle waiting, rewardsShown;
-    EditableSyncInfo? request;
     float animationTimer;
     bool showingPurchaseRewards, isLate;
 
     public PurchasableItem? SelectedShopItem { get; protected set; }
+    public int PurchaseCount { get; protected set; } = 1;
+    public ResourceChangeChoice? ResourceChoice { get; protected set; }
     public bool IsCurrentlyPurchasing { get; protected set; }
     /// <summary>The player cannot leave before the answer is there, unless it takes too long.</summary>
     protected bool HasToWait => IsCurrentlyPurchasing && !isLate;
@@ -101,7 +102,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     public virtual void MakePurchase()
     {
-        (IsCurrentlyPurchasing, isLate, request) = (true, false, null);
+        (IsCurrentlyPurchasing, isLate) = (true, false);
         SetPurchasing(true);
         PurchasingText?.SetLocalizedText(SelectedShopItem switch
         {
@@ -111,17 +112,37 @@ public abstract partial class PurchasingMenu : VyrnMenu
         });
         waiting = Engine.Tasks.StartSingle(WaitForAnswerAsync(), waiting, under: Object);
         SendPurchaseEvent();
-        FollowRequest();
     }
 
     protected virtual void SendPurchaseEvent()
     {
         switch (SelectedShopItem)
         {
-            case { PurchaseEventMessage: { Length: > 0 } message }: SendMenuControllerEvent(message, SelectedShopItem); break;
             case PurchasableShopProduct product: Buy(product); break;
-            case PurchasableLiveEventProduct product: Send(BuyLiveEventProduct, product.Recipe.Name!); break;
-            case PurchasableDailyDeal deal: Send(BuyDailyDeal, deal); break;
+            case PurchasableDailyDeal { DealResource: { } deal }:
+                Buy((ClientRoom_Shop room) => room.Do_PurchaseDailyDeal(deal), changes => ShowRewards(changes));
+                break;
+            case PurchasableDailyDealReset others:
+                Buy((ClientRoom_Shop room) => room.Do_ResetDailyDeals(ShownPrice.Of(others.GetResourceChanges())),
+                    _ => LeaveAndRefreshShop());
+                break;
+            case PurchasableAdventureMerchantDeal deal:
+                Buy((ClientRoom_Adventure room) => room.Do_NodeStep_Merchant_Purchase(
+                    deal.NodeId, deal.StepIndex, deal.DealIndex, PurchaseCount), changes => ShowRewards(changes, rebuildShop: false));
+                break;
+            case PurchasableAdventureProduct product:
+                Buy((ClientRoom_Adventure room) => room.Do_PersistentShop_Purchase(product.DealIndex, PurchaseCount),
+                    changes => ShowRewards(changes, rebuildShop: false));
+                break;
+            case PurchasableItemBank bank:
+                Buy((ClientRoom_Season room) => room.Do_ClaimSeasonBank(bank.Tokens), LeaveWithCurrencies);
+                break;
+            case PurchasableKingdomBazaarDeal deal: BuyHere(deal, changes => ShowRewards(changes)); break;
+            case PurchasableLiveEventProduct product: BuyHere(product, ShowLiveEventRewards); break;
+            case PurchasableButton button when button.PurchaseEventMessage != "":
+                SendMenuControllerEvent(button.PurchaseEventMessage, button);
+                break;
+            case { } item when NetClient?.FindRoom<ISellingRoom>() != null: BuyHere(item, _ => Leave()); break;
             default:
                 Debug.LogErrorFormat("Attempting to buy unhandled ShopPurchasableItemData type: {0}", SelectedShopItem);
                 Leave();
@@ -130,9 +151,29 @@ public abstract partial class PurchasingMenu : VyrnMenu
     }
 
     /// <summary>At the price that the player has read: the menu may have stood open for long.</summary>
-    protected static void Buy(PurchasableShopProduct product, int count = 1, ResourceChangeChoice? choice = null) =>
-        ShopManager.Inst?.BeginItemPurchase(new ProductPurchaseData(
-            product.Id, new PackedChoice(choice), PurchaseCount: count, Shown: ShownPrice.Of(product.GetResourceChanges())));
+    void Buy(PurchasableShopProduct product)
+    {
+        var purchase = new ProductPurchaseData(
+            product.Id, new PackedChoice(ResourceChoice), PurchaseCount: ResourceChoice == null ? PurchaseCount : 1,
+            Shown: ShownPrice.Of(product.GetResourceChanges()));
+        if (!product.IsIAP) Buy((ClientRoom room) => ShopManager.RequestPurchase(room, purchase), TakePurchase);
+        else if (ShopManager.Inst?.FindInStore(product.Data) != null)
+            Buy((ClientRoom room) => room.Do_CheckIAPProduct(purchase), GoToStore);
+    }
+
+    void BuyHere(PurchasableItem item, Action<List<ResourceChange>> take) =>
+        Buy((ISellingRoom room) => room.Do_Purchase(item, PurchaseCount), take);
+
+    /// <summary>Why it was refused, the player has read.</summary>
+    protected void Buy<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> take) where TRoom : class
+    {
+        Ask(request, result => End(() => take(result)), () => End(LeaveAndRefreshShop));
+
+        void End(Action act)
+        {
+            if (this.Exists() && IsCurrentlyPurchasing) act();
+        }
+    }
 
     /// <summary>Hides what would buy or leave, or brings it back.</summary>
     protected virtual void SetPurchasing(bool isPurchasing)
@@ -149,7 +190,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
     }
 
     /// <summary>What is for sale, or its price, may have changed: the shop shows how it is now.</summary>
-    void TakeRefusal()
+    void LeaveAndRefreshShop()
     {
         Leave();
         TellOfPurchase(rebuildShop: true);
@@ -169,22 +210,12 @@ public abstract partial class PurchasingMenu : VyrnMenu
         for (var silence = 0f; silence < Patience; silence = IsServerAsked ? 0 : silence + Engine.Clock.Delta)
         {
             if (!IsCurrentlyPurchasing) yield break;
-            if (FollowRequest() is { error: true })
-            {
-                // The player has read why.
-                TakeRefusal();
-                yield break;
-            }
             UpdatePurchasingTextAnimation();
             yield return Wait.NextFrame;
         }
         isLate = true;
         TellAndRelease("[SHOP_PRODUCT_LATE]");
     }
-
-    /// <summary>The request that the purchase waits for now, also when its answer has come.</summary>
-    EditableSyncInfo? FollowRequest() =>
-        request = NetClient?.GetSyncList().LastOrDefault(sent => answers.ContainsKey(sent.SyncName)) ?? request;
 
     void UpdatePurchasingTextAnimation()
     {
@@ -199,9 +230,11 @@ public abstract partial class PurchasingMenu : VyrnMenu
         if (ShopManager.Inst is not { } shop) return;
         shop.IAPFailedCallback -= IAPPurchaseFailed;
         shop.IAPSuccessCallback -= IAPPurchaseSuccess;
+        shop.IAPDeliveredCallback -= IAPPurchaseDelivered;
         if (!listens) return;
         shop.IAPFailedCallback += IAPPurchaseFailed;
         shop.IAPSuccessCallback += IAPPurchaseSuccess;
+        shop.IAPDeliveredCallback += IAPPurchaseDelivered;
     }
 
     void IAPPurchaseFailed(string productId, IAPManager.IAPResult result)
@@ -218,6 +251,12 @@ public abstract partial class PurchasingMenu : VyrnMenu
     {
         if (SelectedShopItem is PurchasableShopProduct product && productId == product.Data.Id)
             PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_VALIDATING]");
+    }
+
+    void IAPPurchaseDelivered(string productId, PurchaseResult result)
+    {
+        if (IsCurrentlyPurchasing && SelectedShopItem is PurchasableShopProduct product && product.Data.Id == productId)
+            TakePurchase(result);
     }
 
     static void ShowShopError(string message) => MessageDialog.ShowMessage("[SHOP_ERROR_HEADER]", message, "[OKAY]");

@@ -52,6 +52,10 @@ public abstract class PurchasableItem
     public virtual int MostWorthBuying => int.MaxValue;
     public virtual bool IsVisible(Member member) => true;
 
+    /// <summary>The shop has a season's goods while it runs. In its own wardrobe they stay.</summary>
+    public bool IsInSeason(Member member) => string.IsNullOrEmpty(SeasonFileBase)
+        || SeasonFileBase == SeasonDataManager.GetActiveSeason(member.GetDate())?.FileBase;
+
     /// <summary>Whether the shop lists other things once it is bought.</summary>
     public virtual bool RequiresShopRebuildOnPurchase => false;
 

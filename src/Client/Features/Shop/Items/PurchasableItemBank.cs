@@ -5,6 +5,8 @@ public sealed class PurchasableItemBank(SeasonProgressResource progress) : Purch
 {
     public ICappedResourceParent ResourceParent { get; } = progress;
 
+    public int Tokens => progress.BankTokens;
+
     public ResourceChange[] BankResources { get; } =
     [
         new ChangeNavigate(progress.ResourceId, new ChangeIntRemove("BankToken", -1)),

@@ -91,9 +91,7 @@ public partial class ShopItemListPanel
         T? single = null;
         foreach (var product in products)
         {
-            if (!string.IsNullOrEmpty(filteredSeasonFileBase)
-                && !filteredSeasonFileBase.Equals(product.SeasonFileBase, StringComparison.OrdinalIgnoreCase)) continue;
-            if (!product.IsVisible(NetMember!)) continue;
+            if (!IsOfSeason(product, filteredSeasonFileBase) || !product.IsVisible(NetMember!)) continue;
             if (product.ShowNotificationIcon(NetMember!)) categoryNotifications++;
             var kind = GetPrefabForShopLayout(product.GetShopLayout());
             if (kind != DisplayPrefabType.ProductPair) categoryProducts.Add(new((int)kind, product));
@@ -106,6 +104,9 @@ public partial class ShopItemListPanel
         }
         if (single != null) categoryProducts.Add(new((int)DisplayPrefabType.Product, single));
     }
+
+    bool IsOfSeason(PurchasableItem product, string? season) => string.IsNullOrEmpty(season)
+        ? product.IsInSeason(NetMember!) : season.Equals(product.SeasonFileBase, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>When a season is over, nobody buys for its passes or its money any more.</summary>
     static void Archive(List<ShopItemCellViewData> entries)

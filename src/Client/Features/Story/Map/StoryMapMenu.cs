@@ -150,13 +150,13 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     /// <param name="forceLoad">Also when the chapter is there already.</param>
     void BeginLoadMapLitter(bool forceLoad)
     {
-        if (!loadLitterHandle.IsRunning) EnterBusyRef++;
         loadLitterHandle.Kill();
         loadLitterHandle = Engine.Tasks.Start(LoadMapLitterAsync(forceLoad), under: Object);
     }
 
     IEnumerator<Wait> LoadMapLitterAsync(bool forceLoad)
     {
+        using var entry = HoldEntry();
         yield return Wait.While(() => MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         if (Place is { QuestComplete: false } place && DataManager<ChapterQuestData>.Get(place.QuestId) is { } chapter)
         {
@@ -167,7 +167,6 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         if (!nodeUpdateHandle.IsRunning) nodeUpdateHandle = Engine.Tasks.StartSingle(
             MecUtility.EmulateUpdate(UpdateNodeUI, this), nodeUpdateHandle, SingleRule.Wait, under: Object);
         MapController!.SetToCamera(WorldMapCameras.Story);
-        EnterBusyRef--;
     }
 
     void Empty(ChapterQuestData chapter)

@@ -14,7 +14,7 @@ public sealed class PvPTourneyRoomController : PvPRoomController
 
     PvPTourneyData Tourney => PvPRoom!.NetTourneyRoomInfo.TourneyData!;
 
-    static readonly ControllerEventTable events = new()
+    static readonly RequestTable<ClientRoom_PvPTourney> events = new()
     {
         DuelEvents,
         { StartDuel, (call, opponent) => Start(call, room => room.Do_PvPTourneyBattleInstanceStart(opponent)), Mistaken },
@@ -22,10 +22,9 @@ public sealed class PvPTourneyRoomController : PvPRoomController
             StartRematch,
             (call, member) => Start(call, room => room.Do_PvPTourneyBattleRematchInstanceStart(member), closesHistory: true), Mistaken
         },
-        { ChooseOpponent, (ClientRoom_PvPTourney room, int opponent) => room.Do_ChooseOpponent(opponent), WrongData.ShownForTourney },
-        { GetRematchOpponent, (ClientRoom_PvPTourney room, long member) => room.Get_OpponentDataForRematch(member),
-            WrongData.ShownForTourney },
-        { CollectTourneyRewards, call => call.Request((ClientRoom_PvPTourney room) => room.Do_CollectTourneyTierRewards()) },
+        { ChooseOpponent, (room, opponent) => room.Do_ChooseOpponent(opponent), WrongData.ShownForTourney },
+        { GetRematchOpponent, (room, member) => room.Get_OpponentDataForRematch(member), WrongData.ShownForTourney },
+        { CollectTourneyRewards, room => room.Do_CollectTourneyTierRewards() },
         { ShowTourneyHistory, call => Open(call, AssetAddressConstants.Menu_TourneyHistory, null) },
         {
             ShowRewardsOfTourney, call => Open(call, AssetAddressConstants.Menu_TourneyRewards,

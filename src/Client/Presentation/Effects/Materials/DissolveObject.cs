@@ -18,7 +18,14 @@ public sealed class DissolveObject : VyrnBehaviour
         set => SetDissolveCutoff(value);
     }
 
+    /// <summary>Ends what is under way, which could otherwise take its last step afterwards.</summary>
     public void SetDissolveCutoff(float value)
+    {
+        dissolveHandle.Kill();
+        Cut(value);
+    }
+
+    void Cut(float value)
     {
         displayValue = value;
         dissolvePropertyBlock.Set(DISSOLVE_MATERIAL_PROPERTY_NAME, value);
@@ -60,10 +67,10 @@ public sealed class DissolveObject : VyrnBehaviour
         var start = displayValue;
         for (var time = 0f; time < duration; time += Engine.Clock.Delta)
         {
-            SetDissolveCutoff(start + Ease.CubicInOut.At(time / duration) * (target - start));
+            Cut(start + Ease.CubicInOut.At(time / duration) * (target - start));
             yield return Wait.NextFrame;
         }
-        SetDissolveCutoff(target);
+        Cut(target);
     }
 
     void Show(List<Renderer> all)

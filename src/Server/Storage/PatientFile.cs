@@ -1,0 +1,33 @@
+namespace Ostrevan.Server.Storage;
+
+/// <summary>Moves and deletes files on Windows too, where a virus scanner holds for a moment what has just been written.</summary>
+public static class PatientFile
+{
+    const int MostTries = 20;
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>Replaces what is there.</summary>
+    /// <param name="wait">Between two tries; none for a short pause.</param>
+    public static void Move(string from, string to, Action? wait = null) => Insist(() => File.Move(from, to, overwrite: true), wait);
+
+    /// <inheritdoc cref="Move"/>
+    public static void Delete(string path, Action? wait = null) => Insist(() => File.Delete(path), wait);
+
+    static void Insist(Action work, Action? wait)
+    {
+        for (var triesLeft = MostTries; ; triesLeft--)
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception exception) when (triesLeft > 0 && IsHeld(exception))
+            {
+                if (wait == null) Thread.Sleep(pause);
+                else wait();
+            }
+    }
+
+    static bool IsHeld(Exception exception) => OperatingSystem.IsWindows()
+        && exception is UnauthorizedAccessException or IOException { HResult: FolderClaim.TakenOnWindows };
+}
