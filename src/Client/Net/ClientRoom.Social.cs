@@ -15,7 +15,7 @@ public abstract partial class ClientRoom
     public SyncInfo<(string, long)> Do_PartyInvite(long memberId) => Request(Requests.InviteToParty, memberId, invited =>
     {
         var (platformUser, party) = invited;
-        NotifyPlayer(new("[NOTIFICATION_01_TITLE]", "[NOTIFICATION_SENT!]"));
+        NotifyPlayer(new("[NOTIFICATION_01_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
         if (platformUser != "")
             OnlineSessionManager.Inst?.InvitePlayers([platformUser], $"PartyId={party}", GameServices.Platform.HasCrossPlayPrivilege);
         return invited;
@@ -34,7 +34,7 @@ public abstract partial class ClientRoom
     public SyncInfo<long> Do_FriendInvite(long memberId) => Request(Requests.InviteFriend, memberId, invited =>
     {
         Client.FriendMemberIds.Add(invited);
-        NotifyPlayer(new("[NOTIFICATION_02_TITLE]", "[NOTIFICATION_SENT!]"));
+        NotifyPlayer(new("[NOTIFICATION_02_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
         if (this is ClientRoom_Friend friends) friends.Dirty = true;
         return invited;
     });
@@ -43,7 +43,8 @@ public abstract partial class ClientRoom
         Request(Requests.BlockMember, (memberId, memberName), answer =>
         {
             var changes = Apply(answer);
-            NotifyPlayer(new("[NOTIFICATION_PLAYER_BLOCKED_TITLE]", "[NOTIFICATION_PLAYER_BLOCKED_BODY]"));
+            NotifyPlayer(new(
+                "[NOTIFICATION_PLAYER_BLOCKED_TITLE]", "[NOTIFICATION_PLAYER_BLOCKED_BODY]", Rarity: RarityType.Epic));
             return changes;
         });
 
@@ -63,7 +64,7 @@ public abstract partial class ClientRoom
     SyncInfo<ValueTuple> SendKingdomInvite(long memberId, string? nameCode) =>
         Request(Requests.InviteToKingdom, (memberId, nameCode), answer =>
         {
-            NotifyPlayer(new("[NOTIFICATION_KINGDOM_INVITE_TITLE]", "[NOTIFICATION_SENT!]"));
+            NotifyPlayer(new("[NOTIFICATION_KINGDOM_INVITE_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Legendary));
             return answer;
         });
 }

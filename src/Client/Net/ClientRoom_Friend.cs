@@ -17,7 +17,7 @@ public sealed class ClientRoom_Friend : ClientRoom
     public SyncInfo<long> Do_FriendInviteByNameCode(string nameCode) => Request(Requests.InviteFriendByCode, nameCode, answer =>
     {
         TakeList(answer.Friends);
-        NotifyPlayer(new("[NOTIFICATION_02_TITLE]", "[NOTIFICATION_SENT!]"));
+        NotifyPlayer(new("[NOTIFICATION_02_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
         Dirty = true;
         return answer.Member;
     });

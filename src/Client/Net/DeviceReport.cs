@@ -3,7 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>What logins tell the server of the machine and its user. What the platform does not know is empty.</summary>
 static class DeviceReport
 {
-    public static LoginDevice Describe(float secondsSinceStart) => new(GameServices.Platform.Type, Version, secondsSinceStart, "", "", "");
+    public static LoginDevice Describe(float secondsSinceStart) => new(
+        GameServices.Platform.Type, Version, secondsSinceStart, UserManager.Inst?.GetUniqueUserID() ?? "",
+        UserManager.Inst?.GetUserName() ?? "", "");
 
     public static string Version => typeof(Client).Assembly.GetName().Version?.ToString(3) ?? "";
 

@@ -10,6 +10,8 @@ public sealed class PlatformManager : VyrnBehaviour
     /// <summary>Seconds after which the game stops waiting for a service.</summary>
     public const float TimeOutTime = 15;
 
+    GameLog log = null!;
+
     public static PlatformManager? Inst { get; private set; }
 
     /// <summary>Set before the manager is created, or left to the stand-ins of a computer.</summary>
@@ -46,6 +48,7 @@ public sealed class PlatformManager : VyrnBehaviour
         Save();
         UserManager.OnLogOut();
         OnlineSessionManager.DeregisterForInvites();
+        log.Dispose();
         Inst = null;
     }
 
@@ -54,6 +57,7 @@ public sealed class PlatformManager : VyrnBehaviour
         var folder = Engine.Host.DataFolder;
         StorageManager.Inst = new StorageManager(folder ?? Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore(folder == null ? null : Path.Combine(folder, "settings.json")));
+        log = new GameLog(Engine.Host.DataFolder);
         GameServices.UserData = new StoredUserData();
         GameServices.Platform = new DesktopPlatform();
         GameServices.Device = new DesktopDevice();

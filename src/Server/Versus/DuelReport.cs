@@ -51,7 +51,7 @@ public static class DuelReport
         var level = levels[round % levels.Length];
         var (hero, other) = (SampleHeroes.Create(heroId, level), SampleHeroes.Create(rivalId, level));
         var minions = RivalHero.Arm(SampleHeroes.Create(heroId, level), Rival.QuickDuel, round);
-        hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, hero.Profession, minions);
+        hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, minions);
         RivalHero.Arm(other, Rival.QuickDuel, round);
         var seed = (uint)(round * 100 + heroId * 10 + rivalId + 1);
         using var host = DuelTable.Prepare(new Opponent { HeroDataProgress = other, MemberName = "Rival" }, content, seed);

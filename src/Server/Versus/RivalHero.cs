@@ -14,7 +14,7 @@ static class RivalHero
         hero.AIScriptFileBase = GameVariables.Inst.PvP.VersusAIScript;
         hero.GearSetBonuses = null;
         hero.CalculateStats(addSpellSetBonuses: false);
-        hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, hero.Profession, minions);
+        hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, minions);
         return minions;
     }
 

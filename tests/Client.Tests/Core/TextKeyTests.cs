@@ -1,6 +1,3 @@
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
-using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
 using static Ostrevan.LocalizationCodesUtility;
 
@@ -19,7 +16,7 @@ public sealed partial class TextKeyTests : IDisposable
     [InlineData(typeof(VyrnMenu))]
     [InlineData(typeof(Ostrevan.Server.ServerContent))]
     public void EveryKeyInTheCodeIsWritten(Type someoneInTheLibrary) =>
-    AssertWritten(LiteralsOf(someoneInTheLibrary.Assembly.Location).Where(text => Key().IsMatch(text)));
+    AssertWritten(CodeLiterals.Of(someoneInTheLibrary.Assembly).Where(text => Key().IsMatch(text)));
 
     [Fact]
     public void EveryKindHasItsName() => AssertWritten(((IEnumerable<string>)
@@ -79,14 +76,6 @@ public sealed partial class TextKeyTests : IDisposable
     static IEnumerable<string> Stats() => typeof(CharacterStats).GetFields().SelectMany(field =>
         field.FieldType.IsArray
             ? Enumerable.Range(0, (int)ElementType.Count).Select(element => $"{field.Name}_{element:00}") : [field.Name]);
-
-    static IEnumerable<string> LiteralsOf(string library)
-    {
-        using var file = new PEReader(File.OpenRead(library));
-        var reader = file.GetMetadataReader();
-        for (var literal = MetadataTokens.UserStringHandle(1); !literal.IsNil; literal = reader.GetNextHandle(literal))
-            yield return reader.GetUserString(literal);
-    }
 
     [GeneratedRegex(@"^\[[A-Z][A-Z0-9_:+!?.]+\]$")]
     private static partial Regex Key();

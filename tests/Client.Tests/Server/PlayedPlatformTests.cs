@@ -15,6 +15,15 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
 
     public ValueTask DisposeAsync() => game.DisposeAsync();
 
+    /// <summary>What nobody has handed in answers as if there were no game.</summary>
+    [Fact]
+    public void TheRulesGetEveryServiceFromTheGame()
+    {
+        var services = typeof(GameServices).GetProperties().Where(service => service.Name != nameof(GameServices.CrashFiles));
+        Assert.Empty(services.Where(service => service.GetValue(null)!.GetType().Assembly == typeof(GameServices).Assembly)
+            .Select(service => service.Name));
+    }
+
     [Fact]
     public void APictureIsKeptAndItsNoticeLeadsToIt()
     {

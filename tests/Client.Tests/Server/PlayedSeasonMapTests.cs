@@ -116,6 +116,34 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         return game.WaitForMenu<ArchiveChapterReplayMenu>(MenuSystem.LayerType.Popup);
     }
 
+    /// <summary>Until then the page says so, and the map has nothing to tell of the place.</summary>
+    [Fact]
+    public async Task TheNextChapterOpensOnADayOfItsOwn()
+    {
+        const int gate = 7, lastStep = 1;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(
+            new ChangeIntSet("DateOffset", (int)(Season.StartDate + 5 * Day - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+            new ChangeObjectAdd("AdventureSeasonProgress",
+            [
+                new ChangeIntSet("AdventureId", Season.AdventureId), new ChangeIntSet("Difficulty", 0),
+                new ChangeIntSet("ActiveDifficulty", 1), new ChangeIntSet("CurrentNodeId", gate),
+                new ChangeIntSet("CurrentStepIndex", lastStep), new ChangeIntSet("Completed", 0),
+            ]));
+        game.WaitForHub();
+        AnchorBase.OpenSeason();
+        var menu = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        var map = WaitForMap(game, menu);
+        Assert.Equal((gate, lastStep + 1), (Assert.Single(map.NextNodeIds), map.NextStepIndex));
+        Assert.False(map.View.ActivatedPanel.Object.ActiveSelf);
+        map.NodeUIDictionary[gate].OnNodeSelected();
+        Assert.False(map.View.ActivatedPanel.Object.ActiveSelf);
+        Assert.True(((SeasonMenuTabPanelStory)menu.ActivePanel!).MainPanel.ActiveInHierarchy);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The piece waits at the next stop also when nothing is open there.</summary>
     [Fact]
     public async Task WhereThereIsOneWayThePieceGoesAheadAndOnlyFindsNeedNoDecision()

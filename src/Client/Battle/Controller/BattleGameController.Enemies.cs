@@ -19,7 +19,6 @@ public sealed partial class BattleGameController
         BeginBusy(ReplaceEnemyAsync(EnemyCharacter));
     }
 
-    /// <summary>The board stays in sight, so that the player can think about the next move.</summary>
     IEnumerator<Wait> ReplaceEnemyAsync(PuzzleCharacter enemy)
     {
         var uiFaded = FadeTo(UI.EnemyCanvasGroup, 0, PartsFadeSeconds);
@@ -31,6 +30,7 @@ public sealed partial class BattleGameController
         TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
         if (EnemyBattleCharacter.Exists())
         {
+            LookAtFallen(enemy);
             yield return Wait.For(WaitUntilEnemyLiesAsync());
             EnemyBattleCharacter.BeginDeathDissolveWithDuration(DeadCharacterDissolveDuration);
         }
@@ -47,6 +47,22 @@ public sealed partial class BattleGameController
         UI.SetManaStagingEffectsActive(true);
         UI.ExpectNextEnemy(false, TurnTransitionSeconds);
         TimeManager.timeScale = CurrentState == BaseGameState.ResolvingActions ? UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed : 1;
+    }
+
+    /// <summary>In an upright window the fighters are seen whole above the board, which stays there.</summary>
+    void LookAtFallen(PuzzleCharacter next)
+    {
+        if (BattleStage.IsUpright) return;
+        FadeBoardParts(0, PartsFadeSeconds);
+        Stage.ShowTray(false);
+        UpdateCamera(next.IsEpic == IsEpicBattle ? CameraState.EnemyDefeated : CameraState.EnemyDefeatedEpicTransition);
+    }
+
+    /// <summary>The tray lies under the gems only as seen from there.</summary>
+    void LookAtBoard()
+    {
+        UpdateCamera(CameraState.Player);
+        MecUtility.DoActionAfterDelay(this, BattleStage.QuickGlide, () => Stage.ShowTray(true));
     }
 
     void FadeBoardParts(float alpha, float seconds)
@@ -99,6 +115,7 @@ public sealed partial class BattleGameController
         foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, this);
         EnemyMeshSwapper!.Show();
         EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
+        LookAtBoard();
         DynamicResolution.ResetScaleLimit();
         DynamicResolution.ResetScaleLimitHighFPS();
         GameNotificationMenu.DisableNotificationContext(GameNotificationContext.EnemyDefeated);

@@ -111,6 +111,7 @@ public sealed partial class BattleGameController
         }));
         BeginBusy(LoadEnemyModelsAsync(
             EnemyCharacter, (model, replacement) => OnEnemyObjectLoaded(EnemyCharacter, model, replacement, dissolveCharacterIn: false)));
+        UpdateCamera(CameraState.Player);
     }
 
     public override void IntroStarted()

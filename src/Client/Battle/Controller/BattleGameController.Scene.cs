@@ -36,7 +36,38 @@ public sealed partial class BattleGameController
     public BattleCharacterController? EnemyBattleCharacter { get; private set; }
     /// <summary>Holds the enemy as it is, and as those see it who would rather not.</summary>
     public CharacterMeshSwapper? EnemyMeshSwapper { get; private set; }
-    public bool IsEpicBattle { get; private set; }
+    /// <summary>Against somebody huge, who needs more room.</summary>
+    public bool IsEpicBattle => Stage.IsEpic;
+
+    BattleCameras Cameras => field ??= new BattleCameras(Stage);
+    TaskHandle cameraChange;
+
+    public enum CameraState
+    {
+        Board = 0,
+        Player = 1,
+        Enemy = 2,
+        EnemyDefeated = 3,
+        /// <summary>After it there will be more room, or less.</summary>
+        EnemyDefeatedEpicTransition = 4,
+        PlayerVictory = 5,
+        Count = 6,
+    }
+
+    /// <param name="delay">Seconds, in which another call may still change it.</param>
+    public void UpdateCamera(CameraState cameraState, float delay = 0)
+    {
+        cameraChange.Kill();
+        if (delay > 0) cameraChange = MecUtility.DoActionAfterDelay(this, delay, () => Cameras.Show(cameraState));
+        else Cameras.Show(cameraState);
+    }
+
+    public void ChangeEpicMode(bool isEpicBattle)
+    {
+        if (Stage.IsEpic == isEpicBattle) return;
+        Stage.IsEpic = isEpicBattle;
+        if (PlayerBattleCharacter.Exists()) StandAt(Stage.PlayerCharacterAnchor, PlayerBattleCharacter);
+    }
 
     void OnPlayerObjectLoaded(PuzzleCharacter puzzleCharacter, Template template)
     {
@@ -45,7 +76,6 @@ public sealed partial class BattleGameController
         var model = template.Instantiate();
         PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, Stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
         UI.InitialisePlayerHealthDisplay(puzzleCharacter, Stage.PlayerCharacterAnchor, WorldSpaceCamera!, Rectangle!);
-        Stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
         BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
@@ -54,7 +84,8 @@ public sealed partial class BattleGameController
     /// <param name="dissolveCharacterIn">It is hidden until its entry.</param>
     void OnEnemyObjectLoaded(PuzzleCharacter puzzleCharacter, Template template, Template? replacement, bool dissolveCharacterIn)
     {
-        IsEpicBattle = puzzleCharacter.IsEpic;
+        ChangeEpicMode(puzzleCharacter.IsEpic);
+        Stage.WidthOfHuge = (template.Prototype.GetComponent<CharacterModelData>() ?? new CharacterModelData()).CharacterWidth;
         var isFirst = EnemyMeshSwapper == null;
         EnemyMeshSwapper ??= Stage.Object.AddComponent<CharacterMeshSwapper>();
         EnemyMeshSwapper.Initialize(template, replacement);
@@ -135,14 +166,19 @@ public sealed partial class BattleGameController
 
     void InitialiseBattleCharacter(BattleCharacterController battleCharacter, Transform anchor, PuzzleCharacter character)
     {
-        battleCharacter.Transform.SetParent(anchor, keepWorldPlacement: false);
-        var model = battleCharacter.Object.GetComponent<CharacterModelData>();
-        (battleCharacter.Transform.LocalPosition, battleCharacter.Transform.LocalAngles) = (model?.PositionOffset ?? default,
-            model?.RotationOffset ?? default);
+        StandAt(anchor, battleCharacter);
         var progress = character.CharacterProgress!;
         if (progress.GetWeapon() is { } weapon) battleCharacter.SetWeapon(weapon, force: false, useAnimationOverrides: false);
         else battleCharacter.SetWeapon(progress.GetWeaponData(), useAnimationOverrides: false);
         if (character.LifePoints.Current < 1) battleCharacter.ForceSetDead();
+    }
+
+    static void StandAt(Transform anchor, BattleCharacterController figure)
+    {
+        figure.Transform.SetParent(anchor, keepWorldPlacement: false);
+        var model = figure.Object.GetComponent<CharacterModelData>();
+        (figure.Transform.LocalPosition, figure.Transform.LocalAngles) = (
+            model?.PositionOffset ?? default, model?.RotationOffset ?? default);
     }
 
     /// <summary>Each may reach the other, and the board.</summary>
@@ -154,5 +190,6 @@ public sealed partial class BattleGameController
             fighter.SetOpponentEffectLocator(opponent);
             fighter.SetBoardEffectLocator(this);
         }
+        Cameras.Follow(PlayerBattleCharacter!, EnemyBattleCharacter!);
     }
 }

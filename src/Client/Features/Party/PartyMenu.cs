@@ -129,7 +129,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         if (isLeader && !party.InBattle) PartyJoinDisabled(false);
         ShowMembers(party, isLeader, instantTransitions);
         PartyInviteNotificationGroup.SetActive(NetClient.ShowPendingPartyInvite);
-        var mayFight = member.CanStartBattle(out var obstacle, addErrorParameters: true);
+        var mayFight = member.CanStartBattle(out var obstacle, addErrorParameters: false);
         var hasBattle = party.PartyId != 0 && mayFight && BattleData.IsInBattleIdRange(party.BattleId);
         InPartyGroup.SetActive(hasBattle);
         NoPartyNoBattleHelpLabel.Object.SetActive(!hasBattle);
@@ -139,7 +139,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
             ShowStart(party, isLeader);
         }
         else if (party.PartyId == 0) NoPartyNoBattleHelpLabel.SetLocalizedText("[JOIN_PARTY_HELP]");
-        else if (!mayFight) NoPartyNoBattleHelpLabel.Text = TextUtility.ColorString("Text_Debuff", obstacle.Localize());
+        else if (!mayFight) NoPartyNoBattleHelpLabel.Text = TextUtility.ColorString(Palette.BadInk, obstacle.Localize());
         else NoPartyNoBattleHelpLabel.SetLocalizedText(isLeader ? "[PARTY_SELECT_BATTLE_HELP]" : "[PARTY_SELECT_BATTLE_WAIT_FOR_LEADER]");
     }
 
@@ -228,7 +228,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     public void ButtonSearchForParty()
     {
-        if (!InputBlocked) Send(MenuMessages.SearchForParty);
+        if (!InputBlocked) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowFound);
     }
 
     public void ButtonInviteFriend()
@@ -249,7 +249,6 @@ public sealed partial class PartyMenu : EnvironmentMenu
         else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
             MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         else if (sync.Is(Requests.LeaveParty)) OnlineSessionManager.Inst?.StopMultiplayerSession();
-        else if (sync.Is(Requests.SearchParties)) ShowFound((PartySearchResult)sync.GetResult()!);
     }
 
     // What newcomers are told.

@@ -21,6 +21,7 @@ public sealed class UserManager(IPlayerService service) : IPlatformUser
     public bool CanShowAchievements => true;
     public bool CanUnlink => false;
     public string GetUniqueUserID() => service.UserId;
+    public string GetUserName() => service.UserName;
 
     public IReadOnlyList<FriendData> FriendData { get; private set; } = [];
     public IReadOnlyList<string> BlockedPlatformUserIDs { get; private set; } = [];

@@ -28,9 +28,14 @@ sealed class FigurePortrait : Component
         _ = new PrivateStage(sitter, camera, shade);
     }
 
-    public static Sprite Take(string name, Template figure, bool isBust = false)
+    public static Sprite Take(string name, Func<Template> findFigure, bool isBust = false)
     {
-        var picture = isBust ? new Texture(bustPixels.Width, bustPixels.Height) : new Texture(HeadPixels, HeadPixels);
+        var (width, height) = isBust ? bustPixels : (HeadPixels, HeadPixels);
+        return TakenPictures.Take(name, width, height, picture => Take(picture, findFigure(), isBust));
+    }
+
+    static void Take(Texture picture, Template figure, bool isBust)
+    {
         var sitter = new SceneObject("Sitter") { ActiveSelf = false };
         sitter.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(30, 28, 0) }) { new Light { Intensity = 1.1f } });
         var portrait = new FigurePortrait(sitter, picture, isBust);
@@ -39,7 +44,6 @@ sealed class FigurePortrait : Component
         figure.Instantiate(sitter.Transform).Transform.LocalAngles = new Vector3(0, -12, 0);
         sitter.Transform.SetLayer(Layer);
         Engine.Current.Scenes.Keep(new SceneObject("Photographer") { portrait.camera, portrait }.Awaken());
-        return new Sprite(name, picture);
     }
 
     protected override void OnStarted() => Engine.Tasks.Start(TakeAsync(), under: Object);

@@ -15,7 +15,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     public EngineObject? Create(string address)
     {
         if (FigureOf(address) is { } figure)
-            return FigurePortrait.Take(address, (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
+            return FigurePortrait.Take(address, () => (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
         return PlaceOf(address) is { } place
             ? PlacePicture.Take(address, place, [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
     }

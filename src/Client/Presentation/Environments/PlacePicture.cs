@@ -34,9 +34,16 @@ sealed class PlacePicture : Component
     /// <param name="halfWidth">How much of the place is seen on either side.</param>
     public static Sprite Take(string name, Place place, IEnumerable<Actor> cast, float aspect, float halfWidth)
     {
-        var (picture, set) = (new Texture((int)(Height * MathF.Max(aspect, 1)), (int)(Height / MathF.Min(aspect, 1))), place.BuildSet());
+        Actor[] actors = [.. cast];
+        return TakenPictures.Take(name, (int)(Height * MathF.Max(aspect, 1)), (int)(Height / MathF.Min(aspect, 1)), picture =>
+            Take(picture, place, actors, halfWidth / aspect));
+    }
+
+    static void Take(Texture picture, Place place, Actor[] cast, float halfHeight)
+    {
+        var set = place.BuildSet();
         set.SetActive(false);
-        var taker = new PlacePicture(set, place, picture, halfWidth / aspect);
+        var taker = new PlacePicture(set, place, picture, halfHeight);
         // The place where the player is may go before everybody has their shape.
         Engine.Scenes.Keep(set.Awaken());
         foreach (var actor in cast)
@@ -45,7 +52,6 @@ sealed class PlacePicture : Component
         set.Transform.SetLayer(Layer);
         var tripod = new Transform { LocalPosition = new Vector3(0, 3, -Distance), LocalAngles = new Vector3(6, 0, 0) };
         Engine.Scenes.Keep(new SceneObject("Photographer", tripod) { taker.camera, taker }.Awaken());
-        return new Sprite(name, picture);
     }
 
     protected override void OnStarted() => Engine.Tasks.Start(TakeAsync(), under: Object);

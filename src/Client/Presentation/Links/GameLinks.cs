@@ -30,7 +30,8 @@ public sealed class GameLinks : ILinks
     static MenuSystem.LayerType LayerOf(string screen)
     {
         var isToRead = screen is "PF_Menu_Credits" or "PF_Menu_Licenses"
-            || screen.StartsWith(AssetAddressConstants.Menu_Reading, StringComparison.Ordinal);
+            || screen.StartsWith(AssetAddressConstants.Menu_Reading, StringComparison.Ordinal)
+            || screen.StartsWith(AssetAddressConstants.Menu_Base_HowToPlay, StringComparison.Ordinal);
         if (!isToRead) return MenuSystem.LayerType.Primary;
         return MessageDialog.ShowingDialog ? MessageDialog.DEFAULT_MENU_SYSTEM : MenuSystem.LayerType.Popup;
     }

@@ -36,7 +36,8 @@ public sealed partial class StructureController
     }
 
     static void OnNotificationRequest(NotificationRequest request) => GameNotificationMenu.ShowGameNotification(
-        request.Title, request.Text, request.IconAddress, request.IconText, notificationContext: request.Context);
+        request.Title, request.Text, request.IconAddress, request.IconText, notificationContext: request.Context,
+        headerRarityColour: request.Rarity);
 
     static void OnChestSalvaged(ChestResource chest, List<ResourceChange> gained)
     {

@@ -23,7 +23,8 @@ public sealed partial class StructureController
         if (CurrentRoomController is not { NetClientRoom: ClientRoom_Party room } controller) yield break;
         var join = room.Do_PartyJoin(partyId, forceJoin, ClientRoom_Party.OwnPlatform);
         yield return Wait.For(NetUtilities.BeginAwaitSyncComplete(NetClient!, join));
-        if (join.GetResult() is string { Length: > 0 } refusal) MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
+        // What has failed as a whole, the player has read.
+        if (!join.GetError() && join.Result is { Length: > 0 } refusal) MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         controller.ReloadCurrentRoom();
         yield return Wait.For(primary.BeginPushChildMenu(AssetAddressConstants.Menu_Party));
     }

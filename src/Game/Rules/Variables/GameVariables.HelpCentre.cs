@@ -28,7 +28,22 @@ public sealed partial class GameVariables
     /// <summary>By menu identifier.</summary>
     public Dictionary<string, string> HelpCenterGuideMenuLinks { get; private set; } = [];
 
-    public Dictionary<Tutorials.Id, string> HelpCenterLinksFromTutorialId { get; private set; } = [];
+    /// <summary>Where to read on after a lesson.</summary>
+    public Dictionary<Tutorials.Id, string> HelpCenterLinksFromTutorialId { get; private set; } = new()
+    {
+        [Tutorials.Id.QuestPass] = AssetAddressConstants.Menu_Reading + "Purchases",
+        [Tutorials.Id.VersusQuickBattle] = AssetAddressConstants.Menu_VersusTourneyHowToPlay,
+        [Tutorials.Id.Inventory] = Explanation(Tutorials.Id.Gear),
+        [Tutorials.Id.BasicSpells] = Explanation(Tutorials.Id.ElementalDamage),
+        [Tutorials.Id.Gear] = Explanation(Tutorials.Id.Inventory),
+        [Tutorials.Id.Adventure] = Explanation(Tutorials.Id.CombinedBattle),
+        [Tutorials.Id.Seasons] = AssetAddressConstants.Menu_AdventureHowToPlay,
+        [Tutorials.Id.Hunts] = Explanation(Tutorials.Id.CombinedBattle),
+        [Tutorials.Id.Challenges] = Explanation(Tutorials.Id.CombinedBattle),
+        [Tutorials.Id.KingdomDefense] = AssetAddressConstants.Menu_Kingdom_Info,
+    };
+
+    static string Explanation(Tutorials.Id lesson) => $"{AssetAddressConstants.Menu_Base_HowToPlay}_{lesson}";
 
     public int ClientAssetManagerWarningPoolSize { get; private set; } = 768;
     public int PlayStationMaxCommunicationUpdatePrivilegeCheckCalls { get; private set; } = 1;

@@ -52,7 +52,14 @@ sealed class HeldConversation
         // Who was still turning pages has not answered yet, neither fast nor slowly.
         var (askedAt, events) = (Engine.Current.Clock.Time, Engine.Current.Events);
         if (!isFirstPage) offered[^1].Button.Click();
-        game.Step(() => Engine.Current.Clock.Time > askedAt + 1, "time to read");
+        var seen = 0f;
+        game.Step(() =>
+        {
+            var before = seen;
+            seen = Menu.Panels.Current.ChoiceController is { Object.ActiveInHierarchy: true } answers ? answers.Alpha : 0;
+            Assert.True(seen >= before, $"Conversation {Menu.DialogueId}, entry {line}: the answers vanish again.");
+            return Engine.Current.Clock.Time > askedAt + 1;
+        }, "time to read");
         if (!isFirstPage) offered[^1].Button.Click();
         Assert.Equal(line, Menu.CurrentIndex);
         events.Move(events.Mouse, events.Mouse.Position + Vector2.One);

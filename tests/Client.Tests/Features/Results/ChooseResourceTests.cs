@@ -38,6 +38,19 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
         Assert.Equal([("Ore", 1), ("Food", 2), ("PotionHealth", 1)], chosen.Names.Zip(chosen.Amounts));
     }
 
+    /// <summary>The picture takes a tenth of the whole, the buttons one.</summary>
+    [Fact]
+    public void ManyAreSpreadQuicklyAndToTheLastOne()
+    {
+        var menu = Open(300, isSpent: false);
+        for (var i = 0; i < 7; i++) menu.Items[0].PictureButton.OnSubmit();
+        menu.Items[0].ButtonDecrement.OnSubmit();
+        Press(menu, 1, 1);
+        for (var i = 0; i < 3; i++) menu.Items[2].PictureButton.OnSubmit();
+        menu.ConfirmSelectionButton.OnSubmit();
+        Assert.Equal([("Ore", 209), ("Food", 1), ("PotionHealth", 90)], chosen.Names.Zip(chosen.Amounts));
+    }
+
     [Fact]
     public void NobodyGivesMoreThanThereIs()
     {

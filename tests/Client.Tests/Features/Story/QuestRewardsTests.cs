@@ -63,6 +63,23 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoHasReadWhatIsOpenNowGoesOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
+        var rewards = game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
+        game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
+        rewards.SendBackButtonEvent();
+        game.Step(() => rewards.PartCompleteLabel.Text == "[PART_N_UNLOCKED]".Localize(2), "the next part");
+        rewards.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The end of the last one most of all, and without a question at the door.</summary>
     [Theory]
     [InlineData(Quest, "Chapter II is told")]

@@ -21,6 +21,23 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
     public void TheNextFightOfAPartIsFound(int part, int step, int? battle) =>
         Assert.Equal(battle, StoryInfoPopupMenu.GetNextBattleDataInPart(Chapter, QuestData.GetProgressFlags(part, step))?.Id);
 
+    /// <summary>One that is still being written is announced already.</summary>
+    [Fact]
+    public void AChapterWithoutPartsHasNoFight()
+    {
+        var chapter = DataManager<ChapterQuestData>.Get(Chapter + 1)!;
+        var parts = chapter.Parts;
+        try
+        {
+            chapter.Parts = [];
+            Assert.Null(StoryInfoPopupMenu.GetNextBattleDataInPart(chapter.Id, QuestData.InvalidProgress));
+        }
+        finally
+        {
+            chapter.Parts = parts;
+        }
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(2, false)]

@@ -99,9 +99,10 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 
     public void SetModeStepList() => SetDisplayMode(Mode.StepList);
 
+    /// <summary>Of a step that passes by itself, as on the day when a chapter opens, there is nothing to tell.</summary>
     public void SetDisplayModeActiveIfCurrentNode()
     {
-        if (IsCurrentNode) SetDisplayMode(Mode.ActiveStep, ActiveStepIndex);
+        if (IsCurrentNode && !SelectedNode.StepData![ActiveStepIndex].IsInvisible) SetDisplayMode(Mode.ActiveStep, ActiveStepIndex);
     }
 
     /// <summary>What lies ahead can be looked at.</summary>

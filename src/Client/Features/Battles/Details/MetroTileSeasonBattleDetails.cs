@@ -37,7 +37,8 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
         {
             RewardIcon.SetIconAddress(
                 AssetAddressUtility.SeasonCurrencyIcon(seasonData.FileBase ?? "", small: false), subColor: Color.Clear);
-            RewardTooltipButton.SetData(ResourceCache.TypeHash["SeasonCurrency"], seasonData.FileBase ?? "");
+            RewardTooltipButton.SetData(
+                ResourceCache.TypeHash["SeasonCurrency"], AssetAddressConstants.SeasonCurrencyFileBase(seasonData.FileBase ?? ""));
         }
         else
         {

@@ -92,19 +92,23 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         foreach (var cell in Scroller.ActiveCells) RefreshCellView(cell);
     }
 
-    /// <summary>A tile that fails is hidden, and keeps none of the others from being shown.</summary>
     public void RefreshCellView(ListCell? cell)
     {
-        if (cell is not BattleModeCellView view || IsMenuClosing) return;
+        if (cell is BattleModeCellView view && !IsMenuClosing)
+            view.SetData([.. (cell.DataIndex == 0 ? [FavouriteMode] : GetModes(cell.DataIndex)).Select(TryDescribe)]);
+    }
+
+    /// <summary>A tile that fails is hidden, and keeps none of the others from being shown.</summary>
+    BattleModeConfig? TryDescribe(BattleModes mode)
+    {
         try
         {
-            view.SetData(cell.DataIndex == 0
-                ? [BuildMetroTileConfig(FavouriteMode)] : [.. GetModes(cell.DataIndex).Select(BuildMetroTileConfig)]);
+            return BuildMetroTileConfig(mode);
         }
         catch (Exception exception)
         {
             Debug.LogException(exception);
-            view.SetData([]);
+            return null;
         }
     }
 

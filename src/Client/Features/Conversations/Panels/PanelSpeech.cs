@@ -97,10 +97,10 @@ public sealed class PanelSpeech : MenuCharacterPortrait
             return;
         }
         Engine.Tweens.Start(Speech, Tweened.Alpha, 0, 0.15f);
+        ChoiceController.SetAlpha(0);
         MecUtility.DoActionAfterDelay(this, 0.2f, () =>
         {
             Ask();
-            ChoiceController.SetAlpha(0);
             ChoiceController.BeginFadeInByRate(0.3f);
         });
 

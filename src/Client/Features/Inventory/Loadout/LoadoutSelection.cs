@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>Chooses which of the hero's loadouts is worn, and gives it a name.</summary>
 public sealed partial class LoadoutSelection : VyrnBehaviour
 {
+    /// <summary>Whoever tries again need not write it anew.</summary>
+    string? refusedName;
+
     public required Dropdown LoadoutDropDown { get; init; }
     public required InputField LoadoutRenameInputField { get; init; }
     public required VyrnToggle LoadoutRenameToggle { get; init; }
@@ -26,7 +29,9 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
         LoadoutDropDown.Object.SetActive(!active);
         if (active)
         {
-            LoadoutRenameInputField.SetTextWithoutNotify(LoadoutDropDown.Options[LoadoutDropDown.Value]);
+            LoadoutRenameInputField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
+            LoadoutRenameInputField.SetTextWithoutNotify(refusedName ?? LoadoutDropDown.Options[LoadoutDropDown.Value]);
+            refusedName = null;
             LoadoutRenameInputField.Focus();
         }
         LoadoutRenameToggle.SetIsOnWithoutNotify(active);
@@ -50,7 +55,7 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
     {
         name = name.Trim();
         if (wasCancelled || name == "") SetLoadoutRenameActive(false);
-        else ParentMenu?.Ask((ClientRoom room) => room.Do_SetActiveLoadoutName(name));
+        else ParentMenu?.Ask((ClientRoom room) => room.Do_SetActiveLoadoutName(name), onRefused: () => refusedName = name);
     }
 
     public void InputDeselectSetLoadoutRenameInactive() => SetLoadoutRenameActive(false);

@@ -21,19 +21,19 @@ public sealed class ChooseResourceItem : VyrnBehaviour
     /// <summary>Whether the player's cursor is on one of its buttons.</summary>
     public bool IsHighlighted => Engine.Events.Selected is { } chosen && chosen.GetComponentInParent<ChooseResourceItem>() == this;
 
-    public static ChooseResourceItem Create(int hash, Action add, Action remove)
+    /// <param name="addMany">What a press on the picture does. The buttons go one by one, and on while they are held.</param>
+    public static ChooseResourceItem Create(int hash, Action addMany, Action add, Action remove)
     {
         var picture = TWResourceIcon.Create();
         picture.SetBaseResourceIcon(hash);
         var name = Kit.Note(LocalizationCodesUtility.GetResourceName(hash), Palette.Cream);
         name.Alignment = Anchor.MiddleCenter;
         var press = Kit.NewButton();
-        press.Clicked = add;
+        press.Clicked = addMany;
         var item = new ChooseResourceItem
         {
             Hash = hash, PictureButton = press, Look = new CanvasGroup(),
-            ButtonIncrement = Kit.IconButton("SA_MenuIcons[plus]", add, ButtonSize),
-            ButtonDecrement = Kit.IconButton("SA_MenuIcons[minus]", remove, ButtonSize),
+            ButtonIncrement = CreateStep("plus", add), ButtonDecrement = CreateStep("minus", remove),
             ResourceAmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), QuantityOwnedLabel = Kit.Note(""),
         };
         item.QuantityOwnedLabel.Alignment = Anchor.MiddleCenter;
@@ -46,6 +46,13 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         place.Add(item);
         place.Add(item.Look);
         return item;
+    }
+
+    static VyrnButton CreateStep(string icon, Action step)
+    {
+        var button = (VyrnButton)Kit.IconButton($"SA_MenuIcons[{icon}]", step, ButtonSize);
+        button.RepeatOnClickWhileHeld = true;
+        return button;
     }
 
     /// <summary>In the colour of its rarity.</summary>

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Lets the player spread so many units over several resources, to be had or to be given away.</summary>
 public sealed partial class ChooseResourceMenu : VyrnMenu
 {
-    /// <summary>So many presses at most spread whatever there is.</summary>
+    /// <summary>So many presses on the pictures at most spread whatever there is.</summary>
     const int MostPresses = 10;
 
     readonly Dictionary<string, int> selected = [];
@@ -35,7 +35,7 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
             ? "" : AssetAddressUtility.GetShopColorSchemeGradient(given.ColorSchemeOverride));
         foreach (var hash in given.FilteredResourceHashes.Where(hash => hash != 0))
         {
-            var item = ChooseResourceItem.Create(hash, () => Add(hash), () => Remove(hash));
+            var item = ChooseResourceItem.Create(hash, () => Add(hash, Portion), () => Add(hash, 1), () => Remove(hash));
             items.Add(item);
             item.Object.Awaken().Transform.SetParent(Shelf.Transform, keepWorldPlacement: false);
         }
@@ -57,19 +57,19 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
     }
 
     /// <summary>Where only one is to be had, another choice takes the place of the first.</summary>
-    void Add(int hash)
+    void Add(int hash, int amount)
     {
         if (CountUsed(hash) >= MostOf(hash)) return;
         if (given.DesiredAmount == 1) selected.Clear();
         var room = Math.Min(given.DesiredAmount - Total, MostOf(hash) - CountUsed(hash));
-        if (room > 0) selected[ResourceCache.HashType[hash]] = CountUsed(hash) + Math.Min(Portion, room);
+        if (room > 0) selected[ResourceCache.HashType[hash]] = CountUsed(hash) + Math.Min(amount, room);
         Refresh();
     }
 
     void Remove(int hash)
     {
         var type = ResourceCache.HashType[hash];
-        if (CountUsed(hash) > Portion) selected[type] -= Portion;
+        if (CountUsed(hash) > 1) selected[type]--;
         else selected.Remove(type);
         Refresh();
     }

@@ -38,7 +38,7 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
     public static BattleData? GetNextBattleDataInPart(int questId, int progressFlags)
     {
         QuestData.GetProgressIndiciesFromFlags(progressFlags, out var first, out var step);
-        for (var part = first; part == first && DataManager<ChapterQuestData>.Get(questId) is { Parts: { } parts };)
+        for (var part = first; part == first && DataManager<ChapterQuestData>.Get(questId) is { Parts: { Length: > 0 } parts };)
         {
             if (part >= 0 && part < parts.Length && step >= 0 && parts[part].Steps?.ElementAtOrDefault(step) is { } id
                 && BattleData.IsInBattleIdRange(id)

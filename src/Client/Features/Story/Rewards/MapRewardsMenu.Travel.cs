@@ -7,6 +7,8 @@ public abstract partial class MapRewardsMenu
 {
     const float RestSeconds = 0.6f, EaseOffSeconds = 2;
 
+    bool isNextPartTold;
+
     public MapLitterContainer? NextMapLitterTile { get; private set; }
 
     /// <summary>Steps of zoom, away and back again.</summary>
@@ -85,6 +87,7 @@ public abstract partial class MapRewardsMenu
 
     void ShowNextPart()
     {
+        isNextPartTold = true;
         PartCompleteLabel.SetLocalizedText("[PART_N_UNLOCKED]", NextPart + 1);
         PartCompleteLabelCanvasGroupController.BeginFadeInByRate(PartCompleteFadeInDuration);
         if (NextMapLitterTile.Exists()) Map!.BeginMoveCameraOverPosition(NextMapLitterTile.Transform.Position, canDragTarget: false);

@@ -25,6 +25,8 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
     public override bool OnControllerEvent(string message, object? eventData)
     {
         var goesOn = message is ControllerEvent_Okay or ControllerEvent_Back;
+        // There is nothing left to wait for.
+        if (goesOn && isNextPartTold) travel.Kill();
         if (message == MenuEvent_OnPushComplete) BeginRewards();
         else if (goesOn && IsShowingRewards) SkipRewardPush();
         else if (goesOn && travel.IsRunning) SkipTravel();

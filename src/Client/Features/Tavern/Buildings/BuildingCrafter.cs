@@ -15,7 +15,7 @@ public abstract class BuildingCrafter : BuildingTimerPanel
             .Localize(BuildingTexts.GetHexColor(BuildingResource.CurrentRarity), time);
     }
 
-    static int CountHours(BuildingResource building) => MathUtility.Round(building.CraftDuration / Hour);
+    static int CountHours(BuildingResource building) => (int)Math.Round(building.CraftDuration / Hour);
 
     protected override void ShowIdle()
     {

@@ -21,7 +21,7 @@ public abstract class VyrnTabbedMenu : VyrnMenu, ITabbedMenu
     public override void LoadData(MenuData? menuData)
     {
         foreach (var panel in Panels) panel.BeginInit(this, menuData, initComplete: true);
-        MecUtility.DoActionWhenTrue(IsDataLoaded, OnDataLoaded);
+        MecUtility.DoActionWhenTrue(this, IsDataLoaded, OnDataLoaded);
     }
 
     public virtual bool IsDataLoaded() => Panels.All(panel => panel.IsLoaded);

@@ -134,18 +134,16 @@ public class HeroResource : WrappedResource
 
         var stats = owner.ApplyAccountStatModifiers(character.CurrentStats!, isPvP);
         if (isPvP)
-            stats = AddDuelBonus(stats, data.Profession, equippedMinions ?? []);
+            stats = AddDuelBonus(stats, equippedMinions ?? []);
         character.CurrentStats = stats;
         character.ElementAffinity = GetStrongestElement(stats.Masteries!);
         return character;
     }
 
-    /// <summary>In duels minions make their hero stronger, and some professions get a cushion.</summary>
-    public static CharacterStats AddDuelBonus(CharacterStats stats, ProfessionType profession, MinionDataProgress?[] minions)
+    /// <summary>In duels minions make their hero stronger.</summary>
+    public static CharacterStats AddDuelBonus(CharacterStats stats, MinionDataProgress?[] minions)
     {
-        var percentage = GameVariables.Inst.PvP.StatBonusPerProfession.GetValueOrDefault(profession);
-        foreach (var minion in minions)
-            percentage += minion?.PvPStatBonus ?? 0;
+        var percentage = minions.Sum(minion => minion?.PvPStatBonus ?? 0);
         if (percentage <= 0)
             return stats;
 

@@ -5,9 +5,6 @@ public sealed partial class GameVariables
     public class PvPVariables
     {
         public int[] TrophiesPerLeague { get; private set; } = [0, 400, 1200, 1800, 3000, 5000];
-
-        /// <summary>In percent, for those who would lose duels too often.</summary>
-        public Dictionary<ProfessionType, float> StatBonusPerProfession { get; private set; } = [];
         public float MinionStatBonusPerLevel { get; private set; } = 0.1f;
         public int TourneyStartingEnergy { get; private set; } = 6;
         public int TourneyEnergyCap { get; private set; } = 6;

@@ -1,0 +1,36 @@
+namespace Ostrevan.Client;
+
+/// <summary>Pictures that a camera takes once. When the player has changed how well the game is drawn, it takes those anew that are
+/// still in use.</summary>
+static class TakenPictures
+{
+    static readonly List<(WeakReference<Texture> Picture, Action<Texture> Take)> taken = [];
+
+    static TakenPictures()
+    {
+        SettingsManager.OnSettingsChanged += isExpensive =>
+        {
+            if (isExpensive) TakeAnew();
+        };
+        GameManager.Ended += taken.Clear;
+    }
+
+    /// <param name="take">Has a camera draw into the picture.</param>
+    public static Sprite Take(string name, int width, int height, Action<Texture> take)
+    {
+        var picture = new Texture(width, height);
+        taken.RemoveAll(static old => FindInUse(old.Picture) == null);
+        taken.Add((new(picture), take));
+        take(picture);
+        return new Sprite(name, picture);
+    }
+
+    static void TakeAnew()
+    {
+        foreach (var (place, take) in taken.ToArray())
+            if (FindInUse(place) is { } picture) take(picture);
+    }
+
+    static Texture? FindInUse(WeakReference<Texture> place) =>
+        place.TryGetTarget(out var picture) && !picture.IsReleased ? picture : null;
+}
