@@ -58,7 +58,7 @@ sealed class DatabaseFile(string path)
             rescue.Finish();
         }
         Delete(Restored);
-        File.Move(rescued, Restored);
+        PatientFile.Move(rescued, Restored);
     }
 
     /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the
