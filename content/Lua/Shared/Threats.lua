@@ -26,7 +26,7 @@ end
 
 -- By hand, for each stack of the sign.
 local blows = {
-  Counting = grown(8, 4, 14), Curtsy = 20, DrawnBow = 30, FinalNotice = 5, FullCup = 15, Hissing = 8, LiftedFoot = 30,
+  CastOff = 17, Counting = grown(8, 4, 14), Curtsy = 20, DrawnBow = 30, FinalNotice = 5, FullCup = 15, Hissing = 8, LiftedFoot = 30,
   LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(12, 4, 26), RaisedShield = 17,
   RaisedToll = eachGem(3.5, GEM_YELLOW), Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }

@@ -132,6 +132,24 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(id, Connection.LocalServerLoginMemberId);
     }
 
+    /// <summary>As two questions have promised it.</summary>
+    [Fact]
+    public async Task WhoeverDeletesSavedDataBeginsWithANewHero()
+    {
+        var own = Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(ResetSaveData.ResetAllSaveData());
+        foreach (var answer in new[] { "[YES_HEADER]", "[YES_HEADER]", "[QUIT]" }) game.Press(answer);
+        game.Step(() => game.HasQuit, "end");
+        game.StopClient();
+        Assert.Equal(-1, own.Login.MemberId);
+        Assert.False(Directory.Exists(Path.Combine(game.PlayerFolder, "services")));
+        game.StartClient();
+        Assert.NotEqual(id, game.EnterHub().MemberId);
+    }
+
     /// <summary>As the settings promise it to whoever gets another computer.</summary>
     [Theory]
     [InlineData(false)]

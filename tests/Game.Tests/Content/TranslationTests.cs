@@ -38,6 +38,21 @@ public sealed partial class TranslationTests
         Assert.True(!wrong.Any(), string.Join('\n', wrong.Take(40)));
     }
 
+    /// <summary>The folder alone makes no language that anybody can choose: docs/translating.md tells the rest.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void ALanguageHasAllThatBelongsToIt(string language)
+    {
+        var index = Array.IndexOf(LocalizationCodesUtility.LocalizationCodeShort, language);
+        Assert.True(index >= 0 && LocalizationCodesUtility.LanguagesAvailable[index], "LocalizationCodesUtility does not offer it.");
+        var variables = new GameVariables();
+        Assert.True(variables.Localization.LocalizationNames.ContainsKey(LocalizationCodesUtility.LocalizationCode[index]),
+            "LocalizationVariables has no name for it.");
+        Assert.True(variables.GetChatRoomByLanguage(index) != null, "GameVariables has no channel for its chat.");
+        foreach (var file in new[] { $"Localization/Tarnwyrd_Core_{language}.json", $"Server/Chatter/{language}.json" })
+            Assert.True(File.Exists(Path.Combine(ContentFiles.Folder, file)), $"There is no {file}.");
+    }
+
     static TextFile Read(TextFile english, string language)
     {
         var path = Path.Combine(Folder, language, TextFile.NameOf(english.Part, language));

@@ -228,7 +228,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     public void ButtonSearchForParty()
     {
-        if (!InputBlocked) Send(MenuMessages.SearchForParty);
+        if (!InputBlocked) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowFound);
     }
 
     public void ButtonInviteFriend()
@@ -249,7 +249,6 @@ public sealed partial class PartyMenu : EnvironmentMenu
         else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
             MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         else if (sync.Is(Requests.LeaveParty)) OnlineSessionManager.Inst?.StopMultiplayerSession();
-        else if (sync.Is(Requests.SearchParties)) ShowFound((PartySearchResult)sync.GetResult()!);
     }
 
     // What newcomers are told.

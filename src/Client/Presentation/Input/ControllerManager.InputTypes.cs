@@ -12,7 +12,10 @@ public sealed partial class ControllerManager
     /// <summary>The gamepad in use, or the platform: for reports, as some faults come with one kind of gamepad only.</summary>
     public static string GetCurrentControllerName() =>
         Engine.Mapping is { LastActive: ActiveController.Controller, Gamepads.Count: > 0 } mapping
-            ? mapping.Gamepads[^1].Name : $"{GameManager.Platform}";
+            ? Describe(mapping.Gamepads[^1]) : $"{GameManager.Platform}";
+
+    /// <summary>Many makers call theirs the same.</summary>
+    static string Describe(Gamepad gamepad) => gamepad.Model == "" ? gamepad.Name : $"{gamepad.Name}_{gamepad.Model}";
 
     /// <summary>The device used last counts, at once.</summary>
     void OnActiveControllerChanged(ActiveController active)

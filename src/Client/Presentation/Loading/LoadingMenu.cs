@@ -297,14 +297,7 @@ public partial class LoadingMenu : VyrnMenu
 
     /// <summary>What the next tip is called in its keys; empty when there is none now.</summary>
     /// <param name="avoidBase">The tip that was shown last.</param>
-    protected virtual string GetNewLoadingTipBase(string avoidBase)
-    {
-        if (LoadingTips.For(NetMember) is not { Count: > 0 } tips) return "";
-        var last = tips.IndexOf(avoidBase);
-        if (last < 0 || tips.Count == 1) return tips[Random.Shared.Next(tips.Count)];
-        var next = Random.Shared.Next(tips.Count - 1);
-        return tips[next < last ? next : next + 1];
-    }
+    protected virtual string GetNewLoadingTipBase(string avoidBase) => LoadingTips.Draw(NetMember, avoidBase);
 
     void BeginShowTips() => TipsHandle = Engine.Tasks.StartSingle(ShowTipsAsync(), TipsHandle, under: Object);
 

@@ -37,6 +37,23 @@ public sealed class BattleLoadingMenuTests : IDisposable
     }
 
     [Fact]
+    public void NoTipComesAgainBeforeAllOthers()
+    {
+        string[] tips = ["101", "102", "103", "104", "105", "106"];
+        texts.LoadingTipBases.AddRange(tips);
+        var menu = Push();
+        menu.TipShowTime = 0.2f;
+        List<string> seen = [menu.LoadingTipBodyLabel!.Text];
+        for (var frame = 0; seen.Count < tips.Length; frame++)
+        {
+            Assert.True(frame < 200, "the tips stand still");
+            bench.Frames();
+            if (menu.LoadingTipBodyLabel.Text != seen[^1]) seen.Add(menu.LoadingTipBodyLabel.Text);
+        }
+        Assert.Equal(tips.Select(LocalizationCodesUtility.GetLoadingTip), seen.Order());
+    }
+
+    [Fact]
     public void TheEnemiesTakeThePlaceOfTheTips()
     {
         var menu = Push();

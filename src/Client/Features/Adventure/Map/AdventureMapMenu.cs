@@ -128,14 +128,11 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
         if (sync.GetError() || ActiveAdventureData == null || AdventureRoom == null) return;
-        if (sync.Is(Requests.CollectAdventureRewards)) Celebrate(ChangesOf(sync));
-        else if (IsAboutThis(sync))
-        {
-            RefreshAll();
-            Map.RefreshActiveNode(moveCamera: !TryCollectRewards());
-            if (sync.Is(Requests.StartAdventureEvent)) SetOut();
-            if (sync.Is(Requests.CollectStepReward)) ShowRewards(ChangesOf(sync));
-        }
+        if (!IsAboutThis(sync)) return;
+        RefreshAll();
+        Map.RefreshActiveNode(moveCamera: !TryCollectRewards());
+        if (sync.Is(Requests.StartAdventureEvent)) SetOut();
+        if (sync.Is(Requests.CollectStepReward)) ShowRewards(ChangesOf(sync));
     }
 
     /// <summary>Whatever has asked for it is about the way before.</summary>
@@ -174,7 +171,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     {
         yield return Wait.NextFrame;
         yield return Wait.While(() => InputBlocked || !IsOwnersActiveMenu());
-        Send(MenuMessages.CollectAdventureRewards, difficulty);
+        AskAndShow((ClientRoom_AdventureEvent room) => room.Do_CollectEventRewards(difficulty), Celebrate);
     }
 
     void Celebrate(List<ResourceChange> rewards) =>

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-// The fighters on the table, and the cameras that show them.
-public sealed partial class BattleGameController
+/// <summary>The figures on the table, and the cameras that show them.</summary>
+sealed class BattleFighters(BattleGameController battle)
 {
     const float FightingPace = 1.3f;
     const string MirroredHeroes = AssetAddressConstants.AC_Battle_Hero_Mirror;
@@ -36,44 +36,83 @@ public sealed partial class BattleGameController
     public BattleCharacterController? EnemyBattleCharacter { get; private set; }
     /// <summary>Holds the enemy as it is, and as those see it who would rather not.</summary>
     public CharacterMeshSwapper? EnemyMeshSwapper { get; private set; }
-    public bool IsEpicBattle { get; private set; }
 
-    void OnPlayerObjectLoaded(PuzzleCharacter puzzleCharacter, Template template)
+    BattleStage Stage => battle.Stage;
+
+    public void ChangeEpicMode(bool isEpicBattle)
     {
-        ClientAssetManager.ReleaseAsset(playerPrefab, this);
+        if (Stage.IsEpic == isEpicBattle) return;
+        Stage.IsEpic = isEpicBattle;
+        if (PlayerBattleCharacter.Exists()) StandAt(Stage.PlayerCharacterAnchor, PlayerBattleCharacter);
+    }
+
+    /// <summary>Whoever is feared comes as they are, and somebody else with them.</summary>
+    public static string AddressOf(PuzzleCharacter character)
+    {
+        var (data, skin) = (DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
+        return data is { IsPhobia: true }
+            ? AssetAddressUtility.CharacterPrefab(data.FileBase, skin) : CharacterPreviewDisplay.AddressOf(data, skin);
+    }
+
+    /// <param name="onLoaded">Some creatures have another model, for those who would rather not see them.</param>
+    public IEnumerator<Wait> LoadEnemyModelsAsync(PuzzleCharacter enemy, Action<Template, Template?> onLoaded)
+    {
+        Template? model = null, replacement = null;
+        yield return Wait.For(LoadModelAsync(AddressOf(enemy), loaded => model = loaded));
+        if (DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id) is { IsPhobia: true, Phobia: var phobia })
+            yield return Wait.For(LoadModelAsync(AssetAddressUtility.GetCharacterPhobiaPrefab(phobia), loaded => replacement = loaded));
+        if (model != null) onLoaded(model, replacement);
+    }
+
+    public IEnumerator<Wait> LoadModelAsync(string address, Action<Template?> onLoaded)
+    {
+        var isLoaded = false;
+        ClientAssetManager.Inst.BeginLoadPrefab(address, model =>
+        {
+            onLoaded(model);
+            isLoaded = true;
+        }, battle);
+        yield return Wait.Until(() => isLoaded);
+    }
+
+    public void OnPlayerObjectLoaded(PuzzleCharacter puzzleCharacter, Template template)
+    {
+        ClientAssetManager.ReleaseAsset(playerPrefab, battle);
         playerPrefab = template;
         var model = template.Instantiate();
         PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, Stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
-        UI.InitialisePlayerHealthDisplay(puzzleCharacter, Stage.PlayerCharacterAnchor, WorldSpaceCamera!, Rectangle!);
-        Stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
-        BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
+        battle.UI.InitialisePlayerHealthDisplay(
+            puzzleCharacter, Stage.PlayerCharacterAnchor, battle.WorldSpaceCamera!, battle.Rectangle!);
+        battle.BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
     /// <param name="replacement">For players who do not want to see such creatures.</param>
     /// <param name="dissolveCharacterIn">It is hidden until its entry.</param>
-    void OnEnemyObjectLoaded(PuzzleCharacter puzzleCharacter, Template template, Template? replacement, bool dissolveCharacterIn)
+    public void OnEnemyObjectLoaded(PuzzleCharacter puzzleCharacter, Template template, Template? replacement, bool dissolveCharacterIn)
     {
-        IsEpicBattle = puzzleCharacter.IsEpic;
+        ChangeEpicMode(puzzleCharacter.IsEpic);
+        Stage.WidthOfHuge = (template.Prototype.GetComponent<CharacterModelData>() ?? new CharacterModelData()).CharacterWidth;
         var isFirst = EnemyMeshSwapper == null;
         EnemyMeshSwapper ??= Stage.Object.AddComponent<CharacterMeshSwapper>();
         EnemyMeshSwapper.Initialize(template, replacement);
         SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && UsesReplacement(puzzleCharacter));
         if (!isFirst) EnemyMeshSwapper.Hide();
-        BeginInitialiseStatusEffects(puzzleCharacter, EnemyBattleCharacter!);
+        battle.BeginInitialiseStatusEffects(puzzleCharacter, EnemyBattleCharacter!);
     }
 
     bool UsesReplacement(PuzzleCharacter enemy) =>
-        NetMember?.GetPhobiaSettingValue(DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.Phobia) > 0;
+        battle.NetMember?.GetPhobiaSettingValue(DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.Phobia) > 0;
 
     /// <summary>Unless the enemy is shown as the player wants it already. The next one comes as it should by itself.</summary>
-    void ShowOtherModel()
+    public void ShowOtherModel()
     {
-        if (EnemyMeshSwapper is not { ReplacementPrefab: not null } models || models.UseReplacementModel == UsesReplacement(EnemyCharacter)
-            || EnemyBattleCharacter is not { } before || before.BattleCharacterId != EnemyCharacter.CharacterId || EnemyCharacter.IsDead)
+        var enemy = battle.EnemyCharacter;
+        if (EnemyMeshSwapper is not { ReplacementPrefab: not null } models || models.UseReplacementModel == UsesReplacement(enemy)
+            || EnemyBattleCharacter is not { } before || before.BattleCharacterId != enemy.CharacterId || enemy.IsDead)
             return;
-        SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, useReplacement: !models.UseReplacementModel);
-        EnemyCharacter.DoActionOnStatusEffects((effect, _, _) =>
+        SelectEnemyCharacter(enemy, dissolveCharacterIn: true, useReplacement: !models.UseReplacementModel);
+        enemy.DoActionOnStatusEffects((effect, _, _) =>
         {
             before.RemoveStatusEffect(effect.Id);
             EnemyBattleCharacter.AddStatusEffect(effect.Id);
@@ -87,8 +126,9 @@ public sealed partial class BattleGameController
         var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
         EnemyBattleCharacter = SetUpFighter(
             EnemyMeshSwapper.ActiveModel!, puzzleCharacter, Stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
-        UI.InitialiseEnemyHealthDisplay(puzzleCharacter, Stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
-        ListenToEnemySpells();
+        battle.UI.InitialiseEnemyHealthDisplay(
+            puzzleCharacter, Stage.EnemyCharacterAnchor, battle.WorldSpaceCamera!, battle.Rectangle!);
+        battle.ListenToEnemySpells();
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
@@ -105,10 +145,10 @@ public sealed partial class BattleGameController
         fighter.InitialiseCharacter(
             model, character.CharacterProgress!.Id, Stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
             character.CharacterId, onVibrateController: (velocity, place) =>
-                VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
+                battle.VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
         fighter.Pace = FightingPace;
-        ApplyPoses(fighter);
+        battle.ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle)
             muzzle.Rotation = Angles.LookAlong(anchor == Stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
@@ -135,14 +175,19 @@ public sealed partial class BattleGameController
 
     void InitialiseBattleCharacter(BattleCharacterController battleCharacter, Transform anchor, PuzzleCharacter character)
     {
-        battleCharacter.Transform.SetParent(anchor, keepWorldPlacement: false);
-        var model = battleCharacter.Object.GetComponent<CharacterModelData>();
-        (battleCharacter.Transform.LocalPosition, battleCharacter.Transform.LocalAngles) = (model?.PositionOffset ?? default,
-            model?.RotationOffset ?? default);
+        StandAt(anchor, battleCharacter);
         var progress = character.CharacterProgress!;
         if (progress.GetWeapon() is { } weapon) battleCharacter.SetWeapon(weapon, force: false, useAnimationOverrides: false);
         else battleCharacter.SetWeapon(progress.GetWeaponData(), useAnimationOverrides: false);
         if (character.LifePoints.Current < 1) battleCharacter.ForceSetDead();
+    }
+
+    static void StandAt(Transform anchor, BattleCharacterController figure)
+    {
+        figure.Transform.SetParent(anchor, keepWorldPlacement: false);
+        var model = figure.Object.GetComponent<CharacterModelData>();
+        (figure.Transform.LocalPosition, figure.Transform.LocalAngles) = (
+            model?.PositionOffset ?? default, model?.RotationOffset ?? default);
     }
 
     /// <summary>Each may reach the other, and the board.</summary>
@@ -152,7 +197,8 @@ public sealed partial class BattleGameController
             [(PlayerBattleCharacter!, EnemyBattleCharacter!), (EnemyBattleCharacter!, PlayerBattleCharacter!)])
         {
             fighter.SetOpponentEffectLocator(opponent);
-            fighter.SetBoardEffectLocator(this);
+            fighter.SetBoardEffectLocator(battle);
         }
+        battle.Cameras.Follow(PlayerBattleCharacter!, EnemyBattleCharacter!);
     }
 }
