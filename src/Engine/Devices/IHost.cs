@@ -58,6 +58,8 @@ public interface ISoundDevice
     /// <returns>A voice number above 0, or 0 when nothing plays.</returns>
     int Play(short[] samples, float volume, float pitch, bool loop, double place = 0, int after = 0, float side = 0);
     void Set(int voice, float volume, float pitch);
+    /// <summary>Where in its samples a voice is.</summary>
+    double GetPlace(int voice);
     /// <returns>The place where it ends.</returns>
     double Stop(int voice);
     bool IsPlaying(int voice);
