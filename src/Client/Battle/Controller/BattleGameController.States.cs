@@ -164,6 +164,30 @@ public sealed partial class BattleGameController
         return disallowed.Count > 0 ? disallowed : null;
     }
 
+    void ShowAltarPower(BattleActionAltarPowerSelected altar)
+    {
+        switch (altar.SelectedAltar)
+        {
+            case DungeonAltarType.War:
+                AddStatusEffect(PlayerCharacter, Game.LoadedStatusEffectLuaObjects[altar.StatusEffectId], altar.newStatusEffectStackCount);
+                break;
+            case DungeonAltarType.Protection or DungeonAltarType.Healing:
+                BeginShowHealth(PlayerCharacter);
+                break;
+            case DungeonAltarType.Magic:
+                RefreshSpellUI(ofPlayer: true);
+                break;
+        }
+    }
+
+    /// <summary>What they do follows as actions of its own.</summary>
+    static void ResolvePotions(int[] consumables)
+    {
+        foreach (var consumable in consumables)
+            if (consumable.IsInRange((int)LiveEventData.ConsumableType.Count)) Debug.Log($"{(LiveEventData.ConsumableType)consumable}!");
+            else Debug.LogError($"Unsupported potion type: {consumable}");
+    }
+
     /// <summary>A choice that the server has refused is offered again.</summary>
     void Choose<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action offerAgain) where TRoom : class
     {
@@ -193,6 +217,6 @@ public sealed partial class BattleGameController
         base.GameComplete_OnEnter();
     }
 
-    protected override bool IsLoserDown => StateTimer > LongestFall
+    protected override bool IsLoserDown => StateTimer > EnemyWave.LongestFall
         || (GameVictory ? EnemyBattleCharacter : PlayerBattleCharacter)?.IsDeadAnimationComplete() != false;
 }

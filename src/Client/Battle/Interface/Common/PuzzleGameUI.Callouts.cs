@@ -50,7 +50,7 @@ public abstract partial class PuzzleGameUI
     }
 
     /// <summary>Gems that can be moved are not covered.</summary>
-    public void CloseCallout()
+    public virtual void CloseCallout()
     {
         openCallout.IfExists()?.Close();
         openCallout = null;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-// The fighters on the table, and the cameras that show them.
-public sealed partial class BattleGameController
+/// <summary>The figures on the table, and the cameras that show them.</summary>
+sealed class BattleFighters(BattleGameController battle)
 {
     const float FightingPace = 1.3f;
     const string MirroredHeroes = AssetAddressConstants.AC_Battle_Hero_Mirror;
@@ -36,31 +36,8 @@ public sealed partial class BattleGameController
     public BattleCharacterController? EnemyBattleCharacter { get; private set; }
     /// <summary>Holds the enemy as it is, and as those see it who would rather not.</summary>
     public CharacterMeshSwapper? EnemyMeshSwapper { get; private set; }
-    /// <summary>Against somebody huge, who needs more room.</summary>
-    public bool IsEpicBattle => Stage.IsEpic;
 
-    BattleCameras Cameras => field ??= new BattleCameras(Stage);
-    TaskHandle cameraChange;
-
-    public enum CameraState
-    {
-        Board = 0,
-        Player = 1,
-        Enemy = 2,
-        EnemyDefeated = 3,
-        /// <summary>After it there will be more room, or less.</summary>
-        EnemyDefeatedEpicTransition = 4,
-        PlayerVictory = 5,
-        Count = 6,
-    }
-
-    /// <param name="delay">Seconds, in which another call may still change it.</param>
-    public void UpdateCamera(CameraState cameraState, float delay = 0)
-    {
-        cameraChange.Kill();
-        if (delay > 0) cameraChange = MecUtility.DoActionAfterDelay(this, delay, () => Cameras.Show(cameraState));
-        else Cameras.Show(cameraState);
-    }
+    BattleStage Stage => battle.Stage;
 
     public void ChangeEpicMode(bool isEpicBattle)
     {
@@ -69,20 +46,50 @@ public sealed partial class BattleGameController
         if (PlayerBattleCharacter.Exists()) StandAt(Stage.PlayerCharacterAnchor, PlayerBattleCharacter);
     }
 
-    void OnPlayerObjectLoaded(PuzzleCharacter puzzleCharacter, Template template)
+    /// <summary>Whoever is feared comes as they are, and somebody else with them.</summary>
+    public static string AddressOf(PuzzleCharacter character)
     {
-        ClientAssetManager.ReleaseAsset(playerPrefab, this);
+        var (data, skin) = (DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
+        return data is { IsPhobia: true }
+            ? AssetAddressUtility.CharacterPrefab(data.FileBase, skin) : CharacterPreviewDisplay.AddressOf(data, skin);
+    }
+
+    /// <param name="onLoaded">Some creatures have another model, for those who would rather not see them.</param>
+    public IEnumerator<Wait> LoadEnemyModelsAsync(PuzzleCharacter enemy, Action<Template, Template?> onLoaded)
+    {
+        Template? model = null, replacement = null;
+        yield return Wait.For(LoadModelAsync(AddressOf(enemy), loaded => model = loaded));
+        if (DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id) is { IsPhobia: true, Phobia: var phobia })
+            yield return Wait.For(LoadModelAsync(AssetAddressUtility.GetCharacterPhobiaPrefab(phobia), loaded => replacement = loaded));
+        if (model != null) onLoaded(model, replacement);
+    }
+
+    public IEnumerator<Wait> LoadModelAsync(string address, Action<Template?> onLoaded)
+    {
+        var isLoaded = false;
+        ClientAssetManager.Inst.BeginLoadPrefab(address, model =>
+        {
+            onLoaded(model);
+            isLoaded = true;
+        }, battle);
+        yield return Wait.Until(() => isLoaded);
+    }
+
+    public void OnPlayerObjectLoaded(PuzzleCharacter puzzleCharacter, Template template)
+    {
+        ClientAssetManager.ReleaseAsset(playerPrefab, battle);
         playerPrefab = template;
         var model = template.Instantiate();
         PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, Stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
-        UI.InitialisePlayerHealthDisplay(puzzleCharacter, Stage.PlayerCharacterAnchor, WorldSpaceCamera!, Rectangle!);
-        BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
+        battle.UI.InitialisePlayerHealthDisplay(
+            puzzleCharacter, Stage.PlayerCharacterAnchor, battle.WorldSpaceCamera!, battle.Rectangle!);
+        battle.BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
     /// <param name="replacement">For players who do not want to see such creatures.</param>
     /// <param name="dissolveCharacterIn">It is hidden until its entry.</param>
-    void OnEnemyObjectLoaded(PuzzleCharacter puzzleCharacter, Template template, Template? replacement, bool dissolveCharacterIn)
+    public void OnEnemyObjectLoaded(PuzzleCharacter puzzleCharacter, Template template, Template? replacement, bool dissolveCharacterIn)
     {
         ChangeEpicMode(puzzleCharacter.IsEpic);
         Stage.WidthOfHuge = (template.Prototype.GetComponent<CharacterModelData>() ?? new CharacterModelData()).CharacterWidth;
@@ -91,20 +98,21 @@ public sealed partial class BattleGameController
         EnemyMeshSwapper.Initialize(template, replacement);
         SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && UsesReplacement(puzzleCharacter));
         if (!isFirst) EnemyMeshSwapper.Hide();
-        BeginInitialiseStatusEffects(puzzleCharacter, EnemyBattleCharacter!);
+        battle.BeginInitialiseStatusEffects(puzzleCharacter, EnemyBattleCharacter!);
     }
 
     bool UsesReplacement(PuzzleCharacter enemy) =>
-        NetMember?.GetPhobiaSettingValue(DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.Phobia) > 0;
+        battle.NetMember?.GetPhobiaSettingValue(DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.Phobia) > 0;
 
     /// <summary>Unless the enemy is shown as the player wants it already. The next one comes as it should by itself.</summary>
-    void ShowOtherModel()
+    public void ShowOtherModel()
     {
-        if (EnemyMeshSwapper is not { ReplacementPrefab: not null } models || models.UseReplacementModel == UsesReplacement(EnemyCharacter)
-            || EnemyBattleCharacter is not { } before || before.BattleCharacterId != EnemyCharacter.CharacterId || EnemyCharacter.IsDead)
+        var enemy = battle.EnemyCharacter;
+        if (EnemyMeshSwapper is not { ReplacementPrefab: not null } models || models.UseReplacementModel == UsesReplacement(enemy)
+            || EnemyBattleCharacter is not { } before || before.BattleCharacterId != enemy.CharacterId || enemy.IsDead)
             return;
-        SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, useReplacement: !models.UseReplacementModel);
-        EnemyCharacter.DoActionOnStatusEffects((effect, _, _) =>
+        SelectEnemyCharacter(enemy, dissolveCharacterIn: true, useReplacement: !models.UseReplacementModel);
+        enemy.DoActionOnStatusEffects((effect, _, _) =>
         {
             before.RemoveStatusEffect(effect.Id);
             EnemyBattleCharacter.AddStatusEffect(effect.Id);
@@ -118,8 +126,9 @@ public sealed partial class BattleGameController
         var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
         EnemyBattleCharacter = SetUpFighter(
             EnemyMeshSwapper.ActiveModel!, puzzleCharacter, Stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
-        UI.InitialiseEnemyHealthDisplay(puzzleCharacter, Stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
-        ListenToEnemySpells();
+        battle.UI.InitialiseEnemyHealthDisplay(
+            puzzleCharacter, Stage.EnemyCharacterAnchor, battle.WorldSpaceCamera!, battle.Rectangle!);
+        battle.ListenToEnemySpells();
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
@@ -136,10 +145,10 @@ public sealed partial class BattleGameController
         fighter.InitialiseCharacter(
             model, character.CharacterProgress!.Id, Stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
             character.CharacterId, onVibrateController: (velocity, place) =>
-                VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
+                battle.VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
         fighter.Pace = FightingPace;
-        ApplyPoses(fighter);
+        battle.ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle)
             muzzle.Rotation = Angles.LookAlong(anchor == Stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
@@ -188,8 +197,8 @@ public sealed partial class BattleGameController
             [(PlayerBattleCharacter!, EnemyBattleCharacter!), (EnemyBattleCharacter!, PlayerBattleCharacter!)])
         {
             fighter.SetOpponentEffectLocator(opponent);
-            fighter.SetBoardEffectLocator(this);
+            fighter.SetBoardEffectLocator(battle);
         }
-        Cameras.Follow(PlayerBattleCharacter!, EnemyBattleCharacter!);
+        battle.Cameras.Follow(PlayerBattleCharacter!, EnemyBattleCharacter!);
     }
 }

@@ -1,9 +1,11 @@
 namespace Ostrevan.Client;
 
-// Spells of both sides, and the gems that the enemy swaps.
-public sealed partial class BattleGameController
+/// <summary>Shows the spells of both sides, and which gems the enemy swaps.</summary>
+sealed class BattleSpells(BattleGameController battle)
 {
     const float EnemyGemSwapHighlightDelay = 0.12f, EnemyGemSwapHighlightHoldTime = 0.18f;
+
+    static Engine Engine => Engine.Current;
 
     /// <summary>By the place among the fighter's spells.</summary>
     readonly Dictionary<int, SOSpellEffectData> playerSpellEffectData = [], enemySpellEffectData = [];
@@ -11,14 +13,15 @@ public sealed partial class BattleGameController
     /// <summary>For spells without effects of their own.</summary>
     SOSpellEffectData? DefaultSpellEffectData { get; set; }
 
-    void LoadDefaultSpellEffect() => BeginBusy(LoadSpellEffectAsync("SO_SpellEffect_Default", loaded => DefaultSpellEffectData = loaded));
+    public void LoadDefaultSpellEffect() =>
+        battle.BeginBusy(LoadSpellEffectAsync("SO_SpellEffect_Default", loaded => DefaultSpellEffectData = loaded));
 
-    void LoadSpellEffects(bool isPlayer, CharacterDataProgress progress)
+    public void LoadSpellEffects(bool isPlayer, CharacterDataProgress progress)
     {
         var effects = isPlayer ? playerSpellEffectData : enemySpellEffectData;
         ReleaseSpellEffects(effects);
         foreach (var (i, spell) in (progress.Spells ?? []).Index())
-            BeginBusy(LoadSpellEffectAsync(AssetAddressUtility.SpellEffectData(spell.SpellId), loaded => effects[i] = loaded));
+            battle.BeginBusy(LoadSpellEffectAsync(AssetAddressUtility.SpellEffectData(spell.SpellId), loaded => effects[i] = loaded));
     }
 
     IEnumerator<Wait> LoadSpellEffectAsync(string address, Action<SOSpellEffectData> onLoaded)
@@ -31,78 +34,80 @@ public sealed partial class BattleGameController
             if (loaded == null) return;
             onLoaded(loaded);
             parts = loaded.LoadAssetsAsync();
-        }, this);
+        }, battle);
         yield return Wait.Until(() => isLoaded);
         yield return Wait.For(parts);
     }
 
     void ReleaseSpellEffects(Dictionary<int, SOSpellEffectData> effects)
     {
-        foreach (var effect in effects.Values) ClientAssetManager.ReleaseAsset(effect, this);
+        foreach (var effect in effects.Values) ClientAssetManager.ReleaseAsset(effect, battle);
         effects.Clear();
     }
 
-    void ShowSpell(BattleActionCastSpell cast)
+    public void Show(BattleActionCastSpell cast)
     {
-        var isPlayer = cast.CasterCharacterId == PlayerCharacter.CharacterId;
+        var isPlayer = cast.CasterCharacterId == battle.PlayerCharacter.CharacterId;
         if (!cast.CastedSpell)
         {
-            if (isPlayer) NotifyPlayer("[CANNOT_CAST_SPELL]", "[NO_TARGET_AVAILABLE]");
-            if (AutoPlay.IsMoving) AutoPlay.NumFailedMoveAttempts++;
+            if (isPlayer) BattleGameController.NotifyPlayer("[CANNOT_CAST_SPELL]", "[NO_TARGET_AVAILABLE]");
+            if (battle.AutoPlay.IsMoving) battle.AutoPlay.NumFailedMoveAttempts++;
             return;
         }
         DynamicResolution.TriggerHighFPS();
         if (isPlayer) ShowOwnSpell(cast);
-        else if (EnemyBattleCharacter.Exists()) BeginPlayEnemyCastSpell(cast);
-        UpdateActionCounter(cast.CasterCharacterId);
+        else if (battle.EnemyBattleCharacter.Exists()) BeginPlayEnemyCastSpell(cast);
+        battle.UpdateActionCounter(cast.CasterCharacterId);
     }
 
     void ShowOwnSpell(BattleActionCastSpell cast)
     {
         TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
         ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
-        RefreshSpellUI(ofPlayer: true);
-        if (PlayerBattleCharacter.Exists())
+        battle.RefreshSpellUI(ofPlayer: true);
+        if (battle.PlayerBattleCharacter.Exists())
         {
-            var spell = Show.Hold(Part.Blow);
-            PlayerBattleCharacter.PlaySpell(playerSpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
+            var spell = battle.Show.Hold(Part.Blow);
+            battle.PlayerBattleCharacter.PlaySpell(playerSpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
             {
                 spell.Dispose();
                 TimeManager.timeScale = 1;
             }, cast.Charges);
         }
-        if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue));
+        if (battle.Game.TimedPuzzleBoard is { } board)
+            battle.UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(battle.PlayerCharacter.Stats.SpeedValue));
     }
 
-    TaskHandle BeginPlayEnemyCastSpell(BattleActionCastSpell cast) => Engine.Tasks.Start(PlayEnemyCastSpellAsync(cast), under: Object);
+    TaskHandle BeginPlayEnemyCastSpell(BattleActionCastSpell cast) =>
+        Engine.Tasks.Start(PlayEnemyCastSpellAsync(cast), under: battle.Object);
 
     IEnumerator<Wait> PlayEnemyCastSpellAsync(BattleActionCastSpell cast)
     {
-        var casting = Show.Hold(Part.Blow);
+        var casting = battle.Show.Hold(Part.Blow);
         yield return Wait.NextFrame;
-        var spell = EnemyCharacter.CharacterProgress!.Spells![cast.SpellIndex]!;
-        UI.PlayEnemySpellCastEffect(cast.SpellIndex);
-        if (EnemyCharacter.IsDead || !EnemyBattleCharacter.Exists())
+        var spell = battle.EnemyCharacter.CharacterProgress!.Spells![cast.SpellIndex]!;
+        battle.UI.PlayEnemySpellCastEffect(cast.SpellIndex);
+        if (battle.EnemyCharacter.IsDead || !battle.EnemyBattleCharacter.Exists())
         {
             casting.Dispose();
             yield break;
         }
-        EnemyBattleCharacter.PlaySpell(
+        battle.EnemyBattleCharacter.PlaySpell(
             enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, casting.Dispose, cast.Charges);
-        UI.SpellNameCallout.Show(LocalizationCodesUtility.SpellName(spell.SpellId), spell.SpellData!.ManaSource);
-        RefreshSpellUI(ofPlayer: false);
+        battle.UI.ShowSpellName(spell.SpellData!);
+        battle.RefreshSpellUI(ofPlayer: false);
     }
 
     /// <summary>Whoever watches shall see which gems the enemy takes.</summary>
-    IEnumerator<Wait> ShowGemSwap(Point originPoint, Point swapPoint)
+    public IEnumerator<Wait> ShowGemSwap(Point originPoint, Point swapPoint)
     {
         var highlights = new List<SceneObject>();
-        using var choice = Show.Hold(Part.Choice);
+        using var choice = battle.Show.Hold(Part.Choice);
         try
         {
-            highlights.Add(UI.SpawnEnemyGemHighlight(PlaceOf(swapPoint)));
+            highlights.Add(battle.UI.SpawnEnemyGemHighlight(battle.PlaceOf(swapPoint)));
             yield return Wait.Seconds(EnemyGemSwapHighlightDelay);
-            highlights.Add(UI.SpawnEnemyGemHighlight(PlaceOf(originPoint)));
+            highlights.Add(battle.UI.SpawnEnemyGemHighlight(battle.PlaceOf(originPoint)));
             yield return Wait.Seconds(EnemyGemSwapHighlightHoldTime);
         }
         finally
@@ -110,7 +115,4 @@ public sealed partial class BattleGameController
             foreach (var highlight in highlights) ObjectPoolController.Destroy(highlight);
         }
     }
-
-    void ShowEnemySwap(PuzzleBoardActionSwapGems swap) =>
-        Engine.Tasks.Start(ShowGemSwap(swap.OriginPoint, swap.SwapPoint).Then(() => base.ResolveAction(swap)), under: Object);
 }
