@@ -5,7 +5,7 @@ public sealed class PuzzleGamePlaygroundInitParams
 {
     public const string GameScene = "Playground_PuzzleGame", SetupScene = "Playground_PuzzleGame_Setup";
 
-    const int HeroLevel = 10, WeaponDamage = 40;
+    const int WeaponDamage = 40;
 
     public static PuzzleGamePlaygroundInitParams Inst { get; } = new();
 
@@ -13,6 +13,7 @@ public sealed class PuzzleGamePlaygroundInitParams
     public SOCharacterTemplateData? PlayerTemplate { get; set; }
 
     public int HeroId { get; set; } = 1;
+    public int HeroLevel { get; set; } = 10;
     public int PlayerSkin { get; set; } = -1;
 
     /// <summary>It tells who the enemies are.</summary>
