@@ -153,6 +153,13 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         else if (OperatingSystem.IsWindows()) WindowsRumble.Start(gamepad, left, right, seconds);
     }
 
+    public void KeepScreenOn(bool isOn)
+    {
+        if (OperatingSystem.IsLinux()) LinuxScreen.KeepOn(isOn);
+        else if (OperatingSystem.IsWindows()) WindowsScreen.KeepOn(isOn);
+        else if (OperatingSystem.IsMacOS()) MacScreen.KeepOn(isOn);
+    }
+
     public void Light(string gamepad, Tabletop.Color color)
     {
         if (OperatingSystem.IsLinux()) LinuxLight.Show(LinuxDevices.System, gamepad, color);

@@ -202,6 +202,7 @@ public sealed partial class BattleGameController
     void StartTurn(bool isPlayer)
     {
         (isTurnOver, wasHeroHit) = (false, false);
+        AudioManager.SetTurn(isPlayer);
         ShowStatusEffects(EnemyCharacter);
         ShowStatusEffects(PlayerCharacter);
         if (isPlayer) ShowPlayerTurn();
