@@ -15,7 +15,7 @@ static class StoryRules
         {
             var lines = content.LinesOf(row);
             var texts = References.TextsOf(row);
-            check.That(texts != null, $"it has no texts: write them into Localization/enUS/Conv_{row.Id}_enUS.txt");
+            check.That(texts != null, $"it has no texts: write them into Texts/enUS/Conv_{row.Id}_enUS.txt");
             foreach (var (number, line) in lines.Index())
                 Check(
                     line, check.Part(AuthoredContent.Text($"line {number}")),
