@@ -23,6 +23,7 @@ sealed class BattlePlayground
         content.LoadTables();
         watch = new ScriptWatch(content.Folder);
         (Inst.HeroId, Inst.BattleId) = (setup.HeroId, setup.BattleId);
+        if (setup.HeroLevel > 0) Inst.HeroLevel = setup.HeroLevel;
     }
 
     public static void Register(Engine engine, BattleSetup setup)
@@ -44,7 +45,7 @@ sealed class BattlePlayground
     IEnumerable<SceneObject> Play()
     {
         GameManager.IsInPlayground = true;
-        ErrorLine.Show();
+        if (battle == null) IsSound(() => ContentCheck.Run(content.Folder));
         CheatsMenu.WaitForKey();
         var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
         client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.IsDeveloper)));
@@ -60,27 +61,36 @@ sealed class BattlePlayground
     void TakeChanges()
     {
         if (!watch.TakeChange()) return;
-        var (errors, changed) = (ErrorLine.Show(), ServerContent.Find());
-        errors.Clear();
-        var known = errors.Count;
-        try
+        var changed = ServerContent.Find();
+        var isSound = IsSound(() =>
         {
             ContentCheck.Run(changed.Folder);
             changed.LoadTables();
             battle!.Check(changed);
+        });
+        if (!isSound) return;
+        content = changed;
+        Debug.Log("The battle goes on with what has changed.");
+        LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);
+    }
+
+    /// <summary>Tells what is wrong for as long as it is.</summary>
+    static bool IsSound(Action check)
+    {
+        var errors = ErrorLine.Show();
+        errors.Clear();
+        var known = errors.Count;
+        try
+        {
+            check();
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
             Debug.LogException(exception);
         }
-        if (errors.Count > known)
-        {
-            errors.StayUntilCleared();
-            return;
-        }
-        content = changed;
-        Debug.Log("The battle goes on with what has changed.");
-        LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);
+        if (errors.Count == known) return true;
+        errors.StayUntilCleared();
+        return false;
     }
 
     sealed class Watcher(BattlePlayground playground) : Component

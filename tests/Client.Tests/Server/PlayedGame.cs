@@ -38,6 +38,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     /// <summary>Whether the game has closed itself.</summary>
     public bool HasQuit { get; private set; }
+    public bool KeepsScreenOn { get; private set; }
 
     /// <summary>In which colours the gamepad has shone.</summary>
     public List<Color> Lights { get; } = [];
@@ -273,6 +274,7 @@ sealed class PlayedGame : IAsyncDisposable
         public string PictureFolder => Path.Combine(DataFolder, "Pictures");
         public Task<bool> SavePicture(string file) => Task.FromResult(true);
         public void Quit() => game.HasQuit = true;
+        public void KeepScreenOn(bool isOn) => game.KeepsScreenOn = isOn;
         public void Light(string gamepad, Color color) => game.Lights.Add(color);
     }
 }

@@ -3,22 +3,25 @@ using static Ostrevan.NotificationType;
 
 namespace Ostrevan.Client;
 
-// What the server tells of other players. What would interrupt waits until the player is free.
-public sealed partial class StructureController
+/// <summary>What the server tells of other players. What would interrupt waits until the player is free.</summary>
+sealed class ServerNotifications(StructureController shell)
 {
     TaskHandle showNotificationHandle;
 
     /// <summary>The party that has asked for the player in the middle of a battle; 0 for none.</summary>
     long missedPartyInvite;
 
+    static Engine Engine => Engine.Current;
+
     /// <summary>One after the other: the next is taken when the last one has been shown.</summary>
-    void ListenForNotifications()
+    public void Listen()
     {
-        if (showNotificationHandle.IsRunning || !IsNetClientConnected() || NetClient!.PopNotification() is not { } notification) return;
+        if (showNotificationHandle.IsRunning || !shell.IsNetClientConnected()) return;
+        if (shell.NetClient!.PopNotification() is not { } notification) return;
         var type = (NotificationType)notification.Type;
         if (type is PartyInvite or PartyKicked or KingdomKicked)
         {
-            showNotificationHandle = Engine.Tasks.Start(ShowNotificationWhenNotBusyAsync(notification), under: Object);
+            showNotificationHandle = Engine.Tasks.Start(ShowNotificationWhenNotBusyAsync(notification), under: shell.Object);
             return;
         }
         if (type is FriendInvite or FriendCancel)
@@ -35,15 +38,17 @@ public sealed partial class StructureController
         }
         if (Get(LayerType.Primary)?.TryGetMenu<IHomeMenu>(out var hub) == true) hub.RefreshAnchorTabNotifications();
         yield return Wait.While(
-            () => SyncCount > 0 || BlockInputCount > 0 || IsMenuSystemActive(LayerType.Loading) || IsMenuSystemActive(LayerType.Popup),
+            () => shell.SyncCount > 0 || shell.BlockInputCount > 0
+                || IsMenuSystemActive(LayerType.Loading) || IsMenuSystemActive(LayerType.Popup),
             mayLast: true);
-        if (IsNetClientConnected()) ShowNotification(notification);
+        if (shell.IsNetClientConnected()) ShowNotification(notification);
     }
 
     IEnumerator<Wait> DismissInviteAsync(ReltorNotification notification)
     {
-        yield return Wait.While(() => IsNetClientConnected() && NetClient!.RoomChangePossiblyPending);
-        if ((NotificationType)notification.Type == PartyInvite && IsNetClientConnected() && NetClient!.PrimaryRoom is ClientRoom room)
+        yield return Wait.While(() => shell.IsNetClientConnected() && shell.NetClient!.RoomChangePossiblyPending);
+        if ((NotificationType)notification.Type == PartyInvite && shell.IsNetClientConnected()
+            && shell.NetClient!.PrimaryRoom is ClientRoom room)
             yield return Wait.Until(room.Do_PartyInvite_Dismiss(notification.RelatedId).GetComplete);
     }
 
@@ -54,11 +59,12 @@ public sealed partial class StructureController
     {
         var platform = GameServices.Platform;
         var mayMeet = platform.HasCrossPlayPrivilege && platform.HasUserGeneratedContentPrivilege;
+        var room = (RoomType?)shell.CurrentRoomController?.RoomType;
         return (NotificationType)notification.Type switch
         {
             PartyInvite => mayMeet && platform.HasMultiplayerPrivilege,
-            PartyKicked => mayMeet && platform.HasMultiplayerPrivilege && CurrentRoomController is { RoomType: not (int)RoomType.Party },
-            KingdomKicked => mayMeet && platform.HasMultiplayerPrivilege && CurrentRoomController is { RoomType: not (int)RoomType.Social },
+            PartyKicked => mayMeet && platform.HasMultiplayerPrivilege && room is not (null or RoomType.Party),
+            KingdomKicked => mayMeet && platform.HasMultiplayerPrivilege && room is not (null or RoomType.Social),
             FriendInvite or FriendInviteAccept or FriendCancel => mayMeet,
             _ => true,
         };
@@ -70,7 +76,7 @@ public sealed partial class StructureController
         var title = $"[NOTIFICATION_{notification.Type:00}_TITLE]";
         if ((NotificationType)notification.Type == PartyInvite)
         {
-            if (NetClient?.PrimaryRoom is ClientRoom_Instance) missedPartyInvite = notification.RelatedId;
+            if (shell.NetClient?.PrimaryRoom is ClientRoom_Instance) missedPartyInvite = notification.RelatedId;
             var text = LocalizationManager.GetText(notification.Body, NotificationSender.Read(notification.Metadata).Name);
             GameNotificationMenu.ShowGameNotification(
                 title, text, "", headerRarityColour: RarityType.Rare, onNotificationSelected: () =>
@@ -83,8 +89,8 @@ public sealed partial class StructureController
         if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)
             GameNotificationMenu.ShowGameNotification(title, notification.Body.Localize(), "", headerRarityColour: RarityType.Rare);
         var menu = Get(LayerType.Primary)?.CurrentMenu;
-        CurrentRoomController?.OnControllerEvent(menu, MenuMessages.Notified.Name, notification);
-        SecondaryRoomSendOnControllerEvent(menu, MenuMessages.Notified.Name, notification);
+        shell.CurrentRoomController?.OnControllerEvent(menu, MenuMessages.Notified.Name, notification);
+        shell.SecondaryRoomSendOnControllerEvent(menu, MenuMessages.Notified.Name, notification);
     }
 
     /// <summary>Whoever fights hardly reads a notice, so the invitation waits at home for as long as there is the party.</summary>
@@ -93,7 +99,7 @@ public sealed partial class StructureController
     {
         var party = missedPartyInvite;
         missedPartyInvite = 0;
-        if (party == 0 || NetClient is not { ShowPendingPartyInvite: true, Member: { } member } || !member.HasUnlockedSocial())
+        if (party == 0 || shell.NetClient is not { ShowPendingPartyInvite: true, Member: { } member } || !member.HasUnlockedSocial())
             return false;
         hub.Ask((ClientRoom room) => room.Do_GetPartyInfo(party), members =>
         {
@@ -102,10 +108,10 @@ public sealed partial class StructureController
         return true;
     }
 
-    void OpenPartyInvite(long partyId)
+    public void OpenPartyInvite(long partyId)
     {
-        if (NetClient?.Member?.HasUnlockedSocial() == true)
-            CurrentRoomController?.OnControllerEvent(null, MenuMessages.ShowPartyInvite.Name, partyId);
+        if (shell.NetClient?.Member?.HasUnlockedSocial() == true)
+            shell.CurrentRoomController?.OnControllerEvent(null, MenuMessages.ShowPartyInvite.Name, partyId);
         else
             MessageDialog.ShowMessage("[ERROR_HEADER]", LocalizationManager.GetText(
                 "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));

@@ -2,25 +2,27 @@ using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client;
 
-// An account that waits for its deletion is not entered: the player takes it back, or begins a new one.
-public sealed partial class StructureController
+/// <summary>An account that waits for its deletion is not entered: the player takes it back, or begins a new one.</summary>
+sealed class AccountDeletion(StructureController shell)
 {
     const string FailedCancellation = "12939";
     const float DeletionNoticeTime = 15;
 
+    static Engine Engine => Engine.Current;
+
     /// <summary>The player reads when the account will end. Then the game begins anew, where one can still keep it.</summary>
-    static void TellDeletion(Member member)
+    public static void TellDeletion(Member member)
     {
         // The minute that has just begun counts too.
         const int Reserve = 55;
         var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate() + Reserve, daysRequiredForDayDisplay: 2);
         MessageDialog.ShowMessage(
-            "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => RestartGame());
+            "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => StructureController.RestartGame());
     }
 
-    void BeginAskAboutDeletion(Member member)
+    public void BeginAskAboutDeletion(Member member)
     {
-        StopMonitoringPlatformEvents();
+        shell.StopMonitoringPlatformEvents();
         var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate(), daysRequiredForDayDisplay: 2);
         MessageDialog.ShowMessage(
             "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left),
@@ -30,12 +32,12 @@ public sealed partial class StructureController
 
     void OnDeletionAnswered(Member member, MessageDialog.Result result)
     {
-        if (result == MessageDialog.Result.Accept) Engine.Tasks.Start(CancelDeletionAsync(member), under: Object);
+        if (result == MessageDialog.Result.Accept) Engine.Tasks.Start(CancelDeletionAsync(member), under: shell.Object);
         else if (result == MessageDialog.Result.Cancel)
             MessageDialog.ShowRiskyQuestion(
                 "[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_MESSAGE]", "[NO_HEADER]", "[YES_HEADER]", answer =>
                 {
-                    if (answer == MessageDialog.Result.Accept) Engine.Tasks.Start(ForgetAccountAsync(), under: Object);
+                    if (answer == MessageDialog.Result.Accept) Engine.Tasks.Start(ForgetAccountAsync(), under: shell.Object);
                     else BeginAskAboutDeletion(member);
                 });
         else
@@ -50,11 +52,11 @@ public sealed partial class StructureController
     {
         ForgetLogin();
         // Or the platform would still know whoever plays here by the old account.
-        yield return Wait.For(AwaitBehindLoadingMenu(((ClientRoom)NetClient!.PrimaryRoom!).Do_UnlinkPlatformID()));
+        yield return Wait.For(AwaitBehindLoadingMenu(((ClientRoom)shell.NetClient!.PrimaryRoom!).Do_UnlinkPlatformID()));
         yield return Wait.For(
             MessageDialog.ShowTimedMessage("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_COMPLETE_MESSAGE]", DeletionNoticeTime));
         ForgetLogin();
-        RestartGame();
+        StructureController.RestartGame();
     }
 
     static void ForgetLogin()
@@ -66,19 +68,19 @@ public sealed partial class StructureController
 
     IEnumerator<Wait> CancelDeletionAsync(Member member)
     {
-        var cancel = ((ClientRoom)NetClient!.PrimaryRoom!).Do_MemberCancelAccountDeletion();
+        var cancel = ((ClientRoom)shell.NetClient!.PrimaryRoom!).Do_MemberCancelAccountDeletion();
         yield return Wait.For(AwaitBehindLoadingMenu(cancel));
         var (title, message) = member.AccountDeletionDate < 1
             ? ("[ACCOUNT_RESTORED]", LocalizationManager.GetText("[ACCOUNT_DELETION_CANCELLED_MESSAGE]", member.NameCode))
             : ("[ERROR_HEADER]",
                 LocalizationManager.GetText("[SERVER_ERROR_RE]", LocalizationManager.GetText("[ERROR_CODE]", FailedCancellation)));
-        MessageDialog.ShowMessage(title, message, resultsDelegate: _ => RestartGame());
+        MessageDialog.ShowMessage(title, message, resultsDelegate: _ => StructureController.RestartGame());
     }
 
     IEnumerator<Wait> AwaitBehindLoadingMenu(SyncInfo request)
     {
-        PushSyncLoadingMenu();
+        shell.PushSyncLoadingMenu();
         yield return Wait.Until(request.GetComplete);
-        PopSyncLoadingMenu();
+        shell.PopSyncLoadingMenu();
     }
 }
