@@ -164,7 +164,7 @@ public sealed partial class BattleGameController
                 break;
             case BattleActionShowConsumables:
                 PopWaitingForNewEnemySyncLoadMenu();
-                WhenEnemyLies(ShowPotionSelectMenu);
+                WhenEnemyLies(Rest);
                 break;
             case BattleActionUseConsumables potions:
                 ResolvePotions(potions.ConsumablesUsed);

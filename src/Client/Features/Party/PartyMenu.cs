@@ -141,6 +141,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         else if (party.PartyId == 0) NoPartyNoBattleHelpLabel.SetLocalizedText("[JOIN_PARTY_HELP]");
         else if (!mayFight) NoPartyNoBattleHelpLabel.Text = TextUtility.ColorString(Palette.BadInk, obstacle.Localize());
         else NoPartyNoBattleHelpLabel.SetLocalizedText(isLeader ? "[PARTY_SELECT_BATTLE_HELP]" : "[PARTY_SELECT_BATTLE_WAIT_FOR_LEADER]");
+        ShowInvitation(party);
     }
 
     void ShowMembers(PartyRoomInfo party, bool isLeader, bool instant)
@@ -249,7 +250,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
             MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         else if (sync.Is(Requests.LeaveParty)) OnlineSessionManager.Inst?.StopMultiplayerSession();
-        else if (sync.Is(Requests.SearchParties)) ShowFound((PartySearchResult)sync.GetResult()!);
+        else if (sync.Is(Requests.SearchParties)) TakeFound((PartySearchResult)sync.GetResult()!);
     }
 
     // What newcomers are told.
@@ -278,7 +279,6 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     void ShowFound(PartySearchResult found)
     {
-        if (GameVariables.Inst.Party.ValidatePartySearchResultsBeforeShowingMenu) DismissStrangers(found);
         if (found.InvitedParties.Count + found.FriendParties.Count + found.KingdomParties.Count + found.PublicParties.Count == 0)
             MessageDialog.ShowMessage("[NO_PARTIES_FOUND_HEADER]", "[ERROR_NO_PARTIES_FOUND]", "[OKAY]");
         else MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_PartySearchResults,
