@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AnchorHeroButton
 {
-    const float Edge = 0.16f, Overhang = 16;
+    const float Edge = 0.13f, Overhang = 16;
 
     /// <param name="onClick">Where it leads in place of the hub.</param>
     public static AnchorHeroButton Create(float size, Action? onClick = null)
