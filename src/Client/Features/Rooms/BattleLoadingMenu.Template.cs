@@ -23,7 +23,7 @@ public partial class BattleLoadingMenu
     static SceneObject BuildName(BattleLoadingMenu menu)
     {
         menu.BattleNameLabel = BuildTitle(FontSizes.Title);
-        return menu.BattleNameLabel.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -TitlePlace));
+        return BuildSign(menu, menu.BattleNameLabel);
     }
 
     /// <summary>As large as the cards on it.</summary>

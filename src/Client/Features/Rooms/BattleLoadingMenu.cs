@@ -21,7 +21,7 @@ public partial class BattleLoadingMenu : LoadingMenu
         LoadingBattleData = DataManager<BattleData>.Get(data.BattleId);
         BackgroundAddress = data.BackgroundAddress != "" ? data.BackgroundAddress : PlaceOf(data);
         ShowBackground(BackgroundAddress);
-        if (data.BattleName != "") BattleNameLabel?.SetLocalizedText(data.BattleName);
+        ShowTitle(BattleNameLabel, data.BattleName);
         SetFadeIn(data.FadeInDuration, data.FadeInDelay);
         OnDataLoaded();
     }
