@@ -33,6 +33,7 @@ public sealed class Engine
         Interface = new InterfaceLayer(this);
         Events = new EventSystem(this);
         Application = new Application(Events);
+        Wakefulness = new Wakefulness(this);
         Keys = new Keys(this);
         // It tells what the player has taken up, which decides who reads a gamepad.
         Mapping = new InputMapping(this);
@@ -79,6 +80,7 @@ public sealed class Engine
     public InterfaceLayer Interface { get; }
     public EventSystem Events { get; }
     public Application Application { get; }
+    public Wakefulness Wakefulness { get; }
     public Keys Keys { get; }
     public Navigator Navigator { get; }
     public InputMapping Mapping { get; }

@@ -74,6 +74,9 @@ public sealed class Blob
 
     int depth;
 
+    /// <summary>How many entries a list may have that is read from here, when its writer is not to be trusted.</summary>
+    public int LongestList { get; set; } = int.MaxValue;
+
     /// <summary>Begins an object inside another one.</summary>
     internal void Enter()
     {
@@ -94,6 +97,7 @@ public sealed class Blob
     internal void CheckCount(long count)
     {
         if (count < 0 || count > size - offset) throw NoData();
+        if (count > LongestList) throw new BlobException($"a list of {count} entries");
     }
 
     public int UnpackInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(sizeof(int)));

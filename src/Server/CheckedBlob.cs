@@ -13,5 +13,21 @@ static class CheckedBlob
         return checksum == ChecksumOf(content) ? content : throw new InvalidDataException("the checksum does not fit");
     }
 
+    /// <summary>Whether it is packed like this, and not damaged.</summary>
+    public static bool IsSound(byte[] packed)
+    {
+        try
+        {
+            var blob = new Blob(packed, 0, packed.Length);
+            blob.UnpackInt();
+            UnpackContent(blob);
+            return true;
+        }
+        catch (Exception exception) when (exception is BlobException or InvalidDataException)
+        {
+            return false;
+        }
+    }
+
     static uint ChecksumOf(Blob content) => Crypto.Crc32(content.GetBuffer().AsSpan(0, content.GetSize()));
 }

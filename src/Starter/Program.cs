@@ -9,4 +9,5 @@ if (!File.Exists(game))
 }
 using var program = Process.Start(game, args);
 Desktop.LetComeToFront(program);
-return 0;
+program.WaitForExit();
+return program.ExitCode;

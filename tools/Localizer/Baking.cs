@@ -39,12 +39,11 @@ sealed record Baking(string[] Languages, string InputPattern, string OutputBase,
     public IEnumerable<string> Run()
     {
         var beginning = InputPattern[..InputPattern.IndexOf('*')];
-        foreach (var path in Files.Find(Folder, InputPattern))
+        foreach (var file in TextFile.ReadAll(Files.Find(Folder, InputPattern)))
         {
-            var file = TextFile.Read(path);
             if (!Languages.Contains(file.Language)) continue;
             var texts = file.Entries.ToDictionary(entry => entry.Key, entry => entry.IsMissing ? entry.English : entry.Own);
-            var end = Path.GetFileNameWithoutExtension(path)[beginning.Length..];
+            var end = $"{file.Part}_{file.Language}"[beginning.Length..];
             Files.Write($"{OutputBase}{end}.{OutputExt}", JsonSerializer.Serialize(texts, Json) + "\n", WriteBOM);
             if (Report.Of(file) is { } report) yield return report;
         }

@@ -10,8 +10,10 @@ try
 {
     if (args is ["update", var folder])
     {
-        foreach (var file in new Translations(folder).Update())
+        var translations = new Translations(folder);
+        foreach (var file in translations.Update())
             if (Report.Of(file) is { } report) Console.WriteLine(string.Join('\n', Report.Details(file).Prepend(report)));
+        foreach (var path in translations.Removed) Console.WriteLine($"removed, as it has no English text any more: {path}");
         return 0;
     }
     if (args.Length < 2)

@@ -19,39 +19,65 @@ sealed record TextFile(string Part, string Language, IReadOnlyList<Entry> Entrie
 
     public static string NameOf(string part, string language) => $"{part}_{language}{Extension}";
 
-    /// <exception cref="FormatException">Names the file and the line that can't be read.</exception>
+    /// <exception cref="FormatException">Names each line that can't be read, in all of the files.</exception>
+    public static List<TextFile> ReadAll(IEnumerable<string> paths)
+    {
+        var (files, faults) = (new List<TextFile>(), new List<string>());
+        foreach (var path in paths)
+            try
+            {
+                files.Add(Read(path));
+            }
+            catch (FormatException fault)
+            {
+                faults.Add(fault.Message);
+            }
+        return faults.Count == 0 ? files : throw new FormatException(string.Join('\n', faults));
+    }
+
+    /// <exception cref="FormatException">Names the file and each line that can't be read.</exception>
     public static TextFile Read(string path)
     {
         var name = Path.GetFileNameWithoutExtension(path);
         var split = name.LastIndexOf('_');
         if (split < 0) throw new FormatException($"{path}: the name should end in a language, such as _{English}.");
         var (part, language) = (name[..split], name[(split + 1)..]);
-        var (entries, keys, number) = (new List<Entry>(), new HashSet<string>(), 0);
+        var (entries, keys, faults, number) = (new List<Entry>(), new HashSet<string>(), new List<string>(), 0);
         foreach (var line in File.ReadLines(path))
         {
             number++;
-            if (line.Length == 0) continue;
+            if (line.Length > 0 && Take(line) is { } fault) faults.Add($"{path}({number}): {fault}");
+        }
+        return faults.Count == 0 ? new TextFile(part, language, entries) : throw new FormatException(string.Join('\n', faults));
+
+        string? Take(string line)
+        {
+            if (line.Contains(Unreadable)) return "this is not written in UTF-8.";
             if (line[0] == '[' && line[^1] == ']')
             {
-                if (!keys.Add(line)) throw Wrong($"{line} stands twice.");
                 entries.Add(new Entry(line, "", "", ""));
-                continue;
+                return keys.Add(line) ? null : $"{line} stands twice.";
             }
-            if (entries.Count == 0) throw Wrong("a text needs its key first, in square brackets.");
-            entries[^1] = Take(entries[^1]) ?? throw Wrong($"expected '#', '{English}:', '{language}:' or a key.");
-
-            Entry? Take(Entry entry) =>
-                line[0] == '#' ? entry with { Remark = line[1..].Trim() }
-                : After(Was) is { } was ? entry with { Was = was }
-                : After(language) is { } own ? entry with { Own = own, English = language == English ? own : entry.English }
-                : After(English) is { } english ? entry with { English = english } : null;
-
-            string? After(string label) =>
-                line.StartsWith(label + ":", StringComparison.Ordinal) ? Plain(line[(label.Length + 1)..].Trim()) : null;
+            if (entries.Count == 0) return "a text needs its key first, in square brackets.";
+            if (Complete(entries[^1], line, language) is not { } entry) return $"expected '#', '{English}:', '{language}:' or a key.";
+            entries[^1] = entry;
+            return null;
         }
-        return new TextFile(part, language, entries);
+    }
 
-        FormatException Wrong(string what) => new($"{path}({number}): {what}");
+    /// <summary>What stands in the place of bytes that are no letters.</summary>
+    const char Unreadable = '\uFFFD';
+
+    /// <returns>None when nobody knows what the line is.</returns>
+    static Entry? Complete(Entry entry, string line, string language)
+    {
+        return line[0] == '#' ? entry with { Remark = line[1..].Trim() }
+            : After(Was) is { } was ? entry with { Was = was }
+            : After(language) is { } own ? entry with { Own = own, English = language == English ? own : entry.English }
+            : After(English) is { } english ? entry with { English = english } : null;
+
+        string? After(string label) =>
+            line.StartsWith(label + ":", StringComparison.Ordinal) ? Plain(line[(label.Length + 1)..].Trim()) : null;
     }
 
     public void Write(string path)

@@ -26,7 +26,7 @@ end
 
 -- By hand, for each stack of the sign.
 local blows = {
-  Counting = grown(8, 4, 14), Curtsy = 20, DrawnBow = 30, FinalNotice = 5, FullCup = 15, Hissing = 8, LiftedFoot = 30,
+  CastOff = 17, Counting = grown(8, 4, 14), Curtsy = 20, DrawnBow = 30, FinalNotice = 5, FullCup = 15, Hissing = 8, LiftedFoot = 30,
   LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(12, 4, 26), RaisedShield = 17,
   RaisedToll = eachGem(3.5, GEM_YELLOW), Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
@@ -37,6 +37,11 @@ local spells = {
   HighNote = 22, HotSoup = 24, LitWick = 22, OpenMouth = eachGem(3, GEM_YELLOW), RaisedLantern = 30,
   RisingTide = eachReadySpell, Vespers = 20, Vow = 28,
 }
+
+-- For who plans by the sign: a fight is a bad place to find that it has no blow.
+function Threats.expect(sign)
+  if not blows[sign] and not spells[sign] then error("Shared/Threats.lua has no blow for " .. sign, 0) end
+end
 
 local function hit(deal, sign, me, foe, stacks)
   local share = blows[sign] or spells[sign]

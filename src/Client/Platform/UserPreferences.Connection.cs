@@ -127,6 +127,13 @@ public static partial class UserPreferences
             SetActiveLoginDetails(isServer, -1, "");
         }
 
+        public static void ForgetLogins()
+        {
+            SetOnlineServerLoginDetails(-1, "");
+            SetLocalServerLoginDetails(-1, "");
+            SetActiveLoginDetails(IsOnline, -1, "");
+        }
+
         /// <summary>The next start of the game logs in with it.</summary>
         /// <returns>False while nobody knows on which server that account is.</returns>
         public static bool TakeLogin(LoginResult login)

@@ -149,8 +149,16 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
 
     public void Vibrate(int gamepad, float left, float right, float seconds)
     {
-        if (OperatingSystem.IsLinux()) LinuxRumble.Start(Ray.GetGamepadName_(gamepad), Gamepads.CountEqualBefore(gamepad), left, right, seconds);
+        if (OperatingSystem.IsLinux())
+            LinuxRumble.Start(Ray.GetGamepadName_(gamepad), Gamepads.CountEqualBefore(gamepad), left, right, seconds);
         else if (OperatingSystem.IsWindows()) WindowsRumble.Start(gamepad, left, right, seconds);
+    }
+
+    public void KeepScreenOn(bool isOn)
+    {
+        if (OperatingSystem.IsLinux()) LinuxScreen.KeepOn(isOn);
+        else if (OperatingSystem.IsWindows()) WindowsScreen.KeepOn(isOn);
+        else if (OperatingSystem.IsMacOS()) MacScreen.KeepOn(isOn);
     }
 
     public void Light(string gamepad, Tabletop.Color color)

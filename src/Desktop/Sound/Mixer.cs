@@ -31,6 +31,11 @@ sealed class Mixer
         }
     }
 
+    public double GetPlace(int number)
+    {
+        lock (gate) return voices.GetValueOrDefault(number)?.Position ?? 0;
+    }
+
     /// <summary>Lets a voice fade out within the next block, as a hard cut would click.</summary>
     /// <returns>The place where it is.</returns>
     public double Stop(int number)

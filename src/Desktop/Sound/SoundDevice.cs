@@ -33,6 +33,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         mixer.Add(samples, volume, pitch, loop, place, after, side);
 
     public void Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);
+    public double GetPlace(int voice) => mixer.GetPlace(voice);
     public double Stop(int voice) => mixer.Stop(voice);
     public bool IsPlaying(int voice) => mixer.IsPlaying(voice);
 

@@ -55,7 +55,9 @@ public sealed class AudioSystem
             if (playing.Find(other => other.Rule == rule && other.On == on && !other.IsEnding) is { } same) return same.Id;
             FadeOut(rule.Channel);
         }
-        var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, rule.Pitch * (1 + rule.Spread * (2 * random.NextSingle() - 1)));
+        var pitch = rule.Pitch * (1 + rule.Spread * (2 * random.NextSingle() - 1)) * Tune(rule.Note);
+        var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, pitch);
+        if (rule.SoftenedBy != null) begun.Volume *= MathF.Pow(10, -GetParameter(rule.SoftenedBy) / 20);
         playing.Add(begun);
         Begin(begun);
         return begun.Id;
@@ -122,6 +124,13 @@ public sealed class AudioSystem
     string? FindSound(SoundRule rule) =>
         rule.Follows != null && rule.Values.TryGetValue(GetState(rule.Follows), out var ofState) ? ofState : rule.Music ?? rule.Patch;
 
+    float Tune(string? note)
+    {
+        if (note == null || playing.FindLast(sound => sound.Rule.Bus == "Music" && sound.Voice != 0 && !sound.IsEnding) is not { } music)
+            return 1;
+        return book.FindBass(music.Piece, engine.Host.Sound!.GetPlace(music.Voice)) is { } bass ? Synth.Tune(note, bass) : 1;
+    }
+
     /// <summary>Music takes a moment to write down, so it begins when it is ready.</summary>
     void Begin(Playing sound)
     {
@@ -159,7 +168,7 @@ public sealed class AudioSystem
         sound.Strength = Math.Clamp(
             sound.Strength + (isFading ? -FadePerSecond : sound.Rule.Channel != null ? FadePerSecond : 1000) * engine.Clock.RealDelta, 0,
             1);
-        var volume = sound.Strength * sound.Rule.Volume * GetParameter("Volume_" + sound.Rule.Bus);
+        var volume = sound.Strength * sound.Volume * GetParameter("Volume_" + sound.Rule.Bus);
         if (sound.Voice == 0)
         {
             var after = 0;
@@ -199,6 +208,7 @@ public sealed class AudioSystem
         public string Piece { get; } = sound.Split('/')[0];
         public SceneObject? On => on;
         public float Pitch { get; } = rule.IsMusic ? height * Band.Rate / Synth.SamplesPerSecond : height;
+        public float Volume { get; set; } = rule.Volume;
         public volatile short[]? Samples;
         public Calls? Calls { get; set; }
         public int Voice { get; set; }

@@ -35,20 +35,18 @@ sealed class Band
     Band(Score score, int steps)
     {
         this.score = score;
-        stepLength = (int)(60 / MathF.Max(score.Tempo, 1) * Rate);
+        stepLength = score.StepLength;
         (left, right) = (new float[steps * stepLength], new float[steps * stepLength]);
     }
 
     /// <returns>The piece in each of its strengths, from the weakest on.</returns>
     public static short[][] Play(Score score, SoundBook book)
     {
-        var lengths = score.Order.Distinct().ToDictionary(name => name, name => score.Parts.Max(part => Split(part, name).Length));
-        var band = new Band(score, score.Order.Sum(name => lengths[name]));
+        var band = new Band(score, score.Unfold(score.Parts[0]).Length);
         var strengths = new short[score.Parts.Max(part => part.Since)][];
         for (var i = 0; i < strengths.Length; i++)
         {
-            foreach (var part in score.Parts.Where(part => part.Since == i + 1))
-                band.Play(part, book, [.. score.Order.SelectMany(name => Fill(Split(part, name), lengths[name]))]);
+            foreach (var part in score.Parts.Where(part => part.Since == i + 1)) band.Play(part, book, score.Unfold(part));
             // The middle one is as loud as other pieces.
             strengths[i] = band.Master(
                 Loud + LouderEachStrength * (i - (strengths.Length - 1) / 2f), isLast: i + 1 == strengths.Length);
@@ -78,13 +76,6 @@ sealed class Band
 
     /// <param name="Length">In samples, like the start.</param>
     readonly record struct Note(int Length, Action<Span<float>> Play, float Volume, float Pan, int Start);
-
-    static string[] Split(Score.Part part, string section) =>
-        part.Sections.GetValueOrDefault(section, "").Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>A short pattern is repeated, a missing one is silence.</summary>
-    static IEnumerable<string> Fill(string[] steps, int length) =>
-        Enumerable.Range(0, length).Select(at => steps.Length == 0 ? "." : steps[at % steps.Length]);
 
     IEnumerable<Note> Read(Score.Part part, SoundBook book, string[] steps, int step)
     {

@@ -40,6 +40,19 @@ public sealed class Score
     /// <summary>How much of the room is heard.</summary>
     public float Room { get; set; } = 0.3f;
 
+    /// <summary>In samples.</summary>
+    internal int StepLength => (int)(60 / MathF.Max(Tempo, 1) * Band.Rate);
+
+    /// <summary>All steps of a part. A short pattern is repeated, a missing one is silence.</summary>
+    internal string[] Unfold(Part part) => [.. Order.SelectMany(section =>
+    {
+        var (steps, length) = (Split(part, section), Parts.Max(other => Split(other, section).Length));
+        return Enumerable.Range(0, length).Select(at => steps.Length == 0 ? "." : steps[at % steps.Length]);
+    })];
+
+    static string[] Split(Part part, string section) =>
+        part.Sections.GetValueOrDefault(section, "").Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
+
     public sealed class Part
     {
         public string Instrument { get; set; } = "";
@@ -48,6 +61,8 @@ public sealed class Score
         public float Volume { get; set; } = 1;
         /// <summary>The strength of the piece from which on the part joins in.</summary>
         public int Since { get; set; } = 1;
+        /// <summary>Noises are tuned to it.</summary>
+        public bool IsBass { get; set; }
         /// <summary>From −1, left, to 1.</summary>
         public float Pan { get; set; }
         /// <summary>In place of sections: one of its notes is heard now and then, on average after so many seconds.</summary>

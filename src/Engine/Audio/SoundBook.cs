@@ -30,6 +30,10 @@ public sealed class SoundRule
     public bool Resumes { get; set; }
     /// <summary>How high the patch sounds; 2 is an octave more.</summary>
     public float Pitch { get; set; } = 1;
+    /// <summary>The note that it sounds. Over music it becomes the nearest one like the bass, and so belongs to the harmony.</summary>
+    public string? Note { get; set; }
+    /// <summary>A parameter that says how many decibels softer it is.</summary>
+    public string? SoftenedBy { get; set; }
     /// <summary>Events with the same word here count as one sound for "apart".</summary>
     public string? Among { get; set; }
     /// <summary>A state group, and the score that belongs to each of its values.</summary>
@@ -43,8 +47,8 @@ public sealed class SoundRule
 public sealed class SoundBook
 {
     const string File = "Audio/Sounds.json";
-    /// <summary>In samples.</summary>
-    const int MostMusic = 15_500_000;
+    /// <summary>In samples: what is heard on the way from the hub over the map through a fight and back.</summary>
+    const int MostMusic = 31_000_000;
 
     readonly Dictionary<string, SoundRule?> known = [];
     readonly ConcurrentDictionary<string, short[]> noises = [];
@@ -52,6 +56,7 @@ public sealed class SoundBook
     readonly ConcurrentDictionary<string, Call[]> calls = [];
     /// <summary>Each in all its strengths; the latest is the last.</summary>
     readonly List<(string Title, short[][] Strengths)> music = [];
+    readonly Dictionary<string, string[]> basses = [];
     (Regex Pattern, SoundRule Rule)[] rules = [];
 
     /// <summary>Of all music that is kept, in samples.</summary>
@@ -106,6 +111,20 @@ public sealed class SoundBook
     internal Call[] GetCalls(string title) => calls.GetOrAdd(title, _ => Make<Call[]>(title, () =>
         [.. (Scores.GetValueOrDefault(title)?.Parts ?? []).Where(part => part.Every > 0)
             .Select(part => new Call(part, GetNoise(part.Patch)))]) ?? []);
+
+    /// <summary>The bass of the bar that is heard at a place in a piece; null when that has none.</summary>
+    /// <param name="place">In samples of one side.</param>
+    internal string? FindBass(string title, double place)
+    {
+        if (!Scores.TryGetValue(title, out var score)) return null;
+        if (!basses.TryGetValue(title, out var steps))
+            basses[title] = steps = Array.Find(score.Parts, part => part.IsBass) is { } bass ? score.Unfold(bass) : [];
+        if (steps.Length == 0) return null;
+        var step = (int)(place / score.StepLength) % steps.Length;
+        step -= step % score.StepsPerBar;
+        while (step > 0 && steps[step] is "." or "-") step--;
+        return steps[step] is "." or "-" ? null : steps[step].TrimEnd('!', '?');
+    }
 
     public void MakeNoises()
     {

@@ -34,6 +34,15 @@ public static class Synth
         return 440 * MathF.Pow(2, ((note[^1] - '0' - 4) * 12 + tone - 9) / 12f);
     }
 
+    /// <summary>How much higher a note has to sound to be like another one, in whichever octave. Rather lower than much higher.</summary>
+    internal static float Tune(string note, string like)
+    {
+        const int MostUp = 3;
+        var steps = (int)MathF.Round(12 * MathF.Log2(PitchOf(like) / PitchOf(note))) % 12;
+        if (steps < 0) steps += 12;
+        return MathF.Pow(2, (steps > MostUp ? steps - 12 : steps) / 12f);
+    }
+
     /// <summary>From −1 to 1, as it is kept.</summary>
     internal static short Store(float sample) => (short)Math.Clamp(sample * 32768, short.MinValue, short.MaxValue);
 

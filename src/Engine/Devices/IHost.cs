@@ -35,6 +35,9 @@ public interface IHost
     /// <summary>Lets a gamepad tremble, its two sides from 0 to 1. One that cannot stays still.</summary>
     void Vibrate(int gamepad, float left, float right, float seconds) { }
 
+    /// <summary>Asks the system to leave the screen on though nobody touches mouse or keyboard, or to do again as it likes.</summary>
+    void KeepScreenOn(bool isOn) { }
+
     /// <summary>Gives a gamepad's light a colour, if it has a light.</summary>
     void Light(string gamepad, Color color) { }
 
@@ -58,6 +61,8 @@ public interface ISoundDevice
     /// <returns>A voice number above 0, or 0 when nothing plays.</returns>
     int Play(short[] samples, float volume, float pitch, bool loop, double place = 0, int after = 0, float side = 0);
     void Set(int voice, float volume, float pitch);
+    /// <summary>Where in its samples a voice is.</summary>
+    double GetPlace(int voice);
     /// <returns>The place where it ends.</returns>
     double Stop(int voice);
     bool IsPlaying(int voice);
@@ -75,6 +80,8 @@ public sealed class QuietHost : IHost
     public WindowSize WindowSize { get; set; } = new(1920, 1080);
     public List<string> OpenedLinks { get; } = [];
     public bool HasQuit { get; private set; }
+    public bool KeepsScreenOn { get; private set; }
+    public void KeepScreenOn(bool isOn) => KeepsScreenOn = isOn;
     public void OpenLink(string address) => OpenedLinks.Add(address);
     public void Quit() => HasQuit = true;
 }

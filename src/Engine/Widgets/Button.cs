@@ -13,12 +13,12 @@ public class Button : Selectable, IPointerClick, ISubmit
         if (IsInteractable && IsActiveAndEnabled) Clicked?.Invoke();
     }
 
-    public void OnPointerClick(PointerData pointer)
+    public virtual void OnPointerClick(PointerData pointer)
     {
         if (pointer.Button == 0) Click();
     }
 
-    public void OnSubmit() => Click();
+    public virtual void OnSubmit() => Click();
 
     public override void OnPointerDown(PointerData pointer)
     {

@@ -47,6 +47,7 @@ public sealed class ItemList<T> : Component, IListSource
 public abstract class ItemRow<T> : ListCell
 {
     public T Item { get; internal set; } = default!;
+    public override object? Subject => Item;
 
     public override void RefreshCellView() => Show(Item);
 

@@ -25,6 +25,9 @@ public class ListCell : Component
     /// <summary>Whether the cell stands in a list at present.</summary>
     public bool IsShown { get; internal set; }
 
+    /// <summary>What the cell shows, where that is one thing.</summary>
+    public virtual object? Subject => null;
+
     internal int Place { get; set; } = -1;
     internal bool IsPooled { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Ostrevan.Server.Accounts;
 
-/// <summary>Keeps somebody from trying passwords until one fits.</summary>
+/// <summary>Keeps somebody from trying passwords until one fits, over however many connections.</summary>
 sealed class PasswordTries
 {
     const int Most = 5;
@@ -8,19 +8,25 @@ sealed class PasswordTries
     /// <summary>In seconds.</summary>
     const int Pause = 60;
 
-    int wrong;
-    long pauseEnd;
+    /// <summary>How often somebody was wrong, and when that is forgotten.</summary>
+    readonly Dictionary<string, (int Wrong, long End)> accounts = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <param name="account">Also one that nobody has: who asks must not learn that.</param>
     /// <exception cref="RefusedException">The password is wrong, or too many were.</exception>
-    public T Check<T>(Func<T?> open) where T : class
+    public Registration Check(string account, Registration? registration, string password)
     {
-        if (Utc.GetDate() < pauseEnd) throw new RefusedException("[ERROR_LOGIN_TOO_OFTEN]");
-        if (open() is { } opened)
+        var now = Utc.GetDate();
+        var (wrong, end) = accounts.GetValueOrDefault(account);
+        if (end <= now) wrong = 0;
+        // Nobody guesses what was sent in a letter, so it lets the owner in however long a stranger goes on.
+        if ((wrong < Most ? registration?.OpenWith(password) : registration?.OpenWithNext(password)) is { } opened)
         {
-            wrong = 0;
+            accounts.Remove(account);
             return opened;
         }
-        if (++wrong >= Most) (wrong, pauseEnd) = (0, Utc.GetDate() + Pause);
+        if (wrong >= Most) throw new RefusedException("[ERROR_LOGIN_TOO_OFTEN]");
+        foreach (var (old, _) in accounts.Where(known => known.Value.End <= now)) accounts.Remove(old);
+        accounts[account] = (wrong + 1, now + Pause);
         throw new RefusedException("[ERROR_LOGIN_WRONG]");
     }
 }

@@ -9,8 +9,11 @@ public sealed record Registration(long MemberId, string Email = "", byte[]? Pass
 {
     /// <summary>None when it is the wrong one.</summary>
     public Registration? OpenWith(string password) =>
-        Password.Fits(password, PasswordHash) ? this
-        : Password.Fits(password, NextPasswordHash) ? this with { PasswordHash = NextPasswordHash, NextPasswordHash = null } : null;
+        Password.Fits(password, PasswordHash) ? this : OpenWithNext(password);
+
+    /// <summary>With the one from a letter, which takes the place of the other.</summary>
+    public Registration? OpenWithNext(string password) =>
+        Password.Fits(password, NextPasswordHash) ? this with { PasswordHash = NextPasswordHash, NextPasswordHash = null } : null;
 
     public Registration WithPassword(string password) => this with { PasswordHash = Password.Hash(password), NextPasswordHash = null };
     public Registration WithNextPassword(string password) => this with { NextPasswordHash = Password.Hash(password) };

@@ -31,10 +31,10 @@ sealed class RegistrationDesk(Session session)
     {
         room.Accept(Requests.GetRegistration, () => Describe(Own));
         room.Accept(Requests.Register, request => Register(request.Email, request.Password));
-        room.Accept(Requests.ChangeEmail, request => Link(Prove(Own, request.Password), request.Email));
+        room.Accept(Requests.ChangeEmail, request => Link(ProveOwn(request.Password), request.Email));
         room.Accept(Requests.UnlinkEmail, password =>
-            Keep(Prove(Own, password) with { Email = "", PasswordHash = null, NextPasswordHash = null }));
-        room.Accept(Requests.ChangePassword, request => Keep(Prove(Own, request.Password).WithPassword(CheckNew(request.NewPassword))));
+            Keep(ProveOwn(password) with { Email = "", PasswordHash = null, NextPasswordHash = null }));
+        room.Accept(Requests.ChangePassword, request => Keep(ProveOwn(request.Password).WithPassword(CheckNew(request.NewPassword))));
         room.Accept(Requests.GetSupportId, GetSupportCode);
     }
 
@@ -98,10 +98,14 @@ sealed class RegistrationDesk(Session session)
     Registration Prove(string email, string password)
     {
         Server.DeleteDueAccounts();
-        return Prove(Registrations.FindByEmail(email), password);
+        // Nobody has an address that is none, and it may be as long as it likes.
+        return EmailAddress.IsValid(email.Trim())
+            ? Server.PasswordTries.Check(email.Trim(), Registrations.FindByEmail(email), password)
+            : throw new RefusedException("[ERROR_LOGIN_WRONG]");
     }
 
-    Registration Prove(Registration? registration, string password) => session.PasswordTries.Check(() => registration?.OpenWith(password));
+    /// <summary>Counted apart: no stranger keeps players from their own settings.</summary>
+    Registration ProveOwn(string password) => Server.PasswordTries.Check($"{Own.MemberId}", Own, password);
 
     Member Load(long memberId)
     {

@@ -44,6 +44,7 @@ public sealed class GameServer : IAsyncDisposable
     public GameDatabase Database { get; }
     public AccountStore Accounts { get; }
     public RegistrationStore Registrations { get; }
+    internal PasswordTries PasswordTries { get; } = new();
     public OrderStore Orders { get; }
     public BattleStore Battles { get; }
     public KingdomStore Kingdoms { get; }
@@ -112,11 +113,7 @@ public sealed class GameServer : IAsyncDisposable
     public void EndOthersOf(Session session)
     {
         foreach (var other in sessions.Values)
-            if (other != session && other.Member?.MemberId == session.Member?.MemberId)
-            {
-                other.Member = null;
-                other.Reset("[LOGGED_IN_ELSEWHERE]");
-            }
+            if (other != session && other.Member is { } member && member.MemberId == session.Member?.MemberId) other.GiveAccountAway();
     }
 
     /// <summary>The one way to change the account of somebody else than who asks. Who is in the game hears of it. The changes may be used
@@ -242,7 +239,8 @@ public sealed class GameServer : IAsyncDisposable
             if (clientVersion == ownVersion) session.Enter(new LoginRoom(session));
             else session.Reset("[OTHER_VERSION_RUNNING]");
         }
-        else if (sessions.TryGetValue(sessionId, out var known) && known.Token == token) known.Connect(socket, received);
+        else if (sessions.TryGetValue(sessionId, out var known) && known.Token == token && !known.IsGivenUp)
+            known.Connect(socket, received);
         else
         {
             socket.Queue(Blob.Of(false));
@@ -255,7 +253,7 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var session in sessions.Values)
         {
             var patience = session.Member == null ? PatienceForStrangers : PatienceForLost;
-            if (session.IsConnected || session.LastSeen + patience >= Utc.GetDate()) continue;
+            if (!session.IsGivenUp && (session.IsConnected || session.LastSeen + patience >= Utc.GetDate())) continue;
             End(session);
             sessions.Remove(session.Id);
             if (session.Member is { } member) Database.Store(() => Parties.Forget(member));

@@ -9,6 +9,9 @@ public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress
     /// <summary>Far more than any client has under way.</summary>
     const int MostFramesAhead = 1_000;
 
+    /// <summary>In bytes: more than a session keeps for whoever comes back.</summary>
+    const int MostUnsent = 12 * 1024 * 1024;
+
     static readonly TimeSpan breath = TimeSpan.FromMilliseconds(10);
 
     readonly CancellationTokenSource ending = new();
@@ -23,6 +26,14 @@ public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress
     {
         isBroken = true;
         ending.Cancel();
+    }
+
+    /// <summary>Who says that it has read everything, and takes nothing, must not fill the memory either.</summary>
+    public override void Queue(Blob payload)
+    {
+        lock (Gate)
+            if (SendBuffer.GetSize() <= MostUnsent) base.Queue(payload);
+            else Close();
     }
 
     /// <summary>Sends what is gathered as one message; while one is under way, the rest waits for its end.</summary>

@@ -7,7 +7,10 @@ namespace Ostrevan.Server.Net;
 public sealed class Session(GameServer server, int id)
 {
     /// <summary>A client that reads nothing must not fill the memory.</summary>
-    const int MostUnreadMessages = 10_000;
+    const int MostUnreadMessages = 10_000, MostUnreadBytes = 8 * 1024 * 1024;
+
+    /// <summary>Far more than any client has to name: the largest vault has room for some hundred things.</summary>
+    const int LongestList = 10_000;
 
     /// <summary>A client that asks without end must not keep the others waiting.</summary>
     const int MostRequestsAtOnce = 100;
@@ -25,7 +28,7 @@ public sealed class Session(GameServer server, int id)
     readonly List<ServerRoom> secondaryRooms = [];
     ServerClientSocket? socket;
     ServerRoom? nextRoom;
-    int lastRequest, lastMessage;
+    int lastRequest, lastMessage, unreadBytes;
     bool isSilent;
 
     /// <summary>What the running request has to tell: the player hears of nothing that the disk does not have.</summary>
@@ -43,8 +46,6 @@ public sealed class Session(GameServer server, int id)
     /// <summary>With the id it brings a player back into the session.</summary>
     public long Token { get; } = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
 
-    internal PasswordTries PasswordTries { get; } = new();
-
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
     public ServerRoom? Room { get; private set; }
@@ -54,6 +55,9 @@ public sealed class Session(GameServer server, int id)
     public ChatRoom? Chat => secondaryRooms.OfType<ChatRoom>().FirstOrDefault();
     public long LastSeen { get; private set; } = Utc.GetDate();
     public bool IsConnected => socket?.GetConnected() == true;
+
+    /// <summary>The player has read nothing for so long that what was missed is gone.</summary>
+    public bool IsGivenUp { get; private set; }
 
     /// <summary>The running request gets no answer.</summary>
     internal void StaySilent() => isSilent = true;
@@ -123,7 +127,7 @@ public sealed class Session(GameServer server, int id)
             nextRoom = null;
             Room!.CountTasks();
         });
-        unread.Clear();
+        Forget(int.MaxValue);
     }
 
     /// <summary>Moves the player when the running request has been answered.</summary>
@@ -165,6 +169,13 @@ public sealed class Session(GameServer server, int id)
     {
         BeginAnew(reason);
         socket?.Flush();
+    }
+
+    /// <summary>The account is played elsewhere from now on.</summary>
+    internal void GiveAccountAway()
+    {
+        Member = null;
+        BeginAnew("[LOGGED_IN_ELSEWHERE]");
     }
 
     /// <summary>The player will not come back.</summary>
@@ -215,6 +226,7 @@ public sealed class Session(GameServer server, int id)
         var (requestId, received, roomId, type, wantsReply) =
             (request.UnpackInt(), request.UnpackInt(), request.UnpackLong(), request.UnpackInt(), request.UnpackBool());
         var payload = request.UnpackBlob();
+        payload.LongestList = LongestList;
         Forget(received);
 
         // Sent again after a loss, although it had arrived.
@@ -309,14 +321,28 @@ public sealed class Session(GameServer server, int id)
 
     void Post(long roomId, int type, Blob payload)
     {
+        if (IsGivenUp) return;
+        if (unread.Count >= MostUnreadMessages || unreadBytes >= MostUnreadBytes)
+        {
+            GiveUpReader();
+            return;
+        }
         var message = Blob.Of(++lastMessage, lastRequest, roomId, type, payload);
         unread.Enqueue((lastMessage, message));
-        if (unread.Count > MostUnreadMessages) throw new InvalidOperationException($"{unread.Count} messages wait to be read");
+        unreadBytes += message.GetSize();
         if (IsConnected) socket!.Queue(message);
+    }
+
+    void GiveUpReader()
+    {
+        Debug.Log($"Session {Id} ends: {unread.Count} messages wait to be read.");
+        IsGivenUp = true;
+        Forget(int.MaxValue);
+        socket?.Close();
     }
 
     void Forget(int received)
     {
-        while (unread.TryPeek(out var oldest) && oldest.Id <= received) unread.Dequeue();
+        while (unread.TryPeek(out var oldest) && oldest.Id <= received) unreadBytes -= unread.Dequeue().Message.GetSize();
     }
 }

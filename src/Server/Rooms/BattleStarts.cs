@@ -71,7 +71,8 @@ public sealed class BattleStarts(Session session)
     /// <summary>The answer must hold changes, also none.</summary>
     ChangeSet StartDungeon(int chapterId, int battleId, int difficulty)
     {
-        if (!Member.HasUnlockedDungeonByChapterId(chapterId) || DataManager<ChapterQuestData>.Get(chapterId)?.GetDungeonId() != battleId)
+        if (!Member.HasUnlockedDungeonByChapterId(chapterId)
+            || DataManager<ChapterQuestData>.SlowGet(chapterId)?.GetDungeonId() != battleId)
             throw new RefusedException("[ERROR]");
         Start(Get(battleId), BattleData.Type.Dungeon, chapterId, difficulty);
         return new ChangeSet(Member.GetDate());
@@ -102,7 +103,7 @@ public sealed class BattleStarts(Session session)
         Start(battle, level, new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
     }
 
-    static BattleData Get(int battleId) => DataManager<BattleData>.Get(battleId) ?? throw new RefusedException("[ERROR]");
+    static BattleData Get(int battleId) => DataManager<BattleData>.SlowGet(battleId) ?? throw new RefusedException("[ERROR]");
 
     /// <exception cref="RefusedException">The hero may not play at it.</exception>
     public static int CheckDifficulty(int difficulty, Member member) =>

@@ -38,7 +38,7 @@ public sealed class HeroRoom : GameRoom
     {
         RequireName(name);
         if (Member.Heroes.Count >= Slots) throw new RefusedException("[ERROR_NO_HERO_SLOT]");
-        var character = CharacterData.IsInPlayerCharacterIdRange(id) ? DataManager<CharacterData>.Get(id) : null;
+        var character = CharacterData.IsInPlayerCharacterIdRange(id) ? DataManager<CharacterData>.SlowGet(id) : null;
         if (character is not { Profession: not ProfessionType.None }
             || character.ReleaseDate > Member.GetDate() && !(isEarly && Member.IsDeveloper)) throw new RefusedException("[ERROR]");
         RequireSkin(character, skin);

@@ -13,7 +13,7 @@ public sealed class LiveEventRoom : GameRoom
         KingdomRaid = SellInList,
     };
 
-    readonly PlayedLiveEvent played;
+    readonly LiveEventData data;
     Func<LiveEventRoomInfo> describe = null!;
 
     public LiveEventRoom(Session session, RoomType type) : base(session)
@@ -21,11 +21,10 @@ public sealed class LiveEventRoom : GameRoom
         RoomType = type;
         if (!Member.HasUnlockedLiveEvents()) throw new RefusedException("[ERROR]");
         var (kind, now) = (LiveEventRules.FindType(type), Member.GetDate());
-        played = new PlayedLiveEvent(
-            Member, (kind == null ? Server.LiveEvents.FindRunning(now) : Server.LiveEvents.FindLatest(kind.Value, now))
-                ?? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]"));
+        data = (kind == null ? Server.LiveEvents.FindRunning(now) : Server.LiveEvents.FindLatest(kind.Value, now))
+            ?? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
         Accept(Requests.StartLiveEventBattle, request =>
-            Apply(new LiveEventBattles(played).Start(Session, request.Event, request.Tier)));
+            Apply(new LiveEventBattles(Played).Start(Session, request.Event, request.Tier)));
         Accept(Requests.CollectLiveEventReward, GiveReward);
         Accept(Requests.CheatInLiveEvent, request => Cheat(request.Type, request.Ints));
         (kind == null ? SellInList : counters[kind.Value])(this);
@@ -33,30 +32,32 @@ public sealed class LiveEventRoom : GameRoom
 
     public override RoomType RoomType { get; }
 
+    PlayedLiveEvent Played => new(Member, data);
+
     public static bool IsOf(RoomType type) =>
         type == RoomType.Event || LiveEventRules.FindType(type) is { } kind && LiveEventRules.Of[kind].IsPlayed;
 
     /// <summary>Whoever comes for the first time begins the event.</summary>
     public override Blob? CreateJoinData()
     {
-        if (Member.GetLiveEventProgress(played.Data.EventId) == null)
+        if (Member.GetLiveEventProgress(data.EventId) == null)
             return Blob.Of(Apply(
-                LiveEventProgressResource.Create(played.Data.EventId, played.Data.StartingMaxEnergy, Member.GetDate(), active: true)));
-        var rank = new LiveEventLeaderboard(Server, played).FindOwnRank();
-        return rank == played.Progress.Rank ? null : Blob.Of(Apply(played.Change(new ChangeIntSet("Rank", rank))));
+                LiveEventProgressResource.Create(data.EventId, data.StartingMaxEnergy, Member.GetDate(), active: true)));
+        var rank = new LiveEventLeaderboard(Server, Played).FindOwnRank();
+        return rank == Played.Progress.Rank ? null : Blob.Of(Apply(Played.Change(new ChangeIntSet("Rank", rank))));
     }
 
     public override Blob CreateRefreshData() => Blob.Of(describe());
 
     T Describe<T>() where T : LiveEventRoomInfo, new() => new()
     {
-        ActiveLiveEvents = Server.LiveEvents.ListRunning(Member.GetDate()), ActiveLiveEvent = played.Data,
-        CurrentShopCacheItem = Server.Recipes.ByName[played.Data.ShopCacheRecipeBase!],
+        ActiveLiveEvents = Server.LiveEvents.ListRunning(Member.GetDate()), ActiveLiveEvent = data,
+        CurrentShopCacheItem = Server.Recipes.ByName[data.ShopCacheRecipeBase!],
     };
 
     EventDungeonRoomInfo DescribeDungeon()
     {
-        var (room, leaderboard) = (Describe<EventDungeonRoomInfo>(), new LiveEventLeaderboard(Server, played));
+        var (room, leaderboard) = (Describe<EventDungeonRoomInfo>(), new LiveEventLeaderboard(Server, Played));
         (room.DungeonLeaderboardEntries, room.DungeonLeaderboardRewards) = (leaderboard.Rank(), leaderboard.DescribeRewards());
         return room;
     }
@@ -69,9 +70,9 @@ public sealed class LiveEventRoom : GameRoom
         describe = describeRoom;
         Accept(request, count =>
         {
-            if (!played.IsRunning || count != played.Progress.ShopPurchaseCount) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-            var bought = Change(Server.Recipes.ChangesOf(played.Data.ShopCacheRecipeBase));
-            Session.Push(this, Requests.AccountChanged, Apply(played.Change(new ChangeIntAdd("ShopPurchaseCount", 1))));
+            if (!Played.IsRunning || count != Played.Progress.ShopPurchaseCount) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+            var bought = Change(Server.Recipes.ChangesOf(data.ShopCacheRecipeBase));
+            Session.Push(this, Requests.AccountChanged, Apply(Played.Change(new ChangeIntAdd("ShopPurchaseCount", 1))));
             return (bought, describeRoom());
         });
     }
@@ -79,15 +80,15 @@ public sealed class LiveEventRoom : GameRoom
     /// <summary>It waits for its player also when the event has just ended.</summary>
     ChangeSet GiveReward(int reward)
     {
-        if (reward != played.Progress.CollectedRewardTier + 1 || reward > played.FindReward(played.Progress.Score))
+        if (reward != Played.Progress.CollectedRewardTier + 1 || reward > Played.FindReward(Played.Progress.Score))
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        Session.Push(this, Requests.AccountChanged, Apply(played.Change(new ChangeIntSet("CollectedRewardTier", reward))));
-        return Change(Server.Recipes.ChangesOf(played.Rewards.ChestRecipes![reward]));
+        Session.Push(this, Requests.AccountChanged, Apply(Played.Change(new ChangeIntSet("CollectedRewardTier", reward))));
+        return Change(Server.Recipes.ChangesOf(Played.Rewards.ChestRecipes![reward]));
     }
 
     ChangeSet Cheat(string type, int[] values)
     {
         if (values.Length == 0 || type is not (Energy or Score or Tier)) throw new RefusedException("[ERROR]");
-        return Apply(played.Change(new ChangeIntSet(type == Tier ? "Tier" : type, values[0])));
+        return Apply(Played.Change(new ChangeIntSet(type == Tier ? "Tier" : type, values[0])));
     }
 }

@@ -73,6 +73,6 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
     ];
 
     static BattleData FindDungeon(int chapterId) =>
-        DataManager<ChapterQuestData>.Get(chapterId)?.GetDungeonId() is { } id && DataManager<BattleData>.Get(id) is { } battle
+        DataManager<ChapterQuestData>.SlowGet(chapterId)?.GetDungeonId() is { } id && DataManager<BattleData>.Get(id) is { } battle
             ? battle : throw new RefusedException("[ERROR]");
 }

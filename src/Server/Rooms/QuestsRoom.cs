@@ -85,7 +85,7 @@ public sealed class QuestsRoom : GameRoom
     ChangeSet SellSeason((int Season, ShownPrice Price) request)
     {
         var (season, now) = (request.Season, Member.GetDate());
-        if (!(DataManager<SeasonData>.Get(season)?.EndDate <= now) || Member.HasPurchasedSeasonPassForSeasonId(season))
+        if (!(DataManager<SeasonData>.SlowGet(season)?.EndDate <= now) || Member.HasPurchasedSeasonPassForSeasonId(season))
             throw new RefusedException("[ERROR]");
         var price = GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season, now);
         Till.RequireShown(request.Price, price);

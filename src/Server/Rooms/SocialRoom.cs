@@ -19,6 +19,7 @@ public sealed class SocialRoom : GameRoom
     public long KingdomId { get; private set; }
 
     KingdomKeeper Keeper => KingdomKeeper.Of(Server, Member);
+    KingdomSearch Search => new(Server, Member);
     KingdomRanks Ranks => new(Server, Member);
     KingdomTreasury Treasury => new(Server, Member);
 
@@ -35,10 +36,9 @@ public sealed class SocialRoom : GameRoom
         Accept(Requests.FoundKingdom, request => Move(Membership.Found(request.Name, request.Description, request.LoginMessage)));
         Accept(Requests.JoinKingdom, kingdom => Move(Membership.Join(kingdom)));
         Accept(Requests.LeaveKingdom, request => Move(Membership.Leave(request.Kingdom, request.Disbands)));
-        var search = new KingdomSearch(Server, Member);
         Accept(Requests.SearchKingdoms, wanted =>
-            search.Find(wanted.FromStyle, wanted.ToStyle, wanted.HeroLevel, wanted.CitadelLevel, wanted.Name, wanted.Offset));
-        Accept(Requests.GetKingdomLeaderboards, () => search.GetLeaderboards());
+            Search.Find(wanted.FromStyle, wanted.ToStyle, wanted.HeroLevel, wanted.CitadelLevel, wanted.Name, wanted.Offset));
+        Accept(Requests.GetKingdomLeaderboards, () => Search.GetLeaderboards());
     }
 
     void AcceptMembers()

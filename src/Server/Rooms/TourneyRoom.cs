@@ -3,7 +3,7 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>A tourney that the player has joined: its opponents, its battles, and what it pays.</summary>
 public sealed class TourneyRoom : GameRoom
 {
-    readonly PlayedTourney tourney;
+    readonly PvPTourneyData data;
 
     /// <param name="context">The type of the tourney.</param>
     public TourneyRoom(Session session, string context) : base(session)
@@ -11,8 +11,7 @@ public sealed class TourneyRoom : GameRoom
         // Who comes back from its last battle finds the tourney over, but there.
         var joined = Member.Tourneys.Where(progress => $"{(PvPTourneyData.TourneyType)progress.TourneyType}" == context)
             .MaxBy(progress => progress.JoinDate);
-        tourney = new PlayedTourney(
-            Server, Member, Server.Tourneys.Find(joined?.TourneyId ?? -1) ?? throw new RefusedException("[ERROR]"));
+        data = Server.Tourneys.Find(joined?.TourneyId ?? -1) ?? throw new RefusedException("[ERROR]");
         Accept(Requests.ChooseOpponent, index => (Choose(index), index));
         Accept(Requests.StartTourneyDuel, index => Begin(FindOffered(index)));
         Accept(Requests.StartRematch, memberId => Begin(FindForRematch(memberId)));
@@ -22,24 +21,25 @@ public sealed class TourneyRoom : GameRoom
 
     public override RoomType RoomType => RoomType.PvPTourney;
 
-    bool IsRunning => tourney.Data.IsActive(Member.GetDate());
+    PlayedTourney Tourney => new(Server, Member, data);
+    bool IsRunning => data.IsActive(Member.GetDate());
 
     TourneyProgressResource Progress =>
-        IsRunning && tourney.Progress is { } progress ? progress : throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
+        IsRunning && Tourney.Progress is { } progress ? progress : throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
 
     /// <summary>Only this tourney is the active one.</summary>
     public override Blob CreateJoinData()
     {
         var changes = Apply([.. new TourneyTurns(Server, Member).Refill()]);
         changes.AddChanges(Apply([.. Member.Tourneys.Select(other =>
-            new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", (IsRunning && other == tourney.Progress).AsInt())))]).Changes);
+            new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", (IsRunning && other == Tourney.Progress).AsInt())))]).Changes);
         if (IsRunning && Progress.PossibleOpponentMemberIds?.Contains(-1) != false)
             changes.AddChanges(ChangeProgress(new ChangeLongArraySetArray(
                 "PossibleOpponentMemberIds", Rival.Draw(Server, GameVariables.Inst.PvP.TourneyOpponentChoices))).Changes);
         return Blob.Of(changes);
     }
 
-    public override Blob CreateRefreshData() => Blob.Of(tourney.Describe());
+    public override Blob CreateRefreshData() => Blob.Of(Tourney.Describe());
 
     ChangeSet ChangeProgress(params ResourceChange[] changes) => Apply(new ChangeNavigate(Progress.ResourceId, changes));
 
@@ -50,30 +50,30 @@ public sealed class TourneyRoom : GameRoom
     TourneyRoomInfo Choose(int index)
     {
         Session.Push(this, Requests.AccountChanged, ChangeProgress(new ChangeLongSet("OpponentMemberId", FindOffered(index))));
-        return tourney.Describe();
+        return Tourney.Describe();
     }
 
     Opponent FindForRematch(long memberId) => Progress.TourneyBattleResultsTop.Exists(result => result.MemberId == memberId)
-        ? tourney.Meet(memberId) ?? throw new RefusedException("[ERROR_NO_OPPONENT]") : throw new RefusedException("[ERROR]");
+        ? Tourney.Meet(memberId) ?? throw new RefusedException("[ERROR_NO_OPPONENT]") : throw new RefusedException("[ERROR]");
 
-    ChangeSet Begin(long memberId) => Begin(tourney.Meet(memberId) ?? throw new RefusedException("[ERROR_NO_OPPONENT]"));
+    ChangeSet Begin(long memberId) => Begin(Tourney.Meet(memberId) ?? throw new RefusedException("[ERROR_NO_OPPONENT]"));
 
     /// <summary>Tokens may have come while the player was looking.</summary>
     ChangeSet Begin(Opponent opponent)
     {
-        if (DressCode.FindBreach(tourney.Data, Member) is { } breach) throw new RefusedException(breach);
+        if (DressCode.FindBreach(data, Member) is { } breach) throw new RefusedException(breach);
         var changes = Apply([.. new TourneyTurns(Server, Member).Refill()]);
         if (Progress.Energy < 1) throw new RefusedException("[ERROR_NO_TOURNEY_TOKENS]");
         changes.AddChanges(ChangeProgress(new ChangeIntRemove("Energy", -1)).Changes);
-        DuelTable.Begin(Session, new DuelPlan { Rival = opponent, TourneyId = tourney.Data.TourneyId, TourneyType = tourney.Data.Type });
+        DuelTable.Begin(Session, new DuelPlan { Rival = opponent, TourneyId = data.TourneyId, TourneyType = data.Type });
         return changes;
     }
 
     ChangeSet GiveTierRewards()
     {
-        var points = tourney.Data.RewardTierPointRequirement!;
+        var points = data.RewardTierPointRequirement!;
         if (!Progress.CanCollectRewards(points)) throw new RefusedException("[ERROR]");
-        var rewards = tourney.FindTierRewards();
+        var rewards = Tourney.FindTierRewards();
         return Apply([.. rewards, new ChangeNavigate(Progress.ResourceId,
             new ChangeIntSet("CollectedRewardTier", Array.FindLastIndex(points, least => least <= Progress.TotalPoints)))]);
     }

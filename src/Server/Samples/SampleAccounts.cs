@@ -33,10 +33,17 @@ public static class SampleAccounts
     }
 
     /// <summary>Whichever runs, she is in the middle of it.</summary>
-    static IEnumerable<ResourceChange> JoinSeason(Member member, long now) =>
-        from progress in (IEnumerable<WrappedResource>)[.. member.Seasons, .. member.SeasonQuestProgress]
-        select new ChangeNavigate(
-            progress.ResourceId, new ChangeIntSet("SeasonId", SeasonDataManager.GetActiveSeasonOrLast(now)?.Id ?? 0));
+    static IEnumerable<ResourceChange> JoinSeason(Member member, long now)
+    {
+        var season = SeasonDataManager.GetActiveSeasonOrLast(now)!;
+        var id = new ChangeIntSet("SeasonId", season.Id);
+        foreach (var progress in member.Seasons)
+            yield return new ChangeNavigate(progress.ResourceId, id, new ChangeStringSet("FileBase", season.FileBase!));
+        var chapters = season.ChapterQuestUnlockDates!;
+        foreach (var quest in member.SeasonQuestProgress)
+            yield return new ChangeNavigate(
+                quest.ResourceId, id, new ChangeIntSet("QuestId", chapters[Math.Max(0, chapters.Length - 2)].Data));
+    }
 
     /// <summary>What the home hub has on offer for a player.</summary>
     public static AnchorRoomInfo CreateHub(ServerContent content, Member member)

@@ -22,7 +22,7 @@ sealed class PlayedSeason(Member member, SeasonData data)
     public static SeasonData Find(Member member, string context)
     {
         var season = context == "" ? SeasonDataManager.GetActiveSeason(member.GetDate())
-            : int.TryParse([.. context.Where(char.IsAsciiDigit)], out var id) ? SeasonDataManager.Get(id) : null;
+            : int.TryParse([.. context.Where(char.IsAsciiDigit)], out var id) ? SeasonDataManager.SlowGet(id) : null;
         return season ?? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
     }
 

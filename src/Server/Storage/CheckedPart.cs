@@ -25,7 +25,10 @@ static class CheckedPart
     }
 
     /// <returns>None at the end of the file, and when the part is damaged or cut off.</returns>
-    public static byte[]? Read(Stream file)
+    public static byte[]? Read(Stream file) => ReadRemains(file) is (var content, true) ? content : null;
+
+    /// <returns>None at the end of the file, and when the part is cut off.</returns>
+    public static (byte[] Content, bool IsSound)? ReadRemains(Stream file)
     {
         Span<byte> header = stackalloc byte[HeaderSize];
         if (file.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) < HeaderSize) return null;
@@ -33,6 +36,6 @@ static class CheckedPart
         if (size <= 0 || size > file.Length - file.Position) return null;
         var content = new byte[size];
         file.ReadExactly(content);
-        return Crypto.Crc32(content) == BinaryPrimitives.ReadUInt32LittleEndian(header[sizeof(int)..]) ? content : null;
+        return (content, Crypto.Crc32(content) == BinaryPrimitives.ReadUInt32LittleEndian(header[sizeof(int)..]));
     }
 }

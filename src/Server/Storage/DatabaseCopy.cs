@@ -61,6 +61,30 @@ sealed class DatabaseCopy : IDisposable
         return end;
     }
 
+    /// <summary>Makes a database of a copy that is damaged, with the damage. Older versions of the game have made plain copies.</summary>
+    public static void RestoreRemains(string path, string database)
+    {
+        if (!File.Exists(path)) return;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        if (CheckedPart.ReadRemains(file) is not { } first)
+        {
+            File.Copy(path, database);
+            return;
+        }
+        File.WriteAllBytes(database, first.Content);
+        using var connection = DatabaseFile.Connect(database);
+        using var commands = new SqlCommands(connection);
+        while (CheckedPart.ReadRemains(file) is { } change)
+            try
+            {
+                if (change.IsSound) TryRepeat(change.Content, commands);
+            }
+            catch (SqliteException exception)
+            {
+                Debug.Log($"A step of the damaged copy is lost: {exception.Message}");
+            }
+    }
+
     static bool TryRepeat(byte[] change, SqlCommands commands)
     {
         commands.Execute($"begin");

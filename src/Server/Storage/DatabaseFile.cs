@@ -14,15 +14,19 @@ sealed class DatabaseFile(string path)
     sealed record State(long Steps, bool IsOpen);
 
     /// <summary>Goes on with whichever holds more. Of two that hold the same, only the copy knows that it is whole.</summary>
-    /// <returns>Whether something may be missing, because neither was whole.</returns>
+    /// <returns>Whether something may be missing: the copy was not whole, and the database itself cannot tell.</returns>
     public (SqliteConnection Connection, DatabaseCopy Copy, bool HasLost) Open()
     {
         Delete(Restored);
-        var (existed, hadLog) = (File.Exists(path) || File.Exists(Copy), File.Exists(path + "-wal"));
+        var existed = File.Exists(path) || File.Exists(Copy);
         var (own, end) = (Examine(path), DatabaseCopy.Restore(Copy, Restored));
         var isWhole = end != null && end == new FileInfo(Copy).Length;
-        // Older versions of the game have made plain copies now and then.
-        if (end == null && own == null && File.Exists(Copy)) File.Copy(Copy, Restored);
+        if (own == null && !isWhole && existed)
+        {
+            Rescue();
+            end = null;
+        }
+        var hasLost = !isWhole && (own?.IsOpen ?? existed);
         if (Examine(Restored) is { } restored && !(own?.Steps > restored.Steps))
         {
             if (own?.Steps == restored.Steps) Delete(path);
@@ -34,11 +38,27 @@ sealed class DatabaseFile(string path)
             end = null;
             if (own == null) PutAside();
         }
-        var hasLost = !isWhole && (own == null ? existed : own.IsOpen && !hadLog);
         BeginToCount();
         // Windows lets nobody read a database that is open.
-        var copy = end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path);
+        var copy = end is { } last ? new DatabaseCopy(Copy, last) : DatabaseCopy.Begin(Copy, path);
         return (Connect(path), copy, hasLost);
+    }
+
+    /// <summary>Neither is whole, but what one has lost the other may have. The database itself may know a step more.</summary>
+    void Rescue()
+    {
+        var rescued = path + ".rescued";
+        Delete(rescued);
+        Delete(Restored);
+        DatabaseCopy.RestoreRemains(Copy, Restored);
+        using (var rescue = new DatabaseRescue(rescued))
+        {
+            foreach (var source in new[] { path, Restored })
+                if (File.Exists(source)) rescue.TakeFrom(source);
+            rescue.Finish();
+        }
+        Delete(Restored);
+        PatientFile.Move(rescued, Restored);
     }
 
     /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the

@@ -46,7 +46,7 @@ public sealed class GameDatabase : IDisposable
 
     public string Folder { get; }
 
-    /// <summary>The database was damaged, and so was its copy: what was stored last may be missing.</summary>
+    /// <summary>The copy was damaged, and the database was too, or cannot tell: something may be missing.</summary>
     public bool HasLost { get; }
 
     /// <summary>Why it has to be opened again, which brings back what the copy has: the key of a text. None while all is well.</summary>

@@ -9,8 +9,11 @@ public class BattleTests(ServerContentFixture fixture)
     public static TheoryData<string> Recorded => [.. Directory.GetFiles(recordings).Select(file => Path.GetFileName(file)!).Order()];
 
     [Theory, MemberData(nameof(Recorded))]
-    public void ARecordedBattleGoesTheSameWayAgain(string file) =>
-        Assert.Null(BattleRecording.Replay(File.ReadAllText(Path.Combine(recordings, file)), fixture.Content));
+    public void ARecordedBattleGoesTheSameWayAgain(string file)
+    {
+        var difference = BattleRecording.Replay(File.ReadAllText(Path.Combine(recordings, file)), fixture.Content);
+        Assert.True(difference == null, difference);
+    }
 
     [Fact]
     public void AReplayNamesTheFirstActionAndValueThatDiffer()

@@ -9,9 +9,9 @@ public sealed partial class ColorNameTests
     public void EveryColourThatTheCodeNamesIsInThePalette()
     {
         var kinds = ColorPalette.Colors.Keys.Select(name => name.Split('_')[0]).ToHashSet();
-        Assert.Empty(CodeLiterals.Of(typeof(ColorPalette).Assembly)
-            .Where(text => Name().Match(text) is { Success: true } name && kinds.Contains(name.Groups["kind"].Value))
-            .Where(name => !ColorPalette.Colors.ContainsKey(name)));
+        var named = CodeLiterals.Of(typeof(ColorPalette).Assembly)
+            .Where(text => Name().Match(text) is { Success: true } name && kinds.Contains(name.Groups["kind"].Value));
+        Assert.Equal([], named.Except(ColorPalette.Colors.Keys));
     }
 
     [GeneratedRegex(@"^(?<kind>[A-Z][a-zA-Z]+)_[A-Z][a-z]\w*$")]

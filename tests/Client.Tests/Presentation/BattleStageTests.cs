@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ostrevan.Server.Samples;
 using Tabletop;
+using Shot = Ostrevan.Client.BattleGameController.CameraState;
 
 namespace Ostrevan.Client.Tests.Presentation;
 
@@ -39,6 +40,61 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(GameManager.BaseCamera.Shown!.State.CorrectedPosition, GameManager.BaseCamera.Transform.Position);
         stage.Destroy();
         MenuEnvironmentController.Inst?.Object.Destroy();
+    }
+
+    /// <summary>And in the other mode none of its cameras is.</summary>
+    [Theory]
+    [InlineData(Shot.Board, nameof(BattleStage.LandscapeBoardCamera), nameof(BattleStage.LandscapeEpicBattleBoardCamera))]
+    [InlineData(Shot.Player, nameof(BattleStage.LandscapeHeroCamera), nameof(BattleStage.LandscapeEpicBattleHeroCamera))]
+    [InlineData(Shot.Enemy, nameof(BattleStage.LandscapeHeroCamera), nameof(BattleStage.LandscapeEpicBattleHeroCamera))]
+    [InlineData(Shot.EnemyDefeated, nameof(BattleCameraGroup.StandardModeCamera), nameof(BattleCameraGroup.EpicModeCamera))]
+    [InlineData(Shot.EnemyDefeatedEpicTransition, nameof(BattleStage.LandscapeEnemyDefeatedCamera),
+        nameof(BattleStage.LandscapeEpicEnemyDefeatedCamera))]
+    [InlineData(Shot.PlayerVictory, nameof(BattleStage.HeroVictoryCamera), nameof(BattleStage.HeroVictoryCamera))]
+    public void EachStateOfABattleHasItsShot(Shot state, string standard, string epic)
+    {
+        var stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) });
+        stage.Object.Awaken();
+        var cameras = new BattleCameras(stage);
+        foreach (var (isEpic, expected) in new[] { (false, standard), (true, epic), (false, standard) })
+        {
+            stage.IsEpic = isEpic;
+            cameras.Show(state);
+            bench.Frames(2);
+            Assert.Equal(Find(expected), GameManager.BaseCamera!.Shown);
+        }
+        stage.Object.Destroy();
+
+        object? Find(string name) => typeof(BattleStage).GetProperty(name)?.GetValue(stage)
+            ?? typeof(BattleCameraGroup).GetProperty(name)!.GetValue(stage.EnemyDefeatedGroup);
+    }
+
+    /// <summary>As somebody huge would reach over the gems or out of the window.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1280, 800)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void SomebodyHugeIsSeenWholeBesideTheGems(int width, int height)
+    {
+        const float size = 4.6f;
+        bench.Engine.Screen.Resize(width, height);
+        var screen = bench.Engine.Screen;
+        var gems = new RectTransform { SizeDelta = new Vector2(8, 6) * screen.Width / 18 };
+        var canvas = new SceneObject("Canvas", new RectTransform()) { new Canvas(), new SceneObject("Gems", gems) };
+        var stage = BattleStage.Build(gems, rows: 6);
+        canvas.Awaken();
+        stage.Object.Awaken();
+        (stage.IsEpic, stage.WidthOfHuge) = (true, size);
+        bench.Frames(90);
+
+        var camera = GameManager.BaseCamera!.GetComponent<Camera>()!;
+        var place = stage.EnemyCharacterAnchor.Position;
+        Assert.InRange(camera.WorldToScreen(place + new Vector3(0.47f * size, 0, 0)).X, 0, screen.Width);
+        Assert.InRange(camera.WorldToScreen(place - new Vector3(0.53f * size, 0, 0)).X, (screen.Width + gems.Rect.Width) / 2,
+            screen.Width);
+        canvas.Destroy();
+        stage.Object.Destroy();
     }
 
     [Theory]

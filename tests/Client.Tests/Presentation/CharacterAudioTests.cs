@@ -30,7 +30,7 @@ public sealed class CharacterAudioTests : IDisposable
         var goblin = Show("PF_HedgeGoblin");
         goblin.GetComponent<Animator>()!.SetTrigger("Attack");
         bench.Frames(12);
-        Assert.Equal(["_Switch_HedgeGoblin", "HedgeGoblin_Attack", "Foley_Woosh"], posted);
+        Assert.Equal(["_Switch_HedgeGoblin", "HedgeGoblin_Attack", "Foley_Woosh", "HedgeGoblin_Strike"], posted);
     }
 
     [Fact]
@@ -45,7 +45,8 @@ public sealed class CharacterAudioTests : IDisposable
         posted.Clear();
         animator.SetTrigger("Attack");
         bench.Frames(12);
-        Assert.Equal(["Hero_Attack", "Foley_Woosh", "Impact_Polearm"], posted);
+        Assert.Equal(["Hero_Attack", "Foley_Woosh", "Impact_Polearm", "Knight_Male_Strike"], posted);
+        Assert.Null(SoundBook.Read(bench.Engine.Content).Find(posted[^1])!.Patch);
         Assert.Equal("Pole", bench.Engine.Audio.GetSwitch("WeaponType", knight));
     }
 

@@ -182,7 +182,7 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
             var root = Assert.Single(bench.Engine.Scenes.Active.Roots);
             Assert.True(root.GetComponentsInChildren<MeshRenderer>().Count() > 50, $"{id}");
         }
-        Assert.Equal(10, id);
+        Assert.Equal(Places.Count, id);
     }
 
     sealed class Visitor(int place) : EnvironmentMenu

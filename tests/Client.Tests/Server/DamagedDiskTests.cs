@@ -56,10 +56,11 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             Assert.True(expected.SequenceEqual(Describe(connection.Server.Database)), $"{seed}: {what}");
             foreach (var (id, token) in players)
             {
-                var login = connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0));
+                var login = LogIn(connection, id, token);
+                // Without its copy a database that was not closed cannot know whether it has everything.
+                if (login.GetError() && what.StartsWith("game.db.copy", StringComparison.Ordinal)) login = LogIn(connection, id, token);
                 Assert.False(login.GetError(), $"{seed}: {what}");
                 Assert.Equal((id, 520), (login.Result.MemberId, connection.Server.Accounts.Load(id).RootResource.GetInt("Coin")));
-                connection.Restart();
             }
         }
     }
@@ -120,14 +121,16 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     }
 
     [Theory]
-    [InlineData(0, 6)]
-    [InlineData(6, 200, Explicit = true)]
-    public async Task WithSeveralDamagedThePlayersAreToldAndGoOn(int first, int count)
+    [InlineData("game.db", 0, 6)]
+    [InlineData("game.db-wal", 0, 6)]
+    [InlineData("game.db", 6, 200, Explicit = true)]
+    [InlineData("game.db-wal", 6, 200, Explicit = true)]
+    public async Task WithSeveralDamagedThePlayersAreToldAndGoOn(string file, int first, int count)
     {
         for (var seed = first; seed < first + count; seed++)
         {
             var random = new Random(seed);
-            var what = Damage(random, "game.db") + ", " + Damage(random, "game.db.copy", isMore: true);
+            var what = Damage(random, file) + ", " + Damage(random, "game.db.copy", isMore: true);
             await using var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName);
             foreach (var (id, token) in players)
             {
@@ -141,6 +144,59 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             }
             Assert.False(connection.Await(connection.Enter<ClientRoom_Login>().Do_GuestLogin()).GetError(), $"{seed}: {what}");
         }
+    }
+
+    /// <summary>A dying disk loses sectors, of both files perhaps, after the server was closed. The first one tells where all the others
+    /// are.</summary>
+    [Theory]
+    [InlineData("deleted", 0, 6)]
+    [InlineData("emptied", 6, 6)]
+    [InlineData("damaged", 12, 6)]
+    [InlineData("damaged", 18, 200, Explicit = true)]
+    public async Task WhatCanStillBeReadIsThere(string copy, int first, int count)
+    {
+        const int Sector = 512, FirstSectors = 4096;
+        Copy(left, damaged);
+        await using (await PlayedConnection.StartAsync(fixture, damaged.FullName)) { }
+        Copy(damaged, left);
+        for (var seed = first; seed < first + count; seed++)
+        {
+            Copy(left, damaged);
+            var random = new Random(seed);
+            var what = $"{seed}: {Spoil("game.db")}, {copy} ";
+            var file = new FileInfo(Path.Combine(damaged.FullName, "game.db.copy"));
+            if (copy == "deleted") file.Delete();
+            else if (copy == "emptied") File.WriteAllBytes(file.FullName, []);
+            else what += Spoil(file.Name);
+            await using var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+            foreach (var (id, token) in players)
+            {
+                var coins = connection.Server.Accounts.Find(id)?.RootResource.GetInt("Coin");
+                Assert.True(coins is > 510, $"{what}: {coins}");
+                if (copy != "damaged") continue;
+                var login = LogIn(connection, id, token);
+                Assert.True(coins == 520 || login.GetError(), $"{what}: nobody was told");
+                Assert.Equal(id, (login.GetError() ? LogIn(connection, id, token) : login).Result.MemberId);
+            }
+
+            string Spoil(string name)
+            {
+                using var stream = File.OpenWrite(Path.Combine(damaged.FullName, name));
+                stream.Position = random.NextInt64(FirstSectors / Sector + 1, stream.Length / Sector) * Sector;
+                var at = stream.Position;
+                var bytes = new byte[Sector];
+                if (seed % 2 == 0) random.NextBytes(bytes);
+                stream.Write(bytes);
+                return $"{name} at {at}";
+            }
+        }
+    }
+
+    static SyncInfo<LoginResult> LogIn(PlayedConnection connection, long id, string token)
+    {
+        var login = connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0));
+        connection.Restart();
+        return login;
     }
 
     /// <returns>What was done.</returns>
@@ -197,8 +253,9 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     /// <summary>All that it holds, but for what it notes about itself.</summary>
     static string[] Describe(GameDatabase database)
     {
-        var tables = database.Query($"select name from sqlite_schema where type = 'table' and name <> 'history' order by name", row =>
-            row.GetString(0));
+        var tables = database.Query(
+            $"select name from sqlite_schema where type = 'table' and name not in ('history', 'loss') order by name",
+            row => row.GetString(0));
         return [.. tables.SelectMany(table => database.Query(FormattableStringFactory.Create($"select * from \"{table}\""), row =>
             string.Join('|', Enumerable.Range(0, row.FieldCount).Select(i => Describe(row[i])).Prepend(table))))];
     }

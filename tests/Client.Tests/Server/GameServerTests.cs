@@ -1,3 +1,7 @@
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Net;
+using Ostrevan.Server.Rooms;
+
 namespace Ostrevan.Client.Tests.Server;
 
 public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
@@ -17,9 +21,7 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("Aldra", connection.Client.Member!.GetActiveHero()!.Name);
         Assert.Equal(guest.MemberId, connection.Client.Member.MemberId);
 
-        var kept = connection.Server.Accounts.Load(guest.MemberId);
-        kept.ApplyChangeSet(ChangeSet.Of(kept.GetDate(), new ChangeIntAdd("Coin", 7)));
-        connection.Server.Accounts.Save(kept);
+        connection.Server.ChangeOther(guest.MemberId, new ChangeIntAdd("Coin", 7));
 
         connection.Restart();
         login = connection.Enter<ClientRoom_Login>();
@@ -120,5 +122,55 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         using var clock = new LaterClock(TimeSpan.FromMinutes(5));
         connection.Server.Update();
         Assert.Equal(remembered, connection.Server.Sessions.Count);
+    }
+
+    /// <summary>It was on its way when the second one took the account, and with it the battle.</summary>
+    [Fact]
+    public async Task AMoveOfTheFirstDeviceChangesNothingOnTheSecond()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var server = connection.Server;
+        using var first = new Intruder(server);
+        var (member, battle) = (first.Member, DataManager<BattleData>.Get(400002)!);
+        var session = server.Sessions.Single(session => session.Member == member);
+        session.Enter(BattleStarts.Begin(session, battle, GearScoreDataManager.GetDataByLevel(1), new BattlePlan()));
+        var host = server.Battles.Find(member.MemberId)!.Host;
+        host.Advance(server.Battles.Find(member.MemberId)!.Game);
+        var (state, move) = (BattleState.Of(host.Instance), new AutoPlayer(server.Battles.Find(member.MemberId)!.Game, 1).NextMove()!);
+
+        server.EndOthersOf(new Session(server, id: 0) { Member = member });
+        first.Ask(Requests.Act.Name, Blob.Of(move));
+        Assert.Equal(state, BattleState.Of(host.Instance));
+    }
+
+    /// <summary>What waits for somebody who never reads it must not gather without end, be it many messages or large ones.</summary>
+    [Theory]
+    [InlineData(20_000, 1)]
+    [InlineData(100, 1_000_000)]
+    public async Task NobodyIsWaitedForWhoReadsNothing(int messages, int letters)
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        connection.Await(connection.Enter<ClientRoom_Login>().Do_GuestLogin());
+        var session = connection.Server.Sessions.Single();
+        var text = Blob.Of(new string('w', letters));
+        for (var i = 0; i < messages; i++) session.Push(session.Room!, "Nothing", text);
+        connection.Server.Update();
+        Assert.Empty(connection.Server.Sessions);
+        connection.Step(() => connection.Client.ForceReset || connection.Server.Sessions.Count > 0);
+    }
+
+    [Theory]
+    [InlineData(2_000, false)]
+    [InlineData(3_000_000, true)]
+    public async Task AListHasAnEnd(int length, bool isRefused)
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var login = connection.Enter<ClientRoom_Login>();
+        connection.Await(login.Do_GuestLogin());
+        connection.Await(login.Do_LoginReady());
+        var room = connection.Enter<ClientRoom_Anchor>();
+        var request = connection.Client.SyncSend(
+            room, Requests.BlockPlatformUsers.Name, Blob.Of((PlatformType.PC, new long[length])), true, (_, _) => { })!;
+        Assert.Equal(isRefused, connection.Await(request).GetError());
     }
 }

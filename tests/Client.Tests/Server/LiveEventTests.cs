@@ -64,11 +64,11 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         Refuse(Room.Do_EventInstanceStart(Event.EventId, Tier + 1));
         Refuse(Room.Do_EventInstanceStart(Event.EventId + 1, Tier));
         Win();
-        // Levels 17 and 18 at 10 points a level; the boss counts for a quarter more.
-        Assert.Equal((395, 1, 9), (Progress.Score, Progress.BattlesWon, Progress.Energy));
+        // Levels 19 and 20 at 10 points a level; the boss counts for a quarter more.
+        Assert.Equal((440, 1, 9), (Progress.Score, Progress.BattlesWon, Progress.Energy));
         Win();
         Win();
-        Assert.Equal(395 + 395 + 418, Progress.Score);
+        Assert.Equal(440 + 440 + 463, Progress.Score);
         AssertSameOnServer();
     }
 

@@ -26,8 +26,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         clock.Dispose();
     }
 
-    /// <summary>Those of this test's folder.</summary>
-    IEnumerable<Process> FindServers() => Process.GetProcessesByName("Ostrevan.Server")
+    /// <summary>Those of this test's folder. The runtime gives its own name to what it starts.</summary>
+    IEnumerable<Process> FindServers() => new[] { "Ostrevan.Server", "dotnet" }.SelectMany(Process.GetProcessesByName)
         .Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
 
     static string ReadArguments(Process process)
@@ -130,6 +130,24 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         game.StartClient();
         Assert.Equal(id, game.EnterHub().MemberId);
         Assert.Equal(id, Connection.LocalServerLoginMemberId);
+    }
+
+    /// <summary>As two questions have promised it.</summary>
+    [Fact]
+    public async Task WhoeverDeletesSavedDataBeginsWithANewHero()
+    {
+        var own = Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.True(ResetSaveData.ResetAllSaveData());
+        foreach (var answer in new[] { "[YES_HEADER]", "[YES_HEADER]", "[QUIT]" }) game.Press(answer);
+        game.Step(() => game.HasQuit, "end");
+        game.StopClient();
+        Assert.Equal(-1, own.Login.MemberId);
+        Assert.False(Directory.Exists(Path.Combine(game.PlayerFolder, "services")));
+        game.StartClient();
+        Assert.NotEqual(id, game.EnterHub().MemberId);
     }
 
     /// <summary>As the settings promise it to whoever gets another computer.</summary>

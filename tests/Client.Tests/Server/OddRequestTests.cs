@@ -62,7 +62,7 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
                 {
                     if (intruder.Room != room) Enter(intruder, room, context, (int)odd.Likely);
                     intruder.Ask(name, Blob.Of(odd.Create(payload)));
-                    faults.UnionWith(log.Errors.Where(error => !IsUnknownId(error)).Select(error => $"{name} in {room}: {error}"));
+                    faults.UnionWith(log.Errors.Select(error => $"{name} in {room}: {error}"));
                     log.Errors.Clear();
                 }
         }
@@ -91,7 +91,4 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         odd.Known.Clear();
         odd.Known.AddRange([new ChangeNavigate("%ActiveHero%", []), new ChangeIntAdd("Gem", 9), new BattleRuleSetData(), story]);
     }
-
-    /// <summary>Tables tell of everything that was looked for in vain.</summary>
-    static bool IsUnknownId(string error) => error.Contains("is not at the expected position", StringComparison.Ordinal);
 }

@@ -6,8 +6,12 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Makes up what a request could bring: of the right types, and seldom of any sense.</summary>
 sealed class OddValues(int seed)
 {
+    /// <summary>The latter half are ids that could be in the tables, and that nothing has.</summary>
     static readonly long[] numbers =
-        [int.MinValue, -1, 0, 1, 2, 3, 5, 10, 99, 300001, 400007, 500024, 700001, 700002, 800000, 800001, int.MaxValue];
+    [
+        int.MinValue, -1, 0, 1, 2, 3, 5, 10, 99, 300001, 400007, 500024, 700001, 700002, 800000, 800001, int.MaxValue,
+        71, 5_000, 90_000, 190_000, 290_000, 390_000, 490_000, 590_000, 690_000, 790_000, 890_000,
+    ];
 
     static readonly string[] texts =
     [

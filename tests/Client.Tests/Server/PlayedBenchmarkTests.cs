@@ -52,6 +52,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         var quality = UserPreferences.Settings.GraphicsQualityIndex;
         Press(game, "The server's list");
         game.Step(() => BenchmarkManager.Inst is { IsRunningList: true } && UserPreferences.PuzzleGame.SpeedUpMultiplier == 5, "list");
+        game.Step(() => game.KeepsScreenOn, "screen that stays on");
         game.Step(() => BenchmarkManager.Inst is { IsRunningList: false } && ReadReports().Count == 2, "reports");
 
         var (whole, failed) = (ReadReports()[0], ReadReports()[1]);
@@ -62,6 +63,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         const string late = "Test Timed Out in 3 seconds. Test has been terminated!";
         Assert.Contains(late, $"{failed["IntervalData"]!.Last!["Errors"]}", StringComparison.Ordinal);
         Assert.Equal(["No Benchmark Type could be found for Nothing. Skipping this test!", late], game.Errors);
+        Assert.False(game.KeepsScreenOn);
         Assert.IsType<BattlesMenu>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Equal((quality, 2), (UserPreferences.Settings.GraphicsQualityIndex, UserPreferences.PuzzleGame.SpeedUpMultiplier));
 

@@ -53,8 +53,11 @@ sealed class PlayedConnection : IAsyncDisposable
         return (T)Client.PrimaryRoom!;
     }
 
+    /// <summary>Comes after a request that has failed, for all that the server knows: so nobody gets away with an account that they
+    /// keep from one request to the next.</summary>
     public T Await<T>(T request) where T : SyncInfo
     {
+        ReadAccountsAnew();
         Step(request.GetComplete);
         return request;
     }
@@ -68,6 +71,18 @@ sealed class PlayedConnection : IAsyncDisposable
             Client.Update();
             engine.Frame(1 / 60f);
         }
+    }
+
+    void ReadAccountsAnew()
+    {
+        foreach (var session in Server.Sessions)
+            if (session.Member != null)
+            {
+                var packed = Blob.Of(session.Member);
+                packed.SetOffset(0);
+                session.Member = packed.UnpackObject<Member>();
+                session.Member.PostUnpack(null);
+            }
     }
 
     public async ValueTask DisposeAsync()

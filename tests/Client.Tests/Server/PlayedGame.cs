@@ -36,6 +36,10 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>The last one that the game has shown to the player.</summary>
     public string OpenedFolder { get; private set; } = "";
 
+    /// <summary>Whether the game has closed itself.</summary>
+    public bool HasQuit { get; private set; }
+    public bool KeepsScreenOn { get; private set; }
+
     /// <summary>In which colours the gamepad has shone.</summary>
     public List<Color> Lights { get; } = [];
 
@@ -269,7 +273,8 @@ sealed class PlayedGame : IAsyncDisposable
         public void OpenFolder(string path) => game.OpenedFolder = path;
         public string PictureFolder => Path.Combine(DataFolder, "Pictures");
         public Task<bool> SavePicture(string file) => Task.FromResult(true);
-        public void Quit() { }
+        public void Quit() => game.HasQuit = true;
+        public void KeepScreenOn(bool isOn) => game.KeepsScreenOn = isOn;
         public void Light(string gamepad, Color color) => game.Lights.Add(color);
     }
 }

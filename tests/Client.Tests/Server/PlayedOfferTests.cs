@@ -39,7 +39,7 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         game.Step(() => offer.Things.View.ActiveCells.Count == 1, "question");
         offer.Things.View.ActiveCells[0].Object.GetComponentsInChildren<Button>(includeInactive: false).Single().Click();
         var question = game.WaitForMenu<ChooseResourceMenu>(LayerType.Popup);
-        for (var i = 0; i < 10; i++) question.Items[i % 2].ButtonIncrement.Click();
+        for (var i = 0; i < 10; i++) question.Items[i % 2].PictureButton.Click();
         question.ButtonContinue();
         game.Step(() => offer.PurchaseButton.IsInteractable(), "open purchase");
         var gains = offer.Things.Items.Cast<ChangeIntAdd>();
@@ -179,7 +179,7 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     {
         var bar = (SystemBarMenuFull)Get(LayerType.Utility)!.CurrentMenu!;
         bar.RefreshFlashOffers();
-        bar.FlashOffers.Button.Click();
+        bar.OpenFlashOffers();
         var offers = game.WaitForMenu<FlashOfferListMenu>(LayerType.Popup).Offers.View;
         game.Step(() => offers.ActiveCells.Count == rows, "offers");
         return offers;

@@ -18,8 +18,12 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     public void EveryProductGivesWhatItsCellPromises()
     {
         EnterShop(member =>
-            Products.Where(product =>
-                product.Reset == ResetValues.UnlockablePack && member.GetProductByGuid(product.Id!) == null).Select(Unlock));
+        [
+            .. Products.Where(product =>
+                product.Reset == ResetValues.UnlockablePack && member.GetProductByGuid(product.Id!) == null).Select(Unlock),
+            .. DataManager<SeasonData>.Inst!.AllData!.DistinctBy(season => season.FileBase).Where(season =>
+                member.GetSeasonProgressByFileBase(season.FileBase!) == null).Select(TakePart),
+        ]);
         var faults = Products.Select(product => (product.ProductRecipe, Fault: TryOut(product)))
             .Where(product => product.Fault != "").ToArray();
         Assert.True(faults.Length == 0, string.Join('\n', faults.Select(fault => $"{fault.ProductRecipe}: {fault.Fault}")));
@@ -29,6 +33,10 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     static ResourceChange Unlock(ShopProductData pack) =>
         new ChangeObjectAdd("ShopProduct", [new ChangeStringSet("ProductGuid", pack.Id!), new ChangeLongSet("PurchaseDate", Utc.GetDate()),
             new ChangeIntSet("PurchaseCount", 0)]);
+
+    /// <summary>Some of a season's goods are for those with its pass.</summary>
+    static ResourceChange TakePart(SeasonData season) => SeasonProgressResource.Create(
+        season.Id, Utc.GetDate(), active: false, season.FileBase!, skirmishRand: 0, BattlePassType.PremiumPlus);
 
     string TryOut(ShopProductData product)
     {

@@ -10,6 +10,10 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     string[] ReadLetters() =>
         [.. Directory.GetFiles(Path.Combine(Connection.Server.Database.Folder, "Letters")).Order().Select(File.ReadAllText)];
 
+    string ReadSentPassword() =>
+        ReadLetters().Single(text => text.Contains("new password", StringComparison.Ordinal)).Split('\n')
+            .Single(line => line.Length == 12 && !line.Contains(' ', StringComparison.Ordinal));
+
     [Fact]
     public void AnAddressOpensOneAccount()
     {
@@ -41,8 +45,7 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Equal("", Ask(login.Do_MemberPasswordReset("nobody@example.com")));
         Assert.Equal("", Ask(login.Do_MemberPasswordReset(Email)));
         Assert.Equal(2, ReadLetters().Length);
-        var letter = ReadLetters().Single(text => text.Contains("new password", StringComparison.Ordinal)).Split('\n');
-        var sent = letter.Single(line => line.Length == 12 && !line.Contains(' ', StringComparison.Ordinal));
+        var sent = ReadSentPassword();
 
         Assert.Equal(id, Connection.Await(login.Do_MemberRestoreInfo(Email, Password)).Result!.MemberId);
         Assert.Equal(id, Connection.Await(login.Do_MemberRestoreInfo(Email, sent)).Result!.MemberId);
@@ -70,16 +73,30 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Equal("[ERROR_CLOUD_ACCOUNT_UNKNOWN]", Ask(login.Do_MemberRestore(7, "token")));
     }
 
-    [Fact]
-    public void WhoTriesPasswordsHasToWait()
+    /// <summary>Whoever comes again and again over new connections, and whether there is such an account or not.</summary>
+    [Theory]
+    [InlineData(Email)]
+    [InlineData("nobody@example.com")]
+    public void WhoTriesPasswordsHasToWait(string email)
     {
         Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
-        var login = Return();
-        for (var i = 0; i < 5; i++)
-            Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(i % 2 == 0 ? Email : "nobody@example.com", $"{i}")));
-        Assert.Equal("[ERROR_LOGIN_TOO_OFTEN]", Ask(login.Do_MemberRestoreInfo(Email, Password)));
+        for (var i = 0; i < 5; i++) Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(Return().Do_MemberRestoreInfo(email, $"{i}")));
+        Assert.Equal("[ERROR_LOGIN_TOO_OFTEN]", Ask(Return().Do_MemberRestoreInfo(email, Password)));
         using var clock = new LaterClock(TimeSpan.FromSeconds(61));
-        Assert.Equal("", Ask(login.Do_MemberRestoreInfo(Email, Password)));
+        Assert.Equal(email == Email ? "" : "[ERROR_LOGIN_WRONG]", Ask(Return().Do_MemberRestoreInfo(email, Password)));
+    }
+
+    [Fact]
+    public void WhoTriesPasswordsLocksNobodyOut()
+    {
+        Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
+        var account = Remember();
+        for (var i = 0; i < 6; i++) Ask(Return().Do_MemberRestoreInfo(Email, $"{i}"));
+        Assert.Equal("", Ask(ReturnTo(account).Do_MemberPasswordChange(Password, "wax")));
+        var login = Return();
+        Ask(login.Do_MemberPasswordReset(Email));
+        Assert.Equal("[ERROR_LOGIN_TOO_OFTEN]", Ask(login.Do_MemberRestoreInfo(Email, "wax")));
+        Assert.Equal("", Ask(login.Do_MemberRestore(Email, ReadSentPassword())));
     }
 
     [Fact]

@@ -110,6 +110,18 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         return Connection.Enter<ClientRoom_PvPTourney>();
     }
 
+    [Fact]
+    public void WhatPointsHaveEarnedIsPaidOnce()
+    {
+        var room = Join(type: 0);
+        Earn(Member.Tourneys[0], points: 500);
+        var coins = Member.Coin;
+        Assert.False(Connection.Await(room.Do_CollectTourneyTierRewards()).GetError());
+        Assert.Equal(coins + 300 + 600 + 900, Member.Coin);
+        Assert.True(Connection.Await(room.Do_CollectTourneyTierRewards()).GetError());
+        AssertSameOnServer();
+    }
+
     /// <summary>500 points are three steps. Nobody collected them, and the week is over.</summary>
     [Fact]
     public void WhatWasLeftOnTheTableComesByMailOnce()

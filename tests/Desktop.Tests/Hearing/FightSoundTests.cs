@@ -15,6 +15,11 @@ public sealed class FightSoundTests
     public void AWholeFightCanBeHeard()
     {
         var listener = new Listener();
+        HashSet<float> softer = [];
+        listener.Engine.Audio.Posted += (name, _) =>
+        {
+            if (name == "GemSlide") softer.Add(listener.Engine.Audio.GetParameter("EnemysTurn"));
+        };
         Game.OpenBattle(new BattleSetup(BattleId: 400006, HeroId: 1, HeroLevel: 0, Seed: 1), moves: 200);
         while (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is not BattleGameController { IsGameOver: true })
         {
@@ -26,8 +31,11 @@ public sealed class FightSoundTests
         var book = SoundBook.Read(Content.Find());
         Assert.DoesNotContain(listener.Events, posted => book.Find(posted.Name) == null);
         string[] heard = [.. listener.Events.Select(posted => posted.Name)];
-        Assert.All(["_Attack", "_Hit", "_Dead", "Cascade0", "GemsFall", "ManaArrives", "SpellReady", "PlayerTurn", "BattleVictory"],
-            part => Assert.Contains(heard, name => name.EndsWith(part, StringComparison.Ordinal)));
+        string[] expected =
+            ["_Attack", "_Strike", "_Hit", "_Dead", "Cascade0", "GemsFall", "ManaArrives", "SpellReady", "PlayerTurn", "BattleVictory"];
+        Assert.All(expected, part => Assert.Contains(heard, name => name.EndsWith(part, StringComparison.Ordinal)));
+        // The enemy's gems are heard behind one's own.
+        Assert.Equal([0, 4], softer.Order());
         Assert.True(listener.Heard.Max(MathF.Abs) < Loudest);
         Assert.Empty(listener.FindSilence(from: 3, Silence));
         // It grows when the first enemy falls.

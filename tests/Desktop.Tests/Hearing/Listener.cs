@@ -59,6 +59,7 @@ sealed class Listener : IHost, ISoundDevice
     }
 
     void ISoundDevice.Set(int voice, float volume, float pitch) => mixer.Set(voice, volume, pitch);
+    double ISoundDevice.GetPlace(int voice) => mixer.GetPlace(voice);
     double ISoundDevice.Stop(int voice) => mixer.Stop(voice);
     bool ISoundDevice.IsPlaying(int voice) => mixer.IsPlaying(voice);
 }

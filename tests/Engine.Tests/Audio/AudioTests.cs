@@ -32,7 +32,7 @@ public sealed class AudioTests : IDisposable
             Assert.InRange(Math.Abs(piece[0] - piece[^2]), 0, piece.Zip(piece.Skip(2), (one, next) => Math.Abs(one - next)).Max());
             // Another piece may still be fading out.
             longest = Math.Max(longest, piece.Length);
-            Assert.InRange(sizeof(short) * (noises + book.MusicLength + longest), 0, 60_000_000);
+            Assert.InRange(sizeof(short) * (noises + book.MusicLength + longest), 0, 90_000_000);
         }
     }
 
@@ -47,6 +47,60 @@ public sealed class AudioTests : IDisposable
         var rule = book.Find(music)!;
         Assert.Equal(group, rule.Follows);
         Assert.All(rule.Values.Values, piece => Assert.Contains(piece.Split('/')[0], book.Scores.Keys));
+    }
+
+    [Fact]
+    public void NoMusicIsMadeAnewOnTheWayThroughAFightAndBack()
+    {
+        var book = SoundBook.Read(Content.Find());
+        string[] way = ["hub", "clearing", "map", "heights", "battle", "orchard", "victory"];
+        var heard = way.Select(book.GetMusic).ToArray();
+        Assert.All(way.Select(book.GetMusic).Zip(heard), pair => Assert.Same(pair.Second, pair.First));
+    }
+
+    [Theory]
+    [InlineData("MUS_Battle_Play", 0, 0)]
+    [InlineData("MUS_Battle_Play", 5, 3)]
+    [InlineData("MUS_Battle_Play", 10, -4)]
+    [InlineData("MUS_Dragon_Play", 21, 0)]
+    [InlineData("MUS_Victory_Play", 2, 0)]
+    public void GemsJoinInTheHarmonyOfTheMusic(string music, int bar, int stepsHigher)
+    {
+        engine.Audio.Post(music);
+        Frames(2);
+        var book = SoundBook.Read(Content.Find());
+        var score = book.Scores[book.Find(music)!.Music!];
+        speaker.Place = (bar + 0.5) * score.StepsPerBar * 60 / score.Tempo * Band.Rate;
+        engine.Audio.Post("GemsJoin");
+        Frames();
+        Assert.Equal(stepsHigher, 12 * MathF.Log2(speaker.LastPitch), 0.01f);
+    }
+
+    /// <summary>Small loudspeakers have no low tones.</summary>
+    [Fact]
+    public void EachBlowIsHeardOnALaptopAndLargeOnesMost()
+    {
+        var book = SoundBook.Read(Content.Find());
+        var blows = book.Events.Where(rule => rule.Event.EndsWith("_Strike", StringComparison.Ordinal) && rule.Patch != null)
+            .ToDictionary(rule => rule.Event, rule => MeasureHigh(rule));
+        Assert.All(blows, blow => Assert.True(blow.Value > MeasureHigh(book.Find("Gem_002_Break")!), blow.Key));
+        Assert.True(blows["BridgeOgre_Strike"] > blows.Where(blow => book.Find(blow.Key)!.Patch != "slam").Max(blow => blow.Value));
+        Assert.Distinct(new[] { "TollGoose", "AppleThief", "BridgeOgre" }.Select(name => book.Find(name + "_Strike")!.Patch));
+
+        float MeasureHigh(SoundRule rule)
+        {
+            const float Smoothing = 0.055f;
+            var (low, lower) = (0f, 0f);
+            float[] high = [.. book.GetNoise(rule.Patch!).Where((_, at) => at % 2 == 0).Select(sample =>
+            {
+                var all = sample / 32768f * rule.Volume;
+                low += (all - low) * Smoothing;
+                lower += (all - low - lower) * Smoothing;
+                return all - low - lower;
+            })];
+            Array.Resize(ref high, Synth.SamplesPerSecond * 2 / 5);
+            return Loudness.Measure(high, high, Synth.SamplesPerSecond);
+        }
     }
 
     [Theory]
@@ -188,6 +242,8 @@ public sealed class AudioTests : IDisposable
         public Dictionary<int, float> Voices { get; } = [];
         public const double PlaceWhenStopped = 1234;
         public int Started { get; private set; }
+        public float LastPitch { get; private set; }
+        public double Place { get; set; }
         public double LastPlace { get; private set; }
         public string Clipboard { get; set; } = "";
         public ISoundDevice Sound => this;
@@ -196,12 +252,13 @@ public sealed class AudioTests : IDisposable
 
         public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side)
         {
-            LastPlace = place;
+            (LastPlace, LastPitch) = (place, pitch);
             Voices[++Started] = volume;
             return Started;
         }
 
         public void Set(int voice, float volume, float pitch) => Voices[voice] = volume;
+        public double GetPlace(int voice) => Place;
         public double Stop(int voice)
         {
             Voices.Remove(voice);

@@ -18,7 +18,12 @@ static class EventRules
             check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)),
                 "the last battle of each chapter has to be a dungeon");
         }
-        foreach (var (row, check) in content.Each(content.ArchiveEvents)) check.One(row.EventId, known.Seasons);
+        foreach (var (row, check) in content.Each(content.ArchiveEvents))
+        {
+            check.One(row.EventId, known.Seasons);
+            check.That(content.Seasons.Rows.All(season => season.Id != row.EventId || season.EndDate <= row.StartDate),
+                "the archive has only seasons that have ended");
+        }
         foreach (var (row, check) in content.Each(content.Holidays))
         {
             check.One(row.Title, known.Texts);
@@ -26,6 +31,7 @@ static class EventRules
             check.All(row.RewardRecipeIds, known.Recipes);
             check.All(row.DailyRewardRecipeIds, known.Recipes);
             check.One(row.IconAddress, known.Sprites);
+            check.Optional(row.CharacterFileBase, known.Figures);
             check.That(row.TaskIds?.Length == row.RewardRecipeIds?.Length, "every task needs a reward");
         }
         foreach (var (row, check) in content.Each(content.EmojiPacks))

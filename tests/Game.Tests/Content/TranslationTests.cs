@@ -5,7 +5,7 @@ namespace Ostrevan.Game.Tests.Content;
 
 public sealed partial class TranslationTests
 {
-    static string Folder => Path.Combine(ContentFiles.Folder, "Localization");
+    static string Folder => Path.Combine(ContentFiles.Folder, "Texts");
 
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);
 
@@ -22,7 +22,7 @@ public sealed partial class TranslationTests
             from pair in english.Entries.Zip(own.Follow(english).Entries)
             where !own.Entries.Contains(pair.Second)
             select $"{own.Part} {pair.First.Key}";
-        Assert.True(!stale.Any(), $"'dotnet run --project tools/Localizer -- update content/Localization' marks these:\n"
+        Assert.True(!stale.Any(), $"'dotnet run --project tools/Localizer -- update content/Texts' marks these:\n"
             + string.Join('\n', stale.Take(20)));
     }
 
@@ -36,6 +36,21 @@ public sealed partial class TranslationTests
             where !entry.IsMissing && !MarksOf(entry.Own).SequenceEqual(MarksOf(entry.Was != "" ? entry.Was : entry.English))
             select $"{entry.Key}\n  {entry.English}\n  {entry.Own}";
         Assert.True(!wrong.Any(), string.Join('\n', wrong.Take(40)));
+    }
+
+    /// <summary>The folder alone makes no language that anybody can choose: docs/translating.md tells the rest.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void ALanguageHasAllThatBelongsToIt(string language)
+    {
+        var index = Array.IndexOf(LocalizationCodesUtility.LocalizationCodeShort, language);
+        Assert.True(index >= 0 && LocalizationCodesUtility.LanguagesAvailable[index], "LocalizationCodesUtility does not offer it.");
+        var variables = new GameVariables();
+        Assert.True(variables.Localization.LocalizationNames.ContainsKey(LocalizationCodesUtility.LocalizationCode[index]),
+            "LocalizationVariables has no name for it.");
+        Assert.True(variables.GetChatRoomByLanguage(index) != null, "GameVariables has no channel for its chat.");
+        foreach (var file in new[] { $"Localization/Tarnwyrd_Core_{language}.json", $"Server/Chatter/{language}.json" })
+            Assert.True(File.Exists(Path.Combine(ContentFiles.Folder, file)), $"There is no {file}.");
     }
 
     static TextFile Read(TextFile english, string language)

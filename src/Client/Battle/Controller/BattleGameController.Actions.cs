@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 // When the next action of the battle may be shown, and how. The rules have run already: this only follows them.
 public sealed partial class BattleGameController
 {
-    const float TurnTransitionSeconds = 0.5f, SecondsBeforeOverlayFades = 0.75f;
+    internal const float TurnTransitionSeconds = 0.5f, PartsFadeSeconds = 0.15f;
+    const float SecondsBeforeOverlayFades = 0.75f;
 
     TaskHandle calming;
 
@@ -70,7 +71,8 @@ public sealed partial class BattleGameController
                 if (effort.Activated) UI.PlayHeroicEffortEffect(GetCharacterMidEffectPosition(GetBattleCharacter(effort.CharacterId)));
                 break;
             case PuzzleBoardActionSwapGems swap when Game.ActiveCharacter != PlayerCharacter:
-                ShowEnemySwap(swap);
+                Engine.Tasks.Start(
+                    Spells.ShowGemSwap(swap.OriginPoint, swap.SwapPoint).Then(() => base.ResolveAction(swap)), under: Object);
                 UpdateActionCounter(Game.ActiveCharacterId);
                 break;
             case PuzzleBoardActionSwapGems swap:
@@ -116,7 +118,7 @@ public sealed partial class BattleGameController
                 ResolveHealAction(heal);
                 break;
             case BattleActionCastSpell spell:
-                ShowSpell(spell);
+                Spells.Show(spell);
                 break;
             case BattleActionApplyStartManaCap cap:
                 RefreshSpellUI(cap.CharacterId == PlayerCharacter.CharacterId);
@@ -151,12 +153,12 @@ public sealed partial class BattleGameController
                 break;
             case BattleActionSetPlayerEnemy next:
                 PopWaitingForNewEnemySyncLoadMenu();
-                BeginSpawnNewEnemy(next);
+                Wave.BeginSpawnNewEnemy(next);
                 break;
             case BattleActionSetPlayerAltarChoice:
                 FadeBoardParts(0, PartsFadeSeconds);
                 PopWaitingForNewEnemySyncLoadMenu();
-                WhenEnemyLies(() => ChangeState(BaseGameState.SelectDungeonAltar));
+                Wave.WhenEnemyLies(() => ChangeState(BaseGameState.SelectDungeonAltar));
                 break;
             case BattleActionAltarPowerSelected altar:
                 ShowAltarPower(altar);
@@ -164,7 +166,7 @@ public sealed partial class BattleGameController
                 break;
             case BattleActionShowConsumables:
                 PopWaitingForNewEnemySyncLoadMenu();
-                WhenEnemyLies(Rest);
+                Wave.WhenEnemyLies(Rest);
                 break;
             case BattleActionUseConsumables potions:
                 ResolvePotions(potions.ConsumablesUsed);
@@ -200,6 +202,7 @@ public sealed partial class BattleGameController
     void StartTurn(bool isPlayer)
     {
         (isTurnOver, wasHeroHit) = (false, false);
+        AudioManager.SetTurn(isPlayer);
         ShowStatusEffects(EnemyCharacter);
         ShowStatusEffects(PlayerCharacter);
         if (isPlayer) ShowPlayerTurn();
@@ -245,13 +248,13 @@ public sealed partial class BattleGameController
     }
 
     int MovesOf(PuzzleCharacter character) => Game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId);
-    int BaseMovesOf(PuzzleCharacter character) => Game.GetBaseCharacterActionPoints(character.Stats.Speed);
+    internal int BaseMovesOf(PuzzleCharacter character) => Game.GetBaseCharacterActionPoints(character.Stats.Speed);
 
     /// <summary>What the next turn will bring on top of what is left.</summary>
     void SetExpectedNextTurnAPForCharacter(PuzzleCharacter character, ActionPointsDisplay display) =>
         display.SetPreviewOffset(BaseMovesOf(character) - MovesOf(character));
 
-    void UpdateActionCounter(int characterId)
+    internal void UpdateActionCounter(int characterId)
     {
         var isPlayer = characterId == PlayerCharacter.CharacterId;
         // What is won when the turn is over belongs to the next one.

@@ -160,7 +160,7 @@ public sealed partial class BattleGameController
     void UpdateCharacterPortraitHealth(int characterId) => UpdateCharacterPortraitHealth(GameInstance.GetCharacter(characterId));
 
     /// <param name="ofPlayer">Or of the enemy.</param>
-    void RefreshSpellUI(bool ofPlayer)
+    internal void RefreshSpellUI(bool ofPlayer)
     {
         var (slots, pools) = FindSpells(ofPlayer);
         for (var i = 0; i < Math.Min(slots.Length, pools.Length); i++) slots[i]?.BeginSetManaPoolValue(pools[i]);

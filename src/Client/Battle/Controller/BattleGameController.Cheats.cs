@@ -32,7 +32,7 @@ public sealed partial class BattleGameController
         MenuEnvironmentController.LoadScene(environmentId);
     }
 
-    void ListenToEnemySpells()
+    internal void ListenToEnemySpells()
     {
         if (cheatMenu == null) return;
         foreach (var slot in UI.EnemyHealthDisplay.SpellUIs)

@@ -124,7 +124,7 @@ public sealed partial class BattleGameController
         else if (IsKnown(characterId)) poses.Add((characterId, apply));
     }
 
-    void ApplyPoses(BattleCharacterController figure)
+    internal void ApplyPoses(BattleCharacterController figure)
     {
         foreach (var (_, apply) in poses.Where(pose => pose.CharacterId == figure.BattleCharacterId)) apply(figure);
         poses.RemoveAll(pose => pose.CharacterId == figure.BattleCharacterId);

@@ -37,7 +37,7 @@ public sealed partial class BattleGameController
     bool CanReadAboutOthers => CurrentState == BaseGameState.PlayerInput && !IsMoveTimerRunning;
 
     /// <summary>All about one enemy, also about those who still wait.</summary>
-    void TryShowEnemyOverlayMenu(int characterId)
+    internal void TryShowEnemyOverlayMenu(int characterId)
     {
         if (!CanReadAboutOthers) return;
         var enemy = characterId == EnemyCharacter.CharacterId ? EnemyCharacter : GameInstance.GetCharacter(characterId) ?? EnemyCharacter;
@@ -64,7 +64,7 @@ public sealed partial class BattleGameController
         character.IsPlayer || character.IsDead || character.CharacterProgress!.Id < CharacterData.BASE_ENEMY_CHARACTER_ID
             ? 0 : character.CharacterProgress.Id)];
 
-    void TryShowPlayerProfile(int characterId)
+    internal void TryShowPlayerProfile(int characterId)
     {
         if (CanReadAboutOthers && GameInstance.PuzzleGames.OfType<BattleGame>().FirstOrDefault(game =>
             game.PlayerCharacter.CharacterId == characterId) is { } partner)

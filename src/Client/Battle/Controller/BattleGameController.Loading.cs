@@ -63,7 +63,7 @@ public sealed partial class BattleGameController
         if (!AudioManager.isBattlePlaying) yield return Wait.For(StartSoundsAsync(battle));
     }
 
-    IEnumerable<PuzzleCharacter> Enemies => GameInstance.PuzzleCharacters.Where(character => !character.IsPlayer);
+    internal IEnumerable<PuzzleCharacter> Enemies => GameInstance.PuzzleCharacters.Where(character => !character.IsPlayer);
 
     IEnumerator<Wait> StartSoundsAsync(BattleData battle)
     {
@@ -101,16 +101,17 @@ public sealed partial class BattleGameController
             InitialiseHelp();
             UI.ShowStagedGems(Game.GetStagedGemCounts(), PlayerCharacter);
         });
-        LoadDefaultSpellEffect();
-        LoadSpellEffects(isPlayer: true, PlayerCharacter.CharacterProgress!);
-        LoadSpellEffects(isPlayer: false, EnemyCharacter.CharacterProgress!);
-        CreatePortraits();
-        BeginBusy(LoadModelAsync(AddressOf(PlayerCharacter), model =>
+        Spells.LoadDefaultSpellEffect();
+        Spells.LoadSpellEffects(isPlayer: true, PlayerCharacter.CharacterProgress!);
+        Spells.LoadSpellEffects(isPlayer: false, EnemyCharacter.CharacterProgress!);
+        Portraits.Create();
+        BeginBusy(Fighters.LoadModelAsync(BattleFighters.AddressOf(PlayerCharacter), model =>
         {
-            if (model != null) OnPlayerObjectLoaded(PlayerCharacter, model);
+            if (model != null) Fighters.OnPlayerObjectLoaded(PlayerCharacter, model);
         }));
-        BeginBusy(LoadEnemyModelsAsync(
-            EnemyCharacter, (model, replacement) => OnEnemyObjectLoaded(EnemyCharacter, model, replacement, dissolveCharacterIn: false)));
+        BeginBusy(Fighters.LoadEnemyModelsAsync(EnemyCharacter, (model, replacement) =>
+            Fighters.OnEnemyObjectLoaded(EnemyCharacter, model, replacement, dissolveCharacterIn: false)));
+        UpdateCamera(CameraState.Player);
     }
 
     public override void IntroStarted()

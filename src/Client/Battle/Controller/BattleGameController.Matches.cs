@@ -39,7 +39,7 @@ public sealed partial class BattleGameController
         ShakeFor(match);
     }
 
-    Vector3 PlaceOf(Point cell) => GetGemRenderTexturePosition(cell.X, cell.Y - 1);
+    internal Vector3 PlaceOf(Point cell) => GetGemRenderTexturePosition(cell.X, cell.Y - 1);
 
     // What was gathered goes into the spells and, as skulls, into the blow that follows.
 

@@ -19,7 +19,7 @@ public sealed partial class BattleGameController
                 PlayPortraitAttack(damage.DamageData ?? [], damage.AttackingCharacterId, damage.TargetCharacterId);
                 break;
             case BattleActionSetPlayerEnemy next:
-                UpdateEnemyPortraits(next);
+                Portraits.UpdateEnemyPortraits(next);
                 break;
             case BattleActionCharacterDied died:
                 if (died.CharacterId == EnemyCharacter.CharacterId) ShowFallOfSharedEnemy();
@@ -93,7 +93,7 @@ public sealed partial class BattleGameController
         {
             case BattleInstanceAction_CreateBattleGame created:
                 if (GameInstance.GetPuzzleGame(created.BattleGame!.PuzzleGameId) is BattleGame game && game != Game)
-                    AddPartnerPortrait(game.PlayerCharacter);
+                    Portraits.AddPartnerPortrait(game.PlayerCharacter);
                 break;
             case BattleInstanceAction_ReinitialiseInstanceCharacter changed when Game.GetCharacter(changed.CharacterId) is { } character:
                 BeginSetHealthBar(character, ReinitialiseSeconds);

@@ -23,8 +23,7 @@ public sealed partial class BattleGameController
         RootCanvasGroup!.BeginFade(RootCanvasGroup.Alpha, 0, BattleEndBoardPartsFadeOutDuration);
         if (!GameVictory) UI.ChestStars.BeginSlideDownAndColour(BattleEndBoardPartsFadeOutDuration, new Color(1, 0, 0));
         // In an upright window the results cover all but the place where the heroes stand.
-        var isWide = Engine.Screen.Orientation != Orientation.Portrait;
-        Stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
+        if (GameVictory && !BattleStage.IsUpright) UpdateCamera(CameraState.PlayerVictory);
     }
 
     /// <summary>Changes of a live event that are no score are a reward like others.</summary>

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // What the battle does while it waits: for the player's move, for a revive, at an altar, at a rest, and for its end.
 public sealed partial class BattleGameController
 {
-    const float DelayBeforeOpeningRevivePrompt = 0.25f;
+    const float DelayBeforeOpeningRevivePrompt = 0.25f, SecondsToHeroes = 1.5f, SecondsToBoard = 0.5f;
     const string RevivePlayerMenu = Menu_RevivePlayerDialog;
 
     protected override void PlayerInput_OnEnter()
@@ -15,6 +15,7 @@ public sealed partial class BattleGameController
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);
         UpdateActionCounter(PlayerCharacter.CharacterId);
+        UpdateCamera(CameraState.Player, SecondsToHeroes);
         UI.SetEndTurnButtonActive(!HasSuggestedMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
     }
 
@@ -24,6 +25,12 @@ public sealed partial class BattleGameController
         HideHelp();
         SpellSelector.EnableSpellSelector(false);
         UI.SetEndTurnButtonActive(false);
+    }
+
+    protected override void ResolvingActions_OnEnter()
+    {
+        base.ResolvingActions_OnEnter();
+        UpdateCamera(CameraState.Board, SecondsToBoard);
     }
 
     // The end of a turn.
@@ -171,6 +178,30 @@ public sealed partial class BattleGameController
         return disallowed.Count > 0 ? disallowed : null;
     }
 
+    void ShowAltarPower(BattleActionAltarPowerSelected altar)
+    {
+        switch (altar.SelectedAltar)
+        {
+            case DungeonAltarType.War:
+                AddStatusEffect(PlayerCharacter, Game.LoadedStatusEffectLuaObjects[altar.StatusEffectId], altar.newStatusEffectStackCount);
+                break;
+            case DungeonAltarType.Protection or DungeonAltarType.Healing:
+                BeginShowHealth(PlayerCharacter);
+                break;
+            case DungeonAltarType.Magic:
+                RefreshSpellUI(ofPlayer: true);
+                break;
+        }
+    }
+
+    /// <summary>What they do follows as actions of its own.</summary>
+    static void ResolvePotions(int[] consumables)
+    {
+        foreach (var consumable in consumables)
+            if (consumable.IsInRange((int)LiveEventData.ConsumableType.Count)) Debug.Log($"{(LiveEventData.ConsumableType)consumable}!");
+            else Debug.LogError($"Unsupported potion type: {consumable}");
+    }
+
     /// <summary>A choice that the server has refused is offered again.</summary>
     void Choose<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action offerAgain) where TRoom : class
     {
@@ -186,7 +217,7 @@ public sealed partial class BattleGameController
     protected override void GameComplete_OnEnter()
     {
         // It goes before the camera moves, so that the place has been painted without it by then.
-        Stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
+        Stage.ShowTray(false);
         // Gems don't float where it was.
         FadeBoardParts(0, BattleEndBoardPartsFadeOutDuration);
         UI.SetManaStagingEffectsActive(false);
@@ -200,6 +231,6 @@ public sealed partial class BattleGameController
         base.GameComplete_OnEnter();
     }
 
-    protected override bool IsLoserDown => StateTimer > LongestFall
+    protected override bool IsLoserDown => StateTimer > EnemyWave.LongestFall
         || (GameVictory ? EnemyBattleCharacter : PlayerBattleCharacter)?.IsDeadAnimationComplete() != false;
 }

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController
 {
     /// <summary>Those that it has when it comes, as soon as their scripts are there.</summary>
-    void BeginInitialiseStatusEffects(PuzzleCharacter character, BattleCharacterController figure) => BeginBusy(
+    internal void BeginInitialiseStatusEffects(PuzzleCharacter character, BattleCharacterController figure) => BeginBusy(
         MecUtility.WaitUntilTrue(() => character.CurrentStatusEffects.Count == 0 || Game.LoadedStatusEffectLuaObjects.Count > 0).Then(() =>
         {
             ShowStatusEffects(character);

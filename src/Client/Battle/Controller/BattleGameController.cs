@@ -21,6 +21,15 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     public BattleAutoPlay AutoPlay => field ??= new BattleAutoPlay(this);
     internal BattleLessons Lessons => field ??= new BattleLessons(this);
+    internal BattleFighters Fighters => field ??= new BattleFighters(this);
+    internal BattleCameras Cameras => field ??= new BattleCameras(Stage);
+    internal BattlePortraits Portraits => field ??= new BattlePortraits(this);
+    internal BattleSpells Spells => field ??= new BattleSpells(this);
+    internal EnemyWave Wave => field ??= new EnemyWave(this);
+
+    public BattleCharacterController? PlayerBattleCharacter => Fighters.PlayerBattleCharacter;
+    public BattleCharacterController? EnemyBattleCharacter => Fighters.EnemyBattleCharacter;
+    public CharacterMeshSwapper? EnemyMeshSwapper => Fighters.EnemyMeshSwapper;
 
     protected override void OnPlayerTurnStart() => Lessons.OnPlayerTurnStart();
     protected override bool IsAIAutoplayCurrentlyRunning => AutoPlay.IsMoving;
@@ -85,8 +94,8 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         foreach (var enemy in Enemies)
             if (DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id) is { IsPhobia: true })
                 UI.GetCharacterPortrait(enemy.CharacterId)?.BeginSetPortrait(
-                    AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy)), onComplete: null);
-        ShowOtherModel();
+                    AssetAddressUtility.EnemyBattlePortrait(BattlePortraits.FileBaseOf(enemy)), onComplete: null);
+        Fighters.ShowOtherModel();
     }
 
     protected override void OnDestroyed()

@@ -257,6 +257,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         var isResolving = !Show.IsFree(Part.Busy | Part.Gems);
         if (isResolving != wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(!isResolving, 0.2f, 1);
+        if (!isResolving) GameUI.CloseCallout();
         wasResolvingPlayerInput = isResolving;
     }
 

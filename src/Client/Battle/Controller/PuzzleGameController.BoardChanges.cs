@@ -15,7 +15,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected int DestroyedGemValue { get; set; }
 
     /// <summary>The next actions wait for it.</summary>
-    protected TaskHandle BeginBusy(IEnumerator<Wait> sequence, Part part = Part.Table, [CallerMemberName] string by = "")
+    protected internal TaskHandle BeginBusy(IEnumerator<Wait> sequence, Part part = Part.Table, [CallerMemberName] string by = "")
     {
         return Engine.Tasks.Start(HoldAsync(), under: Object);
 
@@ -62,7 +62,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     // In words.
 
-    protected static void NotifyPlayer(string title, string text) =>
+    protected internal static void NotifyPlayer(string title, string text) =>
         GameNotificationMenu.ShowGameNotification(title, text, "", headerRarityColour: RarityType.Mythic);
 
     void TellOf(PuzzleBoardAction action)

@@ -161,7 +161,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     // What the hands feel.
 
-    protected void VibrateController(
+    protected internal void VibrateController(
         Vector3 velocity, float duration, float delay, Vector3? worldPosition, float vibrationMagnitudeDampener) =>
         VibrateController(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity, vibrationMagnitudeDampener),
             duration, delay, worldPosition);

@@ -11,7 +11,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     static readonly GameNotificationContext[] heldBack =
         [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
 
-    protected BattleStage Stage { get; private set; } = null!;
+    protected internal BattleStage Stage { get; private set; } = null!;
 
     /// <summary>Puts the gems above the board.</summary>
     protected virtual void OnGameStarted()

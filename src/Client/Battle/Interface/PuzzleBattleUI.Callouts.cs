@@ -55,6 +55,18 @@ public sealed partial class PuzzleBattleUI
 
     // The enemy's spells and talents.
 
+    public void ShowSpellName(SpellData spell)
+    {
+        CloseCallout();
+        SpellNameCallout.Show(LocalizationCodesUtility.SpellName(spell.Id), spell.ManaSource);
+    }
+
+    public override void CloseCallout()
+    {
+        base.CloseCallout();
+        SpellNameCallout.Close();
+    }
+
     public SceneObject? PlayEnemySpellCastEffect(int spellIndex) => EnemyHealthDisplay.SpellUIs.SafeGet(spellIndex) is { } slot
         ? CreateEffect(Effects.EnemySpellCastEffectPrefab, EffectsArea.ToLocal(slot.Transform.Position))
         : null;

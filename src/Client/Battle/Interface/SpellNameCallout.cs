@@ -10,6 +10,8 @@ public sealed class SpellNameCallout : VyrnBehaviour
     readonly Label name = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
     readonly Image background = new() { Mode = ImageMode.Sliced, RaycastTarget = false }, left = End(), right = End();
     TaskHandle shown;
+    Tween? way;
+    bool isLeaving;
 
     public SceneObject Build()
     {
@@ -29,6 +31,14 @@ public sealed class SpellNameCallout : VyrnBehaviour
         shown = Engine.Tasks.StartSingle(ShowAsync(), shown, under: Object);
     }
 
+    /// <summary>Leaves early.</summary>
+    public void Close()
+    {
+        if (!shown.IsRunning || isLeaving) return;
+        shown.Kill();
+        shown = Engine.Tasks.Start(LeaveAsync(), under: Object);
+    }
+
     void SetSpellCalloutBackground(int colorType)
     {
         // The left end has a picture of its own, which is an arrow: it points at spells.
@@ -39,16 +49,25 @@ public sealed class SpellNameCallout : VyrnBehaviour
 
     IEnumerator<Wait> ShowAsync()
     {
-        var width = Engine.Screen.Width;
-        Transform.LocalPosition = new Vector3(width, 0, 0);
+        isLeaving = false;
+        Transform.LocalPosition = new Vector3(Engine.Screen.Width, 0, 0);
         yield return Wait.For(MoveTo(EnemySpellNameMovementRadius, SpellInDuration, Ease.ExpoOut));
         yield return Wait.For(MoveTo(-EnemySpellNameMovementRadius, SpellTextWaitDuration, Ease.Linear));
-        yield return Wait.For(MoveTo(-width, SpellOutDuration, Ease.CubicIn));
+        yield return Wait.For(LeaveAsync());
+    }
+
+    IEnumerator<Wait> LeaveAsync()
+    {
+        isLeaving = true;
+        yield return Wait.For(MoveTo(-Engine.Screen.Width, SpellOutDuration, Ease.CubicIn));
         Object.SetActive(false);
     }
 
-    Tween MoveTo(float x, float seconds, Ease ease) =>
-        Engine.Tweens.Start(Transform, Tweened.LocalPosition, new Vector3(x, 0, 0), seconds, new TweenOptions(ease));
+    Tween MoveTo(float x, float seconds, Ease ease)
+    {
+        way?.Stop();
+        return way = Engine.Tweens.Start(Transform, Tweened.LocalPosition, new Vector3(x, 0, 0), seconds, new TweenOptions(ease));
+    }
 
     static Image End()
     {

@@ -15,7 +15,7 @@ public sealed partial class MinigameGameController
     protected override void ClearTable()
     {
         BoardPartsControllers.BeginFade(0, BattleEndBoardPartsFadeOutDuration, () => UI.SetBoardActive(false));
-        Stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
+        Stage.ShowTray(false);
     }
 
     protected override (ResourceChange? Change, string Icon) FindScore(List<ResourceChange> rewards)

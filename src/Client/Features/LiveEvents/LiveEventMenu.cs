@@ -80,8 +80,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.CollectLiveEventReward)) ShowCollected(sync.GetResult<List<ResourceChange>>() ?? []);
-        else if (sync.Is(Requests.BuyLiveEventProduct)) RefreshData();
+        if (sync.Is(Requests.BuyLiveEventProduct)) RefreshData();
     }
 
     // What there is to see.
@@ -173,7 +172,10 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     // What the player does.
 
     public void ButtonStartBattle() => Send(MenuMessages.StartLiveEventBattle, EventData.EventId);
-    public void ButtonCollectRewards() => Send(MenuMessages.CollectLiveEventReward, CollectingRewardTier);
+
+    public void ButtonCollectRewards() =>
+        AskAndShow((ClientRoom_Event room) => room.Do_CollectRewards(CollectingRewardTier), ShowCollected);
+
     /// <summary>To what the marks of events buy.</summary>
     public void ButtonGoToShop()
     {
@@ -197,7 +199,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
         IEnumerator<Wait> ShowAsync()
         {
-            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, Menu_OpenChest, new OpenChestMenu.InitData(
+            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, Menu_OpenChest, new OpenChestData(
                 ResourceCache.TypeHash["ChestRegular"], rarity, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
                 onRewardListCloseOverride: null)));
             RefreshData();

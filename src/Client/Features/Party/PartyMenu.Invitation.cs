@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public partial class PartyMenu
 {
     FoundParty? invitation;
-    bool wasInvited, isLookingForHost;
+    bool wasInvited;
 
     public required Button AcceptInvitationButton { get; init; }
 
@@ -12,19 +12,15 @@ public partial class PartyMenu
     protected override void OnUpdate()
     {
         if (NetClient is not { } client || client.ShowPendingPartyInvite == wasInvited) return;
-        wasInvited = client.ShowPendingPartyInvite;
-        isLookingForHost = wasInvited;
-        invitation = null;
-        if (wasInvited) Room.Do_PartySearch(ClientRoom_Party.OwnPlatform);
+        (wasInvited, invitation) = (client.ShowPendingPartyInvite, null);
+        if (wasInvited) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowHost);
         else RefreshData();
     }
 
-    void TakeFound(PartySearchResult found)
+    void ShowHost(PartySearchResult found)
     {
         if (GameVariables.Inst.Party.ValidatePartySearchResultsBeforeShowingMenu) DismissStrangers(found);
         invitation = found.InvitedParties.FirstOrDefault();
-        if (!isLookingForHost) ShowFound(found);
-        isLookingForHost = false;
         RefreshData();
     }
 

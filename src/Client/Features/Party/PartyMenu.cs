@@ -229,7 +229,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     public void ButtonSearchForParty()
     {
-        if (!InputBlocked) Send(MenuMessages.SearchForParty);
+        if (!InputBlocked) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowFound);
     }
 
     public void ButtonInviteFriend()
@@ -250,7 +250,6 @@ public sealed partial class PartyMenu : EnvironmentMenu
         else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
             MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         else if (sync.Is(Requests.LeaveParty)) OnlineSessionManager.Inst?.StopMultiplayerSession();
-        else if (sync.Is(Requests.SearchParties)) TakeFound((PartySearchResult)sync.GetResult()!);
     }
 
     // What newcomers are told.
@@ -279,6 +278,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     void ShowFound(PartySearchResult found)
     {
+        if (GameVariables.Inst.Party.ValidatePartySearchResultsBeforeShowingMenu) DismissStrangers(found);
         if (found.InvitedParties.Count + found.FriendParties.Count + found.KingdomParties.Count + found.PublicParties.Count == 0)
             MessageDialog.ShowMessage("[NO_PARTIES_FOUND_HEADER]", "[ERROR_NO_PARTIES_FOUND]", "[OKAY]");
         else MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_PartySearchResults,

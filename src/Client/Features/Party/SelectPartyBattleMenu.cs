@@ -110,12 +110,8 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     public void ButtonChoose()
     {
         var (allowFriend, allowKingdom, isPublic) = Visibility.Flags;
-        Send(MenuMessages.SetPartyBattle, (CurrentBattleId, CurrentDifficulty, isPublic, allowFriend, allowKingdom));
-    }
-
-    protected override void OnRequestDone(EditableSyncInfo sync)
-    {
-        if (sync.Is(Requests.ChoosePartyBattle) && !sync.GetError()) CloseMenu();
+        Ask((ClientRoom_Party room) => room.Do_BattleChange(CurrentBattleId, CurrentDifficulty, isPublic, allowFriend, allowKingdom),
+            _ => CloseMenu());
     }
 
     public override void CloseMenu()

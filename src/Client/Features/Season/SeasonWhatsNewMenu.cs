@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed class SeasonWhatsNewMenu : VyrnMenu
 {
     const int MostNews = 4;
-    const float IconSize = 72, Width = 1040;
+    const float IconSize = 72, TwoLines = 96, Width = 1040;
 
     public required Label AboutLabel { get; init; }
     public required (TWImage Icon, Label Title, Label Subtitle)[] Tiles { get; init; }
@@ -21,7 +21,7 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
         };
         var news = menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
             20, new SceneObject("Icon", new RectTransform()) { tile.Icon, tile.Icon.Image! }.Sized(IconSize, IconSize),
-                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)));
+                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(TwoLines)));
         return Kit.Popup("[WHATS_NEW?]", menu, Width, [Kit.Spokesman(SeasonMenu.Host, menu.AboutLabel), .. news]);
     }
 

@@ -5,8 +5,6 @@ public abstract class InviteMenu : VyrnMenu
 {
     public VyrnInputField NameCodeField { get; } = AccountForm.Field("[NAMECODE_HINT]", InputContent.Any);
 
-    protected abstract MenuMessage<string> InviteMessage { get; }
-
     string NameCode => NameCodeField.Text.Trim().ToUpperInvariant();
 
     protected static SceneObject Build(InviteMenu menu, string title, string about)
@@ -34,5 +32,7 @@ public abstract class InviteMenu : VyrnMenu
         base.OnEnter();
     }
 
-    public void ButtonInvite() => Send(InviteMessage, NameCode);
+    public void ButtonInvite() => Invite(NameCode);
+
+    protected abstract void Invite(string nameCode);
 }

@@ -82,7 +82,7 @@ sealed class TavernLessons(TavernMenu menu)
             yield return Wait.For(Press(Tutorials.StepId.Followers6, building, building.ButtonUpgrade.Button!));
             yield return Wait.Until(() => Current is FollowerUpgradeMenu { InputBlocked: false }, mayLast: true);
             var growth = (FollowerUpgradeMenu)Current!;
-            yield return Wait.For(Press(Tutorials.StepId.Followers7, growth, growth.ButtonAction.Button!, growth.UpgradeCostList.Object));
+            yield return Wait.For(Offer(Tutorials.StepId.Followers7, growth, growth.ButtonAction.Button!, growth.UpgradeCostList.Object));
             yield return Wait.Until(() => !building.Exists() || building.IsOwnersActiveMenu() && !building.InputBlocked, mayLast: true);
         }
         if (building is not { IsDestroyed: false, ActivePanel: BuildingSeneschal seneschal }) yield break;
@@ -107,6 +107,15 @@ sealed class TavernLessons(TavernMenu menu)
     {
         var (place, side) = FindRoom(menu, control.Rectangle!);
         return InteractTutorial(step, menu, [control], place, shown, side, VerticalAlignments.Center, mandatory: true);
+    }
+
+    /// <summary>Whoever would rather keep the price has read it, and goes back as ever.</summary>
+    static IEnumerator<Wait> Offer(Tutorials.StepId step, VyrnMenu menu, Selectable control, SceneObject price)
+    {
+        var (place, side) = FindRoom(menu, control.Rectangle!);
+        return HighlightTutorial(
+            step, place, menu, [control.Object, price], side, VerticalAlignments.Center, showArrow: true, tutorialDismissButtons: [control],
+            mandatory: true);
     }
 
     static IEnumerator<Wait> Read(

@@ -13,6 +13,9 @@ public sealed record PlatformServices
     public required RewardedAdsManager RewardedAds { get; init; }
     public required OnlineSessionManager OnlineSessions { get; init; }
 
+    /// <summary>Deletes what lies on this computer, for whoever is about to leave. What a platform keeps elsewhere stays.</summary>
+    public Action DeleteFiles { get; init; } = static () => { };
+
     /// <summary>For computers, which have none: files in a folder stand in for each of them.</summary>
     /// <param name="folder">Null keeps nothing beyond this run.</param>
     public static PlatformServices CreateLocal(string? folder, ServiceLine line)
@@ -28,6 +31,7 @@ public sealed record PlatformServices
             Activities = new ActivityCards(Open("activities")),
             RewardedAds = new SimulatedRewardedAds(),
             OnlineSessions = new PartyCard(Open("party")),
+            DeleteFiles = DeleteFiles,
         };
 
         string? FolderOf(string name) => folder == null ? null : Path.Combine(folder, "services", name);
@@ -38,6 +42,26 @@ public sealed record PlatformServices
             var store = new PreferenceStore(FolderOf(name + ".json"));
             Engine.Current.Application.Quitting += () => store.Flush();
             return store;
+        }
+
+        // What the game still notes until its end goes, too.
+        void DeleteFiles()
+        {
+            if (folder == null) return;
+            DeleteFolder(Path.Combine(folder, "services"));
+            Engine.Current.Application.Quitting += () => DeleteFolder(Path.Combine(folder, "services"));
+        }
+    }
+
+    static void DeleteFolder(string folder)
+    {
+        try
+        {
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Not all that the services keep could be deleted: {exception.Message}");
         }
     }
 }

@@ -5,6 +5,8 @@ public sealed class AudioManager : VyrnBehaviour
 {
     static readonly string[] audibleUnfocused = ["MUS_", "ENV_", "_Idle"];
     const float LittleLife = 0.3f;
+    /// <summary>In decibels: the tune can be followed while somebody else moves gems.</summary>
+    const float EnemysGemsSofter = 4;
 
     static AudioManager? instance;
     /// <summary>What is heard where no map lies over the room.</summary>
@@ -82,6 +84,8 @@ public sealed class AudioManager : VyrnBehaviour
         SetState("CurrentGameState", newGameState);
     }
 
+    public static void SetTurn(bool isPlayers) => Audio.SetParameter("EnemysTurn", isPlayers ? 0 : EnemysGemsSofter);
+
     static float heat;
 
     /// <summary>The music grows with the life that the enemies have lost, and stays as strong when one of them heals.</summary>
@@ -150,6 +154,7 @@ public sealed class AudioManager : VyrnBehaviour
 
     static void StartMenuMusic()
     {
+        SetTurn(isPlayers: true);
         PostEvent("MUS_Menu_Play");
         UpdateBattleProgress();
         (isMenuPlaying, isBattlePlaying) = (true, false);

@@ -7,7 +7,8 @@ namespace Ostrevan.Client;
 sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figures) : IAssetSource
 {
     const string Prefix = "PF_";
-    const float BustHeight = 2.25f, FullHeight = 1.55f;
+    const float BustHeight = 2.25f, FullHeight = 1.55f, Width = 3.5f, GreatWidth = 4.6f;
+    const string Wide = "Wide";
 
     static readonly Color night = new(0.55f, 0.62f, 1.1f);
 
@@ -32,7 +33,8 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         model.Add(new Animator());
         model.Add(new CharacterModelData
         {
-            AnimatorControllerTemplate = AssetAddressConstants.AC_Battle_Hero, CharacterHeight = 3, HitEffectPrefab = "FigureEffects/Hit",
+            AnimatorControllerTemplate = AssetAddressConstants.AC_Battle_Hero, HitEffectPrefab = "FigureEffects/Hit",
+            CharacterHeight = 3, CharacterWidth = model.Tag == Wide ? GreatWidth : Width,
             DeathParticlesEffectsReference = "FigureEffects/Crumble", AnimationEffects = "SO_AnimationEffect_Figure",
             RimLightColour = RimOf(name), RimLightIntensity = 1.6f, RimLightPosition = new(2, 3, 2.4f), KeyLightIntensity = 0.8f,
         });

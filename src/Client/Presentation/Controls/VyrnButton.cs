@@ -32,6 +32,16 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
         if (IgnoreBlockedInput || Object.GetComponentInParent<VyrnMenu>() is not { InputBlocked: true }) base.Click();
     }
 
+    public override void OnPointerClick(PointerData pointer)
+    {
+        if (pointer.Button == 0 && !DoublePress.Current.IsMeantForAnother(this, pointer.PressPosition)) base.OnPointerClick(pointer);
+    }
+
+    public override void OnSubmit()
+    {
+        if (!DoublePress.Current.IsMeantForAnother(this, place: null)) base.OnSubmit();
+    }
+
     public override void OnPointerEnter(PointerData pointer)
     {
         base.OnPointerEnter(pointer);

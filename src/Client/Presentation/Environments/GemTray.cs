@@ -18,11 +18,13 @@ public sealed class GemTray : Component
         new(0.08f, 0.2f), new(0, 0.21f)];
 
     readonly RectTransform gems;
-    readonly VirtualCamera view;
     readonly int rows;
     Rect wanted;
 
-    GemTray(RectTransform gems, VirtualCamera view, int rows) => (this.gems, this.view, this.rows) = (gems, view, rows);
+    GemTray(RectTransform gems, VirtualCamera view, int rows) => (this.gems, View, this.rows) = (gems, view, rows);
+
+    /// <summary>From where it is seen under the gems.</summary>
+    public VirtualCamera View { get; set; }
 
     /// <param name="gems">What the hollows have to lie under, as seen from <paramref name="view"/>.</param>
     public static SceneObject Build(RectTransform gems, VirtualCamera view, int columns = 8, int rows = 8)
@@ -52,7 +54,7 @@ public sealed class GemTray : Component
     {
         // Seen from the camera, the interface is a plane before the eye.
         var screen = new Vector2(Engine.Screen.Width, Engine.Screen.Height);
-        var unit = 2 * view.Lens.HalfSizeAt(1).Y / screen.Y;
+        var unit = 2 * View.Lens.HalfSizeAt(1).Y / screen.Y;
         var (low, high) = (gems.ToWorldPoint(new Vector3(gems.Rect.Min, 0)), gems.ToWorldPoint(new Vector3(gems.Rect.Max, 0)));
         var place = Rect.FromCorners((new Vector2(low.X, low.Y) - screen / 2) * unit, (new Vector2(high.X, high.Y) - screen / 2) * unit);
         // Each step of it costs a photograph, so it waits until the gems have arrived.
@@ -65,7 +67,7 @@ public sealed class GemTray : Component
     void Follow(Rect place)
     {
         var cell = place.Height / rows;
-        var eye = view.Transform;
+        var eye = View.Transform;
         var drop = -(eye.Up * (place.Y - Rim * cell) + eye.Forward).Y;
         var distance = drop > 0 ? MathF.Min(Distance, 0.97f * eye.Position.Y / drop) : Distance;
         Transform.LocalScale = new Vector3(cell * distance);

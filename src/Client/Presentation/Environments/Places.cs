@@ -47,6 +47,21 @@ public static class Places
             Lamp = new(1.12f, 0.91f, 0.71f), Shade = new(0.19f, 0.19f, 0.41f), Mist = new(0.27f, 0.17f, 0.40f, 0.16f), Varnish = 0,
             Night = Color.Parse("4a2c48"), NightTop = Color.Parse("241f4e"),
         },
+        new("landing")
+        {
+            Lamp = new(1.20f, 0.92f, 0.74f), Shade = new(0.28f, 0.19f, 0.36f), Mist = new(0.42f, 0.22f, 0.32f, 0.5f),
+            Night = Color.Parse("5a3048"), NightTop = Color.Parse("46305e"),
+        },
+        new("countinghouse")
+        {
+            Lamp = new(1.18f, 0.98f, 0.70f), Shade = new(0.18f, 0.24f, 0.30f), Mist = new(0.24f, 0.24f, 0.16f, 0.35f),
+            Night = Color.Parse("141c1a"), NightTop = Color.Parse("24342e"),
+        },
+        new("stairs")
+        {
+            Lamp = new(0.98f, 0.92f, 0.86f), Shade = new(0.13f, 0.20f, 0.30f), Mist = new(0.12f, 0.24f, 0.32f, 0.75f),
+            Night = Color.Parse("0c141a"), NightTop = Color.Parse("14242e"),
+        },
     ];
 
     public static int Count => all.Length;

@@ -9,7 +9,7 @@ public sealed partial class StructureController
     {
         ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         ClientRoom.OnNotificationRequest -= OnNotificationRequest;
-        ClientRoom.OnDeletionQueued -= TellDeletion;
+        ClientRoom.OnDeletionQueued -= AccountDeletion.TellDeletion;
         ClientRoom.OnChestSalvaged -= OnChestSalvaged;
         ClientRoom.OnItemSalvaged -= OnItemSalvaged;
         ClientRoom.OnSpellSalvaged -= OnSpellSalvaged;
@@ -17,7 +17,7 @@ public sealed partial class StructureController
         if (!listens) return;
         ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
         ClientRoom.OnNotificationRequest += OnNotificationRequest;
-        ClientRoom.OnDeletionQueued += TellDeletion;
+        ClientRoom.OnDeletionQueued += AccountDeletion.TellDeletion;
         ClientRoom.OnChestSalvaged += OnChestSalvaged;
         ClientRoom.OnItemSalvaged += OnItemSalvaged;
         ClientRoom.OnSpellSalvaged += OnSpellSalvaged;

@@ -49,7 +49,7 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         var name = LocalizationUtility.GetStatusEffectName(effect.Id, elementIndex).Localize();
         if (target != BattleData.BattleMod.TargetType.None)
             name = LocalizationCodesUtility.GetStatusEffectTargetRecives(target, isDebuff).Localize(name);
-        if (stackCount > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(stackCount.Localize());
+        if (stackCount > 1 && !effect.InvokeHideStackCount()) name += " " + "[TIMES_N]".Localize(stackCount.Localize());
         var text = LocalizationUtility.GetStatusEffectDescription(effect.Id, elementIndex)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
         Show(new InitData(name, text, effect.IconAddress(elementIndex))

@@ -51,23 +51,18 @@ public sealed class CalloutTests : IDisposable
         Assert.True(callout.Rectangle!.SizeDelta.X > callout.Label.Measure(null).X);
     }
 
+    /// <summary>Light that would have set out from it does so now.</summary>
     [Fact]
-    public void WordsCalledOutInTheSamePlaceDoNotCoverEachOther()
+    public void ACalloutThatMakesRoomTellsAtOnceThatItHasBeenRead()
     {
-        var (places, area) = (new CalloutPlaces(), new SceneObject("Area", new RectTransform()).Awaken());
-        var boxes = new List<(Vector3 At, Vector2 Size)>();
-        for (var i = 0; i < 4; i++)
-        {
-            var callout = ObjectPoolController.Instantiate(FlyingTexts.MatchCallout()).GetComponent<MatchCalloutEffect>()!;
-            callout.Transform.SetParent(area.Transform);
-            callout.Transform.LocalPosition = new Vector3(30 * i, 20 * i, 0);
-            callout.SetLabel("Three", Color.White);
-            places.FindFree(callout, callout.MeasureOpen(i));
-            boxes.Add((callout.Transform.LocalPosition, callout.MeasureOpen(i)));
-        }
-        foreach (var (i, box) in boxes.Index())
-            foreach (var other in boxes.Skip(i + 1))
-                Assert.True(MathF.Abs(box.At.Y - other.At.Y) >= (box.Size.Y + other.Size.Y) / 2, $"{box} covers {other}");
+        var (callout, timesRead) = (ObjectPoolController.Instantiate(FlyingTexts.MatchCallout()).GetComponent<MatchCalloutEffect>()!, 0);
+        callout.BeginPlayEffect("Three", Color.White, bonusGemAmount: 0, () => timesRead++);
+        bench.Frames(2);
+        callout.Close();
+        Assert.Equal((1, true), (timesRead, callout.Object.ActiveSelf));
+        bench.Frames(4);
+        callout.Close();
+        Assert.Equal((1, false), (timesRead, callout.Object.ActiveSelf));
     }
 
     [Fact]

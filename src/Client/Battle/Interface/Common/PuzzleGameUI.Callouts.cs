@@ -14,7 +14,8 @@ public abstract partial class PuzzleGameUI
 
     static readonly Color otherCalloutColor = new(1, 1, 1, 0.8f);
 
-    readonly CalloutPlaces calloutPlaces = new();
+    /// <summary>Two would cover each other, and the gems.</summary>
+    MatchCalloutEffect? openCallout;
     float matchCalloutEffectHeight;
 
     public float MatchCalloutEffectHeight => matchCalloutEffectHeight != 0
@@ -39,13 +40,20 @@ public abstract partial class PuzzleGameUI
         var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition))
             .GetComponent<MatchCalloutEffect>()!;
         var tint = calloutColors.SafeGet((int)color, otherCalloutColor);
-        callout.SetLabel(label, tint);
-        calloutPlaces.FindFree(callout, callout.MeasureOpen(bonus));
+        CloseCallout();
+        openCallout = callout;
         callout.BeginPlayEffect(label, tint, bonus, () =>
         {
             // It tells its end also when the battle was left meanwhile.
             if (callout.Exists()) onComplete?.Invoke(callout.Transform.LocalPosition);
         });
+    }
+
+    /// <summary>Gems that can be moved are not covered.</summary>
+    public virtual void CloseCallout()
+    {
+        openCallout.IfExists()?.Close();
+        openCallout = null;
     }
 
     protected Vector3 ToEffectsArea(Vector3 renderTexturePosition) =>

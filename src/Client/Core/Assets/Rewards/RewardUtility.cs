@@ -191,7 +191,10 @@ public static partial class RewardUtility
         return CurrencyIcon(resourceTypeFilebase == "" ? name : $"{name}_{resourceTypeFilebase.ToLowerInvariant()}");
     }
 
-    public static string CurrencyIcon(string resourceBase) => $"<style=\"CurrencyIcon\">{resourceBase}</style>";
+    /// <summary>With this begins the sign of whatever can be paid.</summary>
+    public const string CurrencyIconStart = "<style=\"CurrencyIcon\">";
+
+    public static string CurrencyIcon(string resourceBase) => $"{CurrencyIconStart}{resourceBase}</style>";
 
     static IEnumerable<string> Series(string name, int first, int last) =>
         Enumerable.Range(first, last - first + 1).Select(number => $"{name}{number}");

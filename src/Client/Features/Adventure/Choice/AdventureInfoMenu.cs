@@ -46,11 +46,6 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
         });
     }
 
-    protected override void OnRequestDone(EditableSyncInfo sync)
-    {
-        if (sync.Is(Requests.ChangeAdventureDifficulty) && !sync.GetError()) CloseMenu();
-    }
-
     void Refresh()
     {
         place.SetImageAddress(Adventure.BackgroundAddress);
@@ -123,8 +118,9 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
         if (SelectedDifficultyIndex < 0) return;
         var question = Adventure.Repeatable
             ? "[CONFIRM_REPEATABLE_ADVENTURE_DIFFICULTY_CHANGE_MESSAGE]" : "[CONFIRM_ADVENTURE_DIFFICULTY_CHANGE_MESSAGE]";
-        AdventureMapMenu.Confirm("[CONFIRM_DIFFICULTY_HEADER]", question, () => Send(
-            MenuMessages.ChangeAdventureDifficulty, Adventure.GetDifficultyArrayIndexFromDifficulty(SelectedDifficultyIndex)));
+        AdventureMapMenu.Confirm("[CONFIRM_DIFFICULTY_HEADER]", question, () => Ask(
+            (ClientRoom_AdventureEvent room) =>
+                room.Do_ChangeDifficulty(Adventure.GetDifficultyArrayIndexFromDifficulty(SelectedDifficultyIndex)), _ => CloseMenu()));
     }
 
     /// <param name="run">None before the player has set out.</param>

@@ -23,6 +23,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public AdventureData? ActiveAdventureData => Map.ActiveAdventureData;
     public AdventureEventData EventData => Map.ActiveAdventureContainerData;
     public AdventureProgressResource? AdventureProgress => Map.AdventureProgress;
+    public IResourceCurrencyParent CurrencyParent => Map.CurrencyParent;
     public AdventureEventProgressResource? Run => (AdventureEventProgressResource?)AdventureProgress;
 
     /// <summary>An adventure that is played once has come to its end.</summary>
@@ -128,14 +129,11 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
         if (sync.GetError() || ActiveAdventureData == null || AdventureRoom == null) return;
-        if (sync.Is(Requests.CollectAdventureRewards)) Celebrate(ChangesOf(sync));
-        else if (IsAboutThis(sync))
-        {
-            RefreshAll();
-            Map.RefreshActiveNode(moveCamera: !TryCollectRewards());
-            if (sync.Is(Requests.StartAdventureEvent)) SetOut();
-            if (sync.Is(Requests.CollectStepReward)) ShowRewards(ChangesOf(sync));
-        }
+        if (!IsAboutThis(sync)) return;
+        RefreshAll();
+        Map.RefreshActiveNode(moveCamera: !TryCollectRewards());
+        if (sync.Is(Requests.StartAdventureEvent)) SetOut();
+        if (sync.Is(Requests.CollectStepReward)) ShowRewards(ChangesOf(sync));
     }
 
     /// <summary>Whatever has asked for it is about the way before.</summary>
@@ -154,9 +152,9 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     void ShowRewards(List<ResourceChange> rewards)
     {
         if (rewards.Count > 0)
-            Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplayPopOver, new RewardListMenu.InitData(rewards)
+            Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplayPopOver, new RewardListData(rewards)
             {
-                ResourceCurrencyParent = Map.CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
+                ResourceCurrencyParent = CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
             });
     }
 
@@ -174,7 +172,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     {
         yield return Wait.NextFrame;
         yield return Wait.While(() => InputBlocked || !IsOwnersActiveMenu());
-        Send(MenuMessages.CollectAdventureRewards, difficulty);
+        AskAndShow((ClientRoom_AdventureEvent room) => room.Do_CollectEventRewards(difficulty), Celebrate);
     }
 
     void Celebrate(List<ResourceChange> rewards) =>

@@ -36,7 +36,8 @@ public static partial class UserPreferences
 
         static void Delete()
         {
-            SaveDataManager.DeleteLocalOnly();
+            Forget();
+            PlatformManager.Inst?.Services.DeleteFiles();
             ShowTimedMessage(Heading, "[DELETE_SAVE_DATA_COMPLETE]", button0Text: "[QUIT]",
                 resultsDelegate: _ => Engine.Current.Tasks.Start(QuitAsync()));
         }
@@ -45,9 +46,17 @@ public static partial class UserPreferences
         static IEnumerator<Wait> QuitAsync()
         {
             IsShowingResetSaveDataMenu = false;
-            SaveDataManager.DeleteLocalOnly();
+            Forget();
             yield return Wait.Seconds(SecondsToQuit);
             Engine.Current.Host.Quit();
+        }
+
+        /// <summary>The way into the account lies beside the accounts, too.</summary>
+        static void Forget()
+        {
+            Connection.ForgetLogins();
+            SaveDataManager.DeleteLocalOnly();
+            SaveDataManager.Inst.ForgetLost();
         }
     }
 }

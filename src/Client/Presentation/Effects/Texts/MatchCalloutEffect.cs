@@ -9,6 +9,8 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
 
     Tween? activeTween;
     Vector2 ownSize;
+    TaskHandle playing;
+    Action? onRead;
 
     public required Label Label { get; init; }
     public required CanvasGroup EffectCanvasGroup { get; init; }
@@ -24,7 +26,16 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
     public TaskHandle BeginPlayEffect(string textLabel, Color labelColor, int bonusGemAmount, Action? onComplete = null)
     {
         SetLabel(textLabel, labelColor);
-        return Engine.Tasks.Start(PlayEffectAsync(bonusGemAmount, onComplete));
+        onRead = onComplete;
+        return playing = Engine.Tasks.Start(PlayEffectAsync(bonusGemAmount));
+    }
+
+    /// <summary>Makes room for something else. What waits until it has been read goes on at once.</summary>
+    public void Close()
+    {
+        if (!playing.IsRunning) return;
+        playing.Kill();
+        playing = Engine.Tasks.Start(CloseAsync());
     }
 
     public void SetLabel(string textLabel, Color labelColor)
@@ -56,7 +67,7 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
         base.OnDestroyed();
     }
 
-    IEnumerator<Wait> PlayEffectAsync(int bonusGemAmount, Action? onComplete)
+    IEnumerator<Wait> PlayEffectAsync(int bonusGemAmount)
     {
         if (LifetimeTravelDistance != Vector2.Zero)
             Engine.Tweens.Start(Transform, Tweened.LocalPosition, Transform.LocalPosition + new Vector3(LifetimeTravelDistance, 0),
@@ -64,12 +75,22 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
         Engine.Tweens.Start(EffectCanvasGroup, Tweened.GroupAlpha, 0, 1, AppearTime * 0.5f);
         yield return Wait.For(Resize(MeasureOpen(bonusGemAmount), AppearTime, Ease.BackOut));
         yield return Wait.Seconds(StayTime);
-        onComplete?.Invoke();
+        yield return Wait.For(CloseAsync());
+    }
+
+    IEnumerator<Wait> CloseAsync()
+    {
+        var next = onRead;
+        onRead = null;
+        next?.Invoke();
         if (!this.Exists()) yield break;
         yield return Wait.For(Resize(Vector2.Zero, DisappearTime, Ease.BackIn));
         ObjectPoolController.Destroy(Object);
     }
 
-    Tween Resize(Vector2 size, float seconds, Ease ease) =>
-        activeTween = Engine.Tweens.Start(Rectangle!, Tweened.SizeDelta, size, seconds, new TweenOptions(ease));
+    Tween Resize(Vector2 size, float seconds, Ease ease)
+    {
+        activeTween?.Stop();
+        return activeTween = Engine.Tweens.Start(Rectangle!, Tweened.SizeDelta, size, seconds, new TweenOptions(ease));
+    }
 }

@@ -246,12 +246,14 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         if (IsPrepared) return;
         (IsPrepared, ReportOutputFormat) = (true, InitData.OrJson(initData.OutputFormat));
         log = new HeardLog(RecordLog);
+        Engine.Wakefulness.Begin(this);
     }
 
     protected virtual void OnPostProcessTest()
     {
         log?.Dispose();
         log = null;
+        Engine.Wakefulness.End(this);
     }
 
     protected override void OnCreated()

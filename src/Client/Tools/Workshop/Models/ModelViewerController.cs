@@ -177,6 +177,8 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         {
             stage = BattleStage.Build(GemBoardPreview);
             stage.Object.Awaken();
+            stage.IsEpic = shown.Character.IsEpic();
+            stage.WidthOfHuge = shown.Figure?.Object.GetComponent<CharacterModelData>()?.CharacterWidth ?? stage.WidthOfHuge;
             shown.Transform.SetParent(shown.IsHero ? stage.PlayerCharacterAnchor : stage.EnemyCharacterAnchor, keepWorldPlacement: false);
         }
         else if (views[viewIndex] == "In poses" && Engine.Assets.Hold<Template>(shown.Address) is { } figure)

@@ -48,6 +48,7 @@ public abstract class DataManager<T> where T : class, IGameData
         return data;
     }
 
+    /// <summary>For ids that somebody else names: one that nobody has is no fault, and not worth a line in the log.</summary>
     public static T? SlowGet(int id) => SlowGet<T>(id);
 
     public static U? SlowGet<U>(int id) where U : class, T

@@ -1,0 +1,1 @@
+return require("Shared/Signs.lua").large("CastOff", 4)

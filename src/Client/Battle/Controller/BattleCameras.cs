@@ -1,0 +1,45 @@
+using System.Numerics;
+using CameraState = Ostrevan.Client.BattleGameController.CameraState;
+
+namespace Ostrevan.Client;
+
+/// <summary>Chooses the shot in which a battle is seen, and tells the cameras whom they show. Where they stand is the stage's
+/// affair.</summary>
+sealed class BattleCameras(BattleStage stage)
+{
+    const int Shown = 50, ShownAboveAll = 100;
+
+    /// <summary>Of the stage, before a model says how it wants to be seen.</summary>
+    readonly Vector3[] offsets = [.. FallenCameras(stage).Select(camera => ((FollowBody)camera.Body!).Offset)];
+
+    static VirtualCamera[] FallenCameras(BattleStage stage) => [stage.LandscapeEnemyDefeatedCamera, stage.LandscapeEpicEnemyDefeatedCamera];
+
+    /// <summary>Of two cameras for the same shot the one that fits the enemy is chosen.</summary>
+    public void Show(CameraState state)
+    {
+        stage.GlideQuickly(state != CameraState.PlayerVictory);
+        Raise(stage.LandscapeBoardCamera, stage.LandscapeEpicBattleBoardCamera, state == CameraState.Board ? Shown : 0);
+        Raise(stage.LandscapeEnemyDefeatedCamera, stage.LandscapeEpicEnemyDefeatedCamera,
+            state == CameraState.EnemyDefeatedEpicTransition ? ShownAboveAll : 0);
+        stage.HeroVictoryCamera.Priority = state == CameraState.PlayerVictory ? Shown : 0;
+        stage.EnemyDefeatedGroup.SetCameraGroupActive(state == CameraState.EnemyDefeated, stage.IsEpic);
+    }
+
+    void Raise(VirtualCamera standard, VirtualCamera epic, int priority) =>
+        (standard.Priority, epic.Priority) = stage.IsEpic ? (0, priority) : (priority, 0);
+
+    public void Follow(BattleCharacterController player, BattleCharacterController enemy)
+    {
+        stage.HeroVictoryCamera.Follow = stage.HeroVictoryCamera.LookAt = player.CameraTarget!.Transform;
+        stage.EnemyDefeatedGroup.SetCameraTargets([new(player.CameraTarget, 1), new(enemy.CameraTarget!, 1)]);
+        var model = enemy.Object.GetComponent<CharacterModelData>();
+        foreach (var (i, camera) in FallenCameras(stage).Index())
+        {
+            camera.Follow = camera.LookAt = enemy.CameraTarget!.Transform;
+            if (model == null) continue;
+            var size = model.DefeatCharacterSizeOverride > 0 ? model.DefeatCharacterSizeOverride / model.CharacterHeight : 1;
+            ((FollowBody)camera.Body!).Offset = offsets[i] * size + model.DefeatCameraPosOffset;
+            (camera.Aim!.ScreenX, camera.Aim.ScreenY) = (model.DefeatCameraAimOffset.X, model.DefeatCameraAimOffset.Y);
+        }
+    }
+}

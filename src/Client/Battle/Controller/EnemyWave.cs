@@ -1,0 +1,106 @@
+using CameraState = Ostrevan.Client.BattleGameController.CameraState;
+using static Ostrevan.Client.BattleGameController;
+
+namespace Ostrevan.Client;
+
+/// <summary>Leads from one enemy to the next.</summary>
+sealed class EnemyWave(BattleGameController battle)
+{
+    const float DeadCharacterDissolveDuration = 0.5f, SecondsOfEntryAlone = 0.5f, EnemyBarFadeSeconds = 0.25f,
+        SecondsToReadAnnouncement = 0.8f;
+
+    /// <summary>Seconds; whoever still stands then is not waited for.</summary>
+    public const float LongestFall = 5;
+
+    static Engine Engine => Engine.Current;
+
+    /// <exception cref="InvalidOperationException">The game fights somebody else by now.</exception>
+    public void BeginSpawnNewEnemy(BattleActionSetPlayerEnemy action)
+    {
+        AudioManager.Battle = AudioManager.Battle with { enemyHealth = 1 };
+        if (action.EnemyCharacter != battle.EnemyCharacter)
+            throw new InvalidOperationException(
+                $"NewEnemyId {action.EnemyCharacter?.CharacterId} does not match the game's enemyCharacter.CharacterId "
+                    + $"{battle.EnemyCharacter.CharacterId}");
+        battle.Portraits.UpdateEnemyPortraits(action);
+        battle.BeginBusy(ReplaceEnemyAsync(battle.EnemyCharacter));
+    }
+
+    IEnumerator<Wait> ReplaceEnemyAsync(PuzzleCharacter enemy)
+    {
+        var uiFaded = FadeTo(battle.UI.EnemyCanvasGroup, 0, PartsFadeSeconds);
+        var data = DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!;
+        var isAnnounced = data.IsBoss || data.IsMiniBoss;
+        Template? model = null, replacement = null;
+        yield return Wait.For(battle.Fighters.LoadEnemyModelsAsync(enemy, (loaded, other) => (model, replacement) = (loaded, other)));
+
+        TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        if (battle.EnemyBattleCharacter.Exists())
+        {
+            LookAtFallen(enemy);
+            yield return Wait.For(WaitUntilEnemyLiesAsync());
+            battle.EnemyBattleCharacter.BeginDeathDissolveWithDuration(DeadCharacterDissolveDuration);
+        }
+        if (isAnnounced) battle.UI.DungeonBanner.Play(enemy, battle.GetCurrentBattleData!.BattleType);
+        yield return Wait.For(uiFaded);
+        yield return Wait.Until(() => enemy.FullLuaLoaded);
+        yield return Wait.For(EnterAsync(enemy, model!, replacement));
+        if (isAnnounced) yield return Wait.Seconds(SecondsToReadAnnouncement);
+        if (isAnnounced) battle.UI.DungeonBanner.Hide();
+
+        battle.FadeBoardParts(1, PartsFadeSeconds);
+        battle.UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
+        FadeTo(battle.UI.EnemyCanvasGroup, 1, EnemyBarFadeSeconds);
+        battle.UI.SetManaStagingEffectsActive(true);
+        battle.UI.ExpectNextEnemy(false, TurnTransitionSeconds);
+        TimeManager.timeScale = battle.CurrentState == BaseGameState.ResolvingActions
+            ? UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed : 1;
+    }
+
+    /// <summary>In an upright window the fighters are seen whole above the board, which stays there.</summary>
+    void LookAtFallen(PuzzleCharacter next)
+    {
+        if (BattleStage.IsUpright) return;
+        battle.FadeBoardParts(0, PartsFadeSeconds);
+        battle.Stage.ShowTray(false);
+        battle.UpdateCamera(next.IsEpic == battle.IsEpicBattle ? CameraState.EnemyDefeated : CameraState.EnemyDefeatedEpicTransition);
+    }
+
+    /// <summary>The tray lies under the gems only as seen from there.</summary>
+    void LookAtBoard()
+    {
+        battle.UpdateCamera(CameraState.Player);
+        MecUtility.DoActionAfterDelay(battle, BattleStage.QuickGlide, () => battle.Stage.ShowTray(true));
+    }
+
+    IEnumerator<Wait> EnterAsync(PuzzleCharacter enemy, Template model, Template? replacement)
+    {
+        var (oldModels, oldPrefabs) = (battle.EnemyMeshSwapper?.GetCharacterModels() ?? [], battle.EnemyMeshSwapper?.GetPrefabs() ?? []);
+        battle.Spells.LoadSpellEffects(isPlayer: false, enemy.CharacterProgress!);
+        battle.Fighters.OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
+        yield return Wait.Seconds(DeadCharacterDissolveDuration);
+        yield return Wait.While(() => battle.EnemyBattleCharacter!.IsLoading);
+        battle.UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(battle.BaseMovesOf(enemy));
+
+        foreach (var old in oldModels) old?.Destroy();
+        foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, battle);
+        battle.EnemyMeshSwapper!.Show();
+        battle.EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
+        LookAtBoard();
+        DynamicResolution.ResetScaleLimit();
+        DynamicResolution.ResetScaleLimitHighFPS();
+        GameNotificationMenu.DisableNotificationContext(GameNotificationContext.EnemyDefeated);
+        yield return Wait.Seconds(SecondsOfEntryAlone);
+    }
+
+    /// <summary>Ends with the fall of the enemy; then its rewards may be told.</summary>
+    IEnumerator<Wait> WaitUntilEnemyLiesAsync()
+    {
+        for (var passed = 0f; passed < LongestFall && battle.EnemyBattleCharacter?.IsDeadAnimationComplete() == false;
+            passed += Engine.Clock.Delta)
+            yield return Wait.NextFrame;
+        GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
+    }
+
+    public void WhenEnemyLies(Action next) => battle.BeginBusy(WaitUntilEnemyLiesAsync().Then(next));
+}

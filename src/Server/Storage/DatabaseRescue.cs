@@ -1,0 +1,87 @@
+using System.Runtime.CompilerServices;
+using Microsoft.Data.Sqlite;
+
+namespace Ostrevan.Server.Storage;
+
+/// <summary>Makes a sound database of damaged ones, from all that can still be read in them.</summary>
+sealed class DatabaseRescue : IDisposable
+{
+    const string Records = "record";
+
+    readonly SqliteConnection connection;
+    readonly SqlCommands commands;
+
+    /// <summary>The tables of which nothing is missing: what is not there was deleted.</summary>
+    readonly HashSet<string> whole = [];
+
+    /// <summary>Somebody may still find something in them.</summary>
+    readonly List<object[]> damagedRecords = [];
+
+    bool hasBegun;
+
+    public DatabaseRescue(string path)
+    {
+        connection = DatabaseFile.Connect(path);
+        commands = new SqlCommands(connection);
+        commands.Execute($"begin");
+    }
+
+    /// <param name="path">The one that was changed last comes first.</param>
+    public void TakeFrom(string path)
+    {
+        using var source = new DamagedDatabase(path);
+        var (parts, isFirst) = (source.FindParts().ToArray(), !hasBegun);
+        hasBegun |= parts.Length > 0;
+        foreach (var (name, sql, _) in parts)
+            if (commands.Query($"select 1 from sqlite_schema where name = {name}", _ => true) is []) TryExecute(sql);
+        foreach (var (table, _, isTable) in parts)
+        {
+            if (!isTable || whole.Contains(table)) continue;
+            var rows = source.Read(table, out var isWhole);
+            if (table == Records) isWhole &= TakeRecords(rows, isFirst);
+            else foreach (var row in rows) Insert(table, row);
+            if (isWhole) whole.Add(table);
+        }
+    }
+
+    public void Finish()
+    {
+        foreach (var record in damagedRecords) Insert(Records, record);
+        commands.Execute($"commit");
+    }
+
+    public void Dispose()
+    {
+        commands.Dispose();
+        connection.Dispose();
+    }
+
+    /// <returns>Whether none is damaged.</returns>
+    bool TakeRecords(List<object[]> rows, bool isFirst)
+    {
+        var damaged = rows.FindAll(row => row[^1] is not byte[] packed || !CheckedBlob.IsSound(packed));
+        damagedRecords.AddRange(damaged);
+        foreach (var row in rows.Except(damaged))
+            if (isFirst || CountsOn($"{row[0]}")) Insert(Records, row);
+        return damaged.Count == 0;
+    }
+
+    /// <summary>The versions of a battle begin anew with the next battle, so an old one could pass for the newest.</summary>
+    static bool CountsOn(string kind) => kind is "account" or "kingdom";
+
+    void Insert(string table, object[] row) => TryExecute(
+        $"insert or ignore into \"{table}\" values ({string.Join(", ", Enumerable.Range(0, row.Length).Select(i => $"{{{i}}}"))})", row);
+
+    /// <summary>What damage has made of a row may fit into no table.</summary>
+    void TryExecute(string sql, params object[] values)
+    {
+        try
+        {
+            commands.Execute(FormattableStringFactory.Create(sql, values));
+        }
+        catch (SqliteException exception)
+        {
+            Debug.Log($"Something in the damaged database is lost: {exception.Message}");
+        }
+    }
+}
