@@ -192,7 +192,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
         IEnumerator<Wait> ShowAsync()
         {
-            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, Menu_OpenChest, new OpenChestMenu.InitData(
+            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, Menu_OpenChest, new OpenChestData(
                 ResourceCache.TypeHash["ChestRegular"], rarity, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
                 onRewardListCloseOverride: null)));
             RefreshData();

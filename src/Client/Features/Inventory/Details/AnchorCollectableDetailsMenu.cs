@@ -105,7 +105,7 @@ public abstract class AnchorCollectableDetailsMenu<T> : VyrnMenu, IReusableMenu,
         if (InputBlocked) return;
         if (panel.SelectedUpgradeDataIndex == -1) Send(Kind.Messages.HideUpgrade);
         else
-            Send(Kind.Messages.ShowUpgrade, new AnchorRoomController.CollectableUpgradeData(
+            Send(Kind.Messages.ShowUpgrade, new CollectableUpgradeData(
                 shown!.ResourceId, panel.TargetUpgradeLevel, panel.TargetEvolveRarity, panel.IconItem?.Rectangle));
     }
 

@@ -48,7 +48,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
 
     public override void OnEnter()
     {
-        if (Owner?.TryGetMenu<AnchorBase>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
+        if (Owner?.TryGetMenu<IHomeMenu>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
         base.OnEnter();
     }
 
