@@ -131,6 +131,26 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         Assert.Empty(store.FindDueForDeletion(100));
     }
 
+    /// <summary>Nobody has been told of that step, so nobody need hear that it is missing.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(100)]
+    public void AServerThatIsKilledWhileItWritesHasLostNothing(int written)
+    {
+        Open().Execute($"create table note (text text)");
+        opened!.Execute($"insert into note values ('told')");
+        var killed = folder.CreateSubdirectory("killed");
+        foreach (var file in folder.GetFiles("game.db*")) file.CopyTo(Path.Combine(killed.FullName, file.Name));
+        opened.Execute($"insert into note values ({new string('.', 500)})");
+        var copy = Path.Combine(killed.FullName, "game.db.copy");
+        var end = new FileInfo(copy).Length;
+        File.Copy(Path.Combine(folder.FullName, "game.db.copy"), copy, overwrite: true);
+        using (var cut = File.OpenWrite(copy)) cut.SetLength(end + written);
+        using var again = GameDatabase.TryOpen(killed.FullName)!;
+        Assert.Equal(["told"], again.Query($"select text from note", row => row.GetString(0)));
+        Assert.False(again.HasLost);
+    }
+
     /// <summary>Else it would have all that ever happened.</summary>
     [Fact]
     public void TheCopyIsBegunAnewWhenItHasGrown()

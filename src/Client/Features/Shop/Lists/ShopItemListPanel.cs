@@ -149,9 +149,11 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
     {
         if (!sync.Is(Requests.SeeProduct)) return;
         RefreshVisibleCells();
-        if (CurrentCategory < categoryHeaders.Count)
-            categoryHeaders[CurrentCategory].SetNotifications(categoryHeaders[CurrentCategory].NotificationCount - 1);
+        foreach (var (header, entries) in categoryHeaders.Zip(ShopItemData)) header.SetNotifications(CountNews(entries));
     }
+
+    int CountNews(List<ShopItemCellViewData> entries) =>
+        entries.Sum(entry => entry.ShopItemDataArray!.Count(product => product.ShowNotificationIcon(NetMember!)));
 
     /// <summary>Hidden tabs are passed over; behind the last comes the first.</summary>
     public void IncrementTab(int direction)
