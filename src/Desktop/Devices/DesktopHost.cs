@@ -149,7 +149,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
 
     public void Vibrate(int gamepad, float left, float right, float seconds)
     {
-        if (OperatingSystem.IsLinux()) LinuxRumble.Start(Ray.GetGamepadName_(gamepad), Gamepads.CountEqualBefore(gamepad), left, right, seconds);
+        if (OperatingSystem.IsLinux())
+            LinuxRumble.Start(Ray.GetGamepadName_(gamepad), Gamepads.CountEqualBefore(gamepad), left, right, seconds);
         else if (OperatingSystem.IsWindows()) WindowsRumble.Start(gamepad, left, right, seconds);
     }
 
