@@ -18,8 +18,9 @@ public sealed partial class AnchorBase
     {
         if (TutorialMenu.TutorialActive || Owner is not { LoadingNewMenu: false } || NetMember is not { } member) return;
         if (Owner.GetCurrentRoomController() is not { ShouldDayReset: false } || TeachBattles(member)) return;
-        NudgeToGoals(member);
         ConsoleFirstLoss(member);
+        // The goals are there next time, too.
+        if (!TutorialMenu.TutorialActive) NudgeToGoals(member);
         StructureController.Inst?.LastBattleResult.Clear();
     }
 
