@@ -31,6 +31,22 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
         Assert.Equal([], player.Complaints);
     }
 
+    [Fact]
+    public async Task WhoHasLostIsLedBackIntoTheStory()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.DisplayNavigationBar));
+        game.WaitForHub().OnButtonGear();
+        var gear = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        game.Shell.LastBattleResult.Set(victory: false, BattleData.Type.Regular, battleId: 400005);
+        gear.SendBackButtonEvent();
+        game.Step(() => TutorialMenu.TutorialActive, "lesson");
+        new Newcomer(game).PlayUntil(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is StoryMapMenu);
+        game.Step(() => game.Client.Member!.HasCompletedTutorial(Tutorials.Id.FirstLoss), "end of the lesson");
+    }
+
     async Task PlayAsync(uint luck, Func<Member, bool> isEnough)
     {
         await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);
