@@ -56,6 +56,21 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(kingdom.Id + 1, store.CreateId());
     }
 
+    /// <summary>Players have files in which a founded kingdom holds one person many times.</summary>
+    [Fact]
+    public void CopiesOfOnePersonLeaveTheirKingdom()
+    {
+        var store = new KingdomStore(Open());
+        store.Save(new StoredKingdom(AccountRecipes.CreateKingdom(store.CreateId(), fixture.Content.Read("Samples/Kingdom.recipes")))
+        {
+            Seats = { new KingdomSeat { MemberId = 7, Rank = 3 }, new KingdomSeat { MemberId = 90_001, WeeklyCrests = 12 },
+                new KingdomSeat { MemberId = 90_001 }, new KingdomSeat { MemberId = 90_001 } },
+        });
+        var found = Assert.Single(new KingdomStore(Open()).All);
+        Assert.Equal([(7, 0), (90_001, 12)], found.Seats.Select(seat => (seat.MemberId, seat.WeeklyCrests)));
+        Assert.Equal(2, found.Kingdom.MemberCountCached);
+    }
+
     [Fact]
     public void FriendsAreFoundFromBothSides()
     {
