@@ -60,7 +60,7 @@ sealed class SourceReferences : IDisposable
         foreach (var method in type.GetMembers(Own).OfType<MethodBase>()) ReadMethod(type, method, home);
         if (files.Count > 1) return;
         foreach (var named in type.GetInterfaces().Append(type.BaseType)) Use(home, named);
-        foreach (var field in type.GetFields(Own)) Use(home, field.FieldType);
+        foreach (var field in type.GetFields(Own)) Use(filesOfFields.GetValueOrDefault(field.MetadataToken, home), field.FieldType);
     }
 
     void ReadMethod(Type type, MethodBase method, string home)

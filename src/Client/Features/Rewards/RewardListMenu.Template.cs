@@ -17,7 +17,7 @@ public partial class RewardListMenu
 
     [Sample]
     static MenuData Sample(Member member) =>
-        new InitData([.. Samples.ContentsOfChest(member), Samples.Won(member.Chests[^1])])
+        new RewardListData([.. Samples.ContentsOfChest(member), Samples.Won(member.Chests[^1])])
         {
             BackgroundImageAddress = AssetAddressConstants.ChestPreviewBackground,
         };
