@@ -37,7 +37,8 @@ public sealed class FolderTests
                       let type = (use.Used as Type ?? use.Used.DeclaringType!).Name.Split('`')[0]
                       select (Type: type, Text: $"{NameOf(use.From)} uses {type} of {NameOf(above)}")).Distinct().ToList();
 
-        Assert.Empty(upward.Where(use => !exceptions.ContainsKey(use.Type)).Select(use => use.Text).Order());
+        var wrong = upward.Where(use => !exceptions.ContainsKey(use.Type)).Select(use => use.Text).Order().ToArray();
+        Assert.True(wrong.Length == 0, string.Join('\n', wrong));
         Assert.Equal(exceptions.Keys.Order(), upward.Select(use => use.Type).Distinct().Order());
     }
 

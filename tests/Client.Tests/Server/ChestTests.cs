@@ -60,7 +60,6 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary).Confirm();
         // It is worn by now.
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
-        Assert.NotEmpty(game.WaitForMenu<WalletMenu>(MenuSystem.LayerType.Popup).ResourcesGained);
         game.Step(() => !Lessons.Follow() && !member.TryGetCollectable(found.ResourceId, out _), "taken apart");
         game.Step(() => list.NameLabel.Text.Contains("[SALVAGED_AFFIX]".Localize()), "told");
         Assert.False(list.SalvageButton.Object.ActiveSelf);

@@ -2,22 +2,19 @@ namespace Ostrevan.Client;
 
 public sealed partial class AnchorHeroButton
 {
-    const float Edge = 0.07f, Overhang = 16;
+    const float Edge = 0.13f, Overhang = 16;
 
     /// <param name="onClick">Where it leads in place of the hub.</param>
     public static AnchorHeroButton Create(float size, Action? onClick = null)
     {
-        var (portrait, button) = (new Image { KeepsAspect = true, RaycastTarget = false }, (VyrnButton)Kit.NewButton());
-        var place = new SceneObject("Portrait", new RectTransform()) { portrait }.Within(new(Edge), new(1 - Edge));
-        var tile = Kit.Pressable("Hero", button, "slot", place).Sized(size, size);
-        var hero = new AnchorHeroButton
+        var (house, button) = (Kit.Icon("SA_MenuIcons[home]", size), (VyrnButton)Kit.NewButton());
+        var tile = Kit.Pressable("Home", button, "slot", house.Object.Within(new(Edge), new(1 - Edge))).Sized(size, size);
+        var home = new AnchorHeroButton
         {
-            HeroImage = new TWImage { Image = portrait }, Button = button,
-            NotificationIcon = MenuNotificationIcon.OnCorner(tile, overhang: Overhang),
+            Button = button, NotificationIcon = MenuNotificationIcon.OnCorner(tile, overhang: Overhang),
         };
-        button.Clicked = onClick ?? hero.ButtonReturnToAnchor;
-        tile.Add(hero.HeroImage);
-        tile.Add(hero);
-        return hero;
+        button.Clicked = onClick ?? home.ButtonReturnToAnchor;
+        tile.Add(home);
+        return home;
     }
 }

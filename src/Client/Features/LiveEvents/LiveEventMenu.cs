@@ -74,6 +74,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         base.OnEnter();
     }
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => ShowOffer();
+
     protected override void OnLoadoutChosen() => RefreshData();
 
     protected override void OnRequestDone(EditableSyncInfo sync)
@@ -93,6 +95,11 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         RefreshBattle();
         RefreshPlayerHealthDisplay();
         Equipment.SetData(NetMember!);
+        ShowOffer();
+    }
+
+    void ShowOffer()
+    {
         if (Room?.CurrentShopCacheItem is { } offer)
             Offer.SetData(new PurchasableLiveEventProduct(offer, Progress.ShopPurchaseCount, EventData.Element));
     }

@@ -169,7 +169,7 @@ public partial class RewardListMenu
         Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
             if (isConfirmed) Act(room => CollectableKind.Of(collectable!).Salvage(room, added.ResourceId), "[SALVAGED_AFFIX]",
-                gained => StructureController.UpdateDisplayedCurrenciesWithRewards(gained));
+                gained => StructureController.UpdateDisplayedCurrenciesWithRewards(gained, skipWallet: true));
         }));
     }
 

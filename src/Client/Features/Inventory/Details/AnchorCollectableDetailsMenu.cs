@@ -144,7 +144,8 @@ public abstract class AnchorCollectableDetailsMenu<T> : VyrnMenu, IReusableMenu,
     {
         CollectablePanel.BeginDissolve(SalvageDissolveTime);
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
-        StructureController.UpdateDisplayedCurrenciesWithRewards(gained, CollectablePanel.Rectangle!.GetWorldArea());
+        StructureController.UpdateDisplayedCurrenciesWithRewards(
+            gained, CollectablePanel.Rectangle!.GetWorldArea(), skipWallet: true);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         CloseMenu();
     }

@@ -65,7 +65,7 @@ public abstract partial class CollectableVaultPanel<T>
             && dissolving.Contains(shown.ResourceId) ? selected : null;
         panel?.BeginDissolve(SalvageDissolveTime);
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
-        StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea());
+        StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea(), skipWallet: true);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         dissolving.Clear();
         Rebuild();

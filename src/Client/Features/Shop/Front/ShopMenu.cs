@@ -58,6 +58,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
         base.OnDestroyed();
     }
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshStoreFront();
+
     public override bool OnControllerEvent(string message, object? data)
     {
         switch (message)
@@ -93,6 +95,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
     {
         if (confirmationData.ShopItem is PurchasableShopProduct product && product.ShowNotificationIcon(NetMember!))
             Send(SeeProduct, product.Data.Id!);
+        // A lesson shows first what there is.
+        confirmationData.IsTakenAtOnce = !TutorialHandle.IsRunning;
         ShopOffers.Show(this, confirmationData);
     }
 
