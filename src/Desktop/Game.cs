@@ -83,8 +83,7 @@ sealed class Game : IDisposable
             ScreenPreview.OpenPlace(screen);
             return;
         }
-        if (!engine.Templates.Exists(screen))
-            throw new FormatException($"There is no screen '{screen}'. There are: {string.Join(", ", engine.Templates.Addresses)}.");
+        screen = ScreenNames.Find(screen, engine.Templates.Addresses);
         engine.Assets.Load<Template>(screen, template =>
         {
             if (!SampleBattle.IsUnder(screen)) OpenWithSample(template!, screen);

@@ -17,7 +17,8 @@ sealed record Options(
     public const string Usage = """
         ./play                     opens the game in a window
           --language deDE          speaks another language
-          --screen NAME            opens one screen, or a place such as SCN_ENV_0001; Page Up, Page Down, End and Home steer its time
+          --screen NAME            opens one screen by the last words of its name, as in Mail, or a place such as SCN_ENV_0001, where
+                                   Page Up, Page Down, End and Home steer the time
           --screen Minigame        a game of gems without a battle
           --gallery                the same as --screen Gallery
           --figures Knight,Witch   shows figures in poses, as the model viewer does, several at once

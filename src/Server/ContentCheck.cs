@@ -8,15 +8,16 @@ public static class ContentCheck
     /// <exception cref="ContentException">One of them is damaged.</exception>
     public static void Run(string folder)
     {
-        using var scripts = new TWScript(0);
+        using var names = new ScriptNames(
+            Directory.EnumerateFiles(Path.Combine(folder, "Lua/StatusEffects")).Select(Path.GetFileNameWithoutExtension)!);
         Read(folder, "*.json", SkimJson);
         Read(folder, "*.recipes", text => AccountRecipes.Read(text, now: 0));
-        Read(folder, "*.lua", text => scripts.State.Load(text, "@line", scripts.State.Environment));
+        Read(folder, "*.lua", text => LookUp(names, text), part: "Lua");
     }
 
-    static void Read(string folder, string pattern, Action<string> read)
+    static void Read(string folder, string pattern, Action<string> read, string part = "")
     {
-        foreach (var path in Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories))
+        foreach (var path in Directory.EnumerateFiles(Path.Combine(folder, part), pattern, SearchOption.AllDirectories))
             try
             {
                 var text = File.ReadAllText(path);
@@ -27,6 +28,11 @@ public static class ContentCheck
             {
                 throw new ContentException(Path.GetRelativePath(folder, path), exception.Message, exception);
             }
+    }
+
+    static void LookUp(ScriptNames names, string script)
+    {
+        foreach (var (line, fault) in names.FindFaults(script)) throw new InvalidDataException($"line {line}: {fault}");
     }
 
     /// <summary>Finds what breaks off in the middle, too.</summary>

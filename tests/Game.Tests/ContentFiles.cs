@@ -7,6 +7,8 @@ public static class ContentFiles
 
     public static string Read(string address) => File.ReadAllText(Path.Combine(Folder, address));
 
+    public static bool Exists(string address) => File.Exists(Path.Combine(Folder, address));
+
     static string Repository()
     {
         var folder = AppContext.BaseDirectory;

@@ -23,6 +23,7 @@ sealed class BattlePlayground
         content.LoadTables();
         watch = new ScriptWatch(content.Folder);
         (Inst.HeroId, Inst.BattleId) = (setup.HeroId, setup.BattleId);
+        if (setup.HeroLevel > 0) Inst.HeroLevel = setup.HeroLevel;
     }
 
     public static void Register(Engine engine, BattleSetup setup)
@@ -40,11 +41,17 @@ sealed class BattlePlayground
         return [];
     }
 
-    /// <summary>Begins, or goes on with what has been changed.</summary>
+    /// <summary>What cannot be played waits until it has been mended.</summary>
     IEnumerable<SceneObject> Play()
     {
         GameManager.IsInPlayground = true;
-        ErrorLine.Show();
+        if (battle != null || IsSound(() => ContentCheck.Run(content.Folder))) IsSound(Begin);
+        return [new SceneObject("Watch") { new Watcher(this) }];
+    }
+
+    /// <summary>Or goes on with what has been changed.</summary>
+    void Begin()
+    {
         CheatsMenu.WaitForKey();
         var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
         client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.IsDeveloper)));
@@ -54,33 +61,42 @@ sealed class BattlePlayground
         battle.Ended += isVictory => ResultMessage.BeginShowResultMessage(isVictory, result =>
             LoadScene.LoadSceneByName(result == MessageDialog.Result.Back ? SetupScene : GameScene, SceneLoadMode.Replace));
         ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_BattlePuzzleGame, battle);
-        return [new SceneObject("Watch") { new Watcher(this) }];
     }
 
     void TakeChanges()
     {
         if (!watch.TakeChange()) return;
-        var (errors, changed) = (ErrorLine.Show(), ServerContent.Find());
+        var changed = ServerContent.Find();
+        var isSound = IsSound(() =>
+        {
+            ContentCheck.Run(changed.Folder);
+            changed.LoadTables();
+            battle?.Check(changed);
+        });
+        if (!isSound) return;
+        content = changed;
+        Debug.Log("The battle goes on with what has changed.");
+        LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);
+    }
+
+    /// <summary>Tells what is wrong for as long as it is.</summary>
+    static bool IsSound(Action check)
+    {
+        var errors = ErrorLine.Show();
         errors.Clear();
         var known = errors.Count;
         try
         {
-            ContentCheck.Run(changed.Folder);
-            changed.LoadTables();
-            battle!.Check(changed);
+            check();
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
-            Debug.LogException(exception);
+            // What a script itself has to say stands innermost.
+            Debug.LogException(exception is ContentException ? exception : exception.GetBaseException());
         }
-        if (errors.Count > known)
-        {
-            errors.StayUntilCleared();
-            return;
-        }
-        content = changed;
-        Debug.Log("The battle goes on with what has changed.");
-        LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);
+        if (errors.Count == known) return true;
+        errors.StayUntilCleared();
+        return false;
     }
 
     sealed class Watcher(BattlePlayground playground) : Component

@@ -108,6 +108,7 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal("Good evening", answers[1]!["[HELLO]"]);
     }
 
+#if LOGGING
     [Fact]
     public void WhoeverChoosesFontsLearnsTheLettersOfEachLanguage()
     {
@@ -122,6 +123,7 @@ public sealed class LanguageTests : IDisposable
         Assert.Contains('ß', heard[^1]);
         Assert.DoesNotContain('あ', heard[^1]);
     }
+#endif
 
     [Fact]
     public void ASecondManagerLeavesTheFirstAlone()

@@ -71,7 +71,7 @@ public sealed class SystemBarTests : IDisposable
     public void HelpBeginsWithWhatExplainsTheScreen(Tutorials.Id lesson, string message)
     {
         bench.Push(new VyrnMenu { SystemBarMode = SystemBarModeType.Full, HelpTutorialId = lesson }, frames: 16);
-        Full.Help.Button.Click();
+        Full.OpenHelp();
         Assert.Contains(message, bench.Room.Messages);
     }
 
@@ -188,14 +188,14 @@ public sealed class SystemBarTests : IDisposable
             new ChangeLongSet("StartDate", member.GetDate() - 1)];
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Offers[0].ResourceId, offer)));
         Push(SystemBarModeType.Full);
-        Full.FlashOffers.Button.Click();
-        Assert.True(Full.FlashOffers.Notification.Object.ActiveInHierarchy);
+        Full.OpenFlashOffers();
+        Assert.Equal("1", Full.Pause.Notification.NotificationLabel.Text);
 
         OpenShop();
-        Full.FlashOffers.Button.Click();
+        Full.OpenFlashOffers();
         bench.Frames();
         Full.RefreshFlashOffers();
-        Assert.False(Full.FlashOffers.Notification.Object.ActiveSelf);
+        Assert.Equal(0, Full.FlashOffers.Count);
     }
 
     [Fact]

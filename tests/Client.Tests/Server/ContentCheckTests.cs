@@ -6,6 +6,8 @@ public sealed class ContentCheckTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("content");
 
+    public ContentCheckTests() => folder.CreateSubdirectory("Lua/StatusEffects");
+
     public void Dispose() => folder.Delete(recursive: true);
 
     [Theory]
@@ -15,6 +17,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("Server/New.recipes", """[<"gift", [], [{ChangeIntSet,"Coin",5}]>]""", """[<"gift", [], [{ChangeIntSet""")]
     [InlineData("Lua/Spells/Spell.lua", "local x = 1 return x", "local x = return x")]
     [InlineData("Lua/Spells/Spell.lua", "return {}", "\n")]
+    [InlineData("Lua/Spells/Spell.lua", "return GEM_RED", "return GEM_REDD")]
     public void ADamagedFileIsNamed(string file, string sound, string damaged)
     {
         var path = Path.Combine(folder.FullName, file);

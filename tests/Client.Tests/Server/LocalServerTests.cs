@@ -26,8 +26,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         clock.Dispose();
     }
 
-    /// <summary>Those of this test's folder.</summary>
-    IEnumerable<Process> FindServers() => Process.GetProcessesByName("Ostrevan.Server")
+    /// <summary>Those of this test's folder. The runtime gives its own name to what it starts.</summary>
+    IEnumerable<Process> FindServers() => new[] { "Ostrevan.Server", "dotnet" }.SelectMany(Process.GetProcessesByName)
         .Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
 
     static string ReadArguments(Process process)

@@ -179,7 +179,7 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     {
         var bar = (SystemBarMenuFull)Get(LayerType.Utility)!.CurrentMenu!;
         bar.RefreshFlashOffers();
-        bar.FlashOffers.Button.Click();
+        bar.OpenFlashOffers();
         var offers = game.WaitForMenu<FlashOfferListMenu>(LayerType.Popup).Offers.View;
         game.Step(() => offers.ActiveCells.Count == rows, "offers");
         return offers;

@@ -145,7 +145,7 @@ public sealed class StatusEffectTests : IDisposable
         bench.Frames(2);
         Assert.Equal(isTold, help.EnemyHelpDisplay.Object.ActiveSelf);
         // The enemy has several, the player one.
-        Assert.Contains("[X_N]", help.EnemyHelpDisplay.Title.Text);
+        Assert.Contains("[TIMES_N]", help.EnemyHelpDisplay.Title.Text);
         icon.Button.OnPointerUp(finger);
         bench.Frames(6);
         Assert.False(help.EnemyHelpDisplay.Object.ActiveSelf);

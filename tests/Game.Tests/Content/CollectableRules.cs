@@ -72,6 +72,7 @@ static class CollectableRules
         check.One(character.Description(), known.Texts);
         check.One(character.StatBlockId, known.StatBlocks);
         check.One(character.EnvironmentId, known.Environments);
+        check.One(FigureOf(character.FileBase!), known.Figures, nameof(character.FileBase));
         check.All(character.Progress_SpellIds?.Values, known.Spells);
         check.All(character.Progress_UltimateSpellIds?.Values, known.Spells);
         check.All(character.TypeTags?.Select(EnemyTag), known.Texts, nameof(character.TypeTags));
@@ -90,6 +91,10 @@ static class CollectableRules
             $"SA_PassiveAbilities[{character.MonsterAbilityIconFileBase}]",
             known.Sprites, "MonsterAbilityIconFileBase");
     }
+
+    /// <summary>Heroes of one profession share theirs.</summary>
+    static string FigureOf(string character) =>
+        character.Split('_') is [var profession, "Male" or "Female"] ? profession : character.Replace("_", "");
 
     static void Check(WeaponData item, RecordCheck check, AuthoredContent content)
     {

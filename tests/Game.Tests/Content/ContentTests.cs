@@ -9,6 +9,12 @@ public class ContentTests
     const string Script = "script";
     static readonly Lazy<List<Fault>> Faults = new(FindFaults);
 
+    static readonly Action<AuthoredContent>[] rules =
+    [
+        CollectableRules.Check, ScriptRules.Check, BattleRules.Check, StoryRules.Check, ShopRules.Check, TaskRules.Check, EventRules.Check,
+        AdventureRules.Check, RecipeRules.Check, VariableRules.Check, TableRules.Check,
+    ];
+
     [Fact]
     public void EveryReferenceLeadsSomewhere() => AssertNone(fault => fault.Kind != Script);
 
@@ -34,16 +40,16 @@ public class ContentTests
     static List<Fault> FindFaults()
     {
         var content = new AuthoredContent();
-        CollectableRules.Check(content);
-        BattleRules.Check(content);
-        StoryRules.Check(content);
-        ShopRules.Check(content);
-        TaskRules.Check(content);
-        EventRules.Check(content);
-        AdventureRules.Check(content);
-        RecipeRules.Check(content);
-        VariableRules.Check(content);
-        TableRules.Check(content);
+        foreach (var check in rules)
+            try
+            {
+                check(content);
+            }
+            catch (Exception exception)
+            {
+                // Often one of the other faults is the reason.
+                content.Faults.Add(new Fault("rule", $"{check.Method.DeclaringType!.Name}", "which could not go on", exception.Message));
+            }
         return content.Faults;
     }
 }

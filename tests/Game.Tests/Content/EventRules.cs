@@ -31,6 +31,7 @@ static class EventRules
             check.All(row.RewardRecipeIds, known.Recipes);
             check.All(row.DailyRewardRecipeIds, known.Recipes);
             check.One(row.IconAddress, known.Sprites);
+            check.Optional(row.CharacterFileBase, known.Figures);
             check.That(row.TaskIds?.Length == row.RewardRecipeIds?.Length, "every task needs a reward");
         }
         foreach (var (row, check) in content.Each(content.EmojiPacks))

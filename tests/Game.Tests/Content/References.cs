@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 
 namespace Ostrevan.Game.Tests.Content;
@@ -7,6 +8,9 @@ namespace Ostrevan.Game.Tests.Content;
 sealed class References
 {
     const string Language = "_enUS.json";
+
+    readonly Dictionary<string, string> drawnElsewhere =
+        JObject.Parse(ContentFiles.Read("Sprites/Variants.json"))["Pictures"]!.ToObject<Dictionary<string, string>>()!;
 
     public References(AuthoredContent content)
     {
@@ -31,8 +35,8 @@ sealed class References
             .Select(key => int.Parse(key[9..^1], CultureInfo.InvariantCulture)));
         Scripts = new("script", Files("Lua", ".lua"));
         StatusEffects = new("status effect", ContentFolder.Names("Lua/StatusEffects", ".lua"));
-        Sprites = new("sprite", Files("Sprites", ".svg").Select(path => path[..^4]).Concat(SpritesDrawnElsewhere())
-            .Select(path => path.Replace("/", "[") + "]"));
+        Figures = new("figure", ContentFolder.Names("Figures", ".json"));
+        Sprites = new("sprite", Files("Sprites", ".svg").Select(path => path[..^4].Replace("/", "[") + "]"), ShowsAnother);
     }
 
     public Known<int> Characters { get; }
@@ -57,21 +61,31 @@ sealed class References
     public Known<int> Environments { get; }
     public Known<string> Scripts { get; }
     public Known<string> StatusEffects { get; }
+    public Known<string> Figures { get; }
     public Known<string> Sprites { get; }
     public Known<string> Resources { get; } = new("resource", ResourceCache.TypeHash.Keys);
     public Known<string> Stats { get; } = new("stat", CharacterStatFields.ByName.Keys);
 
-    public static Known<string> TextsOf(ConversationData conversation) => new(
-        "text", TextsOf(AuthoredContent.Text($"Tarnwyrd_Conv_{conversation.Id}")));
+    /// <summary>None when nobody has written them yet.</summary>
+    public static Known<string>? TextsOf(ConversationData conversation)
+    {
+        var name = AuthoredContent.Text($"Tarnwyrd_Conv_{conversation.Id}");
+        return ContentFiles.Exists($"Localization/{name}{Language}") ? new Known<string>("text", TextsOf(name)) : null;
+    }
 
     static IEnumerable<string> TextsOf(string name) =>
         JsonUtility.DeserializeObject<Dictionary<string, string>>(
             ContentFiles.Read($"Localization/{name}{Language}"))!.Keys;
 
-    /// <summary>Those that show another one's picture. Some rules stand for many names, which are not told here.</summary>
-    static IEnumerable<string> SpritesDrawnElsewhere() =>
-        ((JObject)JObject.Parse(ContentFiles.Read("Sprites/Variants.json"))["Pictures"]!).Properties().Select(rule => rule.Name)
-            .Where(name => name.All(letter => char.IsLetterOrDigit(letter) || letter is '_' or '/'));
+    /// <summary>One picture can stand for many sprites: the first rule that fits a sprite names it, or a sprite that has a rule itself.
+    /// </summary>
+    bool ShowsAnother(string sprite)
+    {
+        var path = sprite.TrimEnd(']').Replace('[', '/');
+        var found = drawnElsewhere.Select(rule => (Match: Regex.Match(path, $"^(?:{rule.Key})$"), rule.Value))
+            .FirstOrDefault(rule => rule.Match.Success);
+        return found.Match != null && Sprites.Contains(found.Match.Result(found.Value).Split(' ')[0].Replace("/", "[") + "]");
+    }
 
     /// <summary>The addresses of all files below a folder.</summary>
     static IEnumerable<string> Files(string folder, string extension)

@@ -39,6 +39,8 @@ static class ShopRules
             string.IsNullOrEmpty(product.SeasonFileBase)
                 || content.Seasons.Rows.Any(season => season.FileBase == product.SeasonFileBase),
             $"there is no season {product.SeasonFileBase}");
+        check.That(product.Stock >= 0, "Stock cannot be below 0, which is for what never runs out");
+        CheckPicture(product, check, content.Known);
         var changes = content.Recipes.Rows.FirstOrDefault(row => row.Name == product.ProductRecipe)?.Changes ?? [];
         check.That(
             product.IsLootBox == changes.Any(change => change is IPossibleResourceChangeList
@@ -48,6 +50,19 @@ static class ShopRules
         foreach (var rarity in changes.Select(RarityOfFittingGear).OfType<int>())
             check.That(product.MaxLevel > 0 && IsWorthWearing(rarity, product.MaxLevel),
                 "heroes above MaxLevel would pay for gear that is too weak for them");
+    }
+
+    /// <summary>The layout tells what kind of picture it is.</summary>
+    static void CheckPicture(ShopProductData product, RecordCheck check, References known)
+    {
+        if (!string.IsNullOrEmpty(product.PortraitFileBase)) check.One(product.PortraitFileBase, known.Figures);
+        if (string.IsNullOrEmpty(product.ShopIcon)) return;
+        switch (product.ShopLayout?.Split('-')[^1])
+        {
+            case "NPC": check.One(product.ShopIcon, known.Figures); break;
+            case "ICON" or "CHEST": check.One($"SA_Shop[{product.ShopIcon}]", known.Sprites, nameof(product.ShopIcon)); break;
+            case "SKIN": check.One($"SA_SkinGroups[{product.ShopIcon}]", known.Sprites, nameof(product.ShopIcon)); break;
+        }
     }
 
     /// <summary>None for gear whose rarity grows with the player.</summary>

@@ -15,6 +15,7 @@ static class StoryRules
         {
             var lines = content.LinesOf(row);
             var texts = References.TextsOf(row);
+            check.That(texts != null, $"it has no texts: write them into Texts/enUS/Conv_{row.Id}_enUS.txt");
             foreach (var (number, line) in lines.Index())
                 Check(
                     line, check.Part(AuthoredContent.Text($"line {number}")),
@@ -45,7 +46,7 @@ static class StoryRules
     }
 
     static void Check(
-        JObject line, RecordCheck check, int conversationId, int lineCount, Known<string> texts, References known)
+        JObject line, RecordCheck check, int conversationId, int lineCount, Known<string>? texts, References known)
     {
         CheckSpeaker("Character");
         CheckSpeaker("Listener");
@@ -68,7 +69,7 @@ static class StoryRules
 
         void CheckText(JToken entry)
         {
-            if ((string?)entry["Text"] is { Length: > 0 } code)
+            if (texts != null && (string?)entry["Text"] is { Length: > 0 } code)
                 check.One(AuthoredContent.Text($"[{conversationId}_{code}]"), texts, "Text");
         }
 

@@ -5,7 +5,7 @@ namespace Ostrevan.Game.Tests.Content;
 
 public sealed partial class TranslationTests
 {
-    static string Folder => Path.Combine(ContentFiles.Folder, "Localization");
+    static string Folder => Path.Combine(ContentFiles.Folder, "Texts");
 
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);
 
@@ -22,7 +22,7 @@ public sealed partial class TranslationTests
             from pair in english.Entries.Zip(own.Follow(english).Entries)
             where !own.Entries.Contains(pair.Second)
             select $"{own.Part} {pair.First.Key}";
-        Assert.True(!stale.Any(), $"'dotnet run --project tools/Localizer -- update content/Localization' marks these:\n"
+        Assert.True(!stale.Any(), $"'dotnet run --project tools/Localizer -- update content/Texts' marks these:\n"
             + string.Join('\n', stale.Take(20)));
     }
 

@@ -3,14 +3,16 @@ namespace Ostrevan.Game.Tests.Util;
 [Collection(GameServicesCollection.Name)]
 public sealed class LocalizationBakingTests : IDisposable
 {
+    const string Runtime = "DOTNET_HOST_PATH";
+
     readonly string root = Directory.CreateTempSubdirectory("baking").FullName + "/";
-    readonly string? path = Environment.GetEnvironmentVariable("PATH");
+    readonly string? runtime = Environment.GetEnvironmentVariable(Runtime);
     readonly RecordedLog log = new();
 
     public void Dispose()
     {
         log.Dispose();
-        Environment.SetEnvironmentVariable("PATH", path);
+        Environment.SetEnvironmentVariable(Runtime, runtime);
         Directory.Delete(root, recursive: true);
     }
 
@@ -25,7 +27,7 @@ public sealed class LocalizationBakingTests : IDisposable
         Directory.CreateDirectory(root + "bin");
         File.WriteAllText(root + "bin/dotnet", $"#!/bin/sh\nprintf '%s\\n' \"$*\" >> '{root}calls'\n{script}\n");
         File.SetUnixFileMode(root + "bin/dotnet", UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        Environment.SetEnvironmentVariable("PATH", $"{root}bin:{path}");
+        Environment.SetEnvironmentVariable(Runtime, root + "bin/dotnet");
 
         var baker = Project + LocalizationBuilderUtility.LOCALIZER_RELATIVE_PATH;
         Directory.CreateDirectory(baker);

@@ -40,7 +40,7 @@ public partial class InventoryMenu
         MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, pages, new HowToPagedMenu.InitData(Tutorials.Id.Inventory)
         {
-            CloseEffectTargetTransform = bar?.Help.Rectangle,
+            CloseEffectTargetTransform = bar?.Pause.Rectangle,
         });
         return true;
     }

@@ -15,12 +15,12 @@ public sealed partial class PausePopupMenu
         {
             BackgroundImage = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } },
             FriendsButton = friends, FriendInviteNotifiationIcon = MenuNotificationIcon.OnCorner(friends),
-            LockedFriendsButton = AddLock(friends),
+            LockedFriendsButton = AddLock(friends), Shortcuts = BarShortcutRow.Create(() => menu.CloseMenu()),
         };
         var controls = Kit.Button("[CONTROLS_HEADER]", menu.OpenControlsMenu);
         controls.Object.Add(new ControlSchemeItem { ShowOnInput = InputType.Controller });
         return Kit.Popup(
-            "[PAUSE_MENU_HEADER]", menu, Width, menu.AddPicture(),
+            "[PAUSE_MENU_HEADER]", menu, Width, menu.AddPicture(), menu.Shortcuts.Object,
             new SceneObject("Buttons", new RectTransform())
             {
                 new GridGroup

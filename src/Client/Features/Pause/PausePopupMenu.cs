@@ -9,6 +9,7 @@ public sealed partial class PausePopupMenu : VyrnMenu
     public required Button FriendsButton { get; init; }
     public required VyrnButton LockedFriendsButton { get; init; }
     public required MenuNotificationIcon FriendInviteNotifiationIcon { get; init; }
+    public required BarShortcutRow Shortcuts { get; init; }
 
     public override void LoadData(MenuData? menuData)
     {

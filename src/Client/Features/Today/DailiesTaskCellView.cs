@@ -52,7 +52,7 @@ public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
         if (data.Reward != null) RewardIcon.SetImage(data.Reward);
         else RewardIcon.SetIconAddress(data.RewardIconAddress);
         RewardAmountLabel.Object.SetActive(amount > 0 || data.BonusMultiplier > 0);
-        if (data.BonusMultiplier > 0) RewardAmountLabel.SetLocalizedText("[X_N]", data.BonusMultiplier.Localize());
+        if (data.BonusMultiplier > 0) RewardAmountLabel.SetLocalizedText("[TIMES_N]", data.BonusMultiplier.Localize());
         else RewardAmountLabel.Text = amount.Localize();
     }
 

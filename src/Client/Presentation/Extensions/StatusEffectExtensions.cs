@@ -10,7 +10,7 @@ public static class StatusEffectExtensions
         var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
         var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);
-        if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(count.Localize());
+        if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[TIMES_N]".Localize(count.Localize());
         if (count > 1 && stacks[0].Duration != stacks[^1].Duration)
             description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(stacks[0].Duration.Localize());
         return (name, description);

@@ -25,9 +25,7 @@ public partial class LoadingMenu
         {
             new VerticalGroup(), menu.SubGroupCanvas, controller, menu.SubGroupFade, menu.SubTextLabel,
         };
-        var texts = Kit.Column(4, menu.MainTextLabel, sub).Placed(new Vector2(0.5f, 1), new Vector2(0, -TitlePlace));
-        ((RectTransform)texts.Transform).SizeDelta = new Vector2(TipWidth, 2 * TitleHeight);
-        return BuildScreen(menu, texts);
+        return BuildScreen(menu, BuildSign(menu, menu.MainTextLabel, sub));
     }
 
     [Template(AssetAddressConstants.Menu_BaseLoading), Template(AssetAddressConstants.Menu_SyncLoading)]

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public partial class LoadingMenu : VyrnMenu
 {
     bool isReplaced;
-    SceneObject? table;
+    SceneObject? table, sign;
 
     protected Tween? MenuFadeInTweenBase { get; private set; }
 
@@ -126,7 +126,7 @@ public partial class LoadingMenu : VyrnMenu
         if (menuData is InitData data)
         {
             ShowBackground(data.BackgroundImageAddress);
-            MainTextLabel?.SetLocalizedText(data.MainText);
+            ShowTitle(MainTextLabel, data.MainText);
             SubTextLabel?.SetLocalizedText(data.SubText);
             (duration, delay) = (data.FadeInDuration, data.FadeInDelay);
         }
@@ -137,6 +137,12 @@ public partial class LoadingMenu : VyrnMenu
 
     /// <summary>Over the table, which shows where there is no such picture.</summary>
     protected void ShowBackground(string address) => BackgroundImage?.TrySetImageAddress(address);
+
+    protected void ShowTitle(Label? label, string text)
+    {
+        label?.SetLocalizedText(text);
+        sign?.SetActive(text != "");
+    }
 
     /// <summary>Below 0 the template's own time holds.</summary>
     protected void SetFadeIn(float duration, float delay)
@@ -175,17 +181,19 @@ public partial class LoadingMenu : VyrnMenu
     // What the pictures that fill the window are put together from.
 
     const float PictureRatio = 16f / 9;
-    const float TipWidth = 960, TipPlace = 224, GemSize = 46, GemGap = 12, GemPlace = 164, CornerWidth = 440;
+    const float TipWidth = 960, TipPlace = 224, GemSize = 46, GemGap = 12, GemPlace = 164, CornerWidth = 440, SignPlace = 36;
     const int GemCount = 7;
 
-    protected const float TitlePlace = 36, TitleHeight = 60;
+    protected static Label BuildTitle(float size) => Kit.Text("", size, bold: true, alignment: Anchor.MiddleCenter);
 
-    protected static Label BuildTitle(float size)
+    /// <summary>Says where the way leads, on a board of its own: a moon behind the words would swallow them.</summary>
+    protected static SceneObject BuildSign(LoadingMenu menu, params SceneObject[] titles)
     {
-        var label = Kit.Text("", size, bold: true, alignment: Anchor.MiddleCenter);
-        label.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
-        label.Rectangle!.SizeDelta = new Vector2(TipWidth, TitleHeight);
-        return label;
+        var sign = menu.sign = Kit.Panel(titles).Placed(new Vector2(0.5f, 1), new Vector2(0, -SignPlace));
+        (sign.GetComponent<VerticalGroup>()!.Padding, sign.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(44, 14), 0);
+        sign.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
+        sign.SetActive(false);
+        return sign;
     }
 
     static SceneObject BuildTable()

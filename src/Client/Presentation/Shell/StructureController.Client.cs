@@ -60,11 +60,11 @@ public sealed partial class StructureController
         while (true)
         {
             NoticeSleep();
-            if (NetClient is { } client && !isInterrupted)
+            if (NetClient is { } client && !Platform.IsInterrupted)
             {
                 Pump(client);
                 FollowFocusPing();
-                ListenForNotifications();
+                Notifications.Listen();
                 // A server that is not reached is told of by the attempt to connect.
                 if (NetClient is { ForceReset: true } && !IsTryingToConnect)
                 {

@@ -75,7 +75,7 @@ public sealed partial class StructureController
         isComingBack = false;
         if (member.AccountDeletionDate >= 1)
         {
-            BeginAskAboutDeletion(member);
+            new AccountDeletion(this).BeginAskAboutDeletion(member);
             return;
         }
         LearnedLessons.Repeat(NetClient!);

@@ -20,7 +20,7 @@ public sealed partial class StructureController
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Engagement);
 
         StartUpdatingClient();
-        StartMonitoringPlatformEvents();
+        Platform.StartMonitoring();
         BeginTryConnectToServer(UserPreferences.Connection.HasLocalServer);
         ControllerManager.OnPrimaryUserChanged += OnPrimaryUserChanged;
         ControllerManager.Inst?.StartControllerLighting();

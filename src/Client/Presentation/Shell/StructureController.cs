@@ -51,6 +51,8 @@ public sealed partial class StructureController : VyrnBehaviour
     /// <summary>The live event whose menu was entered last.</summary>
     public long LastLiveEventId { get; set; } = -1;
     public RecentBattleResult LastBattleResult { get; } = new();
+    internal ServerNotifications Notifications => field ??= new ServerNotifications(this);
+    PlatformEvents Platform => field ??= new PlatformEvents(this);
 
     protected override void OnCreated()
     {
@@ -67,9 +69,9 @@ public sealed partial class StructureController : VyrnBehaviour
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
         ListenToRooms(true);
-        ListenToPlatform(true);
+        Platform.Listen(true);
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
-        Engine.Tasks.Start(FindAccountsOfBlockedAsync(), under: Object);
+        Engine.Tasks.Start(Platform.FindAccountsOfBlockedAsync(), under: Object);
         Engine.Tasks.Start(Screenshots.WatchKeyAsync(), under: Object);
     }
 
@@ -79,7 +81,7 @@ public sealed partial class StructureController : VyrnBehaviour
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
             ListenToRooms(false);
-            ListenToPlatform(false);
+            Platform.Listen(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();
             NewsManager.ResetInterstitialNextLoadTime();

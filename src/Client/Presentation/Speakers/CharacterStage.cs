@@ -10,6 +10,7 @@ public sealed class CharacterStage : VyrnBehaviour
     const float Apart = -20, FieldOfView = 20;
     /// <summary>What is seen of the stage at least.</summary>
     const float LeastHeight = 3.48f, LeastWidth = 3.13f;
+    const float UsualMultiplier = 2.5f;
     const float RoomBelow = 0.19f, RoomAbove = 0.15f, EyeAbove = 0.35f;
 
     static readonly Vector3 lampAngles = new(44, 32, 0);
@@ -132,6 +133,7 @@ public sealed class CharacterStage : VyrnBehaviour
         var height = MathF.Max(LeastHeight, RoomBelow + top + RoomAbove);
         var seen = MathF.Max(height, MathF.Max(LeastWidth, 2 * reach) / MathF.Max(0.1f, Camera.Aspect));
         var (middle, distance) = (height / 2 - RoomBelow, seen / 2 / MathF.Tan(FieldOfView * MathF.PI / 360));
+        if (modelData != null) distance *= modelData.CharacterPreviewHeightMultiplier / UsualMultiplier;
         Camera.FieldOfView = FieldOfView + MoreView;
         Camera.Transform.LocalPosition =
             new Vector3(0, middle + EyeAbove, -distance) + (modelData?.CharacterPreviewCameraPositionOffset ?? default);

@@ -23,13 +23,13 @@ public sealed class FlashOfferButton : VyrnBehaviour, IPointerEnter, IPointerExi
     {
         var timer = Kit.Note("", Palette.Cream);
         (timer.Wraps, timer.Alignment) = (false, Anchor.MiddleCenter);
-        var below = new Vector2(0.5f, 0);
-        var place = new RectTransform { AnchorMin = below, AnchorMax = below, Pivot = new Vector2(0.5f, 1), AnchoredPosition = new(0, -6) };
-        var icon = shortcut.Button.Object.GetComponentsInChildren<Image>(includeInactive: true).Last(image => image.KeepsAspect);
+        var overName = new Vector2(0.5f, 0);
+        var place = new RectTransform { AnchorMin = overName, AnchorMax = overName, Pivot = overName, AnchoredPosition = new(0, 8) };
+        var icon = shortcut.Icon.Rectangle!;
         var button = new FlashOfferButton
         {
             Shortcut = shortcut, MerchantIcon = icon.Object,
-            MerchantVaultIcon = Kit.Icon("SA_MerchantVault[vault_offer]", IconSize).Object.Placed(new Vector2(0.5f)), TimerText = timer,
+            MerchantVaultIcon = Kit.Icon("SA_MerchantVault[vault_offer]", IconSize).Object.Placed(icon.AnchorMin), TimerText = timer,
             TimerGroup = new SceneObject("Timer", place)
             {
                 Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 6) },

@@ -10,17 +10,21 @@ public sealed partial class SystemBarMenuFull
     (string Url, Tutorials.Id Tutorial) help = ("", Tutorials.Id.Invalid);
 
     public BarShortcut Mail { get; private set; } = null!;
-    public BarShortcut News { get; private set; } = null!;
-    public BarShortcut Chat { get; private set; } = null!;
-    public BarShortcut Help { get; private set; } = null!;
+    /// <summary>Opens the menu, which holds the other ways and counts on its badge what waits there.</summary>
     public BarShortcut Pause { get; private set; } = null!;
-    public BarShortcut FlashOffers { get; private set; } = null!;
-    public FlashOfferButton OfferButton { get; private set; } = null!;
+    public BarNotice News { get; private set; }
+    public BarNotice Chat { get; private set; }
+    public BarNotice Help { get; private set; }
+    public BarNotice FlashOffers { get; private set; }
     /// <summary>What was said last.</summary>
     public Label ChatBar { get; private set; } = null!;
-    public VIPShieldIcon VIPShieldIcon { get; private set; } = null!;
+
+    public event Action? NoticesChanged;
 
     public int OfferCount { get; private set; }
+    public bool HasOffers => OfferCount > 0 || NetMember is { MerchantVault: not null } member
+        && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked);
+    public bool ShowsVIP => NetMember is { ShowVIPBadge: true } member && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar);
     public long OfferSeenDate { get; private set; }
 
     /// <summary>Nothing opens while something else does.</summary>
@@ -52,9 +56,10 @@ public sealed partial class SystemBarMenuFull
         var seenBefore = member.LastOfferSeenDate;
         OfferSeenDate = member.GetDate();
         Ask((ClientRoom room) => room.Do_SetOfferSeenDate());
-        FlashOffers.Notification.SetData(0);
+        FlashOffers = FlashOffers with { Count = 0 };
+        RefreshPauseMenuNotifications();
         Owner?.GetCurrentRoomController()?.OnControllerEvent(
-            this, MenuMessages.ShowFlashOffers.Name, (FlashOffers.Transform.Position, seenBefore));
+            this, MenuMessages.ShowFlashOffers.Name, (Pause.Transform.Position, seenBefore));
     }
 
     /// <summary>What explains this screen, else all there is to read.</summary>
@@ -76,7 +81,12 @@ public sealed partial class SystemBarMenuFull
 
     // Mail, news, invites.
 
-    public void RefreshPauseMenuNotifications() => Pause.Notification.SetData(CountFriendInvites());
+    /// <summary>A lesson is no news: it offers itself where it is needed.</summary>
+    public void RefreshPauseMenuNotifications()
+    {
+        Pause.Notification.SetData(CountFriendInvites() + News.Count + Chat.Count + FlashOffers.Count);
+        NoticesChanged?.Invoke();
+    }
 
     /// <summary>Invites count whoever sent them; other mail of blocked players does not.</summary>
     public void RefreshMailNotifications(Member member)
@@ -91,8 +101,7 @@ public sealed partial class SystemBarMenuFull
     {
         if ((member ?? NetMember) is not { } account) return;
         RefreshMailNotifications(account);
-        News.Notification.SetData(account.NewsNew && account.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications));
-        News.SetFocused(account.NewsNew);
+        News = new((account.NewsNew && account.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications)).AsInt(), account.NewsNew);
         SetChatNotifications();
     }
 
@@ -113,9 +122,12 @@ public sealed partial class SystemBarMenuFull
         var chat = NetClient?.ChatClient;
         var (isParty, isKingdom) = (chat?.PartyChatRoomInfo is { UnreadMessages: > 0 },
             chat?.KingdomChatRoomInfo is { UnreadMessages: > 0 });
-        if (isParty || isKingdom) Chat.Notification.SetData($"SA_Chat[chat_icon_{(isParty ? "party" : "kingdom")}]");
-        else Chat.Notification.SetData(false);
-        Chat.SetFocused(isParty || isKingdom || chat?.GlobalRoomInfo is { UnreadMessages: > 0 });
+        var isKnown = isParty || isKingdom;
+        Chat = new(isKnown.AsInt(), isKnown || chat?.GlobalRoomInfo is { UnreadMessages: > 0 })
+        {
+            Icon = isKnown ? $"SA_Chat[chat_icon_{(isParty ? "party" : "kingdom")}]" : "",
+        };
+        RefreshPauseMenuNotifications();
     }
 
     void OnMessageRecieved(long roomId, ChatMessageInfo message)
@@ -137,19 +149,10 @@ public sealed partial class SystemBarMenuFull
         var date = member.GetDate();
         var offers = OfferReminder.GetAll(member, date);
         OfferCount = offers.Length;
-        var hasVault = member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault != null;
-        FlashOffers.Object.SetActive(OfferCount > 0 || hasVault);
-        OfferButton.SetData(member, OfferCount, offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)), RefreshFlashOffers);
+        FlashOffers = new(offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)), OfferCount > 0);
+        RefreshPauseMenuNotifications();
         if (OfferReminder.SecondsToNextUpdate(offers, date) is { } seconds)
             offerRefresh = MecUtility.DoActionAfterDelay(this, seconds, RefreshFlashOffers);
-    }
-
-    public void RefreshVIP()
-    {
-        if (NetMember is not { } member) return;
-        var isShown = member.ShowVIPBadge && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar);
-        VIPShieldIcon.Object.SetActive(isShown);
-        if (isShown) VIPShieldIcon.SetData(member);
     }
 
     // Help.
@@ -171,8 +174,8 @@ public sealed partial class SystemBarMenuFull
         help = (LocalizationManager.Inst is { Language: 0 } ? helpCenterUrl : "", tutorialId);
         foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);
         var isNew = tutorialId != Tutorials.Id.Invalid && NetMember?.HasCompletedTutorial(tutorialId) == false;
-        Help.SetFocused(isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
-        Help.Notification.SetData(isNew && !UserPreferences.Menu.HasSeenFeature(tutorialId));
+        Help = new(
+            (isNew && !UserPreferences.Menu.HasSeenFeature(tutorialId)).AsInt(), isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
         if (tutorialId != Tutorials.Id.Invalid) UserPreferences.Menu.SetSeenFeature(tutorialId, true);
     }
 
@@ -217,6 +220,5 @@ public sealed partial class SystemBarMenuFull
         if (sync.Is(Requests.RemoveFriend, Requests.InviteFriend, Requests.InviteFriendByCode, Requests.AcceptFriend))
             RefreshPauseMenuNotifications();
         if (sync.Is(Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshFlashOffers();
-        if (sync.Is(Requests.ShowVipBadge, Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshVIP();
     }
 }

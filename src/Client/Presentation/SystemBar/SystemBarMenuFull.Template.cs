@@ -11,13 +11,8 @@ public sealed partial class SystemBarMenuFull
         menu.HeroSummary = HeroSummary.Create(menu.OpenHeroSelector);
         var back = Kit.IconButton("SA_MenuIcons[back]", menu.SendBackButtonEvent, SystemBarLook.ButtonSize);
         var status = ServerStatusButton.Build(out var statusDisplay).Sized(SystemBarLook.ButtonSize, SystemBarLook.ButtonSize);
-        menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu));
-        menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu));
-        menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.OpenHelp);
         menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu));
         menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu));
-        menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[tag]", menu.OpenFlashOffers);
-        menu.OfferButton = FlashOfferButton.On(menu.FlashOffers);
         (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay,
             menu.HeroSummary.Portrait.Transform);
         menu.ChatBar = Kit.Note("");
@@ -29,8 +24,7 @@ public sealed partial class SystemBarMenuFull
         return SystemBarLook.Build(
             menu,
             SystemBarLook.Line(16, Anchor.MiddleLeft, back, menu.HeroSummary, BuildChatLine(menu.ChatBar)),
-            SystemBarLook.Line(12, Anchor.MiddleRight, BuildShield(menu), menu.FlashOffers, coin, gem, crown,
-                menu.Help, menu.News, menu.Chat),
+            SystemBarLook.Line(12, Anchor.MiddleRight, coin, gem, crown),
             SystemBarLook.Line(12, Anchor.MiddleRight, status, menu.Mail, menu.Pause));
     }
 
@@ -48,20 +42,6 @@ public sealed partial class SystemBarMenuFull
         new LayoutElement { MinWidth = 0, PreferredWidth = 0, FlexibleWidth = 1, PreferredHeight = 40 },
         Kit.Stretched(line).Object,
     };
-
-    static SceneObject BuildShield(SystemBarMenuFull menu)
-    {
-        var (picture, button) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.NewButton());
-        var level = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
-        button.Clicked = menu.ButtonShowVIP;
-        menu.VIPShieldIcon = new VIPShieldIcon { ShieldIcon = new TWImage { Image = picture }, VIPLevelText = level };
-        var shield = Kit.Pressable("VIP", button, "slot", Kit.Stretched(picture, 6).Object, Kit.Stretched(level, 6).Object)
-            .Sized(SystemBarLook.ButtonSize, SystemBarLook.ButtonSize);
-        shield.Add(menu.VIPShieldIcon);
-        shield.Add(menu.VIPShieldIcon.ShieldIcon);
-        shield.SetActive(false);
-        return shield;
-    }
 
     /// <summary>The beginning of a word tells nobody anything.</summary>
     sealed class ChatLine : Component

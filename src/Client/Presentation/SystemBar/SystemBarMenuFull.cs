@@ -56,7 +56,6 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         if (CoinText != null) CoinText.Text = member.Coin.Localize();
         if (GemText != null) GemText.Text = member.Gems.Localize();
         if (CrownText != null) CrownText.Text = member.Crowns.Localize();
-        RefreshVIP();
     }
 
     public override void UpdateCurrencies(IEnumerable<ResourceChange> resourceChanges)

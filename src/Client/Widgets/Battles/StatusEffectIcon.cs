@@ -41,7 +41,7 @@ public sealed partial class StatusEffectIcon : VyrnScrollListCellView
     public void UpdateStackCount(int stackCount)
     {
         if (HideStackCount || StackCountLabel == null) return;
-        StackCountLabel.SetLocalizedText("[X_N]", stackCount.Localize());
+        StackCountLabel.SetLocalizedText("[TIMES_N]", stackCount.Localize());
         StackCountLabel.Object.SetActive(stackCount > 1);
     }
 

@@ -225,6 +225,22 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void ThePlaygroundTakesCharactersThatAreToBeTried()
+    {
+        var playground = PuzzleGamePlaygroundInitParams.Inst;
+        var setup = Open<PuzzleGamePlaygroundSetup>(PuzzleGamePlaygroundInitParams.SetupScene);
+        Dropdown Find(string name) => setup.Choices.Object.GetComponentsInChildren<SettingsRow>()
+            .Single(row => row.ItemLabel.Text == name).Object.GetComponentInChildren<Dropdown>()!;
+        Find("Trial character").Value = 1;
+        var (trial, player) = (playground.PlayerTemplate!, playground.CreatePlayer());
+        Assert.Equal(trial.CharacterData!.CharacterInfo.Id, player.Id);
+        Assert.Equal(trial.DefaultSpells!.Select(static spell => spell!.Spell.Id), player.Spells!.Select(static spell => spell.SpellId));
+        Assert.True(player.CurrentStats!.Vitality > 0 && player.GetWeapon() != null);
+        Find("Hero").Value = 0;
+        Assert.Null(playground.PlayerTemplate);
+    }
+
+    [Fact]
     public void ScriptsAreLoadedAsOftenAsWanted()
     {
         var playground = Open<LuaPlaygroundController>("Playground_Lua");

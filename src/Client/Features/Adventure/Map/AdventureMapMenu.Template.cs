@@ -48,22 +48,26 @@ sealed class AdventureMapLayout : WindowLayout
     /// <summary>Of which one is shown at a time.</summary>
     public required SceneObject[] Cards { get; init; }
 
+    protected override void OnCreated() => Supplies.PotionsShown = Arrange;
+
     protected override void Arrange()
     {
         var (margin, floor) = IsNarrow ? (NarrowMargin, HubTile.NarrowHeight) : (Margin, WideFloor);
         var width = Engine.Screen.Width - 2 * margin;
         Title.At(margin, SystemBarLook.GetBottom(IsNarrow) + NarrowMargin / 2, IsNarrow ? width : TitleWidth, TitleHeight);
         foreach (var tile in new[] { Gear, Supplies.ShopButton }) tile.SetNarrow(IsNarrow);
+        // Where the cards stand above the bottles, they make room for them.
+        var tray = IsNarrow && Supplies.Potions.ActiveSelf ? WideFloor + Gap : 0;
         var health = IsNarrow ? width - floor - 2 * NarrowTileWidth - 3 * Gap : HealthWidth;
         var left = margin;
         Stand(floor, Hero);
         Stand(IsNarrow ? NarrowTileWidth : GearWidth, Gear.Object);
-        Supplies.Potions.Place(Vector2.Zero, left, margin + floor + Gap, health, floor);
+        Supplies.Potions.Place(Vector2.Zero, left, margin + floor + Gap, health, WideFloor);
         Stand(health, Supplies.Health);
         Stand(IsNarrow ? NarrowTileWidth : ShopWidth, Supplies.ShopButton.Object, Supplies.ReviveButton.Object);
         foreach (var card in Cards)
             card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
-                IsNarrow ? margin + floor + Gap : margin, IsNarrow ? width : CardWidth, CardHeight);
+                IsNarrow ? margin + floor + Gap + tray : margin, IsNarrow ? width : CardWidth, CardHeight);
 
         // Side by side, from the lower left corner.
         void Stand(float space, params SceneObject[] parts)

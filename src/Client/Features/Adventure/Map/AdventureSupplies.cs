@@ -12,6 +12,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
     /// <summary>Opened beside the life. Pressed, each tells what it is good for.</summary>
     public required SceneObject Potions { get; init; }
     public required Button PotionsButton { get; init; }
+    /// <summary>They have been opened or put away.</summary>
+    public Action? PotionsShown { get; set; }
     public required ProgressBar PlayerHealthBar { get; init; }
     /// <summary>Around the empty bar.</summary>
     public required GraphicAlpha LowHealthPulse { get; init; }
@@ -35,7 +37,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
         }).ToArray();
         var potions = Kit.Panel(Kit.Row(6, [.. consumables.Select(each => each.Item1)]));
         potions.SetActive(false);
-        var flask = Kit.IconButton("SA_Resources[potionhealth]", () => potions.SetActive(!potions.ActiveSelf), FlaskSize);
+        AdventureSupplies supplies = null!;
+        var flask = Kit.IconButton("SA_Resources[potionhealth]", () => supplies.ShowPotions(!potions.ActiveSelf), FlaskSize);
         var (life, revive) = (ProgressBar.Create("bar_life", isTold: true),
             TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"));
         revive.SetText("[ADVENTURE_REVIVE]");
@@ -46,7 +49,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var health = Kit.Panel(Kit.Row(8, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(), flask.Object), life.Object);
         (health.GetComponent<VerticalGroup>()!.Padding, health.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(28, 18), 12);
         var pulse = HealthBar.CreatePulse(isOn: true);
-        var supplies = new AdventureSupplies
+        supplies = new AdventureSupplies
         {
             Health = health, PlayerHealthBar = life, LowHealthPulse = pulse, ReviveButton = revive,
             Potions = potions, PotionsButton = flask, Consumables = consumables,
@@ -77,7 +80,13 @@ public sealed class AdventureSupplies : VyrnBehaviour
         }
         var hasPotions = Array.Exists(Consumables, each => each.Group.ActiveSelf);
         PotionsButton.Object.SetActive(hasPotions);
-        Potions.SetActive(Potions.ActiveSelf && hasPotions);
+        ShowPotions(Potions.ActiveSelf && hasPotions);
+    }
+
+    void ShowPotions(bool isOpen)
+    {
+        Potions.SetActive(isOpen);
+        PotionsShown?.Invoke();
     }
 
     /// <summary>As long as something could still be bought there.</summary>

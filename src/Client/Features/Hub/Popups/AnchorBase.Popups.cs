@@ -19,7 +19,7 @@ public sealed partial class AnchorBase
     {
         yield return Wait.While(() => IsPlayerBusy || IsOnTheWay, mayLast: true);
         if (StructureController.IsPlatformWaiting || IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
-        if (StructureController.Inst?.ShowMissedPartyInvite(this) == true) yield break;
+        if (StructureController.Inst?.Notifications.ShowMissedPartyInvite(this) == true) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
         var date = member.GetDate();
         var hasShown = ShowDailyPopup(member, date);

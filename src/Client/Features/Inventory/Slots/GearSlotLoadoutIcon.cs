@@ -17,7 +17,7 @@ public sealed class GearSlotLoadoutIcon : VyrnBehaviour
         if (count == 0) return;
         SlotIcon?.SetSlotIcon(collectable, member, ignoreSpecificSlot: true);
         LoadoutCount?.Object.SetActive(true);
-        LoadoutCount?.SetLocalizedText("[X_N]", count);
+        LoadoutCount?.SetLocalizedText("[TIMES_N]", count);
         LongLoadoutCountText?.SetLocalizedText(
             count == 1 ? "[EQUIPPED_IN_N_LOADOUT_HEADER]" : "[EQUIPPED_IN_N_LOADOUTS_PLURAL_HEADER]", count);
     }
@@ -39,6 +39,6 @@ public sealed class GearSlotLoadoutIcon : VyrnBehaviour
     {
         Object.SetActive(loadoutsEquippedCount > 0);
         LoadoutCount?.Object.SetActive(loadoutsEquippedCount > 1);
-        LoadoutCount?.SetLocalizedText("[X_N]", loadoutsEquippedCount);
+        LoadoutCount?.SetLocalizedText("[TIMES_N]", loadoutsEquippedCount);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
         if (initData is CrownSubInitData subscription)
         {
             BonusCrowns.Object.SetActive(subscription.BonusCrowns > 0);
-            BonusCrowns.Text = $"x{subscription.BonusCrowns.Localize()} {NameOf(subscription.BonusCrowns)}";
+            BonusCrowns.Text = $"{subscription.BonusCrowns.Localize()} {NameOf(subscription.BonusCrowns)}";
             TotalCrowns.SetLocalizedText("[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns));
         }
         var days = NetMember!.CrownSubscriptionDays;

@@ -5,11 +5,15 @@ public sealed class PuzzleGamePlaygroundInitParams
 {
     public const string GameScene = "Playground_PuzzleGame", SetupScene = "Playground_PuzzleGame_Setup";
 
-    const int HeroLevel = 10, WeaponDamage = 40;
+    const int WeaponDamage = 40;
 
     public static PuzzleGamePlaygroundInitParams Inst { get; } = new();
 
+    /// <summary>Somebody to be tried in place of the hero; see <see cref="SOCharacterTemplateData"/>.</summary>
+    public SOCharacterTemplateData? PlayerTemplate { get; set; }
+
     public int HeroId { get; set; } = 1;
+    public int HeroLevel { get; set; } = 10;
     public int PlayerSkin { get; set; } = -1;
 
     /// <summary>It tells who the enemies are.</summary>
@@ -28,7 +32,9 @@ public sealed class PuzzleGamePlaygroundInitParams
 
     public CharacterDataProgress CreatePlayer()
     {
-        var hero = new CharacterDataProgress(Hero, HeroLevel, gearScore: 0, ignoreSpells: false) { SkinId = PlayerSkin };
+        var trial = PlayerTemplate?.Create(null, null, null);
+        var hero = new CharacterDataProgress(trial ?? Hero, HeroLevel, gearScore: 0, ignoreSpells: trial != null) { SkinId = PlayerSkin };
+        if (trial != null) hero.Spells = trial.Spells;
         var weapon = new ItemDataProgress(PlayerWeaponDataId < 0 ? Hero.DefaultWeaponId : PlayerWeaponDataId, level: 1, ElementType.None,
             RarityType.Count, addDefaultUniqueAbility: false, null);
         weapon.ItemStats!.Damage = WeaponDamage;

@@ -9,6 +9,8 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
     const int PlaygroundWeapons = 20;
     const string Usual = "(Usual)";
 
+    readonly DataAssetSource<SOCharacterTemplateData> trials = new(Engine.Current.Content, "Samples/TrialCharacters.json");
+
     public required ScrollView Choices { get; init; }
 
     [Template(SetupScene)]
@@ -36,7 +38,13 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
             .OfType<ItemData>().Where(item => item.Type == GearType.Weapon);
         Choices.SetRows(
         [
-            Choice("Hero", heroes.Select(hero => (hero.Id, hero.Name())), Inst.HeroId, ChooseHero),
+            Choice("Trial character", [(-1, "(None)"), .. trials.Addresses.Index()],
+                trials.Addresses.ToList().IndexOf(Inst.PlayerTemplate?.Name ?? ""), ChooseTrial),
+            Choice("Hero", heroes.Select(hero => (hero.Id, hero.Name())), Inst.HeroId, hero =>
+            {
+                Inst.PlayerTemplate = null;
+                ChooseHero(hero);
+            }),
             Choice("Skin", [(-1, Usual), .. skins], Inst.PlayerSkin, skin => Inst.PlayerSkin = skin),
             Choice("Weapon", [(-1, Usual), .. weapons.Select(item => (item.Id, CollectableUtility.GetCollectableName(item.FileBase!)))],
                 Inst.PlayerWeaponDataId, weapon => Inst.PlayerWeaponDataId = weapon, DescribeWeapon),
@@ -61,6 +69,12 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
     }
 
     static int Enemy => DataManager<BattleData>.Get(Inst.BattleId)?.EnemyIds?[0] ?? -1;
+
+    void ChooseTrial(int trial)
+    {
+        Inst.PlayerTemplate = trial < 0 ? null : (SOCharacterTemplateData)trials.Create(trials.Addresses.ElementAt(trial));
+        ChooseHero(Inst.PlayerTemplate?.CharacterData!.CharacterInfo.Id ?? Inst.HeroId);
+    }
 
     void ChooseHero(int hero)
     {

@@ -133,7 +133,9 @@ public static class LocalizationBuilderUtility
 
     static bool RunBaker(string arguments, Stopwatch watch, ref string outputMessage)
     {
-        var start = new ProcessStartInfo("dotnet", $"\"{LocalizationApplicationLocation}\" {arguments}")
+        // A build names the runtime that it runs on.
+        var runtime = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") is { Length: > 0 } own ? own : "dotnet";
+        var start = new ProcessStartInfo(runtime, $"\"{LocalizationApplicationLocation}\" {arguments}")
         {
             UseShellExecute = false,
             CreateNoWindow = true,

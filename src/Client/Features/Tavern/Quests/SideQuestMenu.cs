@@ -1,0 +1,108 @@
+namespace Ostrevan.Client;
+
+/// <summary>What comes next in the quest that a follower has for the hero. Talks and battles lead away from here, and back.</summary>
+public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
+{
+    public required PanelQuestData QuestPanel { get; init; }
+
+    /// <summary>Its role.</summary>
+    public string Follower { get; private set; } = "";
+
+    HeroResource? Hero => NetMember?.GetActiveHero();
+    QuestProgressResource? Quest => Hero?.GetNextSideQuest(Follower);
+
+    public override int GetEnvironmentId() => QuestPanel.EnvironmentId;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        Follower = menuData!.As<InitData>().Follower;
+        base.LoadData(menuData);
+    }
+
+    public bool TryReuse(MenuData data)
+    {
+        if (data is not InitData { Follower: var follower }) return false;
+        Follower = follower;
+        ShowNextStep();
+        return true;
+    }
+
+    public override void OnEnter()
+    {
+        AudioManager.SetGameState("Menu");
+        if (ShowNextStep()) base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        QuestPanel.Hide(instant: true);
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    /// <summary>A quest that has been told to its end closes the menu.</summary>
+    bool ShowNextStep()
+    {
+        if (Quest is not { } quest)
+        {
+            CloseMenu();
+            return false;
+        }
+        quest.GetNextProgress(out var questId, out var flags);
+        QuestPanel.SetStoryData(
+            new DisplayableQuestData
+            {
+                DataId = questId, QuestProgressFlags = flags, QuestProgressResourceId = quest.ResourceId,
+                NameText = LocalizationCodesUtility.QuestChapterName(questId),
+                ChapterNumber = DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex,
+            },
+            Hero!, RoomInfo?.CurrentSideQuestRewards.GetValueOrDefault(questId),
+            RoomInfo?.CurrentFirstTimeClearSideQuestRewards.GetValueOrDefault(questId), NetClient?.InParty == true);
+        return true;
+    }
+
+    TavernRoomInfo? RoomInfo => (NetClient?.PrimaryRoom as ClientRoom_Tavern)?.NetRoomInfo;
+
+    // What the player does about it.
+
+    public void OnRequestStartSideQuest()
+    {
+        if (InputBlocked || Quest is not { } quest) return;
+        quest.GetNextProgress(out var questId, out var flags);
+        var (part, reached) = (DataManager<ChapterQuestData>.Get(questId)!.GetPart(QuestData.GetPartIndexByFlag(flags))!,
+            QuestData.GetStepIndexByFlag(flags));
+        if (part.CanCollectRewards(reached - 1))
+            AskAndShow(
+                (ClientRoom_Tavern room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId),
+                given => ShowRewards(given.Rewards, given.Following));
+        else if (!BattleData.IsInBattleIdRange(part.Steps![reached]))
+            StoryUtility.Talk(part.Steps[reached], QuestPanel.EnvironmentId, isFirst: reached == 0, EndTalk);
+        else if (NetClient?.InParty == true) StoryUtility.RefuseInParty();
+        else Send(MenuMessages.StartSideQuestBattle, new TavernRoomController.SideQuestBattleData(Follower, part.Steps[reached]));
+    }
+
+    void EndTalk(ConversationMenu.ConversationCompleteData talk)
+    {
+        if (Quest is { } quest)
+            Ask((ClientRoom_Tavern room) => room.Do_ConversationCompleted(
+                quest, talk.StandingInfluences, talk.DialogueId, talk.Skipped, talk.TimePlayed),
+                _ => StoryHandler.CloseConversation(), StoryHandler.CloseConversation);
+        else StoryHandler.CloseConversation();
+    }
+
+    /// <summary>They are the end of a part, and of the menu.</summary>
+    void ShowRewards(List<ResourceChange> rewards, List<ResourceChange> levelUpRewards)
+    {
+        var chapter = StoryQuestDataManager.GetChapterIndexFromQuestId(QuestPanel.SelectedQuestId);
+        Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData(RewardUtility.GetDisplayResourceChangeRewards(rewards))
+            {
+                BackgroundImageAddress = chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter), LevelUpRewards = levelUpRewards,
+            },
+            _ => CloseMenu());
+    }
+
+    public sealed class InitData(string follower) : MenuData
+    {
+        public string Follower { get; } = follower;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The ways for which the system bar has no room: its menu shows them, each with what waits there.</summary>
+public sealed class BarShortcutRow : VyrnBehaviour
+{
+    const float Spacing = 12;
+
+    SystemBarMenuFull? bar;
+
+    public required BarShortcut News { get; init; }
+    public required BarShortcut Chat { get; init; }
+    public required BarShortcut Help { get; init; }
+    public required BarShortcut FlashOffers { get; init; }
+    public required BarShortcut VIP { get; init; }
+    public required FlashOfferButton OfferButton { get; init; }
+    public required VIPShieldIcon VIPShieldIcon { get; init; }
+
+    /// <param name="onLeave">After one has been pressed.</param>
+    public static BarShortcutRow Create(Action onLeave)
+    {
+        BarShortcutRow row = null!;
+        var offers = Way("tag", "[SHOP_CATEGORY_MINOR_DAILYDEALS_HEADER]", static bar => bar.OpenFlashOffers());
+        var vip = Way("shield", "[VIP]", static bar => bar.ButtonShowVIP());
+        row = new BarShortcutRow
+        {
+            News = Way("lamp", "[WHATS_NEW?]", static bar => bar.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu)),
+            Chat = Way("chat", "[CHAT_HEADER]", static bar => bar.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowChatMenu)),
+            Help = Way("book", "[GUIDE_HEADER]", static bar => bar.OpenHelp()),
+            FlashOffers = offers, OfferButton = FlashOfferButton.On(offers),
+            VIP = vip, VIPShieldIcon = new VIPShieldIcon { ShieldIcon = new TWImage { Image = vip.Icon } },
+        };
+        vip.Object.Add(row.VIPShieldIcon);
+        vip.Object.Add(row.VIPShieldIcon.ShieldIcon!);
+        _ = new SceneObject("Shortcuts", new RectTransform())
+        {
+            row, new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleCenter },
+            row.News.Object, row.Chat.Object, row.Help.Object, offers.Object, vip.Object,
+        };
+        return row;
+
+        BarShortcut Way(string icon, string name, Action<SystemBarMenuFull> open) =>
+            BarShortcut.CreateNamed($"SA_MenuIcons[{icon}]", name, () =>
+            {
+                open(row.bar!);
+                onLeave();
+            });
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        bar = MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu as SystemBarMenuFull;
+        Object.SetActive(bar != null);
+        bar?.NoticesChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        bar?.NoticesChanged -= Refresh;
+        base.OnDisabled();
+    }
+
+    void Refresh()
+    {
+        if (bar?.NetMember is not { } member) return;
+        News.SetNotice(bar.News);
+        Chat.SetNotice(bar.Chat);
+        Help.SetNotice(bar.Help);
+        FlashOffers.Object.SetActive(bar.HasOffers);
+        OfferButton.SetData(member, bar.OfferCount, bar.FlashOffers.Count, bar.RefreshFlashOffers);
+        VIP.Object.SetActive(bar.ShowsVIP);
+        if (bar.ShowsVIP) VIPShieldIcon.SetData(member);
+    }
+}

@@ -1,0 +1,37 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Story;
+
+public sealed class ContinueStoryTests(ServerContentFixture fixture)
+{
+    /// <summary>The way to the next battle begins with the same enemy.</summary>
+    [Fact]
+    public void WhoWaitsInTheNextBattleIsCalledTheSameEverywhere()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        using var bench = new MenuBench(member);
+        bench.Push(new VyrnMenu());
+        bench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData());
+        bench.Frames();
+        var menu = Assert.IsType<GameResultsContinueStoryMenu>(bench.Primary.CurrentMenu);
+        var details = MetroTileBattleDetails.Create(600);
+        details.Object.Awaken();
+        var (hero, several) = (member.GetActiveHero()!, 0);
+        var story = hero.StoryQuestProgress!.ResourceId;
+        for (var (quest, flags) = (QuestData.BASE_STORY_QUEST_ID, QuestData.NoProgress); QuestData.IsInQuestIdRange(quest);)
+        {
+            StoryQuestDataManager.GetNextStoryQuestProgress(ref quest, ref flags, recurrsive: false);
+            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, new ChangeNavigate(
+                story, new ChangeIntSet("QuestId", quest), new ChangeIntSet("ProgressFlags", flags)))));
+            if (QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)?.NextBattleData is not { } battle) continue;
+            menu.OnEnter();
+            details.SetData(menu, hero, battle, difficulty: -1);
+            Assert.Equal(LocalizationCodesUtility.GetCharacterName(details.CurrentEnemyId).Localize(), menu.EnemyName.Text);
+            if (battle.EnemyIds?.Distinct().Count() > 1) several++;
+        }
+        Assert.InRange(several, 10, 100);
+    }
+}
