@@ -3,7 +3,10 @@ namespace Ostrevan.Desktop.Tests;
 public sealed class ScreenNamesTests
 {
     static readonly string[] screens =
-        ["Gallery", "PF_Menu_KingdomMail", "PF_Menu_Mail", "PF_Menu_NameHero", "PF_Menu_SelectHero", "Story/PF_Menu_Map", "World/PF_Menu_Map"];
+    [
+        "Gallery", "PF_Menu_KingdomMail", "PF_Menu_Mail", "PF_Menu_NameHero", "PF_Menu_SelectHero", "Story/PF_Menu_Map",
+        "World/PF_Menu_Map",
+    ];
 
     [Theory]
     [InlineData("Gallery", "Gallery")]

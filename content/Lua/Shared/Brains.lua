@@ -43,6 +43,7 @@ end
 -- next turn, as hard as the sign says. The sign's stacks tell how much of the plan is left.
 -- act: what it does besides striking, which it has to do itself.
 function Brains.plan(sign, act, stacks, prepare)
+  Threats.expect(sign)
   return Brains.new(function() return true end, function(me, foe)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
     if left > 0 then

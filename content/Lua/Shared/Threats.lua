@@ -38,6 +38,11 @@ local spells = {
   RisingTide = eachReadySpell, Vespers = 20, Vow = 28,
 }
 
+-- For who plans by the sign: a fight is a bad place to find that it has no blow.
+function Threats.expect(sign)
+  if not blows[sign] and not spells[sign] then error("Shared/Threats.lua has no blow for " .. sign, 0) end
+end
+
 local function hit(deal, sign, me, foe, stacks)
   local share = blows[sign] or spells[sign]
   local percent = type(share) == "function" and share(me, foe) or share

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>Others wait until this is disposed of. Nobody holds on for ever: who is stuck is named and let go, and the game goes on.</summary>
+/// <summary>Others wait until this is disposed of. Nobody holds on for ever: who is stuck is named and let go, and the
+/// game goes on.</summary>
 /// <param name="during">It ends with this, too.</param>
 /// <param name="mayLast">It waits for the player, or for something else that takes its time.</param>
 public sealed class Hold(string by, string what, IEnding? during = null, bool mayLast = false) : IDisposable

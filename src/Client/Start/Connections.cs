@@ -17,6 +17,8 @@ public static class Connections
         ResourceToolTipButton.DescribeMaterial = static material => new MaterialFinderMenu.InitData(material);
         ResourceToolTipButton.DescribeOwned = static (place, owned, anchor) =>
             new CollectableDetailsTooltipMenu.InitData(place, owned, anchor);
+        ShopEvents.DescribeSeasonBattles = static () => new SeasonMenu.InitData(initialTab: SeasonMenu.TabType.Battles);
+        QuestsRoomController.DescribeTourney = static tourney => new TourneyRewardsMenu.InitData(tourney);
         CheatsMenu.AddTools = WorkshopCheats.Add;
         DeepLinkUtility.Travel = static link => new DeepLinkJourney(link).TravelAsync();
         DeepLinkPart.DeepLinkMenuTabEnumTypes = new Dictionary<DeepLinkMenu, Type>

@@ -41,11 +41,17 @@ sealed class BattlePlayground
         return [];
     }
 
-    /// <summary>Begins, or goes on with what has been changed.</summary>
+    /// <summary>What cannot be played waits until it has been mended.</summary>
     IEnumerable<SceneObject> Play()
     {
         GameManager.IsInPlayground = true;
-        if (battle == null) IsSound(() => ContentCheck.Run(content.Folder));
+        if (battle != null || IsSound(() => ContentCheck.Run(content.Folder))) IsSound(Begin);
+        return [new SceneObject("Watch") { new Watcher(this) }];
+    }
+
+    /// <summary>Or goes on with what has been changed.</summary>
+    void Begin()
+    {
         CheatsMenu.WaitForKey();
         var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
         client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.IsDeveloper)));
@@ -55,7 +61,6 @@ sealed class BattlePlayground
         battle.Ended += isVictory => ResultMessage.BeginShowResultMessage(isVictory, result =>
             LoadScene.LoadSceneByName(result == MessageDialog.Result.Back ? SetupScene : GameScene, SceneLoadMode.Replace));
         ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_BattlePuzzleGame, battle);
-        return [new SceneObject("Watch") { new Watcher(this) }];
     }
 
     void TakeChanges()
@@ -66,7 +71,7 @@ sealed class BattlePlayground
         {
             ContentCheck.Run(changed.Folder);
             changed.LoadTables();
-            battle!.Check(changed);
+            battle?.Check(changed);
         });
         if (!isSound) return;
         content = changed;
@@ -86,7 +91,8 @@ sealed class BattlePlayground
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
-            Debug.LogException(exception);
+            // What a script itself has to say stands innermost.
+            Debug.LogException(exception is ContentException ? exception : exception.GetBaseException());
         }
         if (errors.Count == known) return true;
         errors.StayUntilCleared();

@@ -75,7 +75,7 @@ public sealed class QuietHost : IHost
     public ISoundDevice? Sound => null;
     public DeviceInfo Device { get; init; } = new();
     public bool IsFullScreen { get; set; }
-    public IReadOnlyList<MonitorInfo> Monitors { get; init; } = [];
+    public IReadOnlyList<MonitorInfo> Monitors { get; set; } = [];
     public int Monitor { get; set; }
     public WindowSize WindowSize { get; set; } = new(1920, 1080);
     public List<string> OpenedLinks { get; } = [];

@@ -42,6 +42,7 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void SetOptions(IEnumerable<string> texts)
     {
+        Close();
         options.Clear();
         options.AddRange(texts);
         SetWithoutNotify(value);

@@ -1,13 +1,8 @@
-using System.Security.Cryptography;
-
 namespace Ostrevan.Server.Accounts;
 
 /// <summary>Links accounts to e-mail addresses, and opens them on another machine to whoever knows address and password.</summary>
 sealed class RegistrationDesk(Session session)
 {
-    const string PasswordLetters = "abcdefghijkmnpqrstuvwxyz23456789";
-    const int PasswordLength = 12;
-
     /// <summary>In seconds.</summary>
     const int TimeBetweenSupportCodes = 24 * 60 * 60;
 
@@ -58,8 +53,10 @@ sealed class RegistrationDesk(Session session)
     /// <summary>Who asks does not learn whether anybody has that address.</summary>
     void SendNewPassword(string email)
     {
-        if (Registrations.FindByEmail(email) is not { } registration) return;
-        var password = RandomNumberGenerator.GetString(PasswordLetters, PasswordLength);
+        if (!EmailAddress.IsValid(email.Trim())) return;
+        var known = Registrations.FindByEmail(email);
+        var password = Server.LetterPasswords.Take(email.Trim(), known);
+        if (known is not { } registration) return;
         Letters.Send(registration.Email, "[LETTER_PASSWORD]", password);
         Registrations.Save(registration.WithNextPassword(password));
     }

@@ -3,16 +3,11 @@ using static Ostrevan.GameVariables.CrafterRecipeNames;
 
 namespace Ostrevan.Server.Citadel;
 
-/// <summary>Reforges gear. The player pays for a draw and then chooses: until then the item stays as it is, also when the game ends.
-/// </summary>
+/// <summary>Reforges gear. The player pays for a draw and then chooses, at once or when he comes back: until then the item stays as it is,
+/// and has with it what was drawn.</summary>
 /// <param name="change">Makes changes on the account.</param>
 sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, ChangeSet> change)
 {
-    /// <summary>What the last draw would make of an item.</summary>
-    (long Item, ReforgeKind Kind, ResourceChange[] Changes)? drawn;
-
-    enum ReforgeKind { Attributes, Element }
-
     Member Member => session.Member!;
     static GameVariables Variables => GameVariables.Inst;
 
@@ -24,8 +19,7 @@ sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, Change
         RandomItemGenerator.RollItemAttributes(
             names, DataManager<ItemData>.Get(item.ItemId)!, [], (RarityType)item.CurrentRarity, session.Server.Random, null,
             item.GetAttributes());
-        return Propose(item, price, ReforgeKind.Attributes, [.. names], item.Element,
-            [.. names.Select((name, i) => new ChangeStringSet(ResourceCache.AttributeIndex(i), name))]);
+        return new ReforgedItem(item.ResourceId, [.. names], item.Element, change([.. price, Note(item, [.. names], -1)]));
     }
 
     public ReforgedItem DrawElement((int Follower, long Item, bool IsForced) wanted)
@@ -33,7 +27,7 @@ sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, Change
         var (item, price) = Take(wanted.Follower, wanted.Item, FollowerElementReforge);
         RequireElement(item);
         var element = (item.Element + session.Server.Random.Range(1, (int)ElementType.Count)) % (int)ElementType.Count;
-        return Propose(item, price, ReforgeKind.Element, item.GetAttributes(), element, [new ChangeIntSet("Element", element)]);
+        return new ReforgedItem(item.ResourceId, item.GetAttributes(), element, change([.. price, Note(item, [], element)]));
     }
 
     /// <summary>Nothing is drawn, so nothing is left to choose.</summary>
@@ -47,24 +41,33 @@ sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, Change
             change([.. price, new ChangeNavigate(item.ResourceId, new ChangeIntSet("Element", wanted.Element))]));
     }
 
-    public ChangeSet ChooseAttributes((long Item, bool TakesNew) choice) => Choose(choice, ReforgeKind.Attributes);
-    public ChangeSet ChooseElement((long Item, bool TakesNew) choice) => Choose(choice, ReforgeKind.Element);
-
-    ChangeSet Choose((long Item, bool TakesNew) choice, ReforgeKind kind)
+    public ChangeSet ChooseAttributes((long Item, bool TakesNew) choice)
     {
-        if (drawn is not { } draw || (draw.Item, draw.Kind) != (choice.Item, kind) || Member.GetItem(draw.Item) == null)
-            throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        drawn = null;
-        return change(choice.TakesNew ? [new ChangeNavigate(draw.Item, draw.Changes)] : []);
+        var item = Member.GetItem(choice.Item);
+        if (item?.GetDrawnAttributes() is not { Length: > 0 } drawn) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        // It may have become rarer since, and got one more.
+        var (old, count) = (item.GetAttributes(), item.GetAttributes().Length);
+        var names = drawn.Concat(old.Except(drawn)).Take(Math.Max(count, drawn.Length));
+        return Choose(item, choice.TakesNew, names.Select((name, i) => new ChangeStringSet(ResourceCache.AttributeIndex(i), name)));
     }
 
-    ReforgedItem Propose(
-        ItemResource item, ResourceChange[] price, ReforgeKind kind, string[] attributes, int element, ResourceChange[] changes)
+    public ChangeSet ChooseElement((long Item, bool TakesNew) choice)
     {
-        var paid = change(price);
-        drawn = (item.ResourceId, kind, changes);
-        return new ReforgedItem(item.ResourceId, attributes, element, paid);
+        var item = Member.GetItem(choice.Item);
+        if (item?.GetDrawnElement() is not (>= 0 and var element)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return Choose(item, choice.TakesNew, [new ChangeIntSet("Element", element)]);
     }
+
+    ChangeSet Choose(ItemResource item, bool takesNew, IEnumerable<ResourceChange> drawn) =>
+        change([Note(item, [], -1), .. takesNew ? [new ChangeNavigate(item.ResourceId, [.. drawn])] : Array.Empty<ResourceChange>()]);
+
+    /// <summary>In the place of what was drawn before.</summary>
+    static ChangeNavigate Note(ItemResource item, string[] attributes, int element) => new(item.ResourceId,
+    [
+        new ChangeIntSet("DrawnElement", element + 1),
+        .. Enumerable.Range(0, ResourceCache.MaxItemAttributes).Select(i =>
+            new ChangeStringSet(ResourceCache.DrawnAttributeIndex(i), attributes.ElementAtOrDefault(i) ?? "")),
+    ]);
 
     (ItemResource Item, ResourceChange[] Price) Take(int follower, long itemId, Func<string, string> nameRecipe)
     {

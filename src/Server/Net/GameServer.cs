@@ -45,6 +45,7 @@ public sealed class GameServer : IAsyncDisposable
     public AccountStore Accounts { get; }
     public RegistrationStore Registrations { get; }
     internal PasswordTries PasswordTries { get; } = new();
+    internal LetterPasswords LetterPasswords { get; } = new();
     public OrderStore Orders { get; }
     public BattleStore Battles { get; }
     public KingdomStore Kingdoms { get; }

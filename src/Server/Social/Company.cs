@@ -23,6 +23,9 @@ sealed class Company(GameServer server, ServerContent content)
     /// <summary>Where somebody is about to say whom the game plays; once is enough for all who ask.</summary>
     readonly HashSet<long> doubted = [];
 
+    /// <summary>The friendships that somebody is thinking about, by who has asked and who was.</summary>
+    readonly HashSet<(long, long)> considered = [];
+
     public void Update(long now)
     {
         foreach (var (date, act) in plans.FindAll(plan => plan.Date <= now))
@@ -40,7 +43,10 @@ sealed class Company(GameServer server, ServerContent content)
     {
         if (!member.HasUnlockedSocial()) return;
         Invite(member);
-        Befriend(member);
+        var friendships = server.Friends.ListOf(member.MemberId);
+        if (friendships.Count == 0) Befriend(member);
+        // Whoever was still thinking when the server stopped begins anew.
+        foreach (var request in friendships.Where(pair => !pair.IsAccepted && server.People.Find(pair.AskedId) != null)) Consider(request);
     }
 
     // In the chat.
@@ -146,19 +152,25 @@ sealed class Company(GameServer server, ServerContent content)
     /// follows.</summary>
     void Befriend(Member member)
     {
-        if (member.CreationDate + Day >= Utc.GetDate() || server.Friends.ListOf(member.MemberId).Count > 0) return;
+        if (member.CreationDate + Day >= Utc.GetDate()) return;
         var person = server.People.WithoutKingdom.FirstOrDefault(person => !member.IsMemberBlocked(person.MemberId));
         if (person == null || !server.Friends.TryGreet(member.MemberId)) return;
         server.Friends.Save(new Friendship(person.MemberId, member.MemberId));
         server.Notify(member.MemberId, NotificationType.FriendInvite, person.Account);
     }
 
-    public void Consider(Friendship request) => Later(ShortestThought, LongestThought, () =>
+    public void Consider(Friendship request)
     {
+        if (considered.Add((request.AskerId, request.AskedId))) Later(ShortestThought, LongestThought, () => Accept(request));
+    }
+
+    void Accept(Friendship request)
+    {
+        considered.Remove((request.AskerId, request.AskedId));
         if (server.Friends.Find(request.AskerId, request.AskedId) is not { IsAccepted: false } pair) return;
         server.Friends.Save(pair with { IsAccepted = true });
         server.Notify(request.AskerId, NotificationType.FriendInviteAccept, server.People.Find(request.AskedId)!.Account);
-    });
+    }
 
     void Later(int shortest, int longest, Action act) =>
         plans.Add((Utc.GetDate() + server.Random.Range(shortest, longest + 1), act));

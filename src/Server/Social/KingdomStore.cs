@@ -60,7 +60,13 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
     public StoredKingdom? FindByName(string name) => FindFirst($"select id from kingdom where name = {KeyOf(name)}");
 
     /// <summary>Where somebody has a seat.</summary>
-    public StoredKingdom? FindOf(long memberId) => FindFirst($"select kingdom_id from seat where member_id = {memberId}");
+    public StoredKingdom? FindOf(long memberId)
+    {
+        var found = Unwritten.FirstOrDefault(IsTheirs) ?? FindFirst($"select kingdom_id from seat where member_id = {memberId}");
+        return found != null && IsTheirs(found) ? found : null;
+
+        bool IsTheirs(StoredKingdom stored) => stored.Seats.Exists(seat => seat.MemberId == memberId);
+    }
 
     void TellMembers(long id, string loss)
     {

@@ -20,6 +20,12 @@ public sealed class Party(int id, string sessionId, PartyRoomInfo info)
     /// <summary>Whom the game plays makes room for a player.</summary>
     public bool HasRoomForPlayer => Players.Count() < GameVariables.Inst.Party.MaxPartySize;
 
+    /// <summary>Whom the game plays and who would get up for a player. None when there is a free chair.</summary>
+    public PartyMemberInfo? Yielding => IsFull ? Members.FindLast(member => MadeUpPeople.Include(member.MemberId)) : null;
+
+    /// <summary>Those who would stay if a player came.</summary>
+    public List<PartyMemberInfo> MembersBesideNewcomer => Members.FindAll(member => member != Yielding);
+
     /// <summary>When the next of those whom the game plays looks in.</summary>
     public long NextVisit { get; set; }
 

@@ -30,8 +30,7 @@ sealed class PartyMembership(GameServer server, Member member)
         if (party.Info.InBattle) return new("[ERROR_PARTY_IN_BATTLE]");
         if (!party.HasRoomForPlayer) return new("[ERROR_PARTY_FULL]");
         if (before != null) Leave();
-        if (party.IsFull)
-            NewsOf(party).Remove(party.Members.FindLast(other => MadeUpPeople.Include(other.MemberId))!.MemberId, teller: own);
+        if (party.Yielding is { } other) NewsOf(party).Remove(other.MemberId, teller: own);
         party.Invited.Remove(own);
         NewsOf(party).Add(new PartyMemberInfo(member, isLeader: false));
         return new(null, party.Id, party.Info.Visibility);

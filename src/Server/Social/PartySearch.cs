@@ -47,7 +47,7 @@ sealed class PartySearch(GameServer server, Member member)
     static FoundParty Describe(Party party) => new()
     {
         BattleId = party.Info.BattleId, Difficulty = party.Info.Difficulty, MemberLimit = GameVariables.Inst.Party.MaxPartySize,
-        Members = party.Members.ConvertAll(player => new FoundPartyMember
+        Members = party.MembersBesideNewcomer.ConvertAll(player => new FoundPartyMember
         {
             HeroCharacterId = player.ActiveHeroCharacterId, HeroLevel = player.ActiveHeroLevel, Leader = player.Leader,
             MemberId = player.MemberId,

@@ -43,6 +43,17 @@ public sealed class StoredKingdom
         var stored = new StoredKingdom(CheckedBlob.UnpackContent(packed));
         if (stored.Id != id) throw new InvalidDataException($"it is kingdom {stored.Id}");
         stored.Kingdom.PostUnpack(null);
+        stored.RemoveCopies();
         return stored;
+    }
+
+    /// <summary>Kingdoms that were left alone for days used to take in the same person each day.</summary>
+    void RemoveCopies()
+    {
+        KingdomSeat[] seats = [.. Seats.DistinctBy(seat => seat.MemberId)];
+        if (seats.Length == Seats.Count) return;
+        Seats.Clear();
+        Seats.AddRange(seats);
+        Kingdom.ApplyChangeSet(ChangeSet.Of(0, [new ChangeIntSet("MemberCountCached", seats.Length)]));
     }
 }

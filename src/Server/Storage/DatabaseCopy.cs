@@ -61,6 +61,14 @@ sealed class DatabaseCopy : IDisposable
         return end;
     }
 
+    /// <summary>Whether the file ends in the middle of a part.</summary>
+    /// <param name="end">The end of the last whole one.</param>
+    public static bool IsCutOff(string path, long end)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite) { Position = end };
+        return end < file.Length && CheckedPart.ReadRemains(file) == null;
+    }
+
     /// <summary>Makes a database of a copy that is damaged, with the damage. Older versions of the game have made plain copies.</summary>
     public static void RestoreRemains(string path, string database)
     {

@@ -26,8 +26,11 @@ sealed class DatabaseFile(string path)
             Rescue();
             end = null;
         }
-        var hasLost = !isWhole && (own?.IsOpen ?? existed);
-        if (Examine(Restored) is { } restored && !(own?.Steps > restored.Steps))
+        var restored = Examine(Restored);
+        // Nobody was answered yet what a killed server was writing.
+        var hasAll = isWhole || restored != null && own?.Steps == restored.Steps && DatabaseCopy.IsCutOff(Copy, end!.Value);
+        var hasLost = !hasAll && (own?.IsOpen ?? existed);
+        if (restored != null && !(own?.Steps > restored.Steps))
         {
             if (own?.Steps == restored.Steps) Delete(path);
             else PutAside();

@@ -23,6 +23,9 @@ public abstract class RecordStore<T> : IStore where T : class
 
     protected GameDatabase Database { get; }
 
+    /// <summary>The database does not know yet what has become of them.</summary>
+    protected IEnumerable<T> Unwritten => changed.Values;
+
     /// <summary>Returns when the disk has it, or notes it for the end of what is being stored.</summary>
     /// <exception cref="DiskException">The version before is still there.</exception>
     public void Save(T record) => Database.Store(() => changed[IdOf(record)] = record);

@@ -4,7 +4,8 @@ using Tabletop;
 
 namespace Ostrevan.Client.Tests.Assets;
 
-/// <summary>Pictures that nothing but a text names: in the tables, in the built-in values, and in what the game writes about its seasons.</summary>
+/// <summary>Pictures that nothing but a text names: in the tables, in the built-in values, and in what the game writes about its
+/// seasons.</summary>
 public sealed class NamedPictureTests(ServerContentFixture fixture)
 {
     static readonly string[] names = ["BackgroundAddress", "BackgroundAddresses", "CharacterAddress", "IconAddress", "ImageAddress"];

@@ -9,7 +9,8 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>Every enemy, spell and effect does what players can read of it: no more, and as much.</summary>
 public sealed class BattleTextTests : IDisposable
 {
-    const int SomeBattle = 400024, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032;
+    const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032, Lamp = 100, Box = 101,
+        Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -125,6 +126,80 @@ public sealed class BattleTextTests : IDisposable
                 Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
     }
 
+    /// <summary>Mana for spells of its element, or a blow; a big one does it several times over.</summary>
+    [Theory]
+    [InlineData(GemColor.Blue, "ice")]
+    [InlineData(GemColor.Green, "poison")]
+    [InlineData(GemColor.Red, "fire")]
+    [InlineData(GemColor.Yellow, "light")]
+    [InlineData(GemColor.Purple, "dark")]
+    [InlineData(GemColor.Power, "strike")]
+    public void AGemFeedsWhatItsCardSays(GemColor color, string word)
+    {
+        var (small, big) = (Gain(0), Gain(3));
+        Assert.True(0 < small && small < big, $"{small}, {big}");
+
+        int Gain(int level)
+        {
+            var spell = DataManager<SpellData>.Inst!.AllData!.First(spell => !spell.IsUltimateSpell
+                && (int)spell.ManaSource == (int)color % (int)GemColor.Power).Id;
+            using var battle = new Watched(fixture, SomeEnemy, spell);
+            var (hero, mana) = (battle.Game.PlayerCharacter, battle.Game.PlayerCharacter.SpellManaPools[0].Current);
+            var (done, card) = battle.Match((int)color, level);
+            Assert.Contains(word, card, StringComparison.Ordinal);
+            return color != GemColor.Power ? (int)(hero.SpellManaPools[0].Current - mana)
+                : done.OfType<BattleActionDealDamage>().Sum(hit => hit.DamageData!.TotalAppliedDamage());
+        }
+    }
+
+    [Theory]
+    [InlineData(Lamp, "Burns away everything round it")]
+    [InlineData(Box, "Gives 25 mana to every spell")]
+    [InlineData(Edge, "Hits the foe for every purple gem")]
+    public void ASpecialGemDoesWhatItsCardSays(int type, string promise)
+    {
+        using var battle = new Watched(fixture, SomeEnemy);
+        var (done, card) = battle.Match(type, level: 0);
+        Assert.Contains(promise, card, StringComparison.Ordinal);
+        Assert.DoesNotContain("press", card, StringComparison.OrdinalIgnoreCase);
+        var first = done.TakeWhile(action => action is not PuzzleBoardActionDropGems).ToArray();
+        switch (type)
+        {
+            case Lamp:
+                var burnt = first.OfType<PuzzleBoardActionDestroyMatches>().Single().MatchesToDestroy
+                    .Sum(match => match.ExtraDestroyedGemInfo?.Count ?? 0);
+                Assert.InRange(burnt, 1, 8);
+                break;
+            case Box:
+                Assert.Equal(battle.Game.PlayerCharacter.SpellManaPools.Length, first.OfType<BattleActionGiveSpellsMana>().Count());
+                break;
+            default:
+                Assert.Equal(battle.Game.EnemyCharacter.CharacterId, first.OfType<BattleActionDealDamage>().Single().TargetCharacterId);
+                break;
+        }
+    }
+
+    /// <summary>Lamps lie on the board of both.</summary>
+    [Theory]
+    [InlineData(SomeBattle, false)]
+    [InlineData(TooManyLanterns, true)]
+    public void ACardSpeaksOfAPressWhereThatSetsTheGemOff(int battleId, bool isSetOff)
+    {
+        using var battle = new Watched(fixture, SomeEnemy, battleId: battleId);
+        var gem = battle.Game.PuzzleBoard.GetGem(0, 0)!;
+        battle.Game.PuzzleBoard.TransformGemsToType([gem.Id], Lamp, false, 0, null);
+        gem = battle.Game.PuzzleBoard.GetGem(0, 0)!;
+        Assert.Equal(isSetOff, battle.Game.InvokeCanGemActivate(gem));
+        Assert.Equal(isSetOff, ReadCard(battle.Game, gem).Contains("press", StringComparison.OrdinalIgnoreCase));
+    }
+
+    static string ReadCard(BattleGame game, PuzzleGemData gem)
+    {
+        var card = GameHelpTooltip.Create();
+        card.SetData((int)gem.Color, gem.Type, gem.GemLevel, showActivateHelp: game.InvokeCanGemActivate(gem));
+        return card.Description!.Text;
+    }
+
     /// <summary>Who reads it is "you", and who casts it "the foe".</summary>
     [Theory]
     [MemberData(nameof(Spells))]
@@ -221,9 +296,9 @@ public sealed class BattleTextTests : IDisposable
     /// <summary>A hero, an enemy, and all that happens between them.</summary>
     sealed class Watched : IDisposable
     {
-        public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1, uint seed = 3)
+        public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1, uint seed = 3, int battleId = SomeBattle)
         {
-            var battle = new BattleData(DataManager<BattleData>.Get(SomeBattle)!) { EnemyIds = [enemyId], MiniBossId = 0, BossId = 0 };
+            var battle = new BattleData(DataManager<BattleData>.Get(battleId)!) { EnemyIds = [enemyId], MiniBossId = 0, BossId = 0 };
             Host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(12), fixture.Content, seed);
             var hero = SampleHeroes.Create(1, 14);
             if (spellId >= 0) hero.Spells = [new SpellDataProgress(spellId, 14, 0, 0, 0, 0, 0), .. hero.Spells!.Take(3)];
@@ -232,6 +307,26 @@ public sealed class BattleTextTests : IDisposable
 
         public BattleHost Host { get; }
         public BattleGame Game { get; }
+
+        /// <summary>Has the hero match a gem, with two plain ones, and ends the turn.</summary>
+        /// <param name="level">Above 0 for a big gem.</param>
+        /// <returns>All until the foe's turn, and what the player could read of the gem.</returns>
+        public (PuzzleInstanceAction[] Done, string Card) Match(int type, int level)
+        {
+            var (board, hero) = (Game.PuzzleBoard, Game.PlayerCharacter.CharacterId);
+            var move = board.GetPossibleMatches(endOnceFound: false).First(match => match.Size == 3);
+            board.TransformGemsToType([board.GetGemId(move.ToMatchGemLocation)], type, false, level, null);
+            var gem = board.GetGem(move.ToMatchGemLocation)!;
+            board.TransformGemsToType(
+                [.. move.Gems!.Select(other => other.Id).Where(id => id != gem.Id)], (int)gem.Color, false, 0, null);
+            var card = ReadCard(Game, gem);
+            var done = Watch(() =>
+            {
+                Host.Do(new PuzzleBoardActionSwapGems(hero, board, move.ToMatchGemLocation, move.OriginBoardLocation));
+                Host.Do(new PuzzleBoardActionEndTurn(hero, board));
+            });
+            return ([.. done.TakeWhile(action => action is not PuzzleBoardActionTurnResolved)], card);
+        }
 
         public List<PuzzleInstanceAction> Watch(Action act)
         {

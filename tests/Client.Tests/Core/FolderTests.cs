@@ -5,7 +5,20 @@ public sealed class FolderTests
     const string Root = "/src/Client/";
 
     /// <summary>From below to above: each uses only itself and what stands before it.</summary>
-    static readonly string[] order = ["Core", "Platform", "Net", "Presentation", "Widgets", "Features", "Battle", "Tools", "Start"];
+    static readonly string[] order =
+    [
+        "Core", "Platform", "Net", "Presentation", "Widgets",
+        .. ((string[])[
+            "Settings", "Help", "Cheats", "Conversations", "News", "WorldMap",
+            "Heroes", "Pause", "Social", "Friends", "Chat",
+            "Inventory", "Chests", "Rewards", "Shop",
+            "Rooms", "Prologue", "Results", "Battles", "Story", "Adventure", "Versus",
+            "Party", "Kingdom", "Mail",
+            "Tavern", "Bounties", "Events", "LiveEvents", "QuestPass", "Season",
+            "Today", "Hub", "Links",
+        ]).Select(static feature => "Features/" + feature),
+        "Battle", "Tools", "Start",
+    ];
 
     /// <summary>What may be used from below all the same, and why.</summary>
     static readonly Dictionary<string, string> exceptions = new()
@@ -24,12 +37,13 @@ public sealed class FolderTests
                       let type = (use.Used as Type ?? use.Used.DeclaringType!).Name.Split('`')[0]
                       select (Type: type, Text: $"{NameOf(use.From)} uses {type} of {NameOf(above)}")).Distinct().ToList();
 
-        Assert.Empty(upward.Where(use => !exceptions.ContainsKey(use.Type)).Select(use => use.Text).Order());
+        var wrong = upward.Where(use => !exceptions.ContainsKey(use.Type)).Select(use => use.Text).Order().ToArray();
+        Assert.True(wrong.Length == 0, string.Join('\n', wrong));
         Assert.Equal(exceptions.Keys.Order(), upward.Select(use => use.Type).Distinct().Order());
     }
 
     /// <summary>A folder without a place stands below all, so that whatever it uses is named.</summary>
-    static int LevelOf(string file) => Array.IndexOf(order, NameOf(file).Split('/')[0]);
+    static int LevelOf(string file) => Array.FindIndex(order, folder => NameOf(file).StartsWith(folder + '/', StringComparison.Ordinal));
 
     static string NameOf(string file) => file[(file.IndexOf(Root, StringComparison.Ordinal) + Root.Length)..];
 }

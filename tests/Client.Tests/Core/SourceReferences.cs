@@ -60,7 +60,7 @@ sealed class SourceReferences : IDisposable
         foreach (var method in type.GetMembers(Own).OfType<MethodBase>()) ReadMethod(type, method, home);
         if (files.Count > 1) return;
         foreach (var named in type.GetInterfaces().Append(type.BaseType)) Use(home, named);
-        foreach (var field in type.GetFields(Own)) Use(home, field.FieldType);
+        foreach (var field in type.GetFields(Own)) Use(filesOfFields.GetValueOrDefault(field.MetadataToken, home), field.FieldType);
     }
 
     void ReadMethod(Type type, MethodBase method, string home)
@@ -122,7 +122,7 @@ sealed class SourceReferences : IDisposable
     string NameOf(DocumentHandle document) => reader.GetString(reader.GetDocument(document).Name).Replace('\\', '/');
 
     /// <summary>Each instruction that names a type or a member.</summary>
-    static IEnumerable<(int Offset, OpCode Code, int Token)> ReadTokens(byte[] code)
+    public static IEnumerable<(int Offset, OpCode Code, int Token)> ReadTokens(byte[] code)
     {
         for (var i = 0; i < code.Length;)
         {

@@ -86,6 +86,23 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.False(page.HasChanges());
     }
 
+    [Fact]
+    public void AWindowThatWasDraggedCanGetItsSizeBack()
+    {
+        Host.Monitors = [new MonitorInfo("", new WindowSize(1920, 1080), 60)];
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        var (row, list) = (page.CurrentDataObjects.Single(row => row.HeadingText == "[WINDOW_SIZE_HEADER]"),
+            page.Object.GetComponentInChildren<Dropdown>()!);
+        Host.WindowSize = new WindowSize(1003, 701);
+        bench.Frames(2);
+        Assert.Equal(("1003 × 701", false), (list.Caption!.Text, page.HasChanges()));
+        list.Value = row.Options.ToList().IndexOf("1280 × 720");
+        menu.FooterButton.Button!.Click();
+        Assert.Equal(new WindowSize(1280, 720), Host.WindowSize);
+        bench.Frames(200);
+        Assert.Equal((new WindowSize(1003, 701), "1003 × 701", false), (Host.WindowSize, list.Caption.Text, page.HasChanges()));
+    }
+
     [Theory]
     [InlineData(MessageDialog.Result.Accept, false)]
     [InlineData(MessageDialog.Result.Cancel, true)]

@@ -83,7 +83,8 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
         Assert.Equal(new Vector2(180, 80), ((RectTransform)card.Transform).Size);
         (place.SizeDelta, place.AnchoredPosition) = (new Vector2(400, 300), new Vector2(50, 20));
         MenuUtility.ReturnHighlightedObjects(highlighted);
-        Assert.Equal((new Vector2(380, 280), Vector2.Zero), (((RectTransform)card.Transform).Size, ((RectTransform)card.Transform).AnchoredPosition));
+        var back = (RectTransform)card.Transform;
+        Assert.Equal((new Vector2(380, 280), Vector2.Zero), (back.Size, back.AnchoredPosition));
         tray.Destroy();
         above.Destroy();
     }

@@ -66,6 +66,8 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         Assert.Equal((7, 70, true), (room.PlayerDamageDone, room.TotalDamageDone, room.GameResultWasVictory));
         Assert.Single(room.BattleInstance.GameRewards!);
         Assert.Equal(gems, server.Client.Member.Gems);
+        // Whoever has lost hears what was not in vain.
+        Assert.Equal("[DEFEAT_COST_KINGDOM_DEFENSE]".Localize("7"), DefeatCost.Tell(room, null));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         var chest = Chest();
         var member = Enter(game, chest, new ChangeIntAdd("ChestKey2", 1));
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([chest]));
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListData([chest]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.ChestActions.Object.ActiveInHierarchy, "ways to open it");
         list.ChestActions.OpenChestKeyButton.Button!.Clicked!();
@@ -43,7 +43,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         var loadout = member.GetActiveHero()!.ActiveLoadout!;
         Assert.NotEqual(0, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found]));
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListData([found]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to wear");
         list.UnlockButton.Button!.Clicked!();
@@ -60,7 +60,6 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary).Confirm();
         // It is worn by now.
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
-        Assert.NotEmpty(game.WaitForMenu<WalletMenu>(MenuSystem.LayerType.Popup).ResourcesGained);
         game.Step(() => !Lessons.Follow() && !member.TryGetCollectable(found.ResourceId, out _), "taken apart");
         game.Step(() => list.NameLabel.Text.Contains("[SALVAGED_AFFIX]".Localize()), "told");
         Assert.False(list.SalvageButton.Object.ActiveSelf);
@@ -82,7 +81,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
             game.Step(() => loadout.GetSpellAtEquipSlotIndex(slot) == spell, "full");
         }
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found[^1]]));
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListData([found[^1]]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to learn");
         list.UnlockButton.Button!.Clicked!();

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Ostrevan.Server.Rooms;
 using Tabletop;
 using static Ostrevan.Client.UserPreferences;
@@ -118,6 +120,9 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     public async Task TheTitleNeedsNoServerAndAPressOnItIsNotLost()
     {
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        Environment.SetEnvironmentVariable(PlayedGame.LocalServer, $"ws://{silent.LocalEndpoint}");
         var title = game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
         Assert.False(title.NoServerText.Object.ActiveInHierarchy);
         game.Step(() => title.NoServerText.Object.ActiveInHierarchy, "word of the missing server");
@@ -125,6 +130,7 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
 
         title.ButtonPressToContinue();
         var dialog = game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay);
+        Assert.False(title.NoServerText.Object.ActiveInHierarchy);
         await game.StartServerAsync();
         dialog.OnButtonConfirm();
         game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController, "hub without a second press");

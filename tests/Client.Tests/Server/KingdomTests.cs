@@ -96,6 +96,27 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     }
 
     [Fact]
+    public void AfterAWeekAloneNoListNamesAnybodyTwice()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (founder, other) = (Join(), Join());
+        Do(RoomOf(founder).Do_Create("The Open Door"));
+        Do(RoomOf(other).Do_Create("The Other Door"));
+        clock.Lead += TimeSpan.FromDays(7);
+        (founder, other) = (Return(founder), Return(other));
+        var (stored, members) = (Server.Kingdoms.Find(founder.Member!.KingdomId)!, RoomOf(founder).NetRoomInfo.MemberInfos);
+        Assert.InRange(members.Count, 3, 9);
+        AssertNamesNobodyTwice(members.Concat(RoomOf(other).NetRoomInfo.MemberInfos).Select(member => member.Name));
+        AssertNamesNobodyTwice(stored.Kingdom.ActivityLog.Where(entry => entry.ActivityType == KingdomActivityType.Join)
+            .Select(entry => entry.LogParameters));
+        AssertAllAgree();
+        Leave();
+
+        static void AssertNamesNobodyTwice(IEnumerable<string> names) =>
+            Assert.Empty(names.GroupBy(name => name).Where(same => same.Count() > 1).Select(same => same.Key));
+    }
+
+    [Fact]
     public void ALeaderWhomTheGamePlaysPromotesWhoDoesMuch()
     {
         var (first, second) = (Join(), Join());

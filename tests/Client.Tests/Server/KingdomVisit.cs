@@ -36,7 +36,7 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
         client.Dispose();
     }
 
-    Client LogIn(long memberId)
+    private protected Client LogIn(long memberId)
     {
         var client = new Client(Server.Url, "1.0.0", "PC", new LuaManager(), Server.Content);
         clients.Add(client);

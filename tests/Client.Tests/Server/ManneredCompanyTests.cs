@@ -50,6 +50,26 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Leave();
     }
 
+    /// <summary>The server stops soon after the player, and whoever was asked is still thinking.</summary>
+    [Fact]
+    public async Task WhoLeavesRightAfterAskingSomebodyIsAnsweredAllTheSame()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        var (id, asked) = (player.Member!.MemberId, Server.People.All.First().MemberId);
+        Do(RoomOf(player).Do_FriendInvite(asked));
+        Leave(player);
+        await Connection.RestartServerAsync();
+        player = LogIn(id);
+        for (var minutes = 0; minutes < 15 && !Server.Friends.Find(id, asked)!.IsAccepted; minutes++)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1.1);
+            HearAll();
+        }
+        Assert.True(Server.Friends.Find(id, asked)!.IsAccepted);
+        Leave(player);
+    }
+
     [Fact]
     public void WhoHasBlockedEverybodyHearsFromNobody()
     {

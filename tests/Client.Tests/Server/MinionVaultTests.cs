@@ -102,11 +102,12 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         await using var _ = await OpenAsync();
         Press(Spare);
         Menu.Vault.SelectedMinionPanel.ButtonSecondaryAction!.Button!.Clicked!();
+        // A common one is asked for once, and what it leaves needs no press.
         game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary).ConfirmButton!.Button!.Clicked!();
-        Answer(MessageDialog.Result.Accept);
         game.Step(() => !Minions.Contains(Spare), "one minion less");
         game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => Menu.Vault.ShownCount == 3, "one row less");
+        Assert.Same(Menu, PlayedGame.Screen);
         Assert.False(Menu.Vault.SelectedMinionPanel.IsShowing);
 
         Press(Worn);
@@ -133,7 +134,6 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.Equal("[N_MINION]".Localize(1), salvage.TextSubHeader.Text);
         ((ClientRoom)game.Client.PrimaryRoom!).Do_EquipMinion(Spare, 1);
         salvage.ConfirmButton!.Button!.Clicked!();
-        Answer(MessageDialog.Result.Accept);
 
         game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => game.Client.GetSyncList().Count == 0, "all answers");

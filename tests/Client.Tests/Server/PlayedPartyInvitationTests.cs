@@ -61,6 +61,26 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The notice of it has gone long ago, and the game has filled the other chairs.</summary>
+    [Fact]
+    public async Task TheTableSaysWhoHasKeptAChair()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        Assert.False(table.InvitationGroup.ActiveSelf);
+        Invite(host, member);
+        game.Step(() => table.AcceptInvitationButton.Object.ActiveInHierarchy, "invitation");
+        Assert.Equal("[PARTY_N_KEPT_CHAIR]".Localize("Odo"), table.NoPartyNoBattleHelpLabel.Text);
+        game.Press("[JOIN_PARTY]");
+        game.Step(() => game.Client.PartyId == host.Client.PartyId && !table.InvitationGroup.ActiveSelf, "party");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The platform has asked before the player sat down by another way.</summary>
     [Fact]
     public async Task WhoSitsThereAlreadyIsLedToTheTable()

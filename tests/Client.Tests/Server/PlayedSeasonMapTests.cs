@@ -133,7 +133,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
                 new ChangeIntSet("CurrentStepIndex", lastStep), new ChangeIntSet("Completed", 0),
             ]));
         game.WaitForHub();
-        AnchorBase.OpenSeason();
+        BattleModeScreens.OpenSeason();
         var menu = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
         var map = WaitForMap(game, menu);
         Assert.Equal((gate, lastStep + 1), (Assert.Single(map.NextNodeIds), map.NextStepIndex));

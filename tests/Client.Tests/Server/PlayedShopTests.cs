@@ -31,13 +31,38 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     {
         var (coins, keys) = (Member.Coin, Member.GetNumKeys(0));
         shop.FreeDailyCell.SelectableButton!.Click();
-        game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
         PassRewards();
         Assert.Equal((coins + 100, keys + 1), (Member.Coin, Member.GetNumKeys(0)));
         shop.FreeDailyCell.SelectableButton!.Click();
         Assert.False(game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup).PurchaseButton!.Button!.Interactable);
         Assert.True(Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Shards for a piece that has to become rarer first, or for none.</summary>
+    [Fact]
+    public void WhoWouldBuyShardsInVainIsTold()
+    {
+        Give("Gem", 1_000);
+        Give("HighestHeroLevel", 20);
+        var list = Open(GameVariables.Inst.GetMajorCategoryForMinorCategory(ShopMinorCategory.Shards), ShopMinorCategory.Shards);
+        var weapon = Member.GetItem(Member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon))!.ResourceId;
+        Assert.DoesNotContain(Warning(), Read(), StringComparison.Ordinal);
+        Change(_ => new ChangeNavigate(weapon, new ChangeIntSet("Level", GameVariables.Inst.CollectableMaxLevelPerRarity[0])));
+        Assert.Contains(Warning(), Read(), StringComparison.Ordinal);
+        Assert.Empty(game.Errors);
+
+        string Read()
+        {
+            var offer = Press(list, 0);
+            var text = offer.DescriptionText!.Text;
+            offer.CloseMenu();
+            game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+            game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "list");
+            return text;
+        }
+
+        static string Warning() => "[SHARD_NOT_NEEDED_YET]".Localize();
     }
 
     [Fact]

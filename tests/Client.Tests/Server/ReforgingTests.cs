@@ -47,17 +47,43 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         AssertSameOnServer();
     }
 
-    /// <summary>Until the player comes back, and ever after.</summary>
-    [Fact]
-    public void TheOldStaysWhenTheGameEndsInBetween()
+    /// <summary>What was paid for waits, also when the server has been stopped in between. It can be had once.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    public void TheDrawWaitsForThePlayer(bool isElement, bool takesNew)
     {
         EnterForge();
         var (old, account) = (Describe(Item), Remember());
-        AssertDone(Room.Do_FollowerReforgeElement(armorer, Helm, false));
+        var drawn = Connection.Await(
+            isElement ? Room.Do_FollowerReforgeElement(armorer, Helm, false) : Room.Do_FollowerReforgeAttributes(armorer, Helm, false));
         ReturnTo(account);
         Assert.Equal(old, Describe(Item));
         GoToCitadel();
-        AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerReforgeElementConfirm(Helm, true));
+        var waiting = ReforgeConfirmationMenu.InitData.Find(Member)!;
+        Assert.Equal(("Armorer", Helm, Describe(drawn.Result)), (waiting.Smith, waiting.ItemResourceId, Describe(waiting.ReforgedProgress)));
+        SyncInfo Choose() => isElement ? Room.Do_FollowerReforgeElementConfirm(Helm, takesNew)
+            : Room.Do_FollowerReforgeAttributesConfirm(Helm, takesNew);
+        AssertDone(Choose());
+        Assert.Equal(takesNew ? Describe(drawn.Result) : old, Describe(Item));
+        Assert.Null(ReforgeConfirmationMenu.InitData.Find(Member));
+        AssertRefused("[ERROR_OUT_OF_DATE]", Choose());
+        AssertSameOnServer();
+    }
+
+    /// <summary>It has one attribute more, and none twice.</summary>
+    [Fact]
+    public void TheDrawFitsWhatHasBecomeRarerSince()
+    {
+        EnterForge();
+        AssertDone(Room.Do_FollowerReforgeAttributes(armorer, Helm, false));
+        var drawn = Item.GetDrawnAttributes();
+        var names = Item.GetPossibleAttributes(2).Where(name => !Item.GetAttributes().Contains(name));
+        Give(new ChangeNavigate(Helm, new ChangeStringSet("Attribute2", names.First())));
+        AssertDone(Room.Do_FollowerReforgeAttributesConfirm(Helm, true));
+        Assert.Equal(3, Item.GetAttributes().Distinct().Count());
+        Assert.Subset(Item.GetAttributes().ToHashSet(), drawn.ToHashSet());
         AssertSameOnServer();
     }
 

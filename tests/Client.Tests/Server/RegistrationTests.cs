@@ -54,6 +54,26 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     }
 
     [Fact]
+    public void NobodySpoilsALetterByAskingForMore()
+    {
+        Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
+        var login = Return();
+        Ask(login.Do_MemberPasswordReset(Email));
+        var sent = ReadSentPassword();
+        foreach (var address in new[] { $" {Email.ToUpperInvariant()} ", "nobody@example.com" })
+        {
+            var answers = Enumerable.Range(0, 6).Select(_ => Ask(login.Do_MemberPasswordReset(address))).Distinct();
+            Assert.Equal(["", "[ERROR_LETTERS_TOO_OFTEN]"], answers);
+        }
+        Assert.Equal(6, ReadLetters().Length);
+        Assert.Equal("", Ask(login.Do_MemberRestore(Email, sent)));
+
+        using var clock = new LaterClock(TimeSpan.FromMinutes(61));
+        Assert.Equal("", Ask(Return().Do_MemberPasswordReset(Email)));
+        Assert.Equal(5, ReadLetters().Count(text => text.Contains(sent, StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void WhoAsksAgainAndAgainFillsNoDisk()
     {
         var room = Enter();

@@ -82,7 +82,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
     {
         for (var chapter = 1; chapter <= Season.ChapterQuestUnlockDates!.Length; chapter++)
         {
-            var goal = Member.ActiveGoals[Season.GoalGroupContext].Find(goal => goal.TaskId == $"{Season.GoalGroupContext}_Story_{chapter}")!;
+            var task = $"{Season.GoalGroupContext}_Story_{chapter}";
+            var goal = Member.ActiveGoals[Season.GoalGroupContext].Find(goal => goal.TaskId == task)!;
             Assert.True(goal.Completed);
             Do(Room.Do_AcceptGoalRewards(goal.ResourceId));
             Refuse(Room.Do_AcceptGoalRewards(goal.ResourceId));

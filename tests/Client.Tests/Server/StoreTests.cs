@@ -56,6 +56,21 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(kingdom.Id + 1, store.CreateId());
     }
 
+    /// <summary>Players have files in which a founded kingdom holds one person many times.</summary>
+    [Fact]
+    public void CopiesOfOnePersonLeaveTheirKingdom()
+    {
+        var store = new KingdomStore(Open());
+        store.Save(new StoredKingdom(AccountRecipes.CreateKingdom(store.CreateId(), fixture.Content.Read("Samples/Kingdom.recipes")))
+        {
+            Seats = { new KingdomSeat { MemberId = 7, Rank = 3 }, new KingdomSeat { MemberId = 90_001, WeeklyCrests = 12 },
+                new KingdomSeat { MemberId = 90_001 }, new KingdomSeat { MemberId = 90_001 } },
+        });
+        var found = Assert.Single(new KingdomStore(Open()).All);
+        Assert.Equal([(7, 0), (90_001, 12)], found.Seats.Select(seat => (seat.MemberId, seat.WeeklyCrests)));
+        Assert.Equal(2, found.Kingdom.MemberCountCached);
+    }
+
     [Fact]
     public void FriendsAreFoundFromBothSides()
     {
@@ -114,6 +129,26 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         store.Delete(member.MemberId);
         Assert.Null(store.Open(member.MemberId, token));
         Assert.Empty(store.FindDueForDeletion(100));
+    }
+
+    /// <summary>Nobody has been told of that step, so nobody need hear that it is missing.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(100)]
+    public void AServerThatIsKilledWhileItWritesHasLostNothing(int written)
+    {
+        Open().Execute($"create table note (text text)");
+        opened!.Execute($"insert into note values ('told')");
+        var killed = folder.CreateSubdirectory("killed");
+        foreach (var file in folder.GetFiles("game.db*")) file.CopyTo(Path.Combine(killed.FullName, file.Name));
+        opened.Execute($"insert into note values ({new string('.', 500)})");
+        var copy = Path.Combine(killed.FullName, "game.db.copy");
+        var end = new FileInfo(copy).Length;
+        File.Copy(Path.Combine(folder.FullName, "game.db.copy"), copy, overwrite: true);
+        using (var cut = File.OpenWrite(copy)) cut.SetLength(end + written);
+        using var again = GameDatabase.TryOpen(killed.FullName)!;
+        Assert.Equal(["told"], again.Query($"select text from note", row => row.GetString(0)));
+        Assert.False(again.HasLost);
     }
 
     /// <summary>Else it would have all that ever happened.</summary>

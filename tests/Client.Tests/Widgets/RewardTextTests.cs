@@ -21,7 +21,7 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
                 row.SetData(reward);
                 // Which spell or which ring it will be is not known yet.
                 var about = reward is ChangeObjectAdd or ChangeIntAdd { Hash: 0 }
-                    ? null : RewardDescription.Of(reward, member, new RewardListMenu.InitData([reward]), new StatusEffectBook(3), []);
+                    ? null : RewardDescription.Of(reward, member, new RewardListData([reward]), new StatusEffectBook(3), []);
                 string[] texts = [row.Label!.Text, (about?.Name).Localize(), (about?.Help).Localize()];
                 foreach (var text in texts.Where(text => text.Contains('['))) untold.Add($"{recipe.Name}: {text}");
             }

@@ -31,8 +31,9 @@ public sealed class FightSoundTests
         var book = SoundBook.Read(Content.Find());
         Assert.DoesNotContain(listener.Events, posted => book.Find(posted.Name) == null);
         string[] heard = [.. listener.Events.Select(posted => posted.Name)];
-        Assert.All(["_Attack", "_Strike", "_Hit", "_Dead", "Cascade0", "GemsFall", "ManaArrives", "SpellReady", "PlayerTurn", "BattleVictory"],
-            part => Assert.Contains(heard, name => name.EndsWith(part, StringComparison.Ordinal)));
+        string[] expected =
+            ["_Attack", "_Strike", "_Hit", "_Dead", "Cascade0", "GemsFall", "ManaArrives", "SpellReady", "PlayerTurn", "BattleVictory"];
+        Assert.All(expected, part => Assert.Contains(heard, name => name.EndsWith(part, StringComparison.Ordinal)));
         // The enemy's gems are heard behind one's own.
         Assert.Equal([0, 4], softer.Order());
         Assert.True(listener.Heard.Max(MathF.Abs) < Loudest);

@@ -166,7 +166,7 @@ public sealed partial class BattleGameController
                 break;
             case BattleActionShowConsumables:
                 PopWaitingForNewEnemySyncLoadMenu();
-                Wave.WhenEnemyLies(ShowPotionSelectMenu);
+                Wave.WhenEnemyLies(Rest);
                 break;
             case BattleActionUseConsumables potions:
                 ResolvePotions(potions.ConsumablesUsed);

@@ -145,7 +145,7 @@ public sealed partial class BattleGameController
         }
         else if (PlayerCharacter.IsDead) Incapacitate();
         else if (Game.AvaliableAltars != null) ChangeState(BaseGameState.SelectDungeonAltar);
-        else if (IsRestOpen(room)) ShowPotionSelectMenu();
+        else if (IsRestOpen(room)) Rest();
         else
         {
             if (Game.ActiveCharacter == PlayerCharacter) ShowPlayerTurn();

@@ -135,6 +135,20 @@ public sealed partial class BattleGameController
         UI.BeginSetPortraitAreaAlpha(1, PartsFadeSeconds);
     }
 
+    /// <summary>Whoever has nothing to drink goes on at once.</summary>
+    void Rest()
+    {
+        var disallowed = GetDisallowedConsumableTypes() ?? [];
+        var hasAny = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(kind => (LiveEventData.ConsumableType)kind)
+            .Any(kind => !disallowed.Contains(kind) && NetMember?.GetNumConsumables(kind) > 0);
+        if (hasAny) ShowPotionSelectMenu();
+        else
+        {
+            ChangeState(BaseGameState.Rest);
+            OnPotionsSelected([]);
+        }
+    }
+
     void ShowPotionSelectMenu()
     {
         ChangeState(BaseGameState.Rest);

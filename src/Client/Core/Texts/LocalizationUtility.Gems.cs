@@ -8,8 +8,10 @@ public static partial class LocalizationUtility
     /// <summary>Letters are thin: on dark wood they need more light than a gem.</summary>
     const float Lightened = 0.4f;
 
-    /// <param name="activateExists">Whether the gem can be set off by a press.</param>
-    public static string GetLocalizedPuzzleGemHelp(int gemColor, int gemType, int gemLevel, out bool activateExists, int gemCount = 0)
+    /// <param name="activateExists">Whether the text tells of a press.</param>
+    /// <param name="canBeActivated">Only some battles let a press set off gems of this type.</param>
+    public static string GetLocalizedPuzzleGemHelp(
+        int gemColor, int gemType, int gemLevel, out bool activateExists, int gemCount = 0, bool canBeActivated = true)
     {
         var (text, isBig) = ("", gemLevel > 0);
         var color = TextUtility.ColorToHex(
@@ -20,7 +22,7 @@ public static partial class LocalizationUtility
         Add(GetGemWhenDestroyed(gemType, isBig), "[GEM_HELP_WHEN_DESTROYED]", gemCount.Localize());
         if (gemLevel >= GameVariables.Inst.BigGemLevelForGoldBonus)
             Add("[BIG_GEM_WHEN_MATCHED_GOLD]", "[GEM_HELP_EXTRA_LINE]", GameVariables.Inst.BigGemGoldBonus.Localize());
-        activateExists = Add(GetGemWhenActivated(gemType), "[GEM_HELP_WHEN_ACTIVATED]");
+        activateExists = canBeActivated && Add(GetGemWhenActivated(gemType), "[GEM_HELP_WHEN_ACTIVATED]");
         Add(GetGemInPlay(gemType), "[GEM_HELP_IN_PLAY]");
         return text;
 

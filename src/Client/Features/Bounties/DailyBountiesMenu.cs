@@ -133,7 +133,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
 
     static void ShowRewards(List<ResourceChange> rewards) => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress,
-        new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
+        new RewardListData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
 
     // The first bounty is taken together.
 

@@ -145,7 +145,7 @@ public sealed partial class ChestActionButtons : WindowLayout
         OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
         SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems,
             member.Gems >= gems ? "Text_Green" : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White");
-        ShopManager.Inst?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]", "Gem");
+        IShop.Current?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]", "Gem");
     }
 
     void ShowRoom(Member member, bool isStored)

@@ -133,7 +133,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
 
     IEnumerator<Wait> ShowOpenChestRewardsAsync(ChestResource chest, IReadOnlyList<ResourceChange> rewards)
     {
-        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestMenu.InitData(
+        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
             chest.Hash, chest.Tier, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: true, onRewardListCloseOverride: null)));
         CloseMenu();
     }

@@ -81,7 +81,7 @@ public partial class ChestActionSingleMenu
     /// <param name="loading">Let go when the list is there.</param>
     void ShowMinions(VyrnMenu? parent, Hold? loading)
     {
-        var minions = Mission == null && NetMember is { } member ? RewardListMenu.GetAvailableMinionList(member) : null;
+        var minions = Mission == null && NetMember is { } member ? MinionList.GetAvailableMinionList(member) : null;
         ActionMinionGroup.SetActive(minions != null);
         if (minions == null) loading?.Dispose();
         else ActionMinionList.SetData(minions, parent, () => loading?.Dispose(), Chest, NetMember);
@@ -225,7 +225,7 @@ public partial class ChestActionSingleMenu
     IEnumerator<Wait> UnlockChestAsync(IReadOnlyList<ResourceChange> rewards)
     {
         var background = AssetAddressUtility.DungeonBackground(Chest.DungeonChapterId == 0 ? 1 : Chest.DungeonChapterId);
-        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestMenu.InitData(
+        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
             Chest.Hash, Chest.Tier, rewards, background, OpenChestTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
         yield return Wait.While(() => data.OnActioned != null && !IsOwnersActiveMenu(), mayLast: true);
         ChestActioned(ResultType.Unlocked);

@@ -13,7 +13,7 @@ public partial class OpenChestMenu
     }
 
     [Sample]
-    static MenuData Sample(Member member) => new InitData(
+    static MenuData Sample(Member member) => new OpenChestData(
         ResourceCache.TypeHash["ChestRegular"], 3, Samples.ContentsOfChest(member), "", Tutorials.StepId.Invalid, isFromRewardsList: false,
         onRewardListCloseOverride: null);
 }

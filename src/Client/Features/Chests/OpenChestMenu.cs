@@ -12,7 +12,7 @@ public partial class OpenChestMenu : VyrnMenu
 
     static readonly Vector3 stagePlace = new(0, 0, -10);
 
-    InitData data = null!;
+    OpenChestData data = null!;
     TaskHandle loadHandle, openHandle, showHandle;
     RewardChest chestObject = null!;
     SceneObject? chestPreviewArea;
@@ -30,7 +30,7 @@ public partial class OpenChestMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        data = menuData as InitData ?? throw new ArgumentException("Invalid menu data passed into Open Chest Menu!");
+        data = menuData as OpenChestData ?? throw new ArgumentException("Invalid menu data passed into Open Chest Menu!");
         loadHandle = Engine.Tasks.StartSingle(LoadDataAsync(), loadHandle, SingleRule.Keep, under: Object);
     }
 
@@ -114,7 +114,7 @@ public partial class OpenChestMenu : VyrnMenu
 
     IEnumerator<Wait> ShowRewardsAsync()
     {
-        var list = new RewardListMenu.InitData(data.ChestRewards)
+        var list = new RewardListData(data.ChestRewards)
         {
             OpenRarityColor = data.ChestRarityIndex, BackgroundImageAddress = ListBackground,
             OnCloseOverride = data.OnRewardListCloseOverride, RunTutorial = data.RewardListTutorial,
@@ -159,26 +159,4 @@ public partial class OpenChestMenu : VyrnMenu
     }
 
     protected override void OnDisabled() => chestPreviewArea?.SetActive(false);
-
-    /// <param name="isFromRewardsList">The chest is one of several rewards, whose list plays the sounds.</param>
-    public sealed class InitData(
-        string chestPrefabAddress, int chestRarityIndex, IReadOnlyList<ResourceChange> chestRewards, string rewardListBackgroundAddress,
-        Tutorials.StepId rewardListTutorial, bool isFromRewardsList, Action? onRewardListCloseOverride) : MenuData
-    {
-        public InitData(
-            int chestTypeHash, int chestRarityIndex, IReadOnlyList<ResourceChange> chestRewards, string rewardListBackgroundAddress,
-            Tutorials.StepId rewardListTutorial, bool isFromRewardsList, Action? onRewardListCloseOverride)
-            : this(RewardUtility.GetChestPrefabAddress(chestTypeHash, chestRarityIndex), chestRarityIndex, chestRewards,
-                rewardListBackgroundAddress, rewardListTutorial, isFromRewardsList, onRewardListCloseOverride)
-        {
-        }
-
-        public string ChestPrefabAddress { get; } = chestPrefabAddress;
-        public int ChestRarityIndex { get; } = chestRarityIndex;
-        public IReadOnlyList<ResourceChange> ChestRewards { get; } = chestRewards;
-        public string RewardListBackgroundAddress { get; } = rewardListBackgroundAddress;
-        public Tutorials.StepId RewardListTutorial { get; } = rewardListTutorial;
-        public bool IsFromRewardsList { get; } = isFromRewardsList;
-        public Action? OnRewardListCloseOverride { get; } = onRewardListCloseOverride;
-    }
 }

@@ -11,7 +11,7 @@ static class EventRewards
         if (rewards.Any(reward => reward.As<ChangeObjectAdd>() != null))
         {
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
-                new RewardListMenu.InitData(rewards) { OpenRarityColor = rarity });
+                new RewardListData(rewards) { OpenRarityColor = rarity });
             return;
         }
         StructureController.UpdateDisplayedCurrenciesWithRewards(rewards, source);

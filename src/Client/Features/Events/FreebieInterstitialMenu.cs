@@ -75,8 +75,8 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
 
     IEnumerator<Wait> ShowRewardsAsync(IReadOnlyList<ResourceChange> rewards)
     {
-        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay, new RewardListMenu.InitData(rewards)));
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.RefreshHolidayEventList();
+        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay, new RewardListData(rewards)));
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<IHomeMenu>(out var hub) == true) hub.RefreshHolidayEventList();
         CloseMenu();
     }
 

@@ -16,8 +16,11 @@ public partial class HowToPagedMenu : HowToMenu
     RectTransform? closeEffectTarget;
     int currentPageIndex;
 
+    /// <summary>The one before it may still be closing.</summary>
+    static HowToPagedMenu? latest;
+
     /// <summary>One is on the screen, or on its way.</summary>
-    public static bool HowToPagedMenuActive { get; private set; }
+    public static bool HowToPagedMenuActive => latest.Exists();
 
     public required HowToTransitionPage[] TutorialPages { get; init; }
     public required Toggle[] PageToggles { get; init; }
@@ -36,13 +39,7 @@ public partial class HowToPagedMenu : HowToMenu
     protected override void OnCreated()
     {
         base.OnCreated();
-        HowToPagedMenuActive = true;
-    }
-
-    protected override void OnDestroyed()
-    {
-        HowToPagedMenuActive = false;
-        base.OnDestroyed();
+        latest = this;
     }
 
     public override void LoadData(MenuData? menuData)

@@ -103,19 +103,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
 
     public void OnButtonShowSession() => Open(Menu_Session);
 
-    public void OnButtonActiveSeason() => OpenSeason();
-
-    /// <summary>The season takes long to load.</summary>
-    internal static void OpenSeason()
-    {
-        LoadingScreenUtility.DoWithLoadingScreen(OpenAsync());
-
-        static IEnumerator<Wait> OpenAsync()
-        {
-            yield return Wait.NextFrame;
-            yield return Wait.For(MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, Menu_Season));
-        }
-    }
+    public void OnButtonActiveSeason() => BattleModeScreens.OpenSeason();
 
     void Open(string address, MenuData? menuData = null) => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address, menuData);
 
@@ -161,7 +149,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
 
     void ShowContents(List<ResourceChange> contents)
     {
-        var data = new OpenChestMenu.InitData(
+        var data = new OpenChestData(
             UnlockingChestHash, UnlockingChestTier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
             onRewardListCloseOverride: null);
         ForgetChest();

@@ -1,5 +1,3 @@
-using UpgradeData = Ostrevan.Client.AnchorRoomController.CollectableUpgradeData;
-
 namespace Ostrevan.Client;
 
 /// <summary>What menus say alike of items, spells and minions.</summary>
@@ -12,11 +10,11 @@ public sealed class CollectableMessages(string kind)
     public MenuMessage<long[]> SalvageAll { get; } = new($"MassSalvage{kind}s");
     public MenuMessage<(long Id, bool IsLocked)> Lock { get; } = new($"Lock{kind}");
     public MenuMessage<long> See { get; } = new($"Seen{kind}");
-    public MenuMessage<UpgradeData> Upgrade { get; } = new($"Upgrade{kind}");
+    public MenuMessage<CollectableUpgradeData> Upgrade { get; } = new($"Upgrade{kind}");
 
     /// <summary>What it is about decides which screen opens, not the name.</summary>
     public MenuMessage<ICollectable> ShowDetails { get; } = new($"Show{kind}Details");
-    public MenuMessage<UpgradeData> ShowUpgrade { get; } = new($"Show{kind}UpgradeMenu");
+    public MenuMessage<CollectableUpgradeData> ShowUpgrade { get; } = new($"Show{kind}UpgradeMenu");
     public MenuMessage HideUpgrade { get; } = new($"Hide{kind}UpgradeMenu");
     public MenuMessage UpgradeClosed { get; } = new($"{kind}UpgradeMenuClosed");
 }

@@ -2,7 +2,6 @@ using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.Acts;
 using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
-using UpgradeData = Ostrevan.Client.AnchorRoomController.CollectableUpgradeData;
 
 namespace Ostrevan.Client;
 
@@ -66,7 +65,8 @@ static class InventoryScreenEvents
     static VyrnMenu.MenuData DescribeSpell((long Id, int Slot) spell) =>
         new AnchorCollectableDetailsMenu<SpellDataProgress>.InitData(spell.Id, spell.Slot);
 
-    static Action<ControllerEvent, UpgradeData> ShowUpgrade<T>(string address) where T : class, ICollectable => (call, upgrade) =>
+    static Action<ControllerEvent, CollectableUpgradeData> ShowUpgrade<T>(string address)
+        where T : class, ICollectable => (call, upgrade) =>
     {
         // What has been taken apart can be pressed until it has fallen to dust.
         if (call.Account is { } account && account.GetCollectable(upgrade.ResourceId) == null) return;

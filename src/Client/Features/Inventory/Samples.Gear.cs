@@ -39,5 +39,5 @@ static partial class Samples
 
     public static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
     public static long WornItem(Member member) => Loadout(member).GetEquippedItemResourceId(EquipSlotType.Weapon);
-    public static AnchorRoomController.CollectableUpgradeData Upgrade(long id) => new(id, 1, 0, null);
+    public static CollectableUpgradeData Upgrade(long id) => new(id, 1, 0, null);
 }

@@ -39,7 +39,7 @@ static class SocialEvents
     {
         if ((NotificationType)notification.Type == NotificationType.PartyKicked) OnlineSessionManager.Inst?.StopMultiplayerSession();
         if ((NotificationType)notification.Type is NotificationType.KingdomKicked or NotificationType.PartyKicked) return;
-        if (MenuSystem.Get(Primary) is { } primary && primary.TryGetMenu<AnchorBase>(out var hub) && hub.Object.ActiveInHierarchy)
+        if (MenuSystem.Get(Primary) is { } primary && primary.TryGetMenu<IHomeMenu>(out var hub) && hub.Object.ActiveInHierarchy)
             hub.RefreshAnchorTabNotifications();
     }
 

@@ -74,6 +74,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         base.OnEnter();
     }
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => ShowOffer();
+
     protected override void OnLoadoutChosen() => RefreshData();
 
     protected override void OnRequestDone(EditableSyncInfo sync)
@@ -93,6 +95,11 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         RefreshBattle();
         RefreshPlayerHealthDisplay();
         Equipment.SetData(NetMember!);
+        ShowOffer();
+    }
+
+    void ShowOffer()
+    {
         if (Room?.CurrentShopCacheItem is { } offer)
             Offer.SetData(new PurchasableLiveEventProduct(offer, Progress.ShopPurchaseCount, EventData.Element));
     }
@@ -192,7 +199,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
         IEnumerator<Wait> ShowAsync()
         {
-            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, Menu_OpenChest, new OpenChestMenu.InitData(
+            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, Menu_OpenChest, new OpenChestData(
                 ResourceCache.TypeHash["ChestRegular"], rarity, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
                 onRewardListCloseOverride: null)));
             RefreshData();

@@ -294,7 +294,7 @@ public sealed partial class MailMenu : VyrnMenu
         if (!this.Exists()) return;
         if (rewards.PrefersFullRewardDisplay())
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
-                new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
+                new RewardListData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
         else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
         Deselect();
         RefreshList();

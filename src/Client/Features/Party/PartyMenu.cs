@@ -141,6 +141,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         else if (party.PartyId == 0) NoPartyNoBattleHelpLabel.SetLocalizedText("[JOIN_PARTY_HELP]");
         else if (!mayFight) NoPartyNoBattleHelpLabel.Text = TextUtility.ColorString(Palette.BadInk, obstacle.Localize());
         else NoPartyNoBattleHelpLabel.SetLocalizedText(isLeader ? "[PARTY_SELECT_BATTLE_HELP]" : "[PARTY_SELECT_BATTLE_WAIT_FOR_LEADER]");
+        ShowInvitation(party);
     }
 
     void ShowMembers(PartyRoomInfo party, bool isLeader, bool instant)

@@ -31,7 +31,7 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     /// <summary>The player may come back from the shop with more crowns, and from elsewhere with a task done.</summary>
     public override void OnEnter()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true)
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<IHomeMenu>(out var hub) == true)
             hub.HeroPortrait.SetCharacterActive(false);
         base.OnEnter();
         RefreshData();

@@ -76,7 +76,7 @@ public sealed partial class RewardListGameResultMenu
         var quest = NetMember?.GetActiveHero()?.StoryQuestProgress;
         var chapter = quest == null ? -1 : StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId);
         ChestRewardActioned = true;
-        owner.BeginPushChildMenu(ChestMenu, new OpenChestMenu.InitData(
+        owner.BeginPushChildMenu(ChestMenu, new OpenChestData(
             chest.Hash, chest.GetChestTier(), ChestRewards, AssetAddressUtility.DungeonBackground(chapter < 0 ? 1 : chapter),
             ChestActionRunTutorialId,
             isFromRewardsList: true, OnCloseOverride));

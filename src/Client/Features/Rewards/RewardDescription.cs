@@ -10,7 +10,7 @@ namespace Ostrevan.Client;
 /// <param name="Element">−1 for none.</param>
 sealed record RewardDescription(string Name, string Help, int Level = 0, long? Amount = null, int Rarity = -1, int Element = -1)
 {
-    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data, StatusEffectBook effects,
+    public static RewardDescription Of(ResourceChange reward, Member member, RewardListData data, StatusEffectBook effects,
         IReadOnlyList<LiveEventData> liveEvents) => reward switch
         {
             ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
@@ -88,7 +88,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
 
     /// <summary>Also says how much of it the player has now.</summary>
     static RewardDescription OfAmount(
-        ChangeIntAdd add, Member member, RewardListMenu.InitData data, IReadOnlyList<LiveEventData> liveEvents)
+        ChangeIntAdd add, Member member, RewardListData data, IReadOnlyList<LiveEventData> liveEvents)
     {
         var (name, help) = (GetResourceName(add), GetResourceDescription(add));
         // Some amounts belong to nobody's purse.

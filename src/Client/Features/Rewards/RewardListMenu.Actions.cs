@@ -16,20 +16,12 @@ public partial class RewardListMenu
 
     int ChestIndex => Array.FindIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.IsChest());
 
-    /// <summary>Those who could open a chest now; none for nobody.</summary>
-    public static List<MinionDataProgress>? GetAvailableMinionList(Member? member)
-    {
-        var minions = member?.Minions.Where(minion => !minion.IsResting && !member.TryGetMinionMission(minion.ResourceId, out _)).Reverse()
-            .Select(minion => minion.GetProgress()).ToList();
-        return minions is { Count: > 0 } ? minions : null;
-    }
-
     /// <summary>False when there is no chest for them, or none of them is free. A beginner learns one way after the other.</summary>
     bool ShowMinions(Action onLoaded)
     {
         if (RunTutorial != Tutorials.StepId.Invalid || ChestIndex < 0 || ChestRewardActioned) return false;
         if (NetMember?.GetChest(((ChangeObjectAdd)PendingRewards[ChestIndex]).ResourceId) is not { } chest
-            || GetAvailableMinionList(NetMember) is not { } minions) return false;
+            || MinionList.GetAvailableMinionList(NetMember) is not { } minions) return false;
         hasMinions = true;
         ActionMinionList.SetData(minions, this, onLoaded, chest, NetMember);
         return true;
@@ -177,7 +169,7 @@ public partial class RewardListMenu
         Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
             if (isConfirmed) Act(room => CollectableKind.Of(collectable!).Salvage(room, added.ResourceId), "[SALVAGED_AFFIX]",
-                gained => StructureController.UpdateDisplayedCurrenciesWithRewards(gained));
+                gained => StructureController.UpdateDisplayedCurrenciesWithRewards(gained, skipWallet: true));
         }));
     }
 
@@ -270,7 +262,7 @@ public partial class RewardListMenu
     IEnumerator<Wait> UnlockChestAsync(int index, IReadOnlyList<ResourceChange> rewards)
     {
         var chest = (ChangeObjectAdd)PendingRewards[index];
-        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestMenu.InitData(
+        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
             chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true,
             onRewardListCloseOverride: null)));
         yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);

@@ -27,7 +27,7 @@ public partial class RewardListMenu
 
     float Width => Rectangle!.Width;
 
-    void ChooseTutorial(InitData initData)
+    void ChooseTutorial(RewardListData initData)
     {
         RunTutorial = initData.RunTutorial;
         if (RunTutorial != StepId.Invalid || NetMember is not { } member) return;

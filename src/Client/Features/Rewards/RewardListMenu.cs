@@ -10,7 +10,7 @@ public partial class RewardListMenu : VyrnMenu
     /// <summary>Of the places side by side, the one in the middle shows the reward that is told of.</summary>
     const int FocusRewardAnchorIndex = 2, RewardAnchorCount = 5;
 
-    InitData data = null!;
+    RewardListData data = null!;
     TaskHandle loadHandle, revealRewardHandle, revealNextRewardTaskHandle, skipRewardsTaskHandle;
     int revealedCount;
 
@@ -55,11 +55,11 @@ public partial class RewardListMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        data = menuData as InitData ?? throw new ArgumentException("[RewardListMenu.InitialiseMenu] No valid init data passed in.");
+        data = menuData as RewardListData ?? throw new ArgumentException("[RewardListMenu.InitialiseMenu] No valid init data passed in.");
         loadHandle = Engine.Tasks.StartSingle(LoadDataAsync(data), loadHandle, under: Object);
     }
 
-    protected virtual IEnumerator<Wait> LoadDataAsync(InitData initData)
+    protected virtual IEnumerator<Wait> LoadDataAsync(RewardListData initData)
     {
         BackgroundImage.SetImageAddress(initData.BackgroundImageAddress);
         EnvironmentImage.SetActive(initData.BackgroundImageAddress == "");
@@ -307,33 +307,5 @@ public partial class RewardListMenu : VyrnMenu
         if (message != ControllerEvent_Back || data.OnCloseOverride == null) return false;
         data.OnCloseOverride();
         return true;
-    }
-
-    public sealed class InitData(IReadOnlyList<ResourceChange> rewards) : MenuData
-    {
-        public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;
-
-        /// <summary>The rarity whose colour the list opens in.</summary>
-        public int OpenRarityColor { get; init; }
-
-        /// <summary>Whose score is won; Count for none.</summary>
-        public PvPTourneyData.TourneyType TourneyType { get; init; } = PvPTourneyData.TourneyType.Count;
-
-        /// <summary>0 for none.</summary>
-        public long LiveEventId { get; init; }
-        public string BackgroundImageAddress { get; init; } = "";
-
-        /// <summary>In place of closing.</summary>
-        public Action? OnCloseOverride { get; init; }
-
-        /// <summary>What a beginner is taught here; Invalid lets the list choose.</summary>
-        public Tutorials.StepId RunTutorial { get; init; }
-        public string OnPushAudioEvent { get; init; } = "";
-
-        /// <summary>What a new level has opened. The banner of that level tells.</summary>
-        public IReadOnlyList<ResourceChange> LevelUpRewards { get; init; } = [];
-
-        /// <summary>The owner of currencies that the account does not hold itself.</summary>
-        public IResourceCurrencyParent? ResourceCurrencyParent { get; init; }
     }
 }

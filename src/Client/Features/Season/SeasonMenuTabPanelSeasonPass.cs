@@ -62,7 +62,7 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(result)
             .Where(reward => reward is not (ChangeIntAdd { ResourceType: "Energy" } or ChangeIntSet { ResourceType: "BattlePassType" }))
             .OrderBy(reward => (reward as NamedChange)?.ResourceType, StringComparer.Ordinal).ToArray();
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, RewardListMenu.PopOverAddress, new RewardListMenu.InitData(rewards)
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, RewardListMenu.PopOverAddress, new RewardListData(rewards)
         {
             OpenRarityColor = (int)(SeasonProgress.SeasonPass!.BattlePassType == BattlePassType.PremiumPlus
                 ? RarityType.Mythic : RarityType.Legendary),

@@ -64,7 +64,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     public override void RefreshData()
     {
         SeasonName.SetLocalizedText(SeasonData.Name);
-        DuchessWords.SetLocalizedText($"[SEASON_DUCHESS_SAYS_{Math.Clamp(Chapter, 1, MostCandles):00}]");
+        DuchessWords.SetLocalizedText(SeasonData.GetHostWords(Chapter));
         ShowEnd(TimeRemaining);
         Jar.Object.SetActive(!ParentSeasonMenu.IsArchivedSeason);
         ReplayButton.Object.SetActive(

@@ -17,7 +17,7 @@ public sealed class SeasonRoomController : AdventureRoomController
     /// <summary>The hub lies below the season.</summary>
     IEnumerator<Wait> PushBaseMenuAsync()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out _) != true)
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<IHomeMenu>(out _) != true)
             yield return Wait.For(Push(StructureController.AnchorMenu));
         if (SeasonRoom?.NetRoomInfo.SeasonData is not { } season) yield return Wait.For(Push(StructureController.AnchorMenu));
         else if (season.Id == SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate()))

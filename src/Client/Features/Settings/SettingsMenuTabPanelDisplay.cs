@@ -17,6 +17,11 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
     /// <summary>Shows an option as the chosen one.</summary>
     readonly Dictionary<SettingsDataObject, Action<int>> showRows = [];
 
+    SettingsDataObject? monitorRow, windowSizeRow;
+    WindowSize[] windowSizes = [];
+    (int Monitor, WindowSize Size) window;
+    bool isAskingToKeep;
+
     public List<SettingsDataObject> CurrentDataObjects { get; } = [];
 
     static IHost Host => Engine.Host;
@@ -45,20 +50,36 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         return HasChanges();
     }
 
+    /// <summary>The player can drag the window, too.</summary>
+    protected override void OnUpdate()
+    {
+        // The answer may lead back to the window before.
+        if (isAskingToKeep || window == (Host.Monitor, Host.WindowSize)) return;
+        NoteWindow();
+        monitorRow?.Follow(NameMonitors(), Host.Monitor);
+        windowSizeRow?.Follow(NameWindowSizes(), Array.IndexOf(windowSizes, Host.WindowSize));
+        foreach (var row in new[] { monitorRow, windowSizeRow })
+            if (row != null) showRows[row](row.CurrentOptionIndex);
+        CheckApplyButtonActivated();
+    }
+
+    void NoteWindow() => (window, windowSizes) = ((Host.Monitor, Host.WindowSize), FindWindowSizes());
+    static string[] NameMonitors() => [.. Host.Monitors.Select((monitor, i) => $"{i + 1}: {monitor.Name}")];
+    string[] NameWindowSizes() => [.. windowSizes.Select(size => $"{size.Width} × {size.Height}")];
+
     IEnumerable<SettingsDataObject> CreateWindowRows()
     {
+        NoteWindow();
         yield return Switch(
             "[FULLSCREEN_HEADER]", "[FULLSCREEN_HELP]", Host.IsFullScreen, (changes, isOn) =>
                 changes.FullScreenMode = isOn ? FullScreen : Windowed);
-        if (Host.Monitors is { Count: > 1 } monitors)
-            yield return new(
-                "[MONITOR_HEADER]", "", [.. monitors.Select((monitor, i) => $"{i + 1}: {monitor.Name}")], Host.Monitor,
-                (changes, option) => changes.Monitor = option) { IsDropdown = true };
-        var sizes = FindWindowSizes();
-        if (sizes.Length > 1)
-            yield return new(
-                "[WINDOW_SIZE_HEADER]", "[WINDOW_SIZE_HELP]", [.. sizes.Select(size => $"{size.Width} × {size.Height}")],
-                Array.IndexOf(sizes, Host.WindowSize), (changes, option) => changes.NewResolution = sizes[option]) { IsDropdown = true };
+        if (Host.Monitors.Count > 1)
+            yield return monitorRow = new(
+                "[MONITOR_HEADER]", "", NameMonitors(), Host.Monitor, (changes, option) => changes.Monitor = option) { IsDropdown = true };
+        if (windowSizes.Length > 1)
+            yield return windowSizeRow = new(
+                "[WINDOW_SIZE_HEADER]", "[WINDOW_SIZE_HELP]", NameWindowSizes(), Array.IndexOf(windowSizes, Host.WindowSize),
+                (changes, option) => changes.NewResolution = windowSizes[option]) { IsDropdown = true };
     }
 
     /// <summary>The present one, and others that leave something of the monitor.</summary>
@@ -125,7 +146,12 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         if (data.IsDropdown)
         {
             var list = Kit.Dropdown(data.Options, onChange: Choose);
-            (control, showRows[data]) = (list, list.SetWithoutNotify);
+            control = list;
+            showRows[data] = option =>
+            {
+                list.SetOptions(data.Options);
+                list.SetWithoutNotify(option);
+            };
         }
         else
         {
@@ -154,7 +180,8 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         var changes = new SettingsChangerUtility();
         foreach (var row in CurrentDataObjects) row.OnApplyChangesCalled(changes);
         changes.ApplyChanges(out _, out var shouldShowRevertMessage);
-        if (canShowRevertOption && shouldShowRevertMessage)
+        isAskingToKeep = canShowRevertOption && shouldShowRevertMessage;
+        if (isAskingToKeep)
             MessageDialog.ShowTimedMessage(
                 "[WARNING_HEADER]", "[CHANGE_RESOLUTION_WARNING]", SecondsToAgree, "[CANCEL]", "[OKAY]", KeepOrRevert);
         else Settle();
@@ -165,6 +192,7 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
     /// <summary>Who can't see the question can't answer it either.</summary>
     void KeepOrRevert(MessageDialog.Result answer)
     {
+        isAskingToKeep = false;
         if (answer != MessageDialog.Result.Accept)
         {
             foreach (var row in CurrentDataObjects) row.SwapCurrentAndInitialIndexes();

@@ -122,6 +122,8 @@ static class ShopEvents
         return cost is ChangeIntRemove { ResourceType: "AncientCoin" } ? new ChangeIntAdd("AncientCoin", missing) : null;
     }
 
+    internal static Func<VyrnMenu.MenuData> DescribeSeasonBattles { get; set; } = null!;
+
     /// <summary>Of the season whose goods the player looks at.</summary>
     static void OfferSeasonBattles(ResourceChange missing) => MessageDialog.ShowMessage(
         "[SEASON_MONEY_SHORT]",
@@ -129,7 +131,7 @@ static class ShopEvents
         "[CANCEL_HEADER]", "[SEASON_TAB_BATTLES]", answer =>
         {
             if (answer == MessageDialog.Result.Accept) ControllerEvent.Open(
-                Primary, AssetAddressConstants.Menu_Season, new SeasonMenu.InitData(initialTab: SeasonMenu.TabType.Battles));
+                Primary, AssetAddressConstants.Menu_Season, DescribeSeasonBattles());
         });
 
     static void OpenMerchantVault(ControllerEvent call)

@@ -291,7 +291,7 @@ public sealed class ShopManager : VyrnBehaviour, IShop
             VyrnMenu? list = null;
             yield return Wait.For(popups.BeginPushChildMenu(
                 RewardList,
-                new RewardListMenu.InitData(rewards) { BackgroundImageAddress = ListBackground, RunTutorial = Tutorials.StepId.Invalid },
+                new RewardListData(rewards) { BackgroundImageAddress = ListBackground, RunTutorial = Tutorials.StepId.Invalid },
                 menu => list = menu));
             yield return Wait.While(() => list != null && popups.HasMenu(list), mayLast: true);
             if (popups.GetCurrentRoomController() != null)

@@ -71,11 +71,7 @@ public sealed partial class ClientRoom_Tavern
     {
         var item = Client.Member!.GetItem(answer.Item)
             ?? throw new InvalidOperationException($"Item {answer.Item} no longer exists despite reforging??");
-        var data = DataManager<ItemData>.Get(item.ItemId)!;
-        var attributes = new CharacterAttributes(data, answer.Attributes, item.Level, item.CurrentRarity, answer.Element);
-        var reforged = new ItemDataProgress(
-            item.ItemId, item.Level, (ElementType)answer.Element, (RarityType)item.CurrentRarity, addDefaultUniqueAbility: false,
-            attributes) { AbilityLuaAddress = item.AbilityLuaAddress };
+        var reforged = item.GetReforged(answer.Attributes, answer.Element);
         ApplyAndCount(answer.Changes);
         return reforged;
     }

@@ -13,6 +13,6 @@ static class FollowerRewards
             StructureController.UpdateDisplayedCurrenciesWithRewards(rewards, source?.GetWorldArea());
         else
             MenuSystem.BeginPushChildMenu(
-                MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay, new RewardListMenu.InitData(rewards));
+                MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay, new RewardListData(rewards));
     }
 }

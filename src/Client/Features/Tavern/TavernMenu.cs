@@ -64,6 +64,14 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         AudioManager.SetGameState("Menu");
         base.OnEnter();
         lessons.TryBegin();
+        if (ReforgeConfirmationMenu.InitData.Find(NetMember!) != null) MecUtility.DoActionWhenFalse(this, () => InputBlocked, LetChoose);
+    }
+
+    /// <summary>The game may have ended before the player had chosen between old and new.</summary>
+    void LetChoose()
+    {
+        if (!TutorialMenu.TutorialActive && IsOwnersActiveMenu() && ReforgeConfirmationMenu.InitData.Find(NetMember!) is { } drawn)
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ReforgeComplete, drawn);
     }
 
     /// <summary>Who visits a building wants to see that, and its panel.</summary>

@@ -25,7 +25,10 @@ public partial class MessageDialog
         text.Object.Add(new ScrolledHeight(text));
         return Kit.Popup(
             "", menu,
-            [title, menu.Divider, .. above, subtitle, text.Object, more, menu.RetryHelpGroup, .. below, Kit.Row(menu.Button0, menu.Button1)]);
+            [
+                title, menu.Divider, .. above, subtitle, text.Object, more, menu.RetryHelpGroup, .. below,
+                Kit.Row(menu.Button0, menu.Button1),
+            ]);
 
         static Label LabelOf(Button button) => button.Object.GetComponentInChildren<Label>(includeInactive: true)!;
     }

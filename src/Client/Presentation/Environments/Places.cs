@@ -62,6 +62,11 @@ public static class Places
             Lamp = new(0.98f, 0.92f, 0.86f), Shade = new(0.13f, 0.20f, 0.30f), Mist = new(0.12f, 0.24f, 0.32f, 0.75f),
             Night = Color.Parse("0c141a"), NightTop = Color.Parse("14242e"),
         },
+        new("holes")
+        {
+            Lamp = new(1.16f, 0.96f, 0.74f), Shade = new(0.20f, 0.24f, 0.38f), Mist = new(0.20f, 0.22f, 0.34f, 0.5f),
+            Night = Color.Parse("1c1e30"), NightTop = Color.Parse("38304e"),
+        },
     ];
 
     public static int Count => all.Length;

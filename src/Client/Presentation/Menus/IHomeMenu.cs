@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ostrevan.Client;
 
 /// <summary>The menu to which everything leads back.</summary>
@@ -5,4 +7,12 @@ public interface IHomeMenu
 {
     /// <summary>Something new may wait there.</summary>
     void RefreshAnchorTabNotifications();
+    void RefreshHolidayEventList();
+
+    SceneObject Object { get; }
+    /// <summary>The active hero, who may stand in the way of another screen's figure.</summary>
+    CharacterPreviewDisplay HeroPortrait { get; }
+
+    /// <summary>Among those that the hub shows within itself.</summary>
+    bool TryGetEmbeddedMenu<T>([NotNullWhen(true)] out T? menu) where T : VyrnMenu;
 }

@@ -43,8 +43,8 @@ public partial class VyrnMenu
         if (this is not SystemBarMenu) UpdateSystemBar(null);
         if (NetMember is { } member)
         {
-            member.OnChangeSetAppliedEvent -= OnChangeSetApplied;
-            member.OnChangeSetAppliedEvent += OnChangeSetApplied;
+            member.OnChangeSetAppliedEvent -= HearOfAccount;
+            member.OnChangeSetAppliedEvent += HearOfAccount;
         }
         return Engine.Tasks.Start(EnteredAsync(), under: Object);
     }
@@ -69,6 +69,12 @@ public partial class VyrnMenu
 
     public virtual void OnPopComplete() => DropBlocker();
 
+    /// <summary>A menu that has been closed is taken apart with the next frame only.</summary>
+    void HearOfAccount(ChangeSet changeSet, object? sneakyObject)
+    {
+        if (this.Exists()) OnChangeSetApplied(changeSet, sneakyObject);
+    }
+
     /// <summary>Called from the first entering on, also while the menu is covered.</summary>
     public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
@@ -88,7 +94,7 @@ public partial class VyrnMenu
     protected override void OnDestroyed()
     {
         ClientRoom.OnSyncInfoDone -= OnRequestDone;
-        if (_netMember != null) _netMember.OnChangeSetAppliedEvent -= OnChangeSetApplied;
+        if (_netMember != null) _netMember.OnChangeSetAppliedEvent -= HearOfAccount;
         OnMenuControllerRequest = null;
         OnOverwriteMenuControllerRequest = null;
         OnBroadcastMessageRequest = null;

@@ -11,7 +11,7 @@ public sealed partial class StructureController
         Engine.Tasks.StartSingle(
             TryConnectToServerAsync(isLocal), TAG_TRY_CONNECT_TO_SERVER, under: Object, tag: TAG_TRY_CONNECT_TO_SERVER);
 
-    bool IsTryingToConnect => Engine.Tasks.Count(TAG_TRY_CONNECT_TO_SERVER) > 0;
+    public bool IsTryingToConnect => Engine.Tasks.Count(TAG_TRY_CONNECT_TO_SERVER) > 0;
 
     IEnumerator<Wait> TryConnectToServerAsync(bool isLocal)
     {

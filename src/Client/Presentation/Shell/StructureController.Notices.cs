@@ -41,32 +41,40 @@ public sealed partial class StructureController
 
     static void OnChestSalvaged(ChestResource chest, List<ResourceChange> gained)
     {
-        TellOfSalvage(chest.GetColouredChestName(), RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier));
-        UpdateDisplayedCurrenciesWithRewards(gained);
+        TellOfSalvage(chest.GetColouredChestName(), RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier), gained);
+        UpdateDisplayedCurrenciesWithRewards(gained, skipWallet: true);
     }
 
     static void OnItemSalvaged(ItemResource item, List<ResourceChange> gained)
     {
         if (DataManager<ItemData>.Get(item.ItemId) is { FileBase: { } fileBase })
-            Shatter(TextUtility.GetColouredItemName(fileBase, item), AssetAddressUtility.ItemIcon(item, fileBase, out _));
+            Shatter(TextUtility.GetColouredItemName(fileBase, item), AssetAddressUtility.ItemIcon(item, fileBase, out _), gained);
     }
 
     static void OnSpellSalvaged(SpellResource spell, List<ResourceChange> gained)
     {
-        if (DataManager<SpellData>.Get(spell.SpellId) is { } data) Shatter(data.Name.Localize(), data.IconAddress());
+        if (DataManager<SpellData>.Get(spell.SpellId) is { } data) Shatter(data.Name.Localize(), data.IconAddress(), gained);
     }
 
     static void OnMinionSalvaged(MinionResource minion, List<ResourceChange> gained)
     {
-        if (DataManager<MinionData>.Get(minion.MinionId) is { } data) Shatter(data.Name.Localize(), data.IconAddress());
+        if (DataManager<MinionData>.Get(minion.MinionId) is { } data) Shatter(data.Name.Localize(), data.IconAddress(), gained);
     }
 
-    static void Shatter(string name, string iconAddress)
+    static void Shatter(string name, string iconAddress, List<ResourceChange> gained)
     {
         AudioManager.PostEvent("salvage");
-        TellOfSalvage(name, iconAddress);
+        TellOfSalvage(name, iconAddress, gained);
     }
 
-    static void TellOfSalvage(string name, string iconAddress) => GameNotificationMenu.ShowGameNotification(
-        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", "[SALVAGED_ITEM_NOTIFICATION]".Localize(name), iconAddress);
+    /// <summary>Also of what has no counter that it could fly to: nobody wants to close a window for a few shards.</summary>
+    static void TellOfSalvage(string name, string iconAddress, List<ResourceChange> gained) => GameNotificationMenu.ShowGameNotification(
+        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", $"{"[SALVAGED_ITEM_NOTIFICATION]".Localize(name)}\n{DescribeGains(gained)}", iconAddress);
+
+    /// <summary>When many pieces have been taken apart at once.</summary>
+    public static void TellOfSalvage(IReadOnlyList<ResourceChange> gained) => GameNotificationMenu.ShowGameNotification(
+        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", DescribeGains(gained),
+        AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ResourcesUI, "mass_salvage"));
+
+    static string DescribeGains(IReadOnlyList<ResourceChange> gained) => RewardUtility.GetDisplayResourceRewards(gained, iconFirst: true);
 }

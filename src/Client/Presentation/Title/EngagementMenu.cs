@@ -163,6 +163,7 @@ public sealed partial class EngagementMenu : VyrnMenu
         LogoGroup.SetAlpha(1);
         if (RequiresPlayerInput) ShowTitle();
         IsInitialized = true;
+        Engine.Tasks.Start(FollowSearchAsync(), under: Object);
         Engine.Tasks.Start(FollowServerAsync(), under: Object);
         if (!RequiresPlayerInput) OnPrepareStartGame();
     }
@@ -239,20 +240,26 @@ public sealed partial class EngagementMenu : VyrnMenu
     public void Stay()
     {
         (isStaying, IsMenuClosing) = (true, false);
-        NoServerText.Object.SetActive(false);
         if (RequiresPlayerInput) return;
         // Whoever was on the way into the game has an account, and need not hear of others.
         RequiresPlayerInput = hasSeenCloudSaveWarning = true;
         ShowTitle();
     }
 
+    /// <summary>Only as long as somebody looks for one is it still to come.</summary>
+    IEnumerator<Wait> FollowSearchAsync()
+    {
+        for (var begun = Engine.Clock.RealTime; ; )
+        {
+            if (IsServerThere || StructureController.Inst is not { IsTryingToConnect: true }) begun = Engine.Clock.RealTime;
+            NoServerText.Object.SetActive(Engine.Clock.RealTime - begun >= ServerPatience);
+            yield return Wait.NextFrame;
+        }
+    }
+
     IEnumerator<Wait> FollowServerAsync()
     {
-        var end = Engine.Clock.RealTime + ServerPatience;
-        yield return Wait.Until(() => IsServerThere || Engine.Clock.RealTime >= end);
-        NoServerText.Object.SetActive(!IsServerThere && !isStaying);
         yield return Wait.Until(() => IsServerThere, mayLast: true);
-        NoServerText.Object.SetActive(false);
         ServerStatusDisplay.Initialise(NetClient);
         if (OffersTemplates) Send(MenuMessages.ShowAccountTemplates, true);
         OffersTemplates = false;

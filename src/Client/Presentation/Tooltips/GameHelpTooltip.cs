@@ -67,10 +67,9 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     /// <param name="showActivateHelp">Whether a press sets it off right now.</param>
     public void SetData(int color, int gemType, int level, bool showActivateHelp)
     {
-        var text = LocalizationUtility.GetLocalizedPuzzleGemHelp(color, gemType, level, out var canBeActivated);
+        var text = LocalizationUtility.GetLocalizedPuzzleGemHelp(color, gemType, level, out _, canBeActivated: showActivateHelp);
         if (text == "") text = LocalizationCodesUtility.GetGemDescription(gemType, level > 0).Localize();
-        if (canBeActivated || showActivateHelp)
-            text += $"\n<align=center>{(showActivateHelp ? "[ACTIVATE_GEM_HELP]" : "[GENERAL_ACTIVATE_GEM_HELP]").Localize()}</align>";
+        if (showActivateHelp) text += $"\n<align=center>{"[ACTIVATE_GEM_HELP]".Localize()}</align>";
         Show(new InitData(LocalizationCodesUtility.GetGemName(gemType, level > 0), text, AssetAddressUtility.GemTypeIcon(gemType))
         {
             RarityIndex = ((GemColor)color).ToRarityColorIndex(),

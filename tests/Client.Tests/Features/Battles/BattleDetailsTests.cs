@@ -133,7 +133,7 @@ public sealed class BattleDetailsTests : IDisposable
     [Theory]
     [InlineData(400037, 2, 3, 1)]
     [InlineData(400038, 3, 0, 0)]
-    [InlineData(400005, 2, 0, 0)]
+    [InlineData(400009, 2, 0, 0)]
     public void ThoseWhoMayComeAreToldFromThoseWhoWill(int battleId, int certain, int possible, int drawn)
     {
         var battle = DataManager<BattleData>.Get(battleId)!;

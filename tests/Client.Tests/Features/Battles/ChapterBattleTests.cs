@@ -155,7 +155,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
             Assert.Equal(!isOpen, battles.BuildMetroTileConfig(mode)!.Locked);
             Assert.Equal(isOpen, DeepLinkAccess.CanOpen(
                 new DeepLinkPart(link), DeepLinkMenu.Battles, exitsEarly: false, member, member.GetDate()));
-            BeginOpenMenu(LayerType.Primary, FavouriteBattleButton.AddressOf(mode)!);
+            BeginOpenMenu(LayerType.Primary, BattleModeScreens.AddressOf(mode)!);
             var menu = game.WaitForMenu<ChapterBattleMenu>(LayerType.Primary);
             Assert.Equal((!isOpen, isOpen), (menu.Locked, menu.LockedText.Text == ""));
             menu.CloseMenu();

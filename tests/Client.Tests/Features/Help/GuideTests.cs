@@ -54,6 +54,23 @@ public sealed class GuideTests : IDisposable
             && ClientAssetManager.Inst.DoesAssetExist<Sprite>(AssetAddressUtility.AdventurersGuideButton(lesson)), $"{lesson}"));
     }
 
+    [Fact]
+    public void AnExplanationThatFollowsAnotherIsKnownToBeThere()
+    {
+        foreach (var lesson in new[] { Tutorials.Id.BasicBattle, Tutorials.Id.Inventory })
+        {
+            Popups.BeginPushChildMenu(AssetAddressUtility.HowToPlayMenu(lesson), new HowToPagedMenu.InitData(lesson));
+            bench.Frames(20);
+        }
+        Popups.BeginRemoveMenu(Popups.CurrentMenus[^1], waitForTransition: false);
+        bench.Frames(20);
+        Assert.Single(Popups.CurrentMenus);
+        Assert.True(HowToPagedMenu.HowToPagedMenuActive);
+        Popups.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false);
+        bench.Frames(60);
+        Assert.False(HowToPagedMenu.HowToPagedMenuActive);
+    }
+
     /// <summary>On a slow computer a menu that only then fetches its page stands empty for seconds.</summary>
     [Theory]
     [InlineData(Tutorials.Id.BasicBattle, true)]

@@ -29,7 +29,7 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         var gain = new ChangeExperienceAdd(hub.Member.GetActiveHero()!.Experience / 4);
         var opened = new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked);
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
-            new RewardListMenu.InitData([gain]) { LevelUpRewards = [opened] });
+            new RewardListData([gain]) { LevelUpRewards = [opened] });
         var text = "[FEATURE_UNLOCKED_HUNTSUNLOCKED]".Localize();
         for (var frame = 0; frame < 900; frame++)
         {
@@ -49,7 +49,7 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         hub.Change(new ChangeNavigate(hero.ResourceId, new ChangeLongSet("Experience", GameVariables.Inst.MaxHeroExperience)));
         Assert.True(hub.Member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel));
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
-            new RewardListMenu.InitData([new ChangeExperienceAdd(citadel.Experience)]));
+            new RewardListData([new ChangeExperienceAdd(citadel.Experience)]));
         var (hasShone, display) = (false, (ExperienceDisplay?)null);
         for (var frame = 0; frame < 900 && display is not { IsPlaying: false }; frame++)
         {
@@ -69,7 +69,7 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
     {
         using var hub = new HubBench(fixture, _ => new ChangeIntSet("VipExperience", 330));
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
-            new RewardListMenu.InitData([new ChangeIntAdd("VipExperience", 330)]));
+            new RewardListData([new ChangeIntAdd("VipExperience", 330)]));
         hub.Frames(300);
         var menu = Assert.IsType<RewardListMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
         var rank = menu.ExperienceDisplay.VipXpBar.LevelLabel!;

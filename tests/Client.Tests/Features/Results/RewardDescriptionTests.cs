@@ -98,6 +98,6 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         new("Item", [new ChangeIntSet("ItemId", 300000), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 2),
             new ChangeIntSet("Element", 1)]);
 
-    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, Member, new RewardListMenu.InitData([reward]),
+    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, Member, new RewardListData([reward]),
         new StatusEffectBook(3), [new LiveEventData { EventId = 31, EventType = LiveEventType.Siege }]);
 }

@@ -91,7 +91,7 @@ public sealed class RewardListTests : IDisposable
 
     RewardListMenu Open(params ResourceChange[] rewards)
     {
-        bench.Primary.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(rewards));
+        bench.Primary.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListData(rewards));
         bench.Frames(6);
         return Assert.IsType<RewardListMenu>(bench.Primary.CurrentMenu);
     }

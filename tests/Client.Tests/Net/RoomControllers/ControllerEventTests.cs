@@ -62,7 +62,7 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
         var errors = new List<string>();
         void Note(LogLevel level, string message, Exception? cause) => errors.Add(message);
         Log.Written += Note;
-        Send("ShowMinionUpgradeMenu", new AnchorRoomController.CollectableUpgradeData(-5, 1, 0, null));
+        Send("ShowMinionUpgradeMenu", new CollectableUpgradeData(-5, 1, 0, null));
         bench.Frames();
         Log.Written -= Note;
         Assert.Empty(errors);

@@ -25,7 +25,7 @@ public sealed class AdventureDifficultyChoice : VyrnBehaviour
     /// <param name="onSelected">Gets the number of the difficulty, or −1 for none.</param>
     public void Refresh(VyrnMenu menu, AdventureEventData adventure, Func<int, ProgressState> findState, Action<int> onSelected)
     {
-        var (gearScore, hasRecommended) = (menu.NetMember!.GetActiveHero()!.GetGearScore(), false);
+        var (hero, hasRecommended) = (menu.NetMember!.GetActiveHero()!, false);
         var recipes = AdventureRoomController.GetRoom(menu).NetRoomInfo.AdventureRecipes;
         for (var difficulty = DifficultyToggles.Length - 1; difficulty >= 0; difficulty--)
         {
@@ -34,7 +34,8 @@ public sealed class AdventureDifficultyChoice : VyrnBehaviour
             if (slot < 0) continue;
             toggle.SetData(difficulty, adventure.DifficultyLevel![slot], adventure.DifficultyLevelMax![slot], findState(difficulty),
                 recipes.GetValueOrDefault(adventure.RewardsPerDifficulty![slot])?.Changes, onSelected);
-            if (hasRecommended || !Suits(gearScore, adventure.DifficultyGearScoresMax![slot])) continue;
+            if (hasRecommended || hero.Level < adventure.DifficultyLevel[slot]
+                || !Suits(hero.GetGearScore(), adventure.DifficultyGearScoresMax![slot])) continue;
             toggle.SetRecommended(true);
             hasRecommended = true;
         }

@@ -23,6 +23,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public AdventureData? ActiveAdventureData => Map.ActiveAdventureData;
     public AdventureEventData EventData => Map.ActiveAdventureContainerData;
     public AdventureProgressResource? AdventureProgress => Map.AdventureProgress;
+    public IResourceCurrencyParent CurrencyParent => Map.CurrencyParent;
     public AdventureEventProgressResource? Run => (AdventureEventProgressResource?)AdventureProgress;
 
     /// <summary>An adventure that is played once has come to its end.</summary>
@@ -151,9 +152,9 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     void ShowRewards(List<ResourceChange> rewards)
     {
         if (rewards.Count > 0)
-            Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplayPopOver, new RewardListMenu.InitData(rewards)
+            Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplayPopOver, new RewardListData(rewards)
             {
-                ResourceCurrencyParent = Map.CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
+                ResourceCurrencyParent = CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
             });
     }
 

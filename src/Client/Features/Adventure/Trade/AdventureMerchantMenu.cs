@@ -66,6 +66,8 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
         base.LoadData(menuData);
     }
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => ProductItemList.View.RefreshActiveCells();
+
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == MenuMessages.PurchaseCompleted.Name)

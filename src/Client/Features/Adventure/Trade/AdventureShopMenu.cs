@@ -74,9 +74,16 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
         if (message == MenuMessages.PurchaseCompleted.Name)
         {
             ShowTrader();
-            foreach (var tab in TabButtons) tab!.ActivatedPanel!.RefreshData();
+            RefreshGoods();
         }
         return base.OnMenuControllerEvent(message, data);
+    }
+
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshGoods();
+
+    void RefreshGoods()
+    {
+        foreach (var tab in TabButtons) tab!.ActivatedPanel!.RefreshData();
     }
 
     void ShowTrader() => Trader.SetData(this, Path.GetFileName(given.Adventure.DisplayCharacterAddress ?? ""), "[ADVENTURE_SHOP_DESC]",

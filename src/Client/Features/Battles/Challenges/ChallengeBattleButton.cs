@@ -89,7 +89,7 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
     public void OnButtonProgressChallenge()
     {
         if (QuickBattleMode != BattleModes.Count)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, FavouriteBattleButton.AddressOf(QuickBattleMode)!);
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, BattleModeScreens.AddressOf(QuickBattleMode)!);
         if (CurrentDailyBattleData is not { State: not DailyBattleState.RewardCollected and var state } challenge) return;
         OnAction?.Invoke(state == DailyBattleState.Completed ? ActionType.CollectRewards : ActionType.StartBattle, challenge);
     }

@@ -60,8 +60,4 @@ public sealed class DungeonMenu : ChapterBattleMenu
         /// <summary>The chapter's quest.</summary>
         public int ChapterId { get; } = chapterId;
     }
-
-    /// <summary>How hard a player wants the dungeon of a chapter.</summary>
-    /// <param name="ChapterId">The chapter's quest.</param>
-    public sealed record PlayerDungeonSettings(int ChapterId, int HighestDifficultyCompleted, int DifficultyLevel);
 }

@@ -131,18 +131,7 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
 
     // What the player does with them.
 
-    public void SelectBattleMode(BattleModes mode)
-    {
-        switch (mode)
-        {
-            case BattleModes.Story: Send(MenuMessages.ShowStoryMap); break;
-            case BattleModes.Season: AnchorBase.OpenSeason(); break;
-            case BattleModes.KingdomDefense: FavouriteBattleButton.OpenKingdomDefense(NetMember!); break;
-            default:
-                if (FavouriteBattleButton.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
-                break;
-        }
-    }
+    public void SelectBattleMode(BattleModes mode) => BattleModeScreens.Open(this, mode);
 
     /// <summary>The tiles move at once; the server hears of it.</summary>
     public void SetFavouriteBattleMode(BattleModes mode)

@@ -211,38 +211,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     public void OnButtonSelected()
     {
-        if (ParentMenu is not { } menu) return;
-        switch (FavouriteBattleMode)
-        {
-            case BattleModes.Story: menu.Send(MenuMessages.ShowStoryMap); break;
-            case BattleModes.Season: AnchorBase.OpenSeason(); break;
-            case BattleModes.KingdomDefense: OpenKingdomDefense(menu.NetMember!); break;
-            default:
-                if (menu.Owner is { } owner && AddressOf(FavouriteBattleMode) is { } address)
-                    MenuSystem.BeginOpenMenu(owner.Layer, address);
-                break;
-        }
+        if (ParentMenu is { } menu) BattleModeScreens.Open(menu, FavouriteBattleMode);
     }
-
-    internal static string? AddressOf(BattleModes mode) => mode switch
-    {
-        BattleModes.Season => Menu_Season,
-        BattleModes.Hunt => Menu_Hunts,
-        BattleModes.Versus => Menu_Versus,
-        BattleModes.Challenges => Menu_Challenges,
-        BattleModes.Events => Menu_Events,
-        BattleModes.Skirmish => Menu_Skirmish,
-        BattleModes.Dungeon => Menu_Dungeon,
-        BattleModes.Party => Menu_Party,
-        BattleModes.KingdomDefense => Menu_KingdomLanding,
-        BattleModes.Archive => Menu_ArchiveLanding,
-        BattleModes.Adventure => Menu_Adventure,
-        _ => null,
-    };
-
-    /// <summary>Who has no kingdom comes to where one finds one.</summary>
-    internal static void OpenKingdomDefense(Member member) => DeepLinkUtility.TryNavigateToDeeplink(
-        DeepLinkUtility.CreateDeepLinkQueryString(DeepLinkConstants.KingdomDefenseExitEarly), member);
 
     // The season is played on a map, whose record is read when it is first needed, or in chapters.
 

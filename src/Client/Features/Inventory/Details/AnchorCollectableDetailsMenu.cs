@@ -105,7 +105,7 @@ public abstract class AnchorCollectableDetailsMenu<T> : VyrnMenu, IReusableMenu,
         if (InputBlocked) return;
         if (panel.SelectedUpgradeDataIndex == -1) Send(Kind.Messages.HideUpgrade);
         else
-            Send(Kind.Messages.ShowUpgrade, new AnchorRoomController.CollectableUpgradeData(
+            Send(Kind.Messages.ShowUpgrade, new CollectableUpgradeData(
                 shown!.ResourceId, panel.TargetUpgradeLevel, panel.TargetEvolveRarity, panel.IconItem?.Rectangle));
     }
 
@@ -144,7 +144,8 @@ public abstract class AnchorCollectableDetailsMenu<T> : VyrnMenu, IReusableMenu,
     {
         CollectablePanel.BeginDissolve(SalvageDissolveTime);
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
-        StructureController.UpdateDisplayedCurrenciesWithRewards(gained, CollectablePanel.Rectangle!.GetWorldArea());
+        StructureController.UpdateDisplayedCurrenciesWithRewards(
+            gained, CollectablePanel.Rectangle!.GetWorldArea(), skipWallet: true);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         CloseMenu();
     }

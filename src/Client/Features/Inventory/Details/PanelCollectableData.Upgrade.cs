@@ -64,7 +64,7 @@ public abstract partial class PanelCollectableData : IListSource
     public void OnUpgradeEvent()
     {
         var (level, rarity) = UpgradePath[UpgradePath.FindFirstChoice(GameVariables.Inst.CollectableUpgradeMenuDefaultToHighest)];
-        ParentMenu.Send(Kind.Messages.ShowUpgrade, new AnchorRoomController.CollectableUpgradeData(
+        ParentMenu.Send(Kind.Messages.ShowUpgrade, new CollectableUpgradeData(
             CollectableProgress!.ResourceId, level, rarity, UpgradeEffectAreaTransform));
     }
 

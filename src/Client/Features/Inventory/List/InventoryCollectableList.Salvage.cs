@@ -154,7 +154,9 @@ public partial class InventoryCollectableList
         AudioManager.PostEvent("salvage");
         RefreshCellViews();
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
-        StructureController.UpdateDisplayedCurrenciesWithRewards(changes, CollectableScroller.Rectangle!.GetWorldArea());
+        StructureController.TellOfSalvage(changes);
+        StructureController.UpdateDisplayedCurrenciesWithRewards(
+            changes, CollectableScroller.Rectangle!.GetWorldArea(), skipWallet: true);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         dissolving = null;
         SetMassSalvageDisplayActive(false, 0, clearResourceIds: true);

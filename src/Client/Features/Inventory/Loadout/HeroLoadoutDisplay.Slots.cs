@@ -103,7 +103,7 @@ public partial class HeroLoadoutDisplay
         ShowAsSeen(cell, collectable);
         collectable.GetHighestUpgradeData(NetMember, out var level, out var rarity, NetMember.GetDate());
         ParentMenu.Send(Messages.ShowUpgrade,
-            new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
+            new CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
     }
 
     /// <summary>As the list has it; while it is being filled, as the account does.</summary>

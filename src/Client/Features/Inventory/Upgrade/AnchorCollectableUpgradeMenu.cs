@@ -161,7 +161,7 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
     /// <param name="callingMenu">Hears of the requests that are done.</param>
     /// <param name="showHighestAffordableUpgradeOnEnter">Selects that step when the menu opens.</param>
     public sealed class InitData(
-        AnchorRoomController.CollectableUpgradeData upgrade, VyrnMenu? callingMenu, bool showHighestAffordableUpgradeOnEnter)
+        CollectableUpgradeData upgrade, VyrnMenu? callingMenu, bool showHighestAffordableUpgradeOnEnter)
         : MenuData
     {
         public long ResourceId { get; } = upgrade.ResourceId;

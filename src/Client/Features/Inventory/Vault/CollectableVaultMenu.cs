@@ -38,7 +38,7 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
     public void ButtonCloseMenuWithInventoryMenu()
     {
         CloseToNextPrimaryMenu();
-        if (Owner is not { Layer: not MenuSystem.LayerType.Anchor } owner || !owner.TryGetMenu<AnchorBase>(out var hub)) return;
+        if (Owner is not { Layer: not MenuSystem.LayerType.Anchor } owner || !owner.TryGetMenu<IHomeMenu>(out var hub)) return;
         if (hub.TryGetEmbeddedMenu<InventoryMenu>(out var inventory)) inventory.CloseMenu();
     }
 

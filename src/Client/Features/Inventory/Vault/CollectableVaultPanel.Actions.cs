@@ -33,7 +33,7 @@ public abstract partial class CollectableVaultPanel<T>
             || !path.CanUpgrade(0, checkPreviousEntries: false)) return;
         var (level, rarity) = path[path.FindFirstChoice(goesFurthest: true)];
         ParentMenu.Send(Kind.Messages.ShowUpgrade,
-            new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
+            new CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
     }
 
     /// <summary>Takes everything from the account anew; the list stays where it is.</summary>
@@ -65,7 +65,7 @@ public abstract partial class CollectableVaultPanel<T>
             && dissolving.Contains(shown.ResourceId) ? selected : null;
         panel?.BeginDissolve(SalvageDissolveTime);
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
-        StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea());
+        StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea(), skipWallet: true);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         dissolving.Clear();
         Rebuild();

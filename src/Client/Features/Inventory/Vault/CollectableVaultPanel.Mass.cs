@@ -62,6 +62,7 @@ public abstract partial class CollectableVaultPanel<T>
     void Salvage(long[] ids) => ParentMenu.AskAndShow((ClientRoom room) => Kind.SalvageAll(room, ids), changes =>
     {
         AudioManager.PostEvent("salvage");
+        StructureController.TellOfSalvage(changes);
         BeginPlaySalvaged(changes);
     });
 

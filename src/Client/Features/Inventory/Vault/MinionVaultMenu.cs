@@ -158,7 +158,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     /// <summary>The vault makes room for what was in it.</summary>
     void ShowContents(List<ResourceChange> contents)
     {
-        var data = new OpenChestMenu.InitData(
+        var data = new OpenChestData(
             chestLook.Hash, chestLook.Tier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
             onRewardListCloseOverride: null);
         MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Menu_OpenChest, data), CloseMenu);

@@ -141,8 +141,13 @@ public partial class SalvageMenu : VyrnMenu
     {
         if (SalvagingCollectable?.CanBeConsumed(out var reason) == false)
             MessageDialog.ShowMessage("[ERROR_HEADER]", reason, "[OKAY_HEADER]");
+        else if (IsCommonSpare) OnAnswer(MessageDialog.Result.Accept);
         else MessageDialog.ShowMessage("[WARNING_HEADER]", Warn(), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", OnAnswer);
     }
+
+    /// <summary>Nobody would miss it, so this menu was question enough.</summary>
+    bool IsCommonSpare => leaving.Count == 1 && NetMember!.GetCollectable(leaving.First()) is { RarityIndex: 0 } piece
+        && !piece.IsEquippedInAnyLoadout(NetMember, out _) && !massSalvagingLimitedAvailabilityItem && WarnOfBetterGear() == "";
 
     public void Cancel() => CloseMenu();
     public void ButtonClearSelected() => OnRequestClearSelected?.Invoke();

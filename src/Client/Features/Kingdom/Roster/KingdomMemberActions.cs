@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>What a player can do about another member of the kingdom, or about the own place in it.</summary>
 sealed class KingdomMemberActions
 {
+    const int SecondsOfNews = 5 * 60;
+
     readonly KingdomMenu menu;
     readonly KingdomMemberInfo member;
     readonly Member viewer;
@@ -28,13 +30,20 @@ sealed class KingdomMemberActions
 
     void Show()
     {
-        var time = TimeUtility.GetTimeSincePeriodStringDynamic(member.LastSeenDate, viewer.GetDate(), out var units).Localize(units);
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Popup, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(Name, [.. Describe()])
             {
                 TitleIconAddress = AssetAddressUtility.KingdomRankIcon(member.KingdomRank),
-                    SubTitle = rights.IsSelf ? "" : "[LAST_ACTIVE:_N]".Localize(time),
+                    SubTitle = rights.IsSelf ? "" : DescribeLastVisit(),
             });
+    }
+
+    /// <summary>What the server has told of those who are here is some moments old.</summary>
+    string DescribeLastVisit()
+    {
+        var now = viewer.GetDate();
+        return now - member.LastSeenDate < SecondsOfNews ? "[LAST_ACTIVE_NOW]" : "[LAST_ACTIVE:_N]".Localize(
+            TimeUtility.GetTimeSincePeriodStringDynamic(member.LastSeenDate, now, out var units).Localize(units));
     }
 
     IEnumerable<QuickOptionsPopupMenu.Option> Describe()

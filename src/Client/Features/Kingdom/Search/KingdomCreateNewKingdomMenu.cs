@@ -24,10 +24,14 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
     {
         NameInput.CharacterLimit = GameVariables.Inst.KingdomMaxNameLength;
         CreateButton.SetText("[CREATE_KINGDOM]");
-        PriceTag.Hang(CreateButton, Price, NetMember!);
+        ShowPrice();
         CreateButton.Button!.SetCallToAction(false);
         base.LoadData(menuData);
     }
+
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => ShowPrice();
+
+    void ShowPrice() => PriceTag.Hang(CreateButton, Price, NetMember!);
 
     internal static ResourceChange[] Price =>
         [.. GameVariables.Inst.CreateKingdomCost.Select(cost => new ChangeIntRemove(cost.Key, -(int)cost.Value))];

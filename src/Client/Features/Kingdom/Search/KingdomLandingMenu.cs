@@ -67,10 +67,10 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
+        if (sync.Is(Requests.SearchKingdoms)) SearchPanel.OnKingdomListRetrieved(sync.GetError() ? null : (KingdomInfo[])sync.GetResult()!);
         if (sync.GetError()) return;
-        if (sync.Is(Requests.SearchKingdoms)) SearchPanel.OnKingdomListRetrieved((KingdomInfo[])sync.GetResult()!);
         // The kingdom's profile hears of it last.
-        else if (sync.Is(Requests.DismissKingdomInvite)) MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, SearchPanel.Refresh);
+        if (sync.Is(Requests.DismissKingdomInvite)) MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, SearchPanel.Refresh);
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -45,9 +45,12 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
         }
     }
 
-    public void OnKingdomListRetrieved(KingdomInfo[] kingdoms)
+    /// <param name="kingdoms">None when the search has failed: then those found before stay.</param>
+    public void OnKingdomListRetrieved(KingdomInfo[]? kingdoms)
     {
-        (KingdomList, list.Items, ShowsList) = (kingdoms, kingdoms, true);
+        ShowsList = true;
+        if (kingdoms == null) return;
+        (KingdomList, list.Items) = (kingdoms, kingdoms);
         CountDownWeek();
         list.View.Position = 0;
         if (kingdoms.Length == 0) hint.Text = "";

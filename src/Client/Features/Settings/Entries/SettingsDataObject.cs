@@ -18,7 +18,7 @@ public sealed class SettingsDataObject(
     /// <summary>For what follows from the choice.</summary>
     public Action<int>? OnChosen { get; init; }
     public string AboutOption => GetWarning(CurrentOptionIndex) is { Length: > 0 } warning ? warning : helpText;
-    public IReadOnlyList<string> Options => options;
+    public IReadOnlyList<string> Options { get; private set; } = options;
 
     /// <summary>Places that are not offered.</summary>
     public int[] HideOptions { get; init; } = [];
@@ -32,6 +32,14 @@ public sealed class SettingsDataObject(
 
     public void UpdateInitialIndexToCurrent() => InitialOptionIndex = CurrentOptionIndex;
     public void SwapCurrentAndInitialIndexes() => (CurrentOptionIndex, InitialOptionIndex) = (InitialOptionIndex, CurrentOptionIndex);
+
+    /// <summary>Another option is in force, and there may be others to choose from. What the player has chosen waits on, if it is still
+    /// offered.</summary>
+    public void Follow(string[] options, int present)
+    {
+        var chosen = HasChangedFromInitial ? Array.IndexOf(options, Options[CurrentOptionIndex]) : -1;
+        (Options, InitialOptionIndex, CurrentOptionIndex) = (options, present, chosen < 0 ? present : chosen);
+    }
 
     public void OnApplyChangesCalled(SettingsChangerUtility changes)
     {

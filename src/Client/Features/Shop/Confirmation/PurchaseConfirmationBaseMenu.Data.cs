@@ -50,6 +50,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         public int MaxStock { get; set; }
         public int StockRemaining { get; set; }
         public bool Locked { get; set; }
+        /// <summary>The player has pressed "Take it", and is not asked once more.</summary>
+        public bool IsTakenAtOnce { get; set; }
         /// <summary>Behind what the purchase has brought.</summary>
         public string RewardListBackgroundAddress { get; set; } = "";
 

@@ -24,7 +24,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
         TitleText?.SetLocalizedText(string.IsNullOrEmpty(data.HeaderText) ? header : data.HeaderText);
         SubTitleText?.SetLocalizedText(data.ProductNameText);
         ShowIcon(data);
-        if (DescriptionText.Exists()) DescriptionText.Text = TextUtility.RemoveColors(Describe(data));
+        if (DescriptionText.Exists()) DescriptionText.Text = TextUtility.RemoveColors(Describe(data)) + WarnOf(data.MainResource);
         RefreshPassRequirement();
         var hasSeveral = Math.Max(data.MaxStock, data.StockRemaining) > 1;
         ShowLine(StockGroup, StockText, hasSeveral ? "[STOCK_REMAINING:_N]".Localize(data.StockRemaining) : null);
@@ -39,6 +39,9 @@ public abstract partial class PurchaseConfirmationBaseMenu
         if (string.IsNullOrEmpty(data.SubIconOverrideAddress)) SubIcon?.ClearImage();
         else SubIcon?.SetImageAddress(data.SubIconOverrideAddress);
     }
+
+    string WarnOf(ResourceChange? goods) => NetMember is { } member && ShardUse.TellWhyNot(goods, member) is { } reason
+        ? $"\n{TextUtility.ColorString(Palette.BadInk, reason.Localize())}" : "";
 
     /// <summary>A spell says what it does.</summary>
     string Describe(InitData data)

@@ -29,7 +29,7 @@ public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfir
             yield break;
         }
         var (owner, chest) = (Owner!, (VyrnMenu?)null);
-        yield return Wait.For(owner.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestMenu.InitData(
+        yield return Wait.For(owner.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
             OpenChestPrefabAddress, openRarity, resourceChanges, backgroundImageAddress, Tutorials.StepId.Invalid, isFromRewardsList: false,
             onRewardListCloseOverride: null), menu => chest = menu));
         yield return Wait.While(() => chest.Exists(), mayLast: true);

@@ -24,6 +24,13 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
         if (Locked && isInvited) InitialSelection = GetVIPButton.Rectangle;
     }
 
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuEvent_OnPushComplete && CachedInitData is { IsTakenAtOnce: true } && !Locked && !IsCurrentlyPurchasing)
+            MakePurchase();
+        return base.OnControllerEvent(message, data);
+    }
+
     protected override void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)
     {
         hasCost = false;

@@ -73,11 +73,11 @@ public abstract partial class PurchasingMenu
         }
         yield return Wait.For(owner.BeginPushChildMenu(
             AssetAddressConstants.Menu_RewardsDisplay,
-            new RewardListMenu.InitData(resourceChanges)
+            new RewardListData(resourceChanges)
             {
                 OpenRarityColor = openRarity, BackgroundImageAddress = backgroundImageAddress, RunTutorial = Tutorials.StepId.Invalid,
-                ResourceCurrencyParent = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AdventureMapMenu>(out var map) == true
-                    ? map.Map.CurrencyParent : null,
+                ResourceCurrencyParent = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<IAdventureMenu>(out var map) == true
+                    ? map.CurrencyParent : null,
             },
             menu => list = menu));
         CloseForRewards();

@@ -82,6 +82,11 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     public abstract void RefreshCost();
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        if (!IsCurrentlyPurchasing) RefreshCost();
+    }
+
     /// <summary>Whether the player lacks something for a price, and can get it. Gems and crowns are only there for money.</summary>
     protected bool CanGetWhatIsMissing(IReadOnlyList<ResourceChange> costs)
     {

@@ -48,7 +48,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
 
     public override void OnEnter()
     {
-        if (Owner?.TryGetMenu<AnchorBase>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
+        if (Owner?.TryGetMenu<IHomeMenu>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
         base.OnEnter();
     }
 
@@ -57,6 +57,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
         newGoods.Kill();
         base.OnDestroyed();
     }
+
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshStoreFront();
 
     public override bool OnControllerEvent(string message, object? data)
     {
@@ -93,6 +95,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
     {
         if (confirmationData.ShopItem is PurchasableShopProduct product && product.ShowNotificationIcon(NetMember!))
             Send(SeeProduct, product.Data.Id!);
+        // A lesson shows first what there is.
+        confirmationData.IsTakenAtOnce = !TutorialHandle.IsRunning;
         ShopOffers.Show(this, confirmationData);
     }
 

@@ -54,10 +54,32 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
         IShopItemListMenu parentMenu, ShopMajorCategory majorCategory, ShopMinorCategory[] displayedMinorCategories,
         ShopMinorCategory startOnCategory = ShopMinorCategory.Count, string? filteredSeasonFileBase = null, bool useArchiveCurrency = false)
     {
+        Listen(false);
         (this.parentMenu, FilteredSeasonFileBase, UseArchiveCurrency) = (parentMenu, filteredSeasonFileBase, useArchiveCurrency);
+        Listen(true);
         SetCategories(majorCategory, displayedMinorCategories, startOnCategory);
         SubCategoryDescText.Text = "";
         DailyDealResetButton.Object.SetActive(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Listen(false);
+        base.OnDestroyed();
+    }
+
+    void Listen(bool isListening)
+    {
+        if (NetMember is not { } member) return;
+        if (isListening) member.OnChangeSetAppliedEvent += OnAccountChanged;
+        else member.OnChangeSetAppliedEvent -= OnAccountChanged;
+    }
+
+    /// <summary>What one can pay has changed, also where money came from elsewhere.</summary>
+    void OnAccountChanged(ChangeSet changes, object? sender)
+    {
+        RefreshVisibleCells();
+        RefreshTopButton();
     }
 
     /// <summary>For things that no category of the shop has.</summary>
@@ -127,9 +149,11 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
     {
         if (!sync.Is(Requests.SeeProduct)) return;
         RefreshVisibleCells();
-        if (CurrentCategory < categoryHeaders.Count)
-            categoryHeaders[CurrentCategory].SetNotifications(categoryHeaders[CurrentCategory].NotificationCount - 1);
+        foreach (var (header, entries) in categoryHeaders.Zip(ShopItemData)) header.SetNotifications(CountNews(entries));
     }
+
+    int CountNews(List<ShopItemCellViewData> entries) =>
+        entries.Sum(entry => entry.ShopItemDataArray!.Count(product => product.ShowNotificationIcon(NetMember!)));
 
     /// <summary>Hidden tabs are passed over; behind the last comes the first.</summary>
     public void IncrementTab(int direction)
@@ -181,7 +205,7 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
 
     public void RefreshVisibleCells()
     {
-        foreach (var entry in CurrentEntries) entry.Face = null;
+        foreach (var entry in ShopItemData.SelectMany(entries => entries)) entry.Face = null;
         foreach (var cell in ShopScroller.ActiveCells) Fill((ShopRowCellView)cell, cell.DataIndex);
     }
 

@@ -26,6 +26,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         base.OnEnter();
     }
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshButton(Vault.IsUnlocked);
+
     public void RefreshData()
     {
         var (vault, isOpen) = (Vault, Vault.IsUnlocked);

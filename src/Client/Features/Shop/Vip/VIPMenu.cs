@@ -32,6 +32,8 @@ public sealed partial class VIPMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshData();
+
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == MenuMessages.PurchaseCompleted.Name)

@@ -94,7 +94,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     public void OpenOtherBattles(BattlesMenu.BattleModes mode)
     {
-        if (FavouriteBattleButton.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
+        if (BattleModeScreens.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
     }
 
     public void OnSelectNode(int locatorId)

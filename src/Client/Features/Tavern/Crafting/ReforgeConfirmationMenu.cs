@@ -86,6 +86,25 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     public sealed class InitData(
         string smith, long itemResourceId, ItemDataProgress reforgedProgress, MenuMessage<(long Item, bool TakesNew)> answer) : MenuData
     {
+        static readonly string[] smiths = [Constants.Followers.Armorer, Constants.Followers.Artisan, Constants.Followers.Weaponsmith];
+
+        /// <summary>For what was paid for on another visit, and not chosen.</summary>
+        public static InitData? Find(Member member)
+        {
+            foreach (var item in member.Items)
+            {
+                var (attributes, element) = (item.GetDrawnAttributes(), item.GetDrawnElement());
+                if (attributes.Length == 0 && element < 0) continue;
+                var type = item.GetBaseData<ItemData>()!.Type;
+                var smith = smiths.First(
+                    smith => GameVariables.GetFollowerCraftingGearTypes(ResourceCache.TypeHash[smith]).Contains(type));
+                return attributes.Length > 0
+                    ? new(smith, item.ResourceId, item.GetReforged(attributes, item.Element), MenuMessages.ConfirmAttributes)
+                    : new(smith, item.ResourceId, item.GetReforged(item.GetAttributes(), element), MenuMessages.ConfirmElement);
+            }
+            return null;
+        }
+
         public string Smith { get; } = smith;
         public long ItemResourceId { get; } = itemResourceId;
         public ItemDataProgress ReforgedProgress { get; } = reforgedProgress;

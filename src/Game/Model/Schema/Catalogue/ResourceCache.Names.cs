@@ -48,6 +48,9 @@ public partial class ResourceCache
 
     public static string AttributeIndex(int index) => $"Attribute{index}";
 
+    /// <summary>Of what has been drawn for an item, and is not chosen yet.</summary>
+    public static string DrawnAttributeIndex(int index) => $"DrawnAttribute{index}";
+
     public static string EquippedMinion(int index) => EquippedMinionBase + index;
 
     public static string TourneyBestPoints(int index) => $"TourneyBestPoints{index}";

@@ -177,8 +177,9 @@ internal static partial class ResourceCatalogue
         new("Item", typeof(ItemResource))
         {
             Table = "ov_resource_item",
-            Ints = "CurrentRarity Element Flags ItemId Level",
-            Strings = "AbilityLuaAddress Attribute0 Attribute1 Attribute2 Attribute3",
+            Ints = "CurrentRarity DrawnElement Element Flags ItemId Level",
+            Strings =
+                "AbilityLuaAddress Attribute0 Attribute1 Attribute2 Attribute3 DrawnAttribute0 DrawnAttribute1 DrawnAttribute2 DrawnAttribute3",
         },
         new("ChestRegular", typeof(ChestResource))
         {

@@ -65,8 +65,8 @@ internal static class ResourceNames
         DarkSkill1 DarkSkill2 Date DateOffset DefenseBattles DefenseDefeats DefenseEnvironmentIndex DefenseId
         DefenseSkill0 DefenseSkill1 DefenseSkill2 DefenseTrophies DefenseVictories Difficulty DifficultyChallenges
         DifficultyHighestCompleted DifficultyHighestUnlocked DifficultyMaxCompletedSkirmish DisplayCharacterAddress
-        DisplaysRemaining DisplaysTotal Dragon Dungeon DungeonChapterId DungeonMark0 DungeonMark1 DungeonMark2
-        DungeonMark3 DungeonMark4
+        DisplaysRemaining DisplaysTotal Dragon DrawnAttribute0 DrawnAttribute1 DrawnAttribute2 DrawnAttribute3 DrawnElement
+        Dungeon DungeonChapterId DungeonMark0 DungeonMark1 DungeonMark2 DungeonMark3 DungeonMark4
 
         Element Element_00 Element_01 Element_02 Element_03 Element_04 EmojiPacksOwned EmojiPacksOwned0 EndDate
         EnemiesDefeated0 EnemiesDefeated1 EnemiesDefeated2 EnemiesDefeated3 EnemiesDefeated4 EnemiesDefeated5

@@ -25,6 +25,19 @@ public class ItemResource : WrappedResource, ICollectable
     public string[] GetAttributes() =>
         [.. Enumerable.Range(0, ResourceCache.MaxItemAttributes).Select(GetAttribute).TakeWhile(name => name != "")];
 
+    /// <summary>What a follower has drawn for it. It waits until the player has chosen between old and new.</summary>
+    public string[] GetDrawnAttributes() => [.. Enumerable.Range(0, ResourceCache.MaxItemAttributes)
+        .Select(i => GetString(ResourceCache.DrawnAttributeIndex(i))).TakeWhile(name => name != "")];
+
+    /// <inheritdoc cref="GetDrawnAttributes"/>
+    /// <returns>−1 for none.</returns>
+    public int GetDrawnElement() => GetInt("DrawnElement") - 1;
+
+    /// <summary>The item as it would be.</summary>
+    public ItemDataProgress GetReforged(string[] attributes, int element) => new(
+        ItemId, Level, (ElementType)element, (RarityType)CurrentRarity, addDefaultUniqueAbility: false,
+        new CharacterAttributes(Data, attributes, Level, CurrentRarity, element)) { AbilityLuaAddress = AbilityLuaAddress };
+
     /// <summary>What may be rolled in the place of one of them.</summary>
     public IEnumerable<string> GetPossibleAttributes(int attributeIndex) =>
         Data.SecondaryAbilities is { Length: > 0 } tables

@@ -36,6 +36,8 @@ public class SeasonData : IGameData, IAdventureContainerData
     public string Name => LocalizationCodesUtility.SeasonName(UpperFileBase);
     public string Subtitle => LocalizationCodesUtility.SeasonSubtitle(UpperFileBase);
     public string NewContentString => LocalizationCodesUtility.SeasonNewContent(UpperFileBase);
+    /// <summary>What the Duchess says about a chapter.</summary>
+    public string GetHostWords(int chapter) => LocalizationCodesUtility.SeasonHostWords(UpperFileBase, chapter);
     public string GoalGroupContext => GetTaskContextId(FileBase);
     public int MaxDifficulty => DifficultyUnlockDates![^1].Data;
     public bool HasAdventureData => AdventureId >= 0;

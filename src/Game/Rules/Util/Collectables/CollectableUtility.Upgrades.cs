@@ -17,10 +17,17 @@ public static partial class CollectableUtility
         if (isAtCap && collectable.RarityIndex < (int)RarityType.Mythic)
             return member.EvaluateChanges(variables.GetCollectableEvolveCost(collectable, null, null), date);
 
+        return collectable.CanGainLevel(member, variables)
+            && member.EvaluateChanges(variables.GetCollectableLevelUpCost(collectable, collectable.ActualLevel + 1), date);
+    }
+
+    /// <summary>Whether its next step is a level, whatever that costs.</summary>
+    public static bool CanGainLevel(this ICollectable collectable, Member member, GameVariables? variables = null)
+    {
+        variables ??= GameVariables.Inst;
         var nextLevel = collectable.ActualLevel + 1;
-        return nextLevel <= variables.MaxCollectableLevel
-            && HasHeroFor(nextLevel, member, variables)
-            && member.EvaluateChanges(variables.GetCollectableLevelUpCost(collectable, nextLevel), date);
+        return collectable.Upgradeable && nextLevel <= variables.CollectableMaxLevelPerRarity[collectable.RarityIndex]
+            && HasHeroFor(nextLevel, member, variables);
     }
 
     public static bool CanUpgrade(

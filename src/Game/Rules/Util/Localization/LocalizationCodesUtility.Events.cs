@@ -45,6 +45,8 @@ public static partial class LocalizationCodesUtility
 
     public static string SeasonGoalsSubtitle(string upperFileBase) => $"[SEASON_{upperFileBase}_GOALS_SUBTITLE]";
 
+    public static string SeasonHostWords(string upperFileBase, int chapter) => $"[SEASON_{upperFileBase}_DUCHESS_SAYS_{chapter:00}]";
+
     public static string SeasonPassBonus(int seasonPassType) => Key($"[SEASON_PASS_{seasonPassType:00}_BONUS:_N]");
 
     public static string LiveEventLootReward(string lootBase, int elementIndex = -1) =>

@@ -2,7 +2,7 @@ using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
-namespace Ostrevan.Client.Tests.Features.Results;
+namespace Ostrevan.Client.Tests.Features.Story;
 
 public sealed class ContinueStoryTests(ServerContentFixture fixture)
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Ostrevan.Client.Tests.Features.Loading;
 using Tabletop;
 
-namespace Ostrevan.Client.Tests.Features.Battles;
+namespace Ostrevan.Client.Tests.Features.Rooms;
 
 public sealed class BattleLoadingMenuTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Ostrevan.Client.Tests.Net;
 using Tabletop;
 
-namespace Ostrevan.Client.Tests.Features.Battles;
+namespace Ostrevan.Client.Tests.Features.Rooms;
 
 public sealed class QuestsRoomControllerTests
 {
@@ -19,7 +19,7 @@ public sealed class QuestsRoomControllerTests
     {
         { "CollectCurrentQuestRewards", (5L, 700001), "Anchor_AcceptQuestReward", [5L, 700001] },
         { "LootDungeon", (700003, 2), "Quests_LootDungeon", [700003, 2, 0] },
-        { "SetDungeonDifficulty", new DungeonMenu.PlayerDungeonSettings(700003, 1, 2), "Quests_SetDungeonDifficulty", [700003, 2] },
+        { "SetDungeonDifficulty", new PlayerDungeonSettings(700003, 1, 2), "Quests_SetDungeonDifficulty", [700003, 2] },
         { "RequestPossibleDungeonRewards", 700003, "Quests_RequestPossibleDungeonRewards", [700003] },
         { "CollectChallengeRewards", (1, BattleData.Type.ChallengeDungeon), "Quests_CollectChallengeRewards",
             [1, (int)BattleData.Type.ChallengeDungeon] },

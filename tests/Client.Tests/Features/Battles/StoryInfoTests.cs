@@ -2,7 +2,7 @@ using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
-namespace Ostrevan.Client.Tests.Features.Story;
+namespace Ostrevan.Client.Tests.Features.Battles;
 
 public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
 {

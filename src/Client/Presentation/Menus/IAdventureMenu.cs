@@ -5,4 +5,7 @@ public interface IAdventureMenu
 {
     /// <summary>None before the adventure has begun.</summary>
     AdventureProgressResource? AdventureProgress { get; }
+
+    /// <summary>Owns the adventure's currencies.</summary>
+    IResourceCurrencyParent CurrencyParent { get; }
 }

@@ -15,6 +15,9 @@ public sealed class QuestsRoomController : RoomController
 
     public override IReadOnlyList<LiveEventData> LiveEvents => QuestsRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
 
+    /// <summary>For the screen that tells how a tourney has gone.</summary>
+    internal static Func<long, VyrnMenu.MenuData> DescribeTourney { get; set; } = null!;
+
     HeroResource Hero => NetMember!.GetActiveHero()!;
 
     static readonly RequestTable<ClientRoom_Quests> events = new()
@@ -40,7 +43,7 @@ public sealed class QuestsRoomController : RoomController
         { GetTourney, (room, tourney) => room.Do_RequestTourneyInfo(tourney), WrongData.TypedForData },
         {
             ShowTourneyRewards,
-            Open<long>(MenuSystem.LayerType.Popup, Menu_TourneyRewards_PopOver, tourney => new TourneyRewardsMenu.InitData(tourney)),
+            Open<long>(MenuSystem.LayerType.Popup, Menu_TourneyRewards_PopOver, tourney => DescribeTourney(tourney)),
             WrongData.TypedForData
         },
         { BuySeasonAccess, (room, season) => room.Do_PurchaseSeasonAccess(season), WrongData.ShownForMessage },

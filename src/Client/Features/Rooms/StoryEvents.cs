@@ -18,9 +18,15 @@ static class StoryEvents
     /// <summary>In rooms where the story goes on.</summary>
     public static readonly RequestTable<IStoryRoom> InRoom = new()
     {
-        { EndTalk, (room, talk) => room.EndTalk(talk), WrongData.TypedForMessageData },
+        { MenuMessages.EndTalk, (room, talk) => room.EndTalk(talk), WrongData.TypedForMessageData },
         { CollectQuestRewards, (room, done) => room.Do_AcceptQuestRewards(done.Quest, done.ExpectedQuest), WrongData.TypedForData },
     };
+
+    /// <summary>In the story of the active hero.</summary>
+    public static SyncInfo<List<ResourceChange>> EndTalk(this IStoryRoom room, ConversationMenu.ConversationCompleteData talk) =>
+        room.Do_ConversationCompleted(
+            room.Client.Member!.GetActiveHero()!.StoryQuestProgress!, talk.StandingInfluences, talk.DialogueId, talk.Skipped,
+            talk.TimePlayed);
 
     /// <summary>The loading screen names the part that comes next.</summary>
     static void ShowMap(ControllerEvent call) => LoadingScreenUtility.DoWithLoadingScreen(

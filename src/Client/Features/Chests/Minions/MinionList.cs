@@ -95,4 +95,12 @@ public sealed partial class MinionList : ScrollerList<MinionDataProgress>
         SortMode.MightDescending => minions.OrderByDescending(minion => minion.Might).ThenByDescending(minion => minion.Speed),
         _ => minions.OrderByDescending(minion => minion.Speed).ThenByDescending(minion => minion.Cunning),
     };
+
+    /// <summary>Those who could open a chest now; none for nobody.</summary>
+    public static List<MinionDataProgress>? GetAvailableMinionList(Member? member)
+    {
+        var minions = member?.Minions.Where(minion => !minion.IsResting && !member.TryGetMinionMission(minion.ResourceId, out _)).Reverse()
+            .Select(minion => minion.GetProgress()).ToList();
+        return minions is { Count: > 0 } ? minions : null;
+    }
 }

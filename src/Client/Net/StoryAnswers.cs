@@ -11,11 +11,6 @@ static class StoryAnswers
             select new ChangeNpcStandingModify(influence.Key, influence.Value),
     ]);
 
-    /// <summary>In the story of the active hero.</summary>
-    public static SyncInfo<List<ResourceChange>> EndTalk(this IStoryRoom room, ConversationMenu.ConversationCompleteData talk) =>
-        room.Do_ConversationCompleted(
-        room.Client.Member!.GetActiveHero()!.StoryQuestProgress!, talk.StandingInfluences, talk.DialogueId, talk.Skipped, talk.TimePlayed);
-
     /// <summary>Takes over the rewards of a part, what is on offer after them, and what follows from them.</summary>
     public static (List<ResourceChange> Rewards, List<ResourceChange> Following) TakeRewards(
         Client client, ChangeSet rewards, Action takeOffers, ChangeSet following)

@@ -28,7 +28,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage<(int Slot, BattleData.Type Type)> StartChallenge = new("StartChallengeBattle");
     public static readonly MenuMessage<HuntProgressResource> StartHuntBattle = new("StartHuntBattle");
     public static readonly MenuMessage<(BattleRuleSetData Rules, int Difficulty)> StartRuleSetBattle = new("StartRuleSetBattle");
-    public static readonly MenuMessage<DungeonMenu.PlayerDungeonSettings> SetDungeonDifficulty = new("SetDungeonDifficulty");
+    public static readonly MenuMessage<PlayerDungeonSettings> SetDungeonDifficulty = new("SetDungeonDifficulty");
     public static readonly MenuMessage<int> GetDungeonRewards = new("RequestPossibleDungeonRewards");
     public static readonly MenuMessage<(int Chapter, int Difficulty)> LootDungeon = new("LootDungeon");
     public static readonly MenuMessage<(int Chapter, int Difficulty)> LootSkirmish = new("LootSkirmish");

@@ -94,7 +94,7 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
     {
         var chapter = StoryQuestDataManager.GetChapterIndexFromQuestId(QuestPanel.SelectedQuestId);
         Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay,
-            new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards))
+            new RewardListData(RewardUtility.GetDisplayResourceChangeRewards(rewards))
             {
                 BackgroundImageAddress = chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter), LevelUpRewards = levelUpRewards,
             },

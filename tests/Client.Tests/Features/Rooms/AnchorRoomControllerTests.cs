@@ -1,7 +1,7 @@
 using Ostrevan.Client.Tests.Net;
 using Tabletop;
 
-namespace Ostrevan.Client.Tests.Features.Hub;
+namespace Ostrevan.Client.Tests.Features.Rooms;
 
 public sealed class AnchorRoomControllerTests
 {

@@ -1,0 +1,93 @@
+using Ostrevan.Client.Tools;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+/// <summary>Whoever comes into money elsewhere reads nowhere that it is not enough.</summary>
+public sealed class PriceFreshnessTests(ServerContentFixture content)
+{
+    const int FramesToOpen = 8, MostTabs = 12, Fortune = 5_000_000;
+
+    static readonly string[] purses = ["Coin", "Gem", "Food", "Ore", "Glyph", "Crown", "Honor"];
+
+    [Fact]
+    public void AMenuThatOneComesBackToIsAsGoodAsNew()
+    {
+        var (stale, priced) = (new List<string>(), 0);
+        foreach (var address in Start().Templates.Addresses.Where(IsForPlayers).ToArray())
+        {
+            var member = SampleAccounts.CreateMember(content.Content);
+            Fill(member, 0);
+            var engine = Open(address, member);
+            var isTooDear = ReadTabs(engine).Count > 0;
+            if (isTooDear) priced++;
+            Fill(member, Fortune);
+            var later = isTooDear ? ReadTabs(engine) : [];
+            Close(engine);
+            if (later.Count == 0) continue;
+            engine = Open(address, member);
+            stale.AddRange(later.Except(ReadTabs(engine)).Select(text => $"{address}: {text}"));
+            Close(engine);
+        }
+        Assert.InRange(priced, 20, 100);
+        Assert.True(stale.Count == 0, $"{stale.Count}\n" + string.Join('\n', stale));
+    }
+
+    static bool IsForPlayers(string address) => !address.StartsWith("Gallery", StringComparison.Ordinal);
+
+    static void Fill(Member member, int amount) => member.ApplyChangeSet(
+        ChangeSet.Of(member.GetDate(), [.. purses.Select(purse => new ChangeIntSet(purse, amount))]), capResource: false);
+
+    Engine Open(string address, Member member)
+    {
+        var engine = Start();
+        engine.Assets.Load<Template>(address, template =>
+        {
+            if (template!.Prototype.GetComponent<VyrnMenu>() == null) return;
+            ScreenPreview.Open(template, address, member, SampleAccounts.CreateHub(content.Content, member),
+                SampleAccounts.CreateGoals(content.Content), SampleAccounts.CreateShop(content.Content),
+                SampleAccounts.CreateKingdomRoom(content.Content, member), SampleAccounts.CreateAdventureRoom(content.Content));
+        });
+        for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+        return engine;
+    }
+
+    static void Close(Engine engine)
+    {
+        foreach (var root in engine.Scenes.Roots) root.Destroy();
+        engine.Frame(0.1f);
+        ClientAssetManager.Inst?.Deinit();
+    }
+
+    /// <summary>What cannot be paid, on each of its tabs.</summary>
+    static HashSet<string> ReadTabs(Engine engine)
+    {
+        var texts = new HashSet<string>(Read(engine));
+        foreach (var tab in FindTabs(engine).Take(MostTabs).ToArray())
+        {
+            if (!tab.Exists() || !tab.Object.ActiveInHierarchy) continue;
+            tab.IsOn = true;
+            engine.Frame(0.5f);
+            engine.Frame(0.5f);
+            texts.UnionWith(Read(engine));
+        }
+        return texts;
+    }
+
+    static IEnumerable<Toggle> FindTabs(Engine engine) =>
+        engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Toggle>()).Where(toggle => toggle.Group.Exists());
+
+    static IEnumerable<string> Read(Engine engine) =>
+        from root in engine.Scenes.Roots
+        from label in root.GetComponentsInChildren<Label>()
+        where label.IsActiveAndEnabled && label.Text.Contains("short", StringComparison.Ordinal)
+        select label.Text;
+
+    static Engine Start()
+    {
+        var engine = new Engine(content: Tabletop.Content.Find());
+        Screens.Register(engine);
+        return engine;
+    }
+}
