@@ -30,10 +30,10 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
 
     string IHost.DataFolder => UserFolder;
 
-    /// <summary>The usual clock stands still on Linux while the computer sleeps.</summary>
+    /// <summary>The usual clock goes on while the computer sleeps on Windows alone.</summary>
     public TimeSpan Uptime => OperatingSystem.IsLinux()
         ? TimeSpan.FromSeconds(double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture))
-        : TimeSpan.FromMilliseconds(Environment.TickCount64);
+        : OperatingSystem.IsMacOS() ? MacClock.Uptime : TimeSpan.FromMilliseconds(Environment.TickCount64);
 
     /// <summary>A window without borders that covers the screen: other windows still come to the front.</summary>
     public bool IsFullScreen

@@ -61,12 +61,15 @@ public sealed class PlatformManagerTests : IDisposable
     }
 
     /// <summary>Players size it by its edges, too.</summary>
-    [Fact]
-    public void TheWindowIsRememberedAsItWasLeft()
+    [Theory]
+    [InlineData(1000, 700, 1000)]
+    [InlineData(0, 0, 800)]
+    public void TheWindowIsRememberedAsItWasLeft(int width, int height, int remembered)
     {
-        engine.Host.WindowSize = new WindowSize(1000, 700);
+        UserPreferences.Settings.WindowSize = new WindowSize(800, 600);
+        engine.Host.WindowSize = new WindowSize(width, height);
         engine.Application.End();
-        Assert.Equal(new WindowSize(1000, 700), UserPreferences.Settings.WindowSize);
+        Assert.Equal(remembered, UserPreferences.Settings.WindowSize.Width);
     }
 
     [Fact]

@@ -115,8 +115,10 @@ public static partial class SystemUtility
 
     public static void RememberWindow()
     {
-        if (IsWindowPlaced) return;
-        (Settings.WindowSize, Settings.Monitor) = (Engine.Current.Host.WindowSize, Engine.Current.Host.Monitor);
+        var host = Engine.Current.Host;
+        // Windows gives a minimised one neither a size nor a place.
+        if (!IsWindowPlaced && host.WindowSize is { Width: > 0, Height: > 0 } size)
+            (Settings.WindowSize, Settings.Monitor) = (size, host.Monitor);
     }
 
     public static void InitOnFirstRunGraphicsSettings()
