@@ -36,7 +36,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             {
                 // Between two candles, which would hide her.
                 figure.At(25, 300, 680, 510);
-                bubble.At(540, 400, width - 540 - edge, 90);
+                bubble.At(540, 384, width - 540 - edge, 126);
                 cloth.At(0, NarrowClothTop, width, height - NarrowClothTop);
                 var step = (width - 2 * edge + CandleGap) / page.Candles.Length;
                 foreach (var (index, candle) in page.Candles.Index())
@@ -49,7 +49,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             }
             var clothTop = height - ClothHeight;
             figure.At(-70, clothTop - 508, 680, 510);
-            bubble.At(470, clothTop - 484, 380, 84);
+            bubble.At(470, clothTop - 496, 560, 126);
             cloth.At(0, clothTop, width, ClothHeight);
             foreach (var (index, candle) in page.Candles.Index())
                 candle.Object.At(500 + index * (CandleWidth + CandleGap), clothTop - 250, CandleWidth, SeasonCandle.Height);
