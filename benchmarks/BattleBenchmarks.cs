@@ -4,7 +4,7 @@ using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Benchmarks;
 
-/// <summary>Whole battles of the story between two automatic players, scripts included: 20 ms each on one core.
+/// <summary>Whole battles of the story between two automatic players, scripts included: 3 ms each on one core.
 /// </summary>
 [MemoryDiagnoser]
 public class BattleBenchmarks

@@ -10,6 +10,9 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     public Action? SwitchedOn { get; set; }
     public Action? SwitchedOff { get; set; }
 
+    /// <summary>Also by who presses what is on already.</summary>
+    public Action? Pressed { get; set; }
+
     /// <summary>For its looks: told of every change, and of how it stands when it is created.</summary>
     public Action<bool>? Shown { get; set; }
 
@@ -43,8 +46,8 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     public void OnSubmit()
     {
         if (!IsInteractable) return;
-        if (isOn && group is { AllowsNone: false }) return;
-        IsOn = !isOn;
+        if (!isOn || group is not { AllowsNone: false }) IsOn = !isOn;
+        Pressed?.Invoke();
     }
 
     protected internal override void OnCreated()

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using Ostrevan;
 
@@ -8,6 +9,9 @@ namespace LuaFramework;
 public static class LuaReader
 {
     static readonly Dictionary<Type, Func<LuaValue, object?>> customReaders = [];
+
+    /// <summary>The runtime forgets what it has looked up with each collection, and every battle reads hundreds of scripts.</summary>
+    static readonly ConcurrentDictionary<(Type Type, string Name, BindingFlags Flags), MemberInfo?> members = [];
 
     public static T? Read<T>(LuaTable luaTable) => Read<T>((LuaValue)luaTable);
 
@@ -52,10 +56,15 @@ public static class LuaReader
         try
         {
             if (name == null) throw new ArgumentException("The key is not a text.");
-            if (target.GetType().GetProperty(name, flags) is { CanWrite: true } property)
-                Set(property.PropertyType, converted => property.SetValue(target, converted));
-            else if (target.GetType().GetField(name, flags) is { } field)
-                Set(field.FieldType, converted => field.SetValue(target, converted));
+            switch (members.GetOrAdd((target.GetType(), name, flags), FindMember))
+            {
+                case PropertyInfo property when TryConvert(value, property.PropertyType, out var converted):
+                    property.SetValue(target, converted);
+                    break;
+                case FieldInfo field when TryConvert(value, field.FieldType, out var converted):
+                    field.SetValue(target, converted);
+                    break;
+            }
         }
         catch (Exception e)
         {
@@ -63,14 +72,18 @@ public static class LuaReader
             throw new InvalidOperationException(
                 $"The script's entry \"{name}\" does not fit {target.GetType().Name}.", e);
         }
+    }
 
-        void Set(Type type, Action<object?> set)
-        {
-            var converted = type == typeof(LuaValue) ? value : Convert(value, type);
+    static MemberInfo? FindMember((Type Type, string Name, BindingFlags Flags) key) =>
+        key.Type.GetProperty(key.Name, key.Flags) is { CanWrite: true } property
+            ? property
+            : key.Type.GetField(key.Name, key.Flags);
 
-            // What a value type cannot take leaves the member as it is.
-            if (converted != null || !type.IsValueType) set(converted);
-        }
+    /// <summary>What a value type cannot take leaves the member as it is.</summary>
+    static bool TryConvert(LuaValue value, Type type, out object? converted)
+    {
+        converted = type == typeof(LuaValue) ? value : Convert(value, type);
+        return converted != null || !type.IsValueType;
     }
 
     static object? Convert(LuaValue value, Type type)

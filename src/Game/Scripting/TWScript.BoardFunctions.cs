@@ -35,6 +35,14 @@ public partial class TWScript
         AddPair("BOARD_DIMENSIONS", _ => Query_BoardDimensions?.Invoke(), "Query_BoardDimensions no implemented");
         Add("BOARD_STATE", _ => Query_BoardState?.Invoke(), "Query_BoardState not implemented");
         AddGemSelections();
+        AddPair(
+            "RANDOM_MATCH_OPENING",
+            a => Query_GetRandomMatchOpening?.Invoke(
+                a.Int(0), ColorOf(a.Int(1), (int)GemColor.None, nameof(Query_GetRandomMatchOpening)), a.Int(2)),
+            "Query_GetRandomMatchOpening not implemented");
+        Add(
+            "HAS_MATCH_MOVE", a => Query_HasMatchMove?.Invoke(ColorOf(a.Int(0), 0, nameof(Query_HasMatchMove))),
+            "Query_HasMatchMove not implemented");
         Add(
             "NEW_GEM_DATA",
             a => Query_NewGem == null

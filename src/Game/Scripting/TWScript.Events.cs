@@ -78,6 +78,8 @@ public partial class TWScript
     public event Func<int, LuaValue>? Query_GetRowGemIdsById;
     public event Func<int, LuaValue>? Query_GetSurroundingGemIdsById;
     public event Func<int, int, int, LuaValue>? Query_GetGemIdsDirectionalById;
+    public event Func<int, GemColor, int, LuaValue[]>? Query_GetRandomMatchOpening;
+    public event Func<GemColor, LuaValue>? Query_HasMatchMove;
     public event Func<GemColor, int, int, int, int, byte, PuzzleGemData>? Query_NewGem;
     public event Func<LuaValue>? Query_CascadeCount;
     public event Func<string, LuaValue>? Query_GameVariablesInt;

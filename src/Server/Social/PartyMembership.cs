@@ -106,8 +106,10 @@ sealed class PartyMembership(GameServer server, Member member)
     public (long, bool, int, int) Promote(long memberId)
     {
         var party = LedBy("[ERROR_ONLY_PARTY_LEADER_CAN_PROMOTE]");
-        if (memberId == own || MadeUpPeople.Include(memberId) || party.Info.GetPartyMember(memberId) == null
-            || server.FindMember(memberId) is not { } heir) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (memberId == own || party.Info.GetPartyMember(memberId) == null || server.FindMember(memberId) is not { } heir)
+            throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        // The game plays nobody who leads.
+        if (MadeUpPeople.Include(memberId)) throw new RefusedException("[ERROR_PARTY_FOLLOWS]");
         return new PartyMembership(server, heir).Lead(party, teller: own);
     }
 

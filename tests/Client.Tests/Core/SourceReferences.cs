@@ -122,7 +122,7 @@ sealed class SourceReferences : IDisposable
     string NameOf(DocumentHandle document) => reader.GetString(reader.GetDocument(document).Name).Replace('\\', '/');
 
     /// <summary>Each instruction that names a type or a member.</summary>
-    static IEnumerable<(int Offset, OpCode Code, int Token)> ReadTokens(byte[] code)
+    public static IEnumerable<(int Offset, OpCode Code, int Token)> ReadTokens(byte[] code)
     {
         for (var i = 0; i < code.Length;)
         {

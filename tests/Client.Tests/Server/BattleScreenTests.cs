@@ -173,6 +173,53 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.MakeStep();
     }
 
+    /// <summary>Both menus lift parts of the battle out of their places meanwhile.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AWindowThatIsTurnedBelowAMenuHasEverythingInItsPlaceAfterwards(bool isAltar)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn);
+        var ui = battle.Controller.UI;
+        RectTransform[] parts = [.. new[]
+        {
+            battle.Controller.GetPuzzleBoardImageObject(), ui.SpellsArea.Object, ui.PlayerHealthDisplay.Object,
+        }.Select(static part => (RectTransform)part.Transform)];
+        game.Engine.Screen.Resize(720, 1280);
+        Frames();
+        var wanted = parts.Select(Measure).ToArray();
+        game.Engine.Screen.Resize(1280, 720);
+        Frames();
+
+        if (isAltar) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DungeonAltars,
+            new DungeonAltarMenu.InitData([DungeonAltarType.War], 1, _ => { }, [ui.PlayerHealthDisplay.Object, ui.SpellsArea.Object]));
+        else ui.EnemyHealthDisplay.PanelButton.Clicked!();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is DungeonAltarMenu { InputBlocked: false }
+            or EnemyBattleOverlayMenu { InputBlocked: false }, "menu");
+        game.Engine.Screen.Resize(720, 1280);
+        Frames();
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!.CloseMenu();
+        game.Step(() => battle.IsOnTurn);
+        Frames();
+        Assert.Equal(wanted, parts.Select(Measure));
+
+        void Frames()
+        {
+            var frames = 0;
+            game.Step(() => ++frames > 60);
+        }
+
+        static (int, int, int, int) Measure(RectTransform part)
+        {
+            var (low, high) = (part.ToWorldPoint(new Vector3(part.Rect.Min, 0)), part.ToWorldPoint(new Vector3(part.Rect.Max, 0)));
+            return ((int)MathF.Round(low.X), (int)MathF.Round(low.Y), (int)MathF.Round(high.X), (int)MathF.Round(high.Y));
+        }
+    }
+
     /// <summary>And the automatic player waits until the reader is done.</summary>
     [Fact]
     public async Task ThePictureOfAWaitingEnemyTellsAllAboutIt()

@@ -45,10 +45,13 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
             return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Equal(["Armorer", "Seneschal"], visited);
-        if (hasQuest) WaitFor<SideQuestMenu>(game).SendBackButtonEvent();
-        WaitFor<BuildingMenu>(game);
-        game.Step(() => CitadelTown.Inst is { Visited: "Seneschal", IsFlying: false }, "Aldra's door");
-        Current!.SendBackButtonEvent();
+        if (hasQuest)
+        {
+            WaitFor<SideQuestMenu>(game).SendBackButtonEvent();
+            WaitFor<BuildingMenu>(game);
+            game.Step(() => CitadelTown.Inst is { Visited: "Seneschal", IsFlying: false }, "Aldra's door");
+            Current!.SendBackButtonEvent();
+        }
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
     }

@@ -12,6 +12,41 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
     public Task LessonsAndGreenButtonsLeadToTheSecondChapter(uint luck) =>
     PlayAsync(luck, member => member.GetHighestCompletedChapterIndex() >= 1);
 
+    /// <summary>Whoever has lost goes there for the goals, and hears first who lives there.</summary>
+    [Fact]
+    public async Task TheTownLeadsNewcomersBackIntoTheStory()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        game.ReturnWith(new ChangeNavigate(hero, new ChangeIntSet("Level", 5)));
+        // Followers come to meet those who come home.
+        game.RestartClient();
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
+        var player = new Newcomer(game);
+        player.PlayUntil(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is StoryMapMenu);
+        Assert.True(game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Followers));
+        Assert.Equal([], player.Complaints);
+    }
+
+    [Fact]
+    public async Task WhoHasLostIsLedBackIntoTheStory()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.DisplayNavigationBar));
+        game.WaitForHub().OnButtonGear();
+        var gear = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        game.Shell.LastBattleResult.Set(victory: false, BattleData.Type.Regular, battleId: 400005);
+        gear.SendBackButtonEvent();
+        game.Step(() => TutorialMenu.TutorialActive, "lesson");
+        new Newcomer(game).PlayUntil(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is StoryMapMenu);
+        game.Step(() => game.Client.Member!.HasCompletedTutorial(Tutorials.Id.FirstLoss), "end of the lesson");
+    }
+
     async Task PlayAsync(uint luck, Func<Member, bool> isEnough)
     {
         await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);

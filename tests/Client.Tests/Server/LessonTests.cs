@@ -98,6 +98,54 @@ public sealed class LessonTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Only one lesson can be read at a time, and the goals wait until the next one.</summary>
+    [Fact]
+    public async Task WhoHasLostIsConsoledBeforeTheGoals()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var hub = game.WaitForHub();
+        List<Tutorials.StepId> read = [];
+        LeaveAndComeHome(() =>
+        {
+            member.ApplyChangeSet(ChangeSet.Of(0,
+            [
+                new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.DisplayNavigationBar),
+                .. Enumerable.Range(1, GameVariables.Inst.Tutorial.GoalsTutorialNudgeGoalsReadyToCollectCount).Select(index =>
+                    new ChangeObjectAdd("Task",
+                    [
+                        new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", "Goals_Battle"),
+                        new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+                    ]) { ResourceId = 1_000_000 + index }),
+            ]));
+            game.Shell.LastBattleResult.Set(victory: false, BattleData.Type.Regular, battleId: 400005);
+        });
+        Read(Tutorials.Id.FirstLoss);
+        LeaveAndComeHome(() => { });
+        Read(Tutorials.Id.GoalsNudge);
+        Assert.Equal(
+            [Tutorials.StepId.FirstLossChapterOne, Tutorials.StepId.FirstLossLaterChapters, Tutorials.StepId.GoalsNudge1], read);
+        Assert.Empty(game.Errors);
+
+        void LeaveAndComeHome(Action meanwhile)
+        {
+            hub.OnButtonGear();
+            var gear = game.WaitForMenu<InventoryMenu>(LayerType.Primary);
+            meanwhile();
+            gear.SendBackButtonEvent();
+            game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        }
+
+        void Read(Tutorials.Id lesson) => game.Step(() =>
+        {
+            if (Get(LayerType.Popup)!.CurrentMenu is not TutorialMenu { InputBlocked: false, CloseMenuCalled: false } step)
+                return member.HasCompletedTutorial(lesson) && !TutorialMenu.TutorialActive;
+            if (read.LastOrDefault() != step.CurrentID) read.Add(step.CurrentID);
+            step.OnControllerEvent("Okay", null);
+            return false;
+        }, $"{lesson}");
+    }
+
     static void Teach(AnchorBase hub, Action? then) =>
         TutorialMenu.ShowInteractionTutorial(
             Tutorials.StepId.GearSets1, hub, [hub.AnchorGearButton.Button], default, onTutorialClose: then);

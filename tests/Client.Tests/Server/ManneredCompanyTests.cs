@@ -89,6 +89,22 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Leave();
     }
 
+    /// <summary>Nor does the player read that somebody else was quicker.</summary>
+    [Fact]
+    public void WhomTheGamePlaysLeadsNobody()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join(PartyTests.FindExperience);
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        clock.Lead += TimeSpan.FromMinutes(1);
+        Play(() => player.PartyMemberCount > 1);
+        var guest = Server.Parties.FindOf(player.Member!.MemberId)!.Members[1].MemberId;
+        Assert.Equal("[ERROR_PARTY_FOLLOWS]",
+            Await(((ClientRoom_Party)player.PrimaryRoom!).Do_PromoteToLeader(guest, isSystemCall: false)).GetResult());
+        Leave();
+    }
+
     /// <summary>The player looks in on each, long enough for the game's own people to do so too.</summary>
     Client PassDays(LaterClock clock, int days, Client player)
     {

@@ -41,6 +41,19 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
         AssertHome(game);
     }
 
+    /// <summary>That of the hub has a bar that leads away from the game.</summary>
+    [Fact]
+    public async Task ItsBookExplainsWithoutLeadingAway()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var minigame = Begin(game);
+        minigame.Send(MenuMessages.ShowAdventurersGuide);
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(SystemBarModeType.None, guide.SystemBarMode);
+        guide.CloseMenu();
+        game.Step(() => minigame.AllowInput && minigame.Owner!.CurrentMenu == minigame, "the game again");
+    }
+
     [Fact]
     public async Task DevelopersPutPartsOfItAwayForPictures()
     {

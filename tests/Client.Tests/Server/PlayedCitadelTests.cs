@@ -80,6 +80,25 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Equal([(int)first.GetTaskData()!.AchievementId], listener.Told);
     }
 
+    /// <summary>Its lesson shows all groups, and any of them leads on: also the one that is open.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public async Task TheLessonOnGoalsIsOverWhenAGroupIsPressed(int group)
+    {
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", "Goals_Progress_Chests_1"), new ChangeStringSet("Context", "Goals_Progress"),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+        ]));
+        var page = Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        page.GoalAchievementsPanel.Collect(page.GoalAchievementsPanel.GoalTasksScroller.Items.First(goal => goal.IsReadyToCollect));
+        var lesson = game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
+        Assert.True(page.GoalsToggles[0].Toggle.IsOn);
+        ((Toggle)lesson.InteractionButtons[group]).OnSubmit();
+        game.Step(() => game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Goals), "end of the lesson");
+        Assert.True(page.GoalsToggles[group].Toggle.IsOn);
+    }
+
     sealed class Listener : PlainPlatform
     {
         public List<int> Told { get; } = [];
@@ -240,7 +259,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var chosen = crew.SelectedMinions.Single()!.Id;
         crew.VaultList.ParentMenu.Broadcast(MenuMessages.StartSalvage, chosen);
         WaitFor<SalvageMenu>(game).Confirm();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => game.Client.Member.GetMinion(chosen) == null && crew is { InputBlocked: false }
             && !crew.VaultList.IsMassSelectionActive, "dust");
         Assert.Null(crew.SelectedMinions.Single());
@@ -270,7 +288,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
             ?.GetComponentInParent<VaultCollectableCellView>() == cell, "a minion within reach");
         cell.CollectableButton.Button!.Clicked!();
         salvage.Confirm();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => game.Client.Member!.GetMinion(minion) == null, "dust");
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);

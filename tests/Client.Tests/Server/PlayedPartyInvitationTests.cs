@@ -72,12 +72,12 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         game.WaitForHub();
         MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
         var table = game.WaitForMenu<PartyMenu>(Primary);
-        Assert.False(table.AcceptInvitationButton.Object.ActiveSelf);
+        Assert.False(table.InvitationGroup.ActiveSelf);
         Invite(host, member);
         game.Step(() => table.AcceptInvitationButton.Object.ActiveInHierarchy, "invitation");
         Assert.Equal("[PARTY_N_KEPT_CHAIR]".Localize("Odo"), table.NoPartyNoBattleHelpLabel.Text);
         game.Press("[JOIN_PARTY]");
-        game.Step(() => game.Client.PartyId == host.Client.PartyId && !table.AcceptInvitationButton.Object.ActiveSelf, "party");
+        game.Step(() => game.Client.PartyId == host.Client.PartyId && !table.InvitationGroup.ActiveSelf, "party");
         Assert.Empty(game.Errors);
     }
 

@@ -62,7 +62,8 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         Assert.Equal(old, Describe(Item));
         GoToCitadel();
         var waiting = ReforgeConfirmationMenu.InitData.Find(Member)!;
-        Assert.Equal(("Armorer", Helm, Describe(drawn.Result)), (waiting.Smith, waiting.ItemResourceId, Describe(waiting.ReforgedProgress)));
+        Assert.Equal(
+            ("Armorer", Helm, Describe(drawn.Result)), (waiting.Smith, waiting.ItemResourceId, Describe(waiting.ReforgedProgress)));
         SyncInfo Choose() => isElement ? Room.Do_FollowerReforgeElementConfirm(Helm, takesNew)
             : Room.Do_FollowerReforgeAttributesConfirm(Helm, takesNew);
         AssertDone(Choose());

@@ -9,19 +9,30 @@ sealed class BattleCameras(BattleStage stage)
 {
     const int Shown = 50, ShownAboveAll = 100;
 
+    /// <summary>Whoever is larger is seen from farther away.</summary>
+    const float RoomBeforeSpellCamera = 2.8f;
+
     /// <summary>Of the stage, before a model says how it wants to be seen.</summary>
     readonly Vector3[] offsets = [.. FallenCameras(stage).Select(camera => ((FollowBody)camera.Body!).Offset)];
+
+    readonly Vector3 spellOffset = ((FollowBody)stage.EnemySpellCastCamera.Body!).Offset;
 
     static VirtualCamera[] FallenCameras(BattleStage stage) => [stage.LandscapeEnemyDefeatedCamera, stage.LandscapeEpicEnemyDefeatedCamera];
 
     /// <summary>Of two cameras for the same shot the one that fits the enemy is chosen.</summary>
     public void Show(CameraState state)
     {
-        stage.GlideQuickly(state != CameraState.PlayerVictory);
+        stage.GlideWithin(state switch
+        {
+            CameraState.PlayerVictory or CameraState.EnemyVictory => null,
+            CameraState.EnemyDefeated or CameraState.EnemyDefeatedEpicTransition => BattleStage.QuickGlide,
+            _ => BattleStage.GlideToBoard,
+        });
         Raise(stage.LandscapeBoardCamera, stage.LandscapeEpicBattleBoardCamera, state == CameraState.Board ? Shown : 0);
         Raise(stage.LandscapeEnemyDefeatedCamera, stage.LandscapeEpicEnemyDefeatedCamera,
             state == CameraState.EnemyDefeatedEpicTransition ? ShownAboveAll : 0);
         stage.HeroVictoryCamera.Priority = state == CameraState.PlayerVictory ? Shown : 0;
+        stage.EnemySpellCastCamera.Priority = state == CameraState.EnemyVictory ? Shown : 0;
         stage.EnemyDefeatedGroup.SetCameraGroupActive(state == CameraState.EnemyDefeated, stage.IsEpic);
     }
 
@@ -32,6 +43,7 @@ sealed class BattleCameras(BattleStage stage)
     {
         stage.HeroVictoryCamera.Follow = stage.HeroVictoryCamera.LookAt = player.CameraTarget!.Transform;
         stage.EnemyDefeatedGroup.SetCameraTargets([new(player.CameraTarget, 1), new(enemy.CameraTarget!, 1)]);
+        LookAtWork(enemy);
         var model = enemy.Object.GetComponent<CharacterModelData>();
         foreach (var (i, camera) in FallenCameras(stage).Index())
         {
@@ -41,5 +53,16 @@ sealed class BattleCameras(BattleStage stage)
             ((FollowBody)camera.Body!).Offset = offsets[i] * size + model.DefeatCameraPosOffset;
             (camera.Aim!.ScreenX, camera.Aim.ScreenY) = (model.DefeatCameraAimOffset.X, model.DefeatCameraAimOffset.Y);
         }
+    }
+
+    /// <summary>From where its author wants it to be seen when it does what it can do best.</summary>
+    void LookAtWork(BattleCharacterController enemy)
+    {
+        var camera = stage.EnemySpellCastCamera;
+        // Its hands would take the view along.
+        camera.Follow = camera.LookAt = enemy.CameraTarget!.Transform;
+        var size = MathF.Max(1, MathF.Max(enemy.CharacterSpellCameraWidth, enemy.CharacterSpellCameraHeight) / RoomBeforeSpellCamera);
+        ((FollowBody)camera.Body!).Offset = spellOffset * size + enemy.CharacterSpellCameraPosition;
+        camera.Aim!.Offset = enemy.CharacterSpellCameraLookAtOffset;
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class BattleGameController
         /// <summary>After it there will be more room, or less.</summary>
         EnemyDefeatedEpicTransition = 4,
         PlayerVictory = 5,
-        Count = 6,
+        EnemyVictory = 6,
+        Count = 7,
     }
 
     /// <param name="delay">Seconds, in which another call may still change it.</param>

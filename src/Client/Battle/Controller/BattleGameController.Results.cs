@@ -23,7 +23,8 @@ public sealed partial class BattleGameController
         RootCanvasGroup!.BeginFade(RootCanvasGroup.Alpha, 0, BattleEndBoardPartsFadeOutDuration);
         if (!GameVictory) UI.ChestStars.BeginSlideDownAndColour(BattleEndBoardPartsFadeOutDuration, new Color(1, 0, 0));
         // In an upright window the results cover all but the place where the heroes stand.
-        if (GameVictory && !BattleStage.IsUpright) UpdateCamera(CameraState.PlayerVictory);
+        if (!BattleStage.IsUpright)
+            UpdateCamera(GameVictory ? CameraState.PlayerVictory : CameraState.EnemyVictory, BattleEndBoardPartsFadeOutDuration);
     }
 
     /// <summary>Changes of a live event that are no score are a reward like others.</summary>

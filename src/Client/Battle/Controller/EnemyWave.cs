@@ -70,7 +70,7 @@ sealed class EnemyWave(BattleGameController battle)
     void LookAtBoard()
     {
         battle.UpdateCamera(CameraState.Player);
-        MecUtility.DoActionAfterDelay(battle, BattleStage.QuickGlide, () => battle.Stage.ShowTray(true));
+        MecUtility.DoActionAfterDelay(battle, BattleStage.GlideToBoard, () => battle.Stage.ShowTray(true));
     }
 
     IEnumerator<Wait> EnterAsync(PuzzleCharacter enemy, Template model, Template? replacement)

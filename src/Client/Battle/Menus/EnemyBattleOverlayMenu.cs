@@ -23,11 +23,12 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     readonly Label typeText = Kit.Text("", bold: true);
 
     InitData data = null!;
-    SceneObject? board;
-    Transform? boardHome;
+    readonly List<(PuzzleGem Gem, Transform Mark)> marks = [];
+    Transform? board, boardHome;
+    LiftedRectangle? boardRectangle;
     int boardPlace;
 
-    public int MarkedGems => iconParent.ChildCount;
+    public int MarkedGems => marks.Count;
 
     [Template(Address)]
     static SceneObject Build()
@@ -101,8 +102,17 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     void CreateGemOverlayPortrait(PuzzleGem gem, string portrait)
     {
         var mark = gemPortrait.Instantiate(iconParent);
-        mark.Transform.LocalPosition = data.GameController.TransformUI3DRenderTextureSpaceToLocalSpace(gem.Transform, iconParent);
+        marks.Add((gem, mark.Transform));
         Load(mark, portrait);
+    }
+
+    /// <summary>The board moves with the window's shape.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        foreach (var (gem, mark) in marks)
+            if (gem.Exists())
+                mark.LocalPosition = data.GameController.TransformUI3DRenderTextureSpaceToLocalSpace(gem.Transform, iconParent);
     }
 
     void Load(TWImage picture, string address)
@@ -113,9 +123,9 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
 
     public override void OnPush()
     {
-        board = data.GameController.GetPuzzleBoardImageObject();
-        (boardHome, boardPlace) = (board.Transform.Parent, board.Transform.SiblingIndex);
-        board.Transform.SetParent(boardParent);
+        board = data.GameController.GetPuzzleBoardImageObject().Transform;
+        (boardHome, boardPlace, boardRectangle) = (board.Parent, board.SiblingIndex, new LiftedRectangle((RectTransform)board));
+        boardRectangle.LiftTo(boardParent);
         base.OnPush();
     }
 
@@ -131,8 +141,8 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         base.OnDestroyed();
         // The board counts as destroyed with the menu until it is home.
         if (board == null || !boardHome.Exists()) return;
-        board.Transform.SetParent(boardHome);
-        board.Transform.SiblingIndex = boardPlace;
+        boardRectangle!.ReturnTo(boardHome);
+        board.SiblingIndex = boardPlace;
     }
 
     /// <param name="battleCharacter">As it stands in the battle.</param>

@@ -25,17 +25,11 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
         { Revive, (call, answer) => GameOf(call)?.OnRevivePlayerConfirmation(answer) },
         { ChooseAltar, (call, altar) => GameOf(call)?.OnDungeonAltarPowerSelected(altar) },
         { ChoosePotions, (call, potions) => GameOf(call)?.OnPotionsSelected(potions) },
-        { ShowAdventurersGuide, ShowGuide },
+        GuideEvents,
     };
 
     private protected override ControllerEventTable? OwnEvents => events;
 
     static BattleGameController? GameOf(ControllerEvent call) =>
         ((BattleInstanceRoomController)call.Controller).GameController as BattleGameController;
-
-    static void ShowGuide(ControllerEvent call)
-    {
-        if (GameOf(call) is { } game) MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventurersGuideBattle, new AdventurersGuideMenu.InitData(game));
-    }
 }

@@ -20,6 +20,9 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Of the menu that shows the game.</summary>
     protected abstract string MenuPrefabAddress { get; }
 
+    private protected static ControllerEventTable GuideEvents { get; } = new() { { MenuMessages.ShowAdventurersGuide, ShowGuide } };
+    private protected override ControllerEventTable? OwnEvents => GuideEvents;
+
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {
         NetClientRoom = clientRoom;
@@ -43,6 +46,14 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
         GameController = gameController;
         gameController.SetBoardInformation(GamePuzzleBoard, UiCamera!, ReferenceHandle.Get<Camera>("BaseCamera"), UI3DCamera);
         LoadExtraMenuData();
+    }
+
+    /// <summary>The one of the hub has a bar on top that leads away from the game.</summary>
+    static void ShowGuide(ControllerEvent call)
+    {
+        if (((PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>)call.Controller).GameController is { } game)
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventurersGuideBattle,
+                new AdventurersGuideMenu.InitData(game));
     }
 
     void LoadExtraMenuData()

@@ -7,6 +7,7 @@ public partial class PartyMenu
     bool wasInvited;
 
     public required Button AcceptInvitationButton { get; init; }
+    public required SceneObject InvitationGroup { get; init; }
 
     /// <summary>Also while the player stands at the table.</summary>
     protected override void OnUpdate()
@@ -27,7 +28,7 @@ public partial class PartyMenu
     void ShowInvitation(PartyRoomInfo party)
     {
         var host = party.PartyId == 0 && invitation != null ? invitation.GetLeader() ?? invitation.Members.FirstOrDefault() : null;
-        AcceptInvitationButton.Object.SetActive(host != null);
+        InvitationGroup.SetActive(host != null);
         PanelPartyInfo.CreatePartyButton.SetCallToAction(host == null);
         if (host != null) NoPartyNoBattleHelpLabel.SetLocalizedText(
             "[PARTY_N_KEPT_CHAIR]", LocalizationUtility.GetNameFromMemberInfoString(host.MemberName, NetMember!));

@@ -28,7 +28,7 @@ public sealed partial class PartyMenu
         var accept = Kit.CallToAction("[JOIN_PARTY]", () => menu.ButtonAcceptInvitation());
         menu = new PartyMenu
         {
-            AcceptInvitationButton = accept,
+            AcceptInvitationButton = accept, InvitationGroup = Kit.Row(accept, Kit.Spacer()),
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Party,
             PanelPartyInfo = new PartyInfoPanel(() => menu.ButtonCreateParty(),
                 () => menu.ButtonSearchForParty(), () => menu.ButtonLeaveParty(), () => menu.ButtonChooseBattle()),
@@ -40,8 +40,8 @@ public sealed partial class PartyMenu
             LevelLabel = level, EnemyGearScore = scores,
         };
         menu.PanelPartyInfo.SearchForPartyButton.Object.Add(badge.Placed(System.Numerics.Vector2.One));
-        var (counter, card, info) =
-            (Kit.Counter(), Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object, Kit.Row(accept)), Kit.Panel(menu.PanelPartyInfo.Object));
+        var card = Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object, menu.InvitationGroup);
+        var (counter, info) = (Kit.Counter(), Kit.Panel(menu.PanelPartyInfo.Object));
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var (figures, places) = (menu.PartyMembers.Select(chair => chair.Figure), menu.PartyMembers.Select(chair => chair.Place));
         var root = Kit.Menu(menu, [.. figures, counter, .. places, card, info]);

@@ -75,8 +75,20 @@ public partial class RewardListMenu
                 picture, menu.BackgroundImage, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = BackgroundRatio },
             },
             new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry },
-            shine.Object.Placed(new Vector2(0.5f, RewardHeight)), row, display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)),
-            information, next, ways, opening.Object, display.LevelUp);
+            BuildShine(shine.Object.Placed(new Vector2(0.5f, RewardHeight))), row,
+            display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)), information, next, ways, opening.Object, display.LevelUp);
+    }
+
+    /// <summary>The lowest quality has a glow that stands still.</summary>
+    static SceneObject BuildShine(SceneObject rich)
+    {
+        var plain = Kit.Stretched(
+            new Image { Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.35f), RaycastTarget = false });
+        return new SceneObject("Shine", new RectTransform().Stretch())
+        {
+            new RewardsBGEffectSelection { HighQualityEffects = rich, LowQualityEffects = plain.Object, HighQualityThreshold = 1 },
+            plain.Object, rich,
+        };
     }
 
     static SceneObject BuildNavigation(CycleValueInt steps, CanvasGroupController group, Action<int> onChange)

@@ -49,7 +49,10 @@ sealed class TavernLessons(TavernMenu menu)
         yield return Wait.While(IsOnTheWay, mayLast: true);
         yield return Wait.NextFrame;
 
-        bool IsOnTheWay() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false };
+        // What was collected meanwhile is counted first.
+        bool IsOnTheWay() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }
+            || menu.InputBlocked || StructureController.Inst is { BlockInputCount: > 0 }
+            || MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: not null } or { InputBlocked: true };
     }
 
     IEnumerator<Wait> TeachCitadelAsync()
@@ -92,6 +95,12 @@ sealed class TavernLessons(TavernMenu menu)
             yield return Wait.For(Press(Tutorials.StepId.Followers11, building, talk));
             yield return Wait.Until(() => Current is SideQuestMenu { InputBlocked: false }, mayLast: true);
             yield return Wait.For(Read(Tutorials.StepId.Followers12, Current!, ((SideQuestMenu)Current!).QuestPanel.Card));
+        }
+        else
+        {
+            // Its last words are about what one sees of the town.
+            building.CloseMenu();
+            yield return Wait.Until(() => Current == menu && !menu.InputBlocked, mayLast: true);
         }
         yield return Wait.For(HighlightTutorial(
             Tutorials.StepId.Followers13, Vector3.Zero, Current!, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Center,

@@ -16,17 +16,21 @@ public sealed partial class TavernTabPanelFollowers
         {
             Rounds = rounds.GetComponent<TownRounds>()!, Displays = displays, CollectAllResourcesButton = TWButton.On(collect),
             CitadelButton = TavernCitadelButton.Create(() => panel.SelectFollower(Constants.Followers.Citadel)),
+            StoryButton = (VyrnButton)Kit.CallToAction("[CONTINUE_STORY]", () => panel.Menu!.Send(MenuMessages.ShowStoryMap)),
         };
         _ = new SceneObject("Town", new RectTransform().Stretch())
         {
             panel, rounds, displays.Values.Select(display => display.Object), collect, panel.CitadelButton,
-            new TableLayout(isNarrow =>
+            panel.StoryButton, new TableLayout(isNarrow =>
             {
                 var (left, bottom) = (TableLayout.Width - TableLayout.Edge - ButtonWidth, TableLayout.Height - Gap - ButtonHeight);
                 collect.Object.At(left, bottom, ButtonWidth, ButtonHeight);
                 panel.CitadelButton.Object.At(
                     left, isNarrow ? bottom - Gap - TavernCitadelButton.Height : TavernMenu.GetTop(isNarrow), ButtonWidth,
                     TavernCitadelButton.Height);
+                if (isNarrow) panel.StoryButton.Object.At(TableLayout.Edge, bottom, ButtonWidth, ButtonHeight);
+                else panel.StoryButton.Object.At(
+                    left, TavernMenu.GetTop(isNarrow) + TavernCitadelButton.Height + Gap, ButtonWidth, ButtonHeight);
             }),
         };
         return panel;

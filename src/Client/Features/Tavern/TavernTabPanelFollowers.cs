@@ -7,6 +7,8 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
 
     public required TWButton CollectAllResourcesButton { get; init; }
     public required TavernCitadelButton CitadelButton { get; init; }
+    /// <summary>For newcomers, whom a lesson may have led here: when there is nothing left to do, the story goes on.</summary>
+    public required VyrnButton StoryButton { get; init; }
     public required TownRounds Rounds { get; init; }
     public required IReadOnlyDictionary<string, TavernFollowerDisplay> Displays { get; init; }
 
@@ -42,6 +44,7 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         else if (full != "") CollectAllResourcesButton.SetText("[COLLECT_ALL_FULL]", full);
         else CollectAllResourcesButton.SetText("[COLLECT_ALL]");
         CollectAllResourcesButton.SetInteratable(ready > 0 || canSend);
+        StoryButton.Object.SetActive(ready == 0 && !canSend && member.GetHighestCompletedChapterIndex() < 1);
         LookAgainWhenNextIsReady(member);
     }
 

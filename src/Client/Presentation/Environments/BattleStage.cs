@@ -20,6 +20,9 @@ public sealed class BattleStage : Component
     /// <summary>Seconds from one shot to the next while the battle waits for it.</summary>
     public const float QuickGlide = 0.45f;
 
+    /// <summary>The same on the way back to the gems: the tray, which can be painted only then, comes with them.</summary>
+    public const float GlideToBoard = 0.35f;
+
     /// <summary>Degrees; wide windows have room enough, narrow ones would make everybody small.</summary>
     const float LeastEpicHeight = 28, MostEpicHeight = 38, EpicNarrowHeight = 57;
 
@@ -66,6 +69,8 @@ public sealed class BattleStage : Component
     public VirtualCamera LandscapeEpicEnemyDefeatedCamera { get; } = LookFrom(new Vector3(-2.4f, 0.8f, -13), new Vector2(0.5f, 0.5f));
 
     public VirtualCamera HeroVictoryCamera { get; } = LookFrom(new Vector3(2.9f, 0.5f, -12), new Vector2(0.24f, 0.52f));
+    /// <summary>The enemy at work, which is when it has won: while it casts, nothing may hide the gems.</summary>
+    public VirtualCamera EnemySpellCastCamera { get; } = LookFrom(new Vector3(1, 0.5f, -12), new Vector2(0.24f, 0.52f));
     public ImpulseSource CameraShake { get; } = new();
 
     /// <summary>Whether somebody huge fights.</summary>
@@ -108,6 +113,7 @@ public sealed class BattleStage : Component
             new SceneObject("EnemyDefeatedCamera") { stage.LandscapeEnemyDefeatedCamera },
             new SceneObject("EpicEnemyDefeatedCamera") { stage.LandscapeEpicEnemyDefeatedCamera },
             new SceneObject("HeroVictoryCamera") { stage.HeroVictoryCamera },
+            new SceneObject("EnemySpellCastCamera") { stage.EnemySpellCastCamera },
         };
         return stage;
     }
@@ -121,9 +127,10 @@ public sealed class BattleStage : Component
 
     public void ShowTray(bool isShown) => tray.SetActive(isShown);
 
-    public void GlideQuickly(bool isQuick)
+    /// <param name="seconds">Without them as slowly as elsewhere.</param>
+    public void GlideWithin(float? seconds)
     {
-        if (GameManager.BaseCamera is { } view) view.BlendSeconds = isQuick ? QuickGlide : usualGlide;
+        if (GameManager.BaseCamera is { } view) view.BlendSeconds = seconds ?? usualGlide;
     }
 
     protected override void OnEnabled()
@@ -138,7 +145,7 @@ public sealed class BattleStage : Component
     protected override void OnDisabled()
     {
         Engine.Scenes.Loaded -= OnPlaceLoaded;
-        GlideQuickly(false);
+        GlideWithin(null);
         foreach (var lamp in lamps)
             if (lamp.Exists()) lamp.SetActive(true);
         lamps.Clear();

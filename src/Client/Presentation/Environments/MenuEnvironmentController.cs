@@ -24,9 +24,11 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     /// <summary>None also when every scene has been replaced since.</summary>
     Scene? LoadedScene => SceneLoadOp is { IsDone: true, Scene: { IsLoaded: true } scene } ? scene : null;
 
-    /// <summary>Also while one menu, which has taken its place with it, gives way to the next.</summary>
+    /// <summary>Also while one menu, which has taken its place with it, gives way to the next. Behind what was in a chest nobody looks at
+    /// the place.</summary>
     public static bool IsPlaceOnItsWay =>
-        CurrentLoadedSceneName != "" || MenuSystem.Get(MenuSystem.LayerType.Primary)?.Transitioning == true;
+        CurrentLoadedSceneName != "" && ReferenceHandle.Get<Camera>("BaseCamera") is not { Enabled: false }
+        || MenuSystem.Get(MenuSystem.LayerType.Primary)?.Transitioning == true;
 
     public static bool GetIsLoadingScene() => Inst is { IsLoadingScene: true };
     public static bool IsSceneLoaded() => !GetIsLoadingScene();

@@ -18,6 +18,7 @@ public sealed class Gallery : Component
         ("Lists", ListsPage.Build),
         ("Pictures", PicturesPage.Build),
         ("Motion", MotionPage.Build),
+        ("Entrances", EntrancesPage.Build),
         ("Sounds", SoundsPage.Build),
         ("Devices", DevicesPage.Build),
         ("Dialogs", DialogsPage.Build),
@@ -37,6 +38,9 @@ public sealed class Gallery : Component
         ("Goods", GoodsPage.Build),
         ("Quests", QuestsPage.Build),
         ("Battle tiles", BattleTilesPage.Build),
+        ("Odds", OddsPage.Build),
+        ("Fitting", FittingPage.Build),
+        ("Surfaces", SurfacesPage.Build),
         ("Scripts", LuaFrameworkDemo.Build),
     ];
 

@@ -81,6 +81,9 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
             game.Step(
                 () => member.GetSpell(Ultimate) is { } spell && (spell.Level, spell.CurrentRarity) == (level, rarity)
                     && !details.InputBlocked, $"level {level}, rarity {rarity}");
+            // Whoever presses on at once has not read the next price.
+            var read = game.Engine.Clock.RealTime + 1;
+            game.Step(() => game.Engine.Clock.RealTime >= read, "price read");
         }
         Assert.Empty(game.Errors);
     }

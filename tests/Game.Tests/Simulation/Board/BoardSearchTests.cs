@@ -6,7 +6,7 @@ public class BoardSearchTests
     static PuzzleBoard Board(int width, int height) =>
         new PuzzleBoardTurnBased(null!, new PuzzleBoard.Data { BoardWidth = width, BoardHeight = height });
 
-    static PuzzleBoard RandomBoard(Random random)
+    static PuzzleBoard PlainBoard(Random random)
     {
         var board = Board(random.Next(3, 9), random.Next(3, 7));
         board.SetRows(
@@ -14,6 +14,12 @@ public class BoardSearchTests
             .. Enumerable.Range(0, board.BoardHeight)
                 .Select(_ => new string(random.GetItems<char>("0123.", board.BoardWidth))),
         ]);
+        return board;
+    }
+
+    static PuzzleBoard RandomBoard(Random random)
+    {
+        var board = PlainBoard(random);
         foreach (var gem in board.BoardGems)
         {
             gem!.IsLockedForMatch = random.Next(12) == 0;
@@ -37,6 +43,62 @@ public class BoardSearchTests
                     match => Describe(
                         match.ToMatchGemLocation, match.OriginBoardLocation, (int)match.MatchDirection, match)));
         }
+    }
+
+    [Theory]
+    [InlineData(3, GemColor.Red, 2)]
+    [InlineData(3, GemColor.Red, 1)]
+    [InlineData(4, GemColor.None, 2)]
+    [InlineData(5, GemColor.None, 3)]
+    public void AnOpeningLacksGemsForAMoveThatMakesTheMatch(int size, GemColor color, int lacks)
+    {
+        var (random, found) = (new Random(1), 0);
+        for (var i = 0; i < 30; i++)
+        {
+            var board = PlainBoard(random);
+            var rows = board.GetRows();
+            foreach (var opening in new MatchOpenings(board).Find(size, color, lacks))
+            {
+                found++;
+                Assert.Equal(lacks, opening.GemIds.Length);
+                board.SetRows(rows);
+                foreach (var id in opening.GemIds)
+                {
+                    Assert.NotEqual(opening.Color, board.GetGem(id)!.Color);
+                    board.GetGem(id)!.Color = opening.Color;
+                }
+                Assert.DoesNotContain(board.FindAllMatches(false), match => opening.GemIds.Any(match.HasGemId));
+                Assert.Contains(
+                    board.GetPossibleMatches(false), match => match.MatchColor == opening.Color && match.Size >= size);
+            }
+        }
+        Assert.True(found > 50, $"{found}");
+    }
+
+    [Fact]
+    public void AColorHasAMoveWhenOneOfItsGemsCanMakeAMatch()
+    {
+        var random = new Random(1);
+        for (var i = 0; i < 300; i++)
+        {
+            var board = PlainBoard(random);
+            if (board.FindAllMatches(false).Count > 0) continue;
+            var moves = board.GetPossibleMatches(false);
+            for (var color = GemColor.Blue; color <= GemColor.Power; color++)
+                Assert.Equal(moves.Exists(match => match.MatchColor == color), new MatchOpenings(board).HasMove(color));
+        }
+    }
+
+    [Fact]
+    public void WhatLiesAboveMatchedGemsOpensNothing()
+    {
+        var board = Board(4, 2);
+        board.SetRows("1121", "....");
+        Assert.True(new MatchOpenings(board).HasMove(GemColor.Green));
+
+        board.GetGem(2, 0)!.IsLockedForMatch = true;
+
+        Assert.False(new MatchOpenings(board).HasMove(GemColor.Green));
     }
 
     static List<string> TryAllSwaps(PuzzleBoard board)

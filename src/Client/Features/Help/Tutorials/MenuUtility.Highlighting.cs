@@ -49,7 +49,7 @@ public static partial class MenuUtility
             AddToHighlightObjects(highlighted, monoObject);
             Tell(monoObject, "ObjectAboutToGetNewParent");
         }
-        Move(monoObject, highlightParent);
+        Move(monoObject, highlightParent, highlighted[monoObject].Rectangle);
         if (isNew) Tell(monoObject, "ObjectHasNewParent");
     }
 
@@ -60,10 +60,9 @@ public static partial class MenuUtility
         var group = parent?.Object.GetComponent<LayoutGroup>();
         var holder = group is { Enabled: true } ? HoldSize((RectTransform)parent!) : null;
         if (group != null) group.Enabled = false;
-        var rectangle = monoObject.Transform as RectTransform;
         highlighted.Add(monoObject, new TutorialMenu.HighlightObjectData(
             parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder,
-            Rectangle: rectangle == null ? null : (rectangle.AnchoredPosition, rectangle.SizeDelta)));
+            Rectangle: monoObject.Transform is RectTransform rectangle ? new LiftedRectangle(rectangle) : null));
     }
 
     /// <summary>A group at rest has no size of its own, and all around it would move.</summary>
@@ -83,7 +82,7 @@ public static partial class MenuUtility
     {
         if (highlighted == null) return;
         foreach (var (thing, place) in highlighted)
-            if (thing.Exists() && (place.Parent == null || place.Parent.Object.Exists())) Move(thing, place.Parent, place.Rectangle);
+            if (thing.Exists() && (place.Parent == null || place.Parent.Object.Exists())) Return(thing, place);
         foreach (var (thing, place) in highlighted.OrderBy(entry => entry.Value.SiblingIndex))
         {
             if (!thing.Exists()) continue;
@@ -98,15 +97,17 @@ public static partial class MenuUtility
         highlighted.Clear();
     }
 
-    /// <param name="place">Where it stands below the parent; without one it stays where it is seen. A thing that fills its parent would
-    /// grow with a larger one.</param>
-    static void Move(SceneObject thing, Transform? parent, (Vector2 Position, Vector2 SizeDelta)? place = null)
+    static void Move(SceneObject thing, Transform parent, LiftedRectangle? rectangle)
     {
-        var rectangle = thing.Transform as RectTransform;
-        var size = rectangle?.Size ?? default;
-        thing.Transform.SetParent(parent);
-        if (place is { } before) (rectangle!.AnchoredPosition, rectangle.SizeDelta) = before;
-        else rectangle?.SetSize(size);
+        if (rectangle != null) rectangle.LiftTo(parent);
+        else thing.Transform.SetParent(parent);
+        Tell(thing, "ParentHasChanged");
+    }
+
+    static void Return(SceneObject thing, TutorialMenu.HighlightObjectData place)
+    {
+        if (place.Rectangle != null) place.Rectangle.ReturnTo(place.Parent);
+        else thing.Transform.SetParent(place.Parent);
         Tell(thing, "ParentHasChanged");
     }
 

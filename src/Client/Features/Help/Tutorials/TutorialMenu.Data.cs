@@ -18,10 +18,10 @@ public partial class TutorialMenu
     /// <param name="SiblingIndex">-1 for any place.</param>
     /// <param name="ParentLayoutGroup">Rests meanwhile.</param>
     /// <param name="SizeHolder">Keeps the parent as large as it was.</param>
-    /// <param name="Rectangle">Its place and size below the parent, which may have grown with the window since.</param>
+    /// <param name="Rectangle">Its place below the parent, which may have grown with the window since.</param>
     public sealed record HighlightObjectData(
         Transform? Parent, int SiblingIndex = -1, Vector3? LocalPosition = null, LayoutGroup? ParentLayoutGroup = null,
-        LayoutElement? SizeHolder = null, (Vector2 Position, Vector2 SizeDelta)? Rectangle = null);
+        LayoutElement? SizeHolder = null, LiftedRectangle? Rectangle = null);
 
     /// <summary>One step, with its text beside a point of the menu that it is about.</summary>
     public abstract class InitData(Tutorials.StepId tutorialId, Vector3 canvasPosition) : MenuData

@@ -131,14 +131,21 @@ public partial class TutorialMenu : VyrnMenu
         foreach (var control in controls) ListenTo(control, isListening: true);
     }
 
+    /// <summary>A tab may also be turned to without a press.</summary>
     void ListenTo(Selectable control, bool isListening)
     {
         switch (control)
         {
             case Button button when isListening: button.Clicked += CloseMenu; break;
             case Button button: button.Clicked -= CloseMenu; break;
-            case Toggle toggle when isListening: toggle.SwitchedOn += CloseMenu; break;
-            case Toggle toggle: toggle.SwitchedOn -= CloseMenu; break;
+            case Toggle toggle when isListening:
+                toggle.SwitchedOn += CloseMenu;
+                toggle.Pressed += CloseMenu;
+                break;
+            case Toggle toggle:
+                toggle.SwitchedOn -= CloseMenu;
+                toggle.Pressed -= CloseMenu;
+                break;
             default: throw new ArgumentException($"Unsupported interaction button type: {control.GetType().Name}", nameof(control));
         }
     }

@@ -18,8 +18,9 @@ public sealed partial class AnchorBase
     {
         if (TutorialMenu.TutorialActive || Owner is not { LoadingNewMenu: false } || NetMember is not { } member) return;
         if (Owner.GetCurrentRoomController() is not { ShouldDayReset: false } || TeachBattles(member)) return;
-        NudgeToGoals(member);
         ConsoleFirstLoss(member);
+        // The goals are there next time, too.
+        if (!TutorialMenu.TutorialActive) NudgeToGoals(member);
         StructureController.Inst?.LastBattleResult.Clear();
     }
 
@@ -44,7 +45,7 @@ public sealed partial class AnchorBase
         if (member.HasCompletedTutorial(Tutorials.Id.GoalsNudge)) return;
         if (member.HasCompletedTutorial(Tutorials.Id.Goals)) Send(MenuMessages.CompleteTutorial, Tutorials.Id.GoalsNudge);
         else if (member.GetNumGoalsReadyToCollect("") >= GameVariables.Inst.Tutorial.GoalsTutorialNudgeGoalsReadyToCollectCount)
-            HighlightTabTutorial(Tutorials.StepId.GoalsNudge1, Tutorials.Id.GoalsNudge, TavernButton, mandatory: false);
+            HighlightWay(Tutorials.StepId.GoalsNudge1, Tutorials.Id.GoalsNudge, TavernButton.Object, TavernButton.Button);
     }
 
     /// <summary>Better gear helps, and so does another battle.</summary>
@@ -61,17 +62,21 @@ public sealed partial class AnchorBase
             onTutorialClose: () =>
             {
                 Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, initial: false, mandatory: false));
-                HighlightTabTutorial(Tutorials.StepId.FirstLossLaterChapters, Tutorials.Id.FirstLoss, BattlesButton, mandatory: false);
+                // As long as there are no other battles, the story is the way on.
+                var (way, button) = member.HasUnlockedBattles()
+                    ? (BattlesButton.Object, BattlesButton.Button) : (FavouriteBattleButton.Object, FavouriteBattleButton.Button);
+                HighlightWay(Tutorials.StepId.FirstLossLaterChapters, Tutorials.Id.FirstLoss, way, button);
             }, enableInputBlocker: true);
     }
 
-    void HighlightTabTutorial(Tutorials.StepId step, Tutorials.Id tutorial, AnchorBarButton tab, bool mandatory)
+    void HighlightWay(Tutorials.StepId step, Tutorials.Id tutorial, SceneObject way, Button button)
     {
-        var button = (RectTransform)tab.Transform;
+        var place = (RectTransform)way.Transform;
         TutorialMenu.ShowHighlightTutorial(
-            step, [tab.Object], Transform.ToLocal(button.Position) + new Vector3(0, button.Size.Y / 2, 0),
+            step, [way], Transform.ToLocal(place.Position) + new Vector3(0, place.Size.Y / 2, 0),
             TutorialMenu.HorizontalAlignments.Automatic, TutorialMenu.VerticalAlignments.Above, showArrow: true,
-            tutorialDismissButtons: [tab.Button],
-            onTutorialClose: () => Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, tutorial, initial: false, mandatory)));
+            tutorialDismissButtons: [button],
+            onTutorialClose: () =>
+                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, tutorial, initial: false, mandatory: false)));
     }
 }

@@ -109,7 +109,8 @@ sealed class EffectsPage : VyrnBehaviour
 
     void Flare()
     {
-        Template[] flares = [.. effects.PlayerManaGainedPulseEffectPrefabs, .. effects.GemExplodeEffectPrefabs];
+        Template[] flares =
+            [.. effects.PlayerManaGainedPulseEffectPrefabs, .. effects.GemExplodeEffectPrefabs, effects.ShuffleBoardEffectPrefab];
         for (var i = 0; i < flares.Length; i++) Show<ObjectLifeTime>(flares[i], new Vector3((i % 7 - 3) * 200, i / 7 * 220, 0));
     }
 

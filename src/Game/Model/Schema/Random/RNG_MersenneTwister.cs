@@ -8,22 +8,21 @@ public sealed class RNG_MersenneTwister
 
     readonly uint[] state = new uint[N];
     int pNext;
-    int left;
 
     public RNG_MersenneTwister() => seed(0);
 
     public void seed(uint oneSeed)
     {
         initialize(oneSeed);
-        reload();
+        pNext = 0;
     }
 
     /// <summary>The next number from 0 (included) to 1 (excluded).</summary>
     public double rand()
     {
-        if (left == 0) reload();
-        left--;
-        var y = state[pNext++];
+        reload();
+        var y = state[pNext];
+        pNext = (pNext + 1) % N;
         y ^= y >> 11;
         y ^= (y << 7) & 0x9D2C5680;
         y ^= (y << 15) & 0xEFC60000;
@@ -38,14 +37,8 @@ public sealed class RNG_MersenneTwister
             state[i] = 1812433253 * (state[i - 1] ^ (state[i - 1] >> 30)) + (uint)i;
     }
 
-    void reload()
-    {
-        for (var i = 0; i < N - M; i++) state[i] = twist(state[i + M], state[i], state[i + 1]);
-        for (var i = N - M; i < N - 1; i++) state[i] = twist(state[i + M - N], state[i], state[i + 1]);
-        state[N - 1] = twist(state[M - 1], state[N - 1], state[0]);
-        pNext = 0;
-        left = N;
-    }
+    /// <summary>Only the next word: who seeds anew after each draw needs two of them.</summary>
+    void reload() => state[pNext] = twist(state[(pNext + M) % N], state[pNext], state[(pNext + 1) % N]);
 
     static uint twist(uint m, uint s0, uint s1) => m ^ (mixBits(s0, s1) >> 1) ^ ((s1 & 1) * 0x9908B0DF);
 

@@ -101,6 +101,19 @@ public partial class PuzzleGame
         return ids.ToLuaTable();
     }
 
+    /// <summary>Gems that would let a player make a match if they had the colour that follows. It draws even when there are none, which
+    /// gives nil.</summary>
+    protected LuaValue[] Query_GetRandomMatchOpening(int size, GemColor color, int lacks)
+    {
+        var openings = new MatchOpenings(PuzzleBoard).Find(size, color, lacks);
+        var place = (int)Math.Ceiling((double)Query_RandomValue() * openings.Count);
+        if (openings.Count == 0) return [LuaValue.Nil];
+        var (gemIds, found) = openings[Math.Max(0, place - 1)];
+        return [gemIds.ToLuaTable(), (int)found];
+    }
+
+    protected LuaValue Query_HasMatchMove(GemColor color) => new MatchOpenings(PuzzleBoard).HasMove(color);
+
     /// <summary>A gem that is not on the board yet: the script hands it back when it is asked to create one.</summary>
     protected PuzzleGemData Query_NewGem(
         GemColor color, int gemType, int gemLevel, int boardX, int boardY, byte multiplier) =>
