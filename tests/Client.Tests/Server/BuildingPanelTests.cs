@@ -108,6 +108,18 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A link leads to the smith without the town's question.</summary>
+    [Fact]
+    public async Task WhatWaitsIsChosenBeforeTheNextDraw()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (reforge, sword) = EnterForge(game, recipe: 5, new ChangeIntSet("DrawnElement", (int)ElementType.Ice + 1));
+        reforge.Select(game.Client.Member!.GetItem(sword));
+        reforge.DoCraftButton.Button!.Click();
+        var choice = game.WaitForMenu<ReforgeConfirmationMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal((int)ElementType.Ice, choice.ReforgedProgressPanel.CollectableProgress!.ElementIndex);
+    }
+
     /// <summary>Another attribute comes, but as much of it as there was.</summary>
     [Fact]
     public async Task WhatMayBeDrawnIsToldBefore()
