@@ -73,7 +73,7 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         AssertSameOnServer();
     }
 
-    /// <summary>It has one attribute more, and none twice.</summary>
+    /// <summary>It has one attribute more, and none twice. The player is shown what he gets.</summary>
     [Fact]
     public void TheDrawFitsWhatHasBecomeRarerSince()
     {
@@ -82,7 +82,9 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         var drawn = Item.GetDrawnAttributes();
         var names = Item.GetPossibleAttributes(2).Where(name => !Item.GetAttributes().Contains(name));
         Give(new ChangeNavigate(Helm, new ChangeStringSet("Attribute2", names.First())));
+        var shown = Describe(ReforgeConfirmationMenu.InitData.Find(Member)!.ReforgedProgress);
         AssertDone(Room.Do_FollowerReforgeAttributesConfirm(Helm, true));
+        Assert.Equal(shown, Describe(Item));
         Assert.Equal(3, Item.GetAttributes().Distinct().Count());
         Assert.Subset(Item.GetAttributes().ToHashSet(), drawn.ToHashSet());
         AssertSameOnServer();
