@@ -45,10 +45,7 @@ sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, Change
     {
         var item = Member.GetItem(choice.Item);
         if (item?.GetDrawnAttributes() is not { Length: > 0 } drawn) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        // It may have become rarer since, and got one more.
-        var (old, count) = (item.GetAttributes(), item.GetAttributes().Length);
-        var names = drawn.Concat(old.Except(drawn)).Take(Math.Max(count, drawn.Length));
-        return Choose(item, choice.TakesNew, names.Select((name, i) => new ChangeStringSet(ResourceCache.AttributeIndex(i), name)));
+        return Choose(item, choice.TakesNew, drawn.Select((name, i) => new ChangeStringSet(ResourceCache.AttributeIndex(i), name)));
     }
 
     public ChangeSet ChooseElement((long Item, bool TakesNew) choice)

@@ -19,6 +19,8 @@ sealed class DatabaseFile(string path)
     {
         Delete(Restored);
         var existed = File.Exists(path) || File.Exists(Copy);
+        // Whoever opens the database clears it away.
+        var hasWholeLog = HasWholeLog();
         var (own, end) = (Examine(path), DatabaseCopy.Restore(Copy, Restored));
         var isWhole = end != null && end == new FileInfo(Copy).Length;
         if (own == null && !isWhole && existed)
@@ -28,7 +30,8 @@ sealed class DatabaseFile(string path)
         }
         var restored = Examine(Restored);
         // Nobody was answered yet what a killed server was writing.
-        var hasAll = isWhole || restored != null && own?.Steps == restored.Steps && DatabaseCopy.IsCutOff(Copy, end!.Value);
+        var hasAll = isWhole
+            || hasWholeLog && restored != null && own?.Steps == restored.Steps && DatabaseCopy.IsCutOff(Copy, end!.Value);
         var hasLost = !hasAll && (own?.IsOpen ?? existed);
         if (restored != null && !(own?.Steps > restored.Steps))
         {
@@ -45,6 +48,14 @@ sealed class DatabaseFile(string path)
         // Windows lets nobody read a database that is open.
         var copy = end is { } last ? new DatabaseCopy(Copy, last) : DatabaseCopy.Begin(Copy, path);
         return (Connect(path), copy, hasLost);
+    }
+
+    /// <summary>Whether the last steps stand beside the database as a killed server leaves them: page by page, and none cut off.</summary>
+    bool HasWholeLog()
+    {
+        const int LogHeader = 32, PageHeader = 24, Page = 4096;
+        return new FileInfo(path + "-wal") is { Exists: true, Length: > LogHeader } log
+            && (log.Length - LogHeader) % (PageHeader + Page) == 0;
     }
 
     /// <summary>Neither is whole, but what one has lost the other may have. The database itself may know a step more.</summary>

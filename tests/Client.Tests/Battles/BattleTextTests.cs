@@ -9,8 +9,8 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>Every enemy, spell and effect does what players can read of it: no more, and as much.</summary>
 public sealed class BattleTextTests : IDisposable
 {
-    const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032, Lamp = 100, Box = 101,
-        Edge = 102;
+    const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032,
+        Lamp = 100, Box = 101, Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()

@@ -99,8 +99,11 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
             {
                 var step = stop.SelectedNode.StepData![panel.SelectedNodeIndex];
                 if (step is NodeStepBlocker) Blockers++;
-                player.Press((step is NodeStepMerchant && merchants.Add(stop.SelectedNode.Id)
-                    ? panel.ActionButton2 : panel.ActionButton1).Button!);
+                var next = (step is NodeStepMerchant && merchants.Add(stop.SelectedNode.Id)
+                    ? panel.ActionButton2 : panel.ActionButton1).Button!;
+                // The same button pressed on and on must not lead past the goods, nor to them for ever.
+                if (step is NodeStepMerchant) Assert.Equal(next, player.Current);
+                player.Press(next);
             }
         }
 

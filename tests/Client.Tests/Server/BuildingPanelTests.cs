@@ -85,6 +85,41 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It was paid for, and the town asks once.</summary>
+    [Fact]
+    public async Task WhoLeavesBeforeChoosingIsAskedOnTheNextVisit()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (reforge, sword) = EnterForge(game, recipe: 5);
+        reforge.Select(game.Client.Member!.GetItem(sword));
+        reforge.DoCraftButton.Button!.Click();
+        AgreeUntil(game, () => game.Client.Member!.GetItem(sword)!.GetDrawnElement() >= 0, "draw");
+        game.RestartClient();
+        var drawn = game.EnterHub().GetItem(sword)!.GetDrawnElement();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<ReforgeConfirmationMenu>(MenuSystem.LayerType.Popup).Answer(takesNew: true);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && game.Shell.SyncCount == 0, "answer");
+        Assert.Equal((drawn, -1), (game.Client.Member!.GetItem(sword)!.Element, game.Client.Member!.GetItem(sword)!.GetDrawnElement()));
+
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBuilding, "Weaponsmith");
+        game.WaitForMenu<BuildingMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A link leads to the smith without the town's question.</summary>
+    [Fact]
+    public async Task WhatWaitsIsChosenBeforeTheNextDraw()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (reforge, sword) = EnterForge(game, recipe: 5, new ChangeIntSet("DrawnElement", (int)ElementType.Ice + 1));
+        reforge.Select(game.Client.Member!.GetItem(sword));
+        reforge.DoCraftButton.Button!.Click();
+        var choice = game.WaitForMenu<ReforgeConfirmationMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal((int)ElementType.Ice, choice.ReforgedProgressPanel.CollectableProgress!.ElementIndex);
+    }
+
     /// <summary>Another attribute comes, but as much of it as there was.</summary>
     [Fact]
     public async Task WhatMayBeDrawnIsToldBefore()

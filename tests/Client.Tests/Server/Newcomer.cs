@@ -63,6 +63,8 @@ sealed class Newcomer
         Way.Add($"lesson {step.CurrentID}");
         game.Step(() => !step.InputBlocked && Selectable.All.Any(game.Engine.Navigator.CanGoTo), $"lesson {step.CurrentID}");
         Wait(FramesToSeeWhatHappens);
+        // What was just collected may be counted above it.
+        game.Step(() => !step.Exists() || step.CloseMenuCalled || Screen == step && !step.InputBlocked, $"sight of {step.CurrentID}");
         Click(step.InteractionButtons is [{ } control, ..]
             ? Pointer.PlaceOf(control) : new Vector2(game.Engine.Screen.Width, game.Engine.Screen.Height) / 2);
         game.Step(() => !step.Exists() || step.CloseMenuCalled, $"end of lesson {step.CurrentID}");

@@ -259,7 +259,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var chosen = crew.SelectedMinions.Single()!.Id;
         crew.VaultList.ParentMenu.Broadcast(MenuMessages.StartSalvage, chosen);
         WaitFor<SalvageMenu>(game).Confirm();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => game.Client.Member.GetMinion(chosen) == null && crew is { InputBlocked: false }
             && !crew.VaultList.IsMassSelectionActive, "dust");
         Assert.Null(crew.SelectedMinions.Single());
@@ -289,7 +288,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
             ?.GetComponentInParent<VaultCollectableCellView>() == cell, "a minion within reach");
         cell.CollectableButton.Button!.Clicked!();
         salvage.Confirm();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => game.Client.Member!.GetMinion(minion) == null, "dust");
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);

@@ -62,7 +62,8 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         Assert.Equal(old, Describe(Item));
         GoToCitadel();
         var waiting = ReforgeConfirmationMenu.InitData.Find(Member)!;
-        Assert.Equal(("Armorer", Helm, Describe(drawn.Result)), (waiting.Smith, waiting.ItemResourceId, Describe(waiting.ReforgedProgress)));
+        Assert.Equal(
+            ("Armorer", Helm, Describe(drawn.Result)), (waiting.Smith, waiting.ItemResourceId, Describe(waiting.ReforgedProgress)));
         SyncInfo Choose() => isElement ? Room.Do_FollowerReforgeElementConfirm(Helm, takesNew)
             : Room.Do_FollowerReforgeAttributesConfirm(Helm, takesNew);
         AssertDone(Choose());
@@ -72,7 +73,7 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         AssertSameOnServer();
     }
 
-    /// <summary>It has one attribute more, and none twice.</summary>
+    /// <summary>It has one attribute more, and none twice. The player is shown what he gets.</summary>
     [Fact]
     public void TheDrawFitsWhatHasBecomeRarerSince()
     {
@@ -81,7 +82,9 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         var drawn = Item.GetDrawnAttributes();
         var names = Item.GetPossibleAttributes(2).Where(name => !Item.GetAttributes().Contains(name));
         Give(new ChangeNavigate(Helm, new ChangeStringSet("Attribute2", names.First())));
+        var shown = Describe(ReforgeConfirmationMenu.InitData.Find(Member)!.ReforgedProgress);
         AssertDone(Room.Do_FollowerReforgeAttributesConfirm(Helm, true));
+        Assert.Equal(shown, Describe(Item));
         Assert.Equal(3, Item.GetAttributes().Distinct().Count());
         Assert.Subset(Item.GetAttributes().ToHashSet(), drawn.ToHashSet());
         AssertSameOnServer();

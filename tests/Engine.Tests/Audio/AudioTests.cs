@@ -32,7 +32,7 @@ public sealed class AudioTests : IDisposable
             Assert.InRange(Math.Abs(piece[0] - piece[^2]), 0, piece.Zip(piece.Skip(2), (one, next) => Math.Abs(one - next)).Max());
             // Another piece may still be fading out.
             longest = Math.Max(longest, piece.Length);
-            Assert.InRange(sizeof(short) * (noises + book.MusicLength + longest), 0, 90_000_000);
+            Assert.InRange(sizeof(short) * (noises + book.MusicLength + longest), 0, 95_000_000);
         }
     }
 

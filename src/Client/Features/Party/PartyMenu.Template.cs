@@ -40,8 +40,8 @@ public sealed partial class PartyMenu
             LevelLabel = level, EnemyGearScore = scores,
         };
         menu.PanelPartyInfo.SearchForPartyButton.Object.Add(badge.Placed(System.Numerics.Vector2.One));
-        var (counter, card, info) =
-            (Kit.Counter(), Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object, menu.InvitationGroup), Kit.Panel(menu.PanelPartyInfo.Object));
+        var card = Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object, menu.InvitationGroup);
+        var (counter, info) = (Kit.Counter(), Kit.Panel(menu.PanelPartyInfo.Object));
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var (figures, places) = (menu.PartyMembers.Select(chair => chair.Figure), menu.PartyMembers.Select(chair => chair.Place));
         var root = Kit.Menu(menu, [.. figures, counter, .. places, card, info]);

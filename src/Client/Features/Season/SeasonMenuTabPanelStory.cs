@@ -116,7 +116,9 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         MainPanelChapterCompleteLabel.SetLocalizedText(title);
         MainPanelHelpText.Text = help;
         MainPanelActionButton.Object.SetActive(action != "");
-        if (action != "") MainPanelActionButton.SetText(action, arguments);
+        if (action == "") return;
+        MainPanelActionButton.SetText(action, arguments);
+        ParentSeasonMenu.InitialSelection = MainPanelActionButton.Button!.Rectangle;
     }
 
     void ShowGate(long opens)

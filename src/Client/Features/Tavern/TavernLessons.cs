@@ -51,7 +51,8 @@ sealed class TavernLessons(TavernMenu menu)
 
         // What was collected meanwhile is counted first.
         bool IsOnTheWay() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }
-            || MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: not null } or { Transitioning: true };
+            || menu.InputBlocked || StructureController.Inst is { BlockInputCount: > 0 }
+            || MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: not null } or { InputBlocked: true };
     }
 
     IEnumerator<Wait> TeachCitadelAsync()

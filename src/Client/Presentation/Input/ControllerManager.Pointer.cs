@@ -65,6 +65,7 @@ public sealed partial class ControllerManager
     void PointAtStart()
     {
         if ((focus.FindStart() ?? Engine.Navigator.FindFirst()) is not { } start) return;
+        focus.NotePlace(start);
         Navigator.BringIntoView(start);
         SetVirtualMousePointerToSelectable(start);
     }

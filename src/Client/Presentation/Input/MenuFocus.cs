@@ -11,8 +11,8 @@ sealed class MenuFocus
         [LayerType.Overlay, LayerType.Popup, LayerType.Anchor, LayerType.Primary, LayerType.Utility,
             LayerType.Notification, LayerType.Loading];
 
-    /// <summary>The last one of each menu; the latest stands at the end.</summary>
-    readonly List<(VyrnMenu Menu, Selectable Control)> places = [];
+    /// <summary>The last one of each menu, and where the menu wanted players to be then; the latest stands at the end.</summary>
+    readonly List<(VyrnMenu Menu, Selectable Control, RectTransform? Wanted)> places = [];
     Selectable? noted;
 
     /// <summary>The menu that the player is in.</summary>
@@ -35,7 +35,9 @@ sealed class MenuFocus
 
     public Selectable? FindStart()
     {
-        var isBack = Menus.FirstOrDefault() is { } top && places.Exists(place => place.Menu == top);
+        // Another step may wait there by now, and an old place would lead past it.
+        var isBack = Menus.FirstOrDefault() is { } top
+            && places.Exists(place => place.Menu == top && place.Wanted == top.InitialSelection);
         return (isBack ? places.FindLast(static place => IsUsable(place.Control)).Control : null)
             ?? Menus.Select(FindStart).FirstOrDefault(start => start != null);
     }
@@ -65,14 +67,28 @@ sealed class MenuFocus
         order.Select(Get).OfType<MenuSystem>().SelectMany(system => system.CurrentMenus)
             .Where(menu => menu is { Object.ActiveInHierarchy: true });
 
-    static Selectable? FindStart(VyrnMenu menu) =>
-        InitialSelectionOf(menu) is { } wanted && IsUsable(wanted) ? wanted : Navigator.FindFirst(menu.Object, last: menu.CloseButton);
+    static Selectable? FindStart(VyrnMenu menu)
+    {
+        if (InitialSelectionOf(menu) is { } wanted && IsUsable(wanted)) return wanted;
+        var first = Navigator.FindFirst(menu.Object, last: menu.CloseButton);
+        return first is VyrnTabToggle && FindOpenTab(menu) is { } open && IsUsable(open) ? open : first;
+    }
+
+    /// <summary>A menu may open with another page than its first.</summary>
+    static VyrnTabToggle? FindOpenTab(VyrnMenu menu) =>
+        menu is VyrnTabbedMenu tabs ? tabs.TabButtons.ElementAtOrDefault(tabs.ActiveTabIndex) : null;
 
     static Selectable? InitialSelectionOf(VyrnMenu menu) =>
         UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled
             ? menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>() : null;
 
     static bool IsUsable(Selectable control) => control.Exists() && Navigator.CanGoTo(control);
+
+    /// <summary>A gamepad's pointer has been led there, which selects nothing.</summary>
+    public void NotePlace(Selectable start)
+    {
+        if (start.Object.GetComponentInParent<VyrnMenu>() is { } menu) NotePlace(menu, start);
+    }
 
     void NotePlace()
     {
@@ -87,6 +103,6 @@ sealed class MenuFocus
     void NotePlace(VyrnMenu menu, Selectable selected)
     {
         places.RemoveAll(place => place.Menu == menu);
-        places.Add((menu, selected));
+        places.Add((menu, selected, menu.InitialSelection));
     }
 }

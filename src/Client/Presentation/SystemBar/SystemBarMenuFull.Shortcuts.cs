@@ -175,7 +175,8 @@ public sealed partial class SystemBarMenuFull
         foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);
         var isNew = tutorialId != Tutorials.Id.Invalid && NetMember?.HasCompletedTutorial(tutorialId) == false;
         Help = new(
-            (isNew && !UserPreferences.Menu.HasSeenFeature(tutorialId)).AsInt(), isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
+            (isNew && !UserPreferences.Menu.HasSeenFeature(tutorialId)).AsInt(),
+            isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
         if (tutorialId != Tutorials.Id.Invalid) UserPreferences.Menu.SetSeenFeature(tutorialId, true);
     }
 

@@ -89,11 +89,6 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         player.Press(game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1);
         game.Step(() => member.GetItem(Ring) == null && !list.IsMassSelectionActive, "dust");
         WaitForInventory(game);
-        // What came of it is shown first.
-        var popups = MenuSystem.Get(LayerType.Popup)!;
-        game.Step(() => popups.CurrentMenu is WalletMenu { InputBlocked: false } wallet && wallet.IsOwnersActiveMenu(), "the wallet");
-        player.GoBack();
-        game.Step(() => popups.CurrentMenu == null, "the inventory again");
         player.GoBack();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }

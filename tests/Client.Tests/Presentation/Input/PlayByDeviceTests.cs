@@ -42,4 +42,27 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         Assert.Equal(map.ContinueButton, player.Current);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Also when nothing else has been pressed on the screen before.</summary>
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task FromTheMenuOfTheBarOneComesToTheOpenPageAndBackToItsButton(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        var menuButton = ((SystemBarMenuFull)MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu!).Pause.Button;
+        player.Press(menuButton);
+        var menu = game.WaitForMenu<PausePopupMenu>(Popup);
+        player.Press(menu.Object.GetComponentsInChildren<Button>()
+            .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == "[COMMUNITY_HEADER]".Localize()));
+        var help = game.WaitForMenu<HelpCenterMenu>(Primary);
+        Assert.Equal(help.TabButtons[(int)HelpCenterMenu.TabType.Community], player.Current);
+        player.GoBack();
+        Assert.Equal(menuButton, player.Current);
+        Assert.Empty(game.Errors);
+    }
 }

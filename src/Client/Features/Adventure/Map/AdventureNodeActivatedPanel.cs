@@ -6,6 +6,8 @@ namespace Ostrevan.Client;
 public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 {
     IAdventureNodeHandler handler = null!;
+    /// <summary>Whose goods the player has just seen.</summary>
+    int seenMerchant = -1;
 
     public required Label TitleText { get; init; }
     public required Label DescText { get; init; }
@@ -55,7 +57,9 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         EnergyCostText.Object.SetActive(cost > 0);
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
-        LeadTo(ActionButton1.Object.ActiveSelf && step is not NodeStepMerchant ? ActionButton1 : ActionButton2);
+        if (seenMerchant != node.SelectedNode.Id) seenMerchant = -1;
+        var hasGoods = step is NodeStepMerchant && seenMerchant < 0;
+        LeadTo(ActionButton1.Object.ActiveSelf && !hasGoods ? ActionButton1 : ActionButton2);
     }
 
     void ShowPlace(int environment)
@@ -115,6 +119,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         handler.DoSelectedNodeAction(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: false);
     public void OnButtonDoNodeAlternateAction()
     {
+        if (Step is NodeStepMerchant) seenMerchant = Node!.SelectedNode.Id;
         handler.DoSelectedNodeAction(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: true);
         // Whoever has seen the goods goes on.
         if (ActionButton1.Object.ActiveSelf) LeadTo(ActionButton1);

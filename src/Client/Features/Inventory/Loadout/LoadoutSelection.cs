@@ -40,6 +40,7 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
 
     public void DropDownSetActiveLoadoutSlotIndex(int slot)
     {
+        refusedName = null;
         AudioManager.PostEvent("changeLoadout");
         ParentMenu?.DropdownSetLoadoutIndex(slot);
     }

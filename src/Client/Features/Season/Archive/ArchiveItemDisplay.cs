@@ -72,6 +72,6 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
     {
         offer.FreeAccess ? "[FREE_ACCESS]".Localize() : "",
         offer.AncientCoinMultiplier > 1
-            ? $"{"[BONUS_ANCIENT_COINS]".Localize()} {LocalizationManager.GetText("[TIMES_N]", offer.AncientCoinMultiplier.Localize())}" : "",
+            ? $"{"[BONUS_ANCIENT_COINS]".Localize()} {"[TIMES_N]".Localize(offer.AncientCoinMultiplier.Localize())}" : "",
     }.Where(part => part != ""));
 }

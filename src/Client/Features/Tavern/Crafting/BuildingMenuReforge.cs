@@ -77,9 +77,11 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         UpgradedThing.Of(before), UpgradedThing.Of(after), Owner!, Owner!.Transform, SelectGearOption.Rectangle,
         onUpdateCollectable: null, isAwaited: () => true), under: Owner.Object);
 
-    void LetChoose(SyncInfo reforged, MenuMessage<(long Item, bool TakesNew)> answer) => MenuSystem.BeginPushChildMenu(
-        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ReforgeComplete,
+    void LetChoose(SyncInfo reforged, MenuMessage<(long Item, bool TakesNew)> answer) => LetChoose(
         new ReforgeConfirmationMenu.InitData(FollowerType, SelectedCollectableId, reforged.GetResult<ItemDataProgress>()!, answer));
+
+    static void LetChoose(ReforgeConfirmationMenu.InitData drawn) =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ReforgeComplete, drawn);
 
     public void Select(ICollectable? item)
     {
@@ -122,7 +124,14 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     void RefreshButton() => DoCraftButton.SetInteratable(
         CanPay && Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));
 
-    protected override void ButtonDoCraft() => ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, () =>
+    /// <summary>What was drawn on another visit would be lost with the next draw, so it is chosen first.</summary>
+    protected override void ButtonDoCraft()
+    {
+        if (ReforgeConfirmationMenu.InitData.Find(NetMember!) is { } drawn) LetChoose(drawn);
+        else ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, Reforge);
+    }
+
+    void Reforge()
     {
         if (ViewMode == ModeType.ReforgeAttribute) Send(MenuMessages.ReforgeAttributes, (FollowerHash, SelectedCollectableId));
         else if (ViewMode == ModeType.ReforgeElement) Send(MenuMessages.ReforgeElement, (FollowerHash, SelectedCollectableId));
@@ -131,5 +140,5 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
             original = Selected;
             Send(MenuMessages.SelectElement, (FollowerHash, SelectedCollectableId, SelectedElementIndex));
         }
-    });
+    }
 }

@@ -179,7 +179,8 @@ internal static partial class ResourceCatalogue
             Table = "ov_resource_item",
             Ints = "CurrentRarity DrawnElement Element Flags ItemId Level",
             Strings =
-                "AbilityLuaAddress Attribute0 Attribute1 Attribute2 Attribute3 DrawnAttribute0 DrawnAttribute1 DrawnAttribute2 DrawnAttribute3",
+                "AbilityLuaAddress Attribute0 Attribute1 Attribute2 Attribute3"
+                + " DrawnAttribute0 DrawnAttribute1 DrawnAttribute2 DrawnAttribute3",
         },
         new("ChestRegular", typeof(ChestResource))
         {

@@ -26,8 +26,14 @@ public class ItemResource : WrappedResource, ICollectable
         [.. Enumerable.Range(0, ResourceCache.MaxItemAttributes).Select(GetAttribute).TakeWhile(name => name != "")];
 
     /// <summary>What a follower has drawn for it. It waits until the player has chosen between old and new.</summary>
-    public string[] GetDrawnAttributes() => [.. Enumerable.Range(0, ResourceCache.MaxItemAttributes)
-        .Select(i => GetString(ResourceCache.DrawnAttributeIndex(i))).TakeWhile(name => name != "")];
+    public string[] GetDrawnAttributes()
+    {
+        string[] drawn = [.. Enumerable.Range(0, ResourceCache.MaxItemAttributes)
+            .Select(i => GetString(ResourceCache.DrawnAttributeIndex(i))).TakeWhile(name => name != "")];
+        // It may have become rarer since, and got one more.
+        var old = GetAttributes();
+        return drawn.Length == 0 ? [] : [.. drawn.Concat(old.Except(drawn)).Take(Math.Max(old.Length, drawn.Length))];
+    }
 
     /// <inheritdoc cref="GetDrawnAttributes"/>
     /// <returns>−1 for none.</returns>
