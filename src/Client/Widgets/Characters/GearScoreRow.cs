@@ -30,7 +30,7 @@ public sealed class GearScoreRow : VyrnBehaviour
             scores.EnemyGearScore.DifficultyHolder!);
         ((RectTransform)enemy.Transform).Stretch(12, 4, 12, 4);
         var row = Kit.Row(
-            10, Kit.Icon("SA_MenuIcons[gear]", IconSize), scores.HeroGearScoreText, Kit.Spacer(),
+            10, Kit.Icon("SA_MenuIcons[shield]", IconSize), scores.HeroGearScoreText, Kit.Spacer(),
             Kit.Pressable("Enemy", button, "row", enemy).Sized(EnemyWidth, Height)).Sized(height: Height);
         row.GetComponent<LayoutElement>()!.FlexibleHeight = 0;
         row.Add(scores);

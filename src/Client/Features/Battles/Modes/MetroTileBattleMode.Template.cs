@@ -29,7 +29,7 @@ public sealed partial class MetroTileBattleMode
             AltProgressBarText = alt, CharacterPortrait = new TWImage { Image = portrait }, ImageIcon = new TWImage { Image = icon },
             ResourceImageIcon = new TWImage { Image = resource }, ResourceAmountGroup = Kit.Row(8, resource, amount),
             ResourceAmountText = amount,
-            GearScoreArea = Kit.Row(8, Kit.Icon("SA_MenuIcons[gear]", 30), hero, Kit.Box("Gap", 14), enemyGroup), HeroGearScoreText = hero,
+            GearScoreArea = Kit.Row(8, Kit.Icon("SA_MenuIcons[shield]", 30), hero, Kit.Box("Gap", 14), enemyGroup), HeroGearScoreText = hero,
             EnemyGearScoresContainers = [enemyGroup], EnemyGearScores = [enemyScore], TourneyIconArea = Kit.Row(14, [.. badges]),
             BattlesTourneyIcons = badges, NotificationIcon = MenuNotificationIcon.OnCorner(frame), ControllerIconCallout = callout,
             FavouriteButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[star]", () => tile.OnButtonSetFavouriteBattleMode(), StarSize),
