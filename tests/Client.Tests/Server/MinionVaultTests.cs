@@ -185,6 +185,29 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.Equal((0, Worn), (Menu.ChestResourceId, Menu.Vault.EquippedItemDisplay!.CollectableResourceId));
     }
 
+    /// <summary>Also when the open vault is asked for another fight's minions, or for all.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(8)]
+    [InlineData(0)]
+    public async Task AFightWithRulesOfElementsLeavesThePlayersOwnFilter(int? next)
+    {
+        const int own = 6, allowed = 4;
+        await using var _ = await OpenAsync(withChest: true);
+        var filter = VaultFilter.Create(VaultFilter.VaultMode.Minion)!;
+        filter.SetElementFlags(own);
+        var vault = Open(new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, allowed));
+        Assert.Equal(allowed, filter.ElementFlags);
+        if (next is { } flags)
+        {
+            Assert.True(vault.TryReuse(new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, flags)));
+            Assert.Equal(flags == 0 ? own : flags, filter.ElementFlags);
+        }
+        vault.CloseMenu();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Equal(own, filter.ElementFlags);
+    }
+
     /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
     [Fact]
     public async Task OneMinionMakesRoomForAnother()

@@ -16,6 +16,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public VaultModeType VaultMode { get; private set; } = VaultModeType.Invalid;
     public long ChestResourceId => Vault.ChestResourceId;
+    static VaultFilter MinionFilter => VaultFilter.Create(VaultFilter.VaultMode.Minion)!;
     ChestResource? Chest => NetMember!.GetChest(ChestResourceId);
 
     public override void LoadData(MenuData? menuData)
@@ -50,8 +51,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public override void OnPop()
     {
-        // The filter is shared; only this visit was about certain elements.
-        if (hasOwnElements) Vault.VaultFilter.SetElementFlags(-1);
+        RestoreElements();
         base.OnPop();
     }
 
@@ -91,19 +91,29 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     const float DissolveTime = 0.5f;
 
-    bool hasOwnElements;
+    /// <summary>What the player had filtered by before the screen did.</summary>
+    int? chosenElements;
     (int Hash, int Tier) chestLook;
 
     void Take(MinionVaultInitData? initData)
     {
         startingVaultMode = VaultModeType.MinionList;
+        RestoreElements();
         if (initData == null) return;
-        (onVaultModeSwitched, hasOwnElements) = (initData.OnVaultModeSwitched, initData.ElementFilterFlags != 0);
+        onVaultModeSwitched = initData.OnVaultModeSwitched;
+        if (initData.ElementFilterFlags != 0) chosenElements = MinionFilter.ElementFlags;
         Vault.ChestResourceId = initData.ChestResourceId;
         if (initData.ChestResourceId == 0) return;
         FindChest();
         if (!initData.BeginsWithMinions) startingVaultMode = VaultModeType.ChestInfo;
         if (VaultMode == VaultModeType.ChestInfo) ShowChest();
+    }
+
+    /// <summary>The filter is shared; only this visit was about certain elements.</summary>
+    void RestoreElements()
+    {
+        if (chosenElements is { } chosen) MinionFilter.SetElementFlags(chosen);
+        chosenElements = null;
     }
 
     void ShowChest() => ChestPanel.SetChestData(FindChest(), NetMember!, mission => mission.GetSkipCost(NetMember!.GetDate()));
