@@ -116,8 +116,27 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
             TitlesOn<CharacterSimpleGearSetEffectDisplay>(hero));
     }
 
+    /// <summary>What an enemy announces is there until it strikes.</summary>
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(2, true)]
+    public void AnEffectTellsOnlyAnEndThatIsSet(int turns, bool isTold)
+    {
+        using var battle = new PlayedBattle(new BattleSetup(400035, 3, 24, 11), fixture.Content);
+        var enemy = battle.Game.EnemyCharacter;
+        battle.Host.Do(new BattleActionCauseStatusEffect(
+            enemy.CharacterId, "WrongName", turns, enemy.CharacterId, 1, battle.Game, ElementType.None, canCleanse: false));
+        var name = "[STATUS_WRONGNAME_NAME]".Localize();
+        Assert.Equal([isTold], On<CharacterSimpleStatusDisplay, bool>(
+            enemy, rows => rows.Where(row => row.Title.Text.Contains(name)).Select(row => row.StatusDurationLabel.Object.ActiveSelf)));
+    }
+
     /// <summary>From top to bottom of the fighter's sheet.</summary>
-    string[] TitlesOn<TRow>(PuzzleCharacter fighter) where TRow : CharacterSimpleStatDisplay
+    string[] TitlesOn<TRow>(PuzzleCharacter fighter) where TRow : CharacterSimpleStatDisplay =>
+        On<TRow, string>(fighter, rows => rows.Select(row => row.Title.Text));
+
+    TResult[] On<TRow, TResult>(PuzzleCharacter fighter, Func<IEnumerable<TRow>, IEnumerable<TResult>> read)
+        where TRow : CharacterSimpleStatDisplay
     {
         var sheet = HeroStatList.Create<PuzzleCharacterStatList>();
         var root = new SceneObject("Sheets", new RectTransform { SizeDelta = new(500, 4000) }) { sheet.Object };
@@ -125,8 +144,8 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         root.Awaken();
         sheet.UpdateDisplayStats(fighter.GetName(), fighter);
         bench.Frames(2);
-        string[] titles = [.. root.GetComponentsInChildren<TRow>().OrderBy(row => row.DataIndex).Select(row => row.Title.Text)];
+        TResult[] seen = [.. read(root.GetComponentsInChildren<TRow>().OrderBy(row => row.DataIndex))];
         root.Destroy();
-        return titles;
+        return seen;
     }
 }

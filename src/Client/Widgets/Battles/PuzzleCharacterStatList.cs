@@ -89,7 +89,10 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         return new(
             TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description, effect.IconAddress(trackers.GetElement()),
             AssetAddressUtility.StatusEffectIconFrame(isDebuff),
-            AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration);
+            AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration)
+        {
+            TellsDuration = trackers[^1].Duration >= 0,
+        };
     }
 
     /// <param name="fighter">Given in a battle, where some abilities change.</param>

@@ -37,6 +37,7 @@ public sealed class CharacterSimpleStatusDisplay : CharacterSimpleStatDisplay
     {
         SetData(data.Description, data.Name);
         SetIcon(data.IconAddress);
+        StatusDurationLabel.Object.SetActive(data.TellsDuration);
         StatusDurationLabel.SetLocalizedText(
             data.Duration switch { < 0 => "[PASSIVE]", 1 => "[N_TURN_LEFT]", _ => "[N_TURNS_LEFT]" }, data.Duration.Localize());
         PassiveStatusFrame.SetImageAddress(data.IconFrameAddress);

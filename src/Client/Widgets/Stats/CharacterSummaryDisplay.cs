@@ -67,8 +67,8 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         {
             if (stacks.Count == 0 || known?.GetValueOrDefault(id) is not { } effect) continue;
             var ((name, description), turns) = (effect.Describe(stacks), stacks[^1].Duration);
-            var end = turns < 0 ? "[PASSIVE]".Localize() : "[STATUS_DURATION_REMAINING_N]".Localize(turns.Localize());
-            Show(GetStatusItemDisplay(shown++), new HelpTooltip.InitData(name, $"{description}\n{end}",
+            var end = turns < 0 ? "" : $"\n{"[STATUS_DURATION_REMAINING_N]".Localize(turns.Localize())}";
+            Show(GetStatusItemDisplay(shown++), new HelpTooltip.InitData(name, $"{description}{end}",
                 effect.IconAddress(stacks.GetElement()))
             {
                 RarityIndex = (int)(effect.InvokeIsDebuff() ? RarityType.Mythic : RarityType.Uncommon),
