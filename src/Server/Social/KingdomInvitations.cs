@@ -13,9 +13,10 @@ sealed class KingdomInvitations(GameServer server, Member member)
         if (memberId == member.MemberId || kingdom.Has(memberId)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (!member.CanInviteToKingdom(memberId, other.KingdomId)) throw new RefusedException("[ERROR_KINGDOM_RANK]");
         if (kingdom.IsFull) throw new RefusedException("[ERROR_KINGDOM_FULL]");
+        // Made-up people read no letters, and whoever waited for their answer would wait forever.
+        if (MadeUpPeople.Include(memberId)) throw new RefusedException("[ERROR_KINGDOM_INVITE_DECLINED]");
         // Whoever has blocked the player hears nothing of it, and nobody can tell that from a letter that waits for an answer.
-        // Made-up people read none.
-        if (IsInvited(other, kingdom.Stored.Id) || other.IsMemberBlocked(member.MemberId) || MadeUpPeople.Include(memberId)) return;
+        if (IsInvited(other, kingdom.Stored.Id) || other.IsMemberBlocked(member.MemberId)) return;
         Write(server, kingdom.Kingdom, memberId, member);
     }
 

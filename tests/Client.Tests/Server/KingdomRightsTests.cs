@@ -15,14 +15,14 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
         ("kick", ["", "", "01", "012"], (room, target, _) => room.Do_Kick(target)),
     ];
 
-    static readonly (string Name, int LeastRank, Func<ClientRoom_Social, SyncInfo> Act)[] affairs =
+    static readonly (string Name, int LeastRank, Func<ClientRoom_Social, long, SyncInfo> Act)[] affairs =
     [
-        ("invite", 1, room => room.Do_SendKingdomInvite(90_000)),
-        ("settings", 2, room => room.Do_SaveAdminChanges(new KingdomChanges { WeeklyCrestRequirement = 7 })),
-        ("gift", 2, room => room.Do_TreasuryPurchaseKingdomGift()),
-        ("restock", 2, room => room.Do_TreasuryPurchaseBazaarRestock()),
-        ("shield", 2, room => room.Do_TreasuryPurchaseSpiritShield()),
-        ("disband", 3, room => room.Do_Leave(room.Client.Member!.KingdomId, disband: true)),
+        ("invite", 1, (room, stranger) => room.Do_SendKingdomInvite(stranger)),
+        ("settings", 2, (room, _) => room.Do_SaveAdminChanges(new KingdomChanges { WeeklyCrestRequirement = 7 })),
+        ("gift", 2, (room, _) => room.Do_TreasuryPurchaseKingdomGift()),
+        ("restock", 2, (room, _) => room.Do_TreasuryPurchaseBazaarRestock()),
+        ("shield", 2, (room, _) => room.Do_TreasuryPurchaseSpiritShield()),
+        ("disband", 3, (room, _) => room.Do_Leave(room.Client.Member!.KingdomId, disband: true)),
     ];
 
     /// <summary>By somebody without a kingdom, and by the leader of another one; empty where it is their own kingdom's affair.</summary>
@@ -126,7 +126,7 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
     [Fact]
     public void NobodyDoesMoreThanTheirRankAllows()
     {
-        var (leader, actor, target) = (Join(), Join(), Join());
+        var (leader, actor, target, stranger) = (Join(), Join(), Join(), Join());
         Do(RoomOf(leader).Do_Create("Ranks"));
         var kingdom = leader.Member!.KingdomId;
         Do(RoomOf(actor).Do_Join(kingdom));
@@ -155,7 +155,7 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
                 Server.Kingdoms.Change(Server.Kingdoms.Find(kingdom)!,
                     [new ChangeIntSet("Ingot", 200), new ChangeIntSet("BazaarStockAmount", 1)], Server.Random);
                 SetRank(actor, mine);
-                var answer = Await(act(RoomOf(actor)));
+                var answer = Await(act(RoomOf(actor), stranger.Member!.MemberId));
                 // The one who comes second finds the shield in its place.
                 if (answer.GetError() != mine < leastRank && !(name == "shield" && mine == 3)) faults.Add(
                     $"{mine}: {name} {answer.GetResult()}");

@@ -184,6 +184,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(leader).Do_SendKingdomInvite(stranger.Member!.MemberId));
         HearAll();
         Assert.DoesNotContain(stranger.Member.Mails, mail => mail.InviteId == kingdom);
+        var declined = Await(RoomOf(leader).Do_SendKingdomInvite(Server.People.All.First().MemberId));
+        Assert.Equal("[ERROR_KINGDOM_INVITE_DECLINED]", declined.GetResult());
 
         var letter = Assert.Single(guest.Member.Mails, mail => mail.InviteId == kingdom).ResourceId;
         Do(RoomOf(guest).Do_ChangeRoom(RoomType.Mail));

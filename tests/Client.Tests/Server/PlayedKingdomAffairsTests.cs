@@ -232,6 +232,28 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task ANoticeIsTakenDownByEmptyingIt()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Blank Wall");
+        Join(game, host);
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
+        host.Await(host.Room.Do_SaveAdminChanges(new KingdomChanges { LoginMessage = "Wet paint" }));
+        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General && member.KingdomAnnouncementCached == "Wet paint");
+        var menu = Open<KingdomAdminMenu>(
+            game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
+        var (page, kingdom) = ((KingdomAdminMenuTabPanel)menu.ActivePanel!, menu.SocialRoomInfo!.Kingdom!);
+
+        Assert.Single(page.Object.GetComponentsInChildren<InputField>(), field => field.Text == "Wet paint").Text = "";
+        page.UpdateButton.Click();
+        game.Step(() => kingdom.LoginMessage == "", "an empty notice");
+        game.Step(() => LocalizationUtility.GetUgcSafeString(member.KingdomAnnouncementCachedUgcString, member) == "", "and at home");
+        Assert.Equal("Blank Wall", kingdom.Name);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The player's own stands on the list, or else below it. From there others can be looked at.</summary>
     [Theory]
     [InlineData(0, "-")]

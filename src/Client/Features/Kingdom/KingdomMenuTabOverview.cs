@@ -46,7 +46,7 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
     void ShowNotices()
     {
         var message = TextUtility.RemoveTags(LocalizationUtility.GetLoginMessage(Kingdom, NetMember));
-        var author = Kingdom.LoginMessageAuthor == "" || Kingdom.LoginMessageDate <= 0 ? "" : DescribeAuthor();
+        var author = message == "" || Kingdom.LoginMessageAuthor == "" || Kingdom.LoginMessageDate <= 0 ? "" : DescribeAuthor();
         LoginMessageLabel.Text = $"<i>{message}</i>{author}";
         ActivityList.Items = [.. Kingdom.ActivityLog];
         AdminButton.Object.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomAdminRank);

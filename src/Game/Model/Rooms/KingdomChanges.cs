@@ -4,6 +4,9 @@ namespace Ostrevan;
 [BlobPack("Ostrevan.Client.ClientRoom_Social+KingdomChanges")]
 public sealed class KingdomChanges
 {
+    /// <summary>Empties a message: the server takes blanks away, but leaves alone what comes empty.</summary>
+    public const string NoMessage = " ";
+
     [BlobPack] public string Name = "";
     [BlobPack] public string RecruitmentMessage = "";
     [BlobPack] public string LoginMessage = "";

@@ -31,5 +31,5 @@ public sealed class KingdomAdminMenuTabManage : KingdomAdminMenuTabPanel
     }
 
     protected override KingdomChanges BuildAdminChanges() =>
-        new() { Name = name.ChangedText, LoginMessage = message.ChangedText, WeeklyCrestRequirement = crests.ChangedNumber };
+        new() { Name = name.ChangedText, LoginMessage = message.ChangedMessage, WeeklyCrestRequirement = crests.ChangedNumber };
 }

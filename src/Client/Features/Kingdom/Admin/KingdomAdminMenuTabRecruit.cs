@@ -54,7 +54,7 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
 
     protected override KingdomChanges BuildAdminChanges() => new()
     {
-        RecruitmentMessage = message.ChangedText, MinimumHeroLevel = heroLevel.ChangedNumber,
+        RecruitmentMessage = message.ChangedMessage, MinimumHeroLevel = heroLevel.ChangedNumber,
         MinimumCitadelLevel = citadelLevel.ChangedNumber,
         IsInviteOnly = inviteOnly.IsOn == filled.InviteOnly ? -1 : inviteOnly.IsOn.AsInt(),
         PlayStyle = (int)style.Value == filled.Style ? -1 : (int)style.Value,

@@ -20,6 +20,9 @@ sealed class KingdomSettingField
     /// <summary>Empty for a text that nobody has touched.</summary>
     public string ChangedText => TextUtility.GetTextMinusTags(Input) is var text && text != filled ? text : "";
 
+    /// <summary>As <see cref="ChangedText"/>, for what may also say nothing.</summary>
+    public string ChangedMessage => Input.Text == "" && filled != "" ? KingdomChanges.NoMessage : ChangedText;
+
     /// <summary>−1 for a number that nobody has touched.</summary>
     public int ChangedNumber => Input.Text != filled && ReadNumber(Input.Text) is { } number ? number : -1;
 
