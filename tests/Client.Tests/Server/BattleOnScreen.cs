@@ -28,12 +28,15 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     string last = "";
 
     /// <summary>The battle is under way on the server when the player comes.</summary>
-    public void ComeBackTo(BattleData battle, int level, CharacterDataProgress hero, GameplayType gameplay = GameplayType.ActionPoints)
+    public void ComeBackTo(
+        BattleData battle, int level, CharacterDataProgress hero, GameplayType gameplay = GameplayType.ActionPoints,
+        BattlePlan? plan = null)
     {
         var member = game.Client.Member!;
         var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), game.Server!.Content, seed) { AsksPlayer = true };
+        host.Notes.HasRests = plan?.HasRests == true;
         host.Join(member.MemberId, member.Name, hero, gameplay);
-        game.Server.Battles.Begin(new RunningBattle(member.MemberId, new BattlePlan(), host));
+        game.Server.Battles.Begin(new RunningBattle(member.MemberId, plan ?? new BattlePlan(), host));
         Reopen();
     }
 

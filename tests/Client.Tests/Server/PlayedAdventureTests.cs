@@ -2,6 +2,8 @@ using System.Numerics;
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Features.Conversations;
 using Ostrevan.Client.Tests.Presentation.Input;
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Samples;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -162,6 +164,52 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             "rewards");
         Assert.True(hasLost && member.AdventureEvents.Single().RewardCollected);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Rests that were missed while the hero lay down follow one another at once.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, 1)]
+    [InlineData(2, 0)]
+    public async Task AnEmptyBagAsksForNoRest(int potions, int missed)
+    {
+        const int usual = 400035;
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(nameof(LiveEventData.ConsumableType.PotionHealth), potions)));
+        game.Server.Accounts.Save(account);
+        var known = DataManager<BattleData>.Get(usual)!;
+        var fight = new BattleData(known)
+        {
+            BattleType = BattleData.Type.RuleSet, EnemyIds = [.. Enumerable.Repeat(known.EnemyIds![0], 3)],
+        };
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(fight, level: 1, SampleHeroes.Create(1, StrongLevel), plan: new BattlePlan
+        {
+            Mode = BattleMode.AdventureEvent, AdventureEventId = 1, HasRests = true,
+        });
+        game.Server.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.OffersMade = -missed;
+        var bags = new List<int>();
+        while (!battle.Controller.IsGameOver)
+        {
+            battle.Step(() => battle.Controller.IsGameOver || battle.IsOnTurn || IsResting(), "a turn or a rest");
+            if (IsResting())
+            {
+                bags.Add(game.Client.Member!.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth));
+                battle.MakeStep();
+            }
+            else if (battle.IsOnTurn)
+            {
+                battle.Happen(rules => new BattleActionKill(rules.EnemyCharacter.CharacterId, rules.PlayerCharacter.CharacterId, rules));
+                var running = game.Server.Battles.Find(game.Client.Member!.MemberId)!;
+                running.Host.Advance(running.Game);
+            }
+        }
+        Assert.Equal(Enumerable.Range(1, potions).Reverse(), bags);
+        Assert.Empty(game.Errors);
+
+        static bool IsResting() =>
+            MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is ChooseConsumablesMenu { InputBlocked: false };
     }
 
     /// <summary>How hard the way is, is no matter here.</summary>
