@@ -199,7 +199,10 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     static readonly Dictionary<(string Action, string Value), Action<BattleGame>> faults = new()
     {
         [("PuzzleBoardActionSwapGems", "hero.moves")] = game => game.PuzzleBoard.MoveCounters[game.PlayerCharacter.CharacterId]++,
-        [("PuzzleBoardActionDestroyMatches", "row5")] = game => game.PuzzleBoard.GetGem(0, 5)!.SetBigGemLevel(3),
+        [("PuzzleBoardActionDestroyMatches", "row5")] = game =>
+            // Some have just been destroyed.
+            Enumerable.Range(0, game.PuzzleBoard.BoardWidth).Select(x => game.PuzzleBoard.GetGem(x, 5)).First(gem => gem != null)!
+                .SetBigGemLevel(3),
         [("PuzzleBoardActionDropGems", "rng")] = game => game.GameRNGoddess.seed(5),
         [("BattleActionDoMatchEffect", "hero.mana")] = game => game.PlayerCharacter.SpellManaPools[0].Current++,
         [("PuzzleBoardActionTurnResolved", "foe.armor")] = game => game.EnemyCharacter.Armor.Current++,
@@ -221,7 +224,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         var (tell, isSpoilt) = (visit.Instance.OnClientActionExecute!, false);
         visit.Instance.OnClientActionExecute = made =>
         {
-            if (!isSpoilt && made.GetType().Name == action) 
+            if (!isSpoilt && made.GetType().Name == action)
             {
                 isSpoilt = true;
                 faults[(action, value)](visit.Game);
