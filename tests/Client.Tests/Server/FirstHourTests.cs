@@ -25,6 +25,7 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => TutorialMenu.TutorialActive, "lesson");
         var player = new Newcomer(game);
         player.PlayUntil(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is StoryMapMenu);
         Assert.True(game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Followers));

@@ -39,7 +39,7 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
         ("deal", (room, kingdom) => room.Do_BazaarPurchaseBazaarDeal(kingdom.BazaarDeals[0], 1), Gone, "["),
         ("fight", (room, _) => room.Do_StartKingdomDefenseBattle(-1, 3), Gone, OutOfDate),
         ("title", (room, _) => room.Do_ChangeKingdomRankNameType(1), Gone, ""),
-        ("invite", (room, _) => room.Do_SendKingdomInvite(90_000), Gone, ""),
+        ("invite", (room, _) => room.Do_SendKingdomInvite(90_000), Gone, "[ERROR_KINGDOM_INVITE_DECLINED]"),
         ("disband", (room, kingdom) => room.Do_Leave(kingdom.KingdomId, disband: true), "", OutOfDate),
         ("join", (room, kingdom) => room.Do_Join(kingdom.KingdomId), "[ERROR_KINGDOM_INVITE_ONLY]", OutOfDate),
         ("favour a stranger", (room, kingdom) => FriendsOf(room).Do_Favorite(kingdom.LeaderMemberId), OutOfDate, OutOfDate),
