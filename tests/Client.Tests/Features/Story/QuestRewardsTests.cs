@@ -47,11 +47,7 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
     public async Task WhoSkipsTheWaySeesHowToGoOn()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
-            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
-        var rewards = game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
+        var rewards = OpenRewards(game);
         var button = ((FadeMenuTransition)rewards.ContinueTextShowTransition).TargetCanvasController!;
         game.Step(() => !rewards.InputBlocked && button.Alpha == 1, "rewards");
         rewards.SendBackButtonEvent();
@@ -67,17 +63,22 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
     public async Task WhoHasReadWhatIsOpenNowGoesOn()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
-            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
-        var rewards = game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
+        var rewards = OpenRewards(game);
         game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
         rewards.SendBackButtonEvent();
         game.Step(() => rewards.PartCompleteLabel.Text == "[PART_N_UNLOCKED]".Localize(2), "the next part");
         rewards.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
+    }
+
+    static RewardListStoryRewards OpenRewards(PlayedGame game)
+    {
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
+        return game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
     }
 
     /// <summary>The end of the last one most of all, and without a question at the door.</summary>
