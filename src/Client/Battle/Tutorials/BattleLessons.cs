@@ -209,12 +209,9 @@ sealed partial class BattleLessons(BattleGameController battle)
         OnTutorialControllerEventDelegate? controllerEventHandler = null)
     {
         BeginLesson();
-        // A row of effects is wider than what stands in it.
-        var shown = things.FirstOrDefault();
-        shown = shown?.GetComponent<StatusEffectRow>()?.Icons.Values.LastOrDefault()?.Object ?? shown;
-        var (place, vertical) = shown == null ? (Vector3.Zero, VerticalAlignments.Center)
-            : PlaceOf(shown, RectEdge.CenterMiddle).Y > 0 ? (PlaceOf(shown, RectEdge.BottomCenter), VerticalAlignments.Below)
-            : (PlaceOf(shown, RectEdge.TopCenter), VerticalAlignments.Above);
+        var (place, vertical) = things.Length == 0 ? (Vector3.Zero, VerticalAlignments.Center)
+            : PlaceOf(things[0], RectEdge.CenterMiddle).Y > 0 ? (PlaceOf(things[0], RectEdge.BottomCenter), VerticalAlignments.Below)
+            : (PlaceOf(things[0], RectEdge.TopCenter), VerticalAlignments.Above);
         TutorialMenu.ShowHighlightTutorial(
             step, things, place, HorizontalAlignments.Center, vertical, showArrow, tutorialDismissButtons: buttons,
             enableInputBlocker: isBlocking, controllerEventHandler: controllerEventHandler, onTutorialClose: () =>
