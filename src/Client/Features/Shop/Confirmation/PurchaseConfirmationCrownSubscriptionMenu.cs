@@ -13,7 +13,8 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
         {
             BonusCrowns.Object.SetActive(subscription.BonusCrowns > 0);
             BonusCrowns.Text = LocalizationUtility.GetAmountOf(subscription.BonusCrowns.Localize(), NameOf(subscription.BonusCrowns));
-            TotalCrowns.SetLocalizedText("[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns).Localize());
+            TotalCrowns.SetLocalizedText(
+                "[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns).Localize().AfterNumber());
         }
         var days = NetMember!.CrownSubscriptionDays;
         RemainingDurationLabel.Object.SetActive(days > 0);

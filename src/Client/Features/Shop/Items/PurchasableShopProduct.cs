@@ -141,7 +141,7 @@ public class PurchasableShopProduct : PurchasableItem
         if (GetFirstPurchaseCrowns(member) is not (> 0 and var crowns)) return false;
         var name = LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1);
         (title, subText) = ("[FIRST_TIME_CROWN_PURCHASE_HEADER]",
-            LocalizationManager.GetText("[BONUS_N_N]", crowns.Localize(), name.Localize()));
+            LocalizationManager.GetText("[BONUS_N_N]", crowns.Localize(), name.Localize().AfterNumber()));
         return true;
     }
 
