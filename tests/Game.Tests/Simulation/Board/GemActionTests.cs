@@ -61,7 +61,7 @@ public sealed class GemActionTests : IDisposable
     public void WhenAMatchLosesAGemTheOthersCanMoveAgain()
     {
         Board.SetRows();
-        foreach (int[] ids in new[] { new[] { 0, 1, 2 }, [24, 25, 26] }) Play(new PuzzleBoardActionTransformGems(ids, 4, true, 0, 5, Board));
+        Play(new PuzzleBoardActionTransformGems([0, 1, 2, 24, 25, 26], 4, true, 0, 5, Board));
 
         Play(new PuzzleBoardActionTransformGems([1], 2, true, 0, 5, Board));
 
