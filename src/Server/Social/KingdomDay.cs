@@ -129,8 +129,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         ];
         var flags = new Dictionary<long, KingdomFlags>();
         var changes = new List<ResourceChange>();
-        foreach (var old in new[] { Kingdom.MasterOfArms, Kingdom.MasterOfCoin, Kingdom.MasterOfCrests }.SelectMany(holders => holders))
-            changes.Add(new ChangeObjectRemove(old.Type, old.ResourceId));
+        changes.AddRange(Kingdom.Titles.Select(old => new ChangeObjectRemove(old.Type, old.ResourceId)));
         foreach (var (title, flag, candidates) in titles)
         {
             var best = candidates.Where(candidate => candidate.Deeds > 0 && keeper.Has(candidate.Id))

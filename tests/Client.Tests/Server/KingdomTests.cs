@@ -131,6 +131,25 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Who comes back has none, and no list says otherwise.</summary>
+    [Fact]
+    public void WhoLeavesTheKingdomGivesTheirTitleBack()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        Server.Database.Store(() => new KingdomCrests(Server).Earn(account, crests: 50_000));
+        clock.Lead += TimeSpan.FromDays(7);
+        player = Return(player);
+        Assert.Equal(player.Member!.MemberId, Assert.Single(RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests).MemberId);
+        Do(RoomOf(player).Do_Leave(1, disband: false));
+        Do(RoomOf(player).Do_Join(1));
+        AssertAllAgree();
+        Assert.Equal((0, 0), (player.Member.KingdomFlags, RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests.Count));
+        Leave();
+    }
+
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
     [Fact]
     public void ANewDayBeginsWhileEverybodyLooksOn()
