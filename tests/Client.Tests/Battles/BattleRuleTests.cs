@@ -165,6 +165,29 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
     }
 
+    [Theory]
+    [InlineData(DamageType.Physical)]
+    [InlineData(DamageType.Elemental)]
+    [InlineData(DamageType.Physical | DamageType.Elemental)]
+    [InlineData(DamageType.True)]
+    public void NothingTakesTheLastPointOfLifeFromWhomAnEffectSpares(DamageType types)
+    {
+        foreach (var effect in new[] { "GetsUpOnce", "DownButNotOut" })
+        {
+            using var host = Begin(Single, level: 20);
+            var (game, hero, foe) = (GameOf(host), GameOf(host).PlayerCharacter, GameOf(host).EnemyCharacter);
+            (foe.Armor.Current, foe.Resistance.Current) = (50, 60);
+            host.Do(new BattleActionCauseStatusEffect(
+                foe.CharacterId, effect, -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
+            for (var hits = 0; hits < 2; hits++)
+                host.Do(new BattleActionDealDamage(
+                    [new PuzzleBattleDamageData(100_000, types, ElementType.None, false, false,
+                        BattleActionDealDamage.SourceType.StatusEffect, 0, ElementAffinityType.Normal)],
+                    foe.CharacterId, hero.CharacterId, game, BattleActionDealDamage.SourceType.StatusEffect));
+            Assert.Equal(1, foe.LifePoints.Current);
+        }
+    }
+
     [Fact]
     public void WhatIsLeftOutInAKingdomsBattleIsPutAway()
     {

@@ -64,6 +64,8 @@ static class EventRules
         check.All(season.WhatsNewData!.Select(tile => tile.Subtitle!), known.Texts, "WhatsNewData");
         check.All(season.WhatsNewData!.Select(tile => tile.IconAddress!), known.Sprites, "WhatsNewData");
         check.That(season.DifficultyUnlockDates is { Length: > 0 }, "a season needs a difficulty");
+        check.That(season.Id < ResourceCache.SeasonPassOwnedArrayLength * BitArrayWrapper.BIT_COUNT,
+            "an account cannot hold the pass of this season");
     }
 
     static bool HasDungeon(AuthoredContent content, int chapterId) =>
