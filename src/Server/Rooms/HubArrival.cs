@@ -12,7 +12,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     /// <summary>In the order in which they are made: each finds the account as those before have left it.</summary>
     public IEnumerable<Func<IEnumerable<ResourceChange>>> Steps =>
     [
-        OpenParts, CompleteAccount,
+        () => WrongClock.Mend(member.RootResource, arrival.Now), OpenParts, CompleteAccount,
         .. arrival.IsNewDay ? DaySteps : [],
         OfferBounties, GiveLoginReward,
         new ShopDay(server, member, arrival).Find, () => new Announcements(server.Content, member).Arrive(arrival),

@@ -25,6 +25,9 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     public void Turn()
     {
         var today = GameVariables.GetLastDailyReset(Utc.GetDate());
+        // A wrong clock has turned the days before their time.
+        if (Kingdom.LastResetDate > today)
+            keeper.ChangeForAll(new ChangeLongSet("LastResetDate", today - Length), new ChangeLongSet("BazaarPurchaseLastRewardDate", 0));
         for (var day = Math.Max(Kingdom.LastResetDate + Length, today - (MostDays - 1) * Length); day <= today; day += Length) End(day);
     }
 

@@ -265,4 +265,26 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.DoesNotContain(idler.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
         Leave();
     }
+    /// <summary>It does not wait for the year in which a wrong clock has been.</summary>
+    [Fact]
+    public void AKingdomLivesOnWhenTheClockIsSetBack()
+    {
+        using var clock = new LaterClock(TimeSpan.FromDays(400));
+        var leader = Join();
+        Do(RoomOf(leader).Do_Create("The Early Birds"));
+        clock.Lead += TimeSpan.FromDays(5);
+        leader = Return(leader);
+        clock.Lead = TimeSpan.Zero;
+        leader = Return(leader);
+        var boss = RoomOf(leader).NetRoomInfo.Kingdom!.GetActiveKingdomDefenseProgress()!;
+        Assert.InRange(Utc.GetDate(), boss.StartDate, boss.EndDate);
+        clock.Lead += TimeSpan.FromDays(1);
+        leader = Return(leader);
+        AssertAllAgree();
+
+        var kingdom = RoomOf(leader).NetRoomInfo.Kingdom!;
+        Assert.Equal(GameVariables.GetLastDailyReset(Utc.GetDate()), kingdom.LastResetDate);
+        Do(RoomOf(leader).Do_BazaarPurchaseBazaarDeal(kingdom.BazaarDeals.First(deal => !deal.IsVIPDeal), 1));
+        Leave();
+    }
 }

@@ -43,7 +43,11 @@ static class EventRules
         }
         foreach (var (row, check) in content.Each(content.LiveEvents)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Tourneys)) Check(row, check, known);
-        foreach (var (row, check) in content.Each(content.News)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.News))
+        {
+            Check(row, check, known);
+            check.That(row.Id > 9000, "seasons and events number their own news up to 9000");
+        }
         foreach (var (row, check) in content.Each(content.Interstitials)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Kingdoms)) Check(row, check, known);
     }

@@ -1,0 +1,48 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The clock was a year ahead while somebody played. Once it is right nobody waits for that year to pass.</summary>
+public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fixture)
+{
+    static readonly DateTimeOffset today = new(2027, 1, 14, 12, 0, 0, TimeSpan.Zero);
+
+    [Fact]
+    public void AnAccountLivesOn()
+    {
+        var gift = ShopProductDataManager.GetByGuid("04e93931-80cd-5b25-9773-6fc236136bd3")!;
+        using var clock = new LaterClock(today);
+        EnterShop();
+        var season = FindSeason();
+        ComeBackAfter(clock, days: 400);
+        Assert.NotEqual(season, FindSeason());
+        Assert.Equal("", Buy(gift, gift.Stock));
+        Work();
+
+        ComeBackAfter(clock, days: -400);
+        Assert.Equal(season, FindSeason());
+        ComeBackAfter(clock, days: 1);
+        AssertSameOnServer();
+        Assert.Equal("", Buy(gift, gift.Stock));
+        Assert.DoesNotContain(Working, building => !building.CanCollect(Member.GetDate(), checkHarvesterIsFull: true));
+    }
+
+    IEnumerable<BuildingResource> Working => Member.FollowerRetinue.Where(building => building is { HasWork: true, Timer: not null });
+
+    int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
+
+    void ComeBackAfter(LaterClock clock, int days)
+    {
+        clock.Lead += TimeSpan.FromDays(days);
+        Connection.Restart();
+        LogIn();
+    }
+
+    /// <summary>Collects from everybody in the citadel, and lets them begin anew.</summary>
+    void Work()
+    {
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Tavern));
+        var citadel = Connection.Enter<ClientRoom_Tavern>();
+        foreach (var building in Working.ToArray()) Connection.Await(citadel.Do_FollowerCollect(building.Hash));
+        foreach (var role in new[] { "Mage", "Locksmith" })
+            Assert.False(Connection.Await(citadel.Do_FollowerCraft(ResourceCache.TypeHash[role])).GetError(), role);
+    }
+}
