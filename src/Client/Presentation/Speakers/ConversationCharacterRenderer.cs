@@ -98,7 +98,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
 
     static readonly HashSet<string> heroModels =
     [
-        .. from profession in new[] { "Berserker", "Mercenary", "Warlock", "Necromancer", "Assassin", "Shaman", "Paladin" }
+        .. from profession in new[] { "Berserker", "Mercenary", "Warlock", "Necromancer", "Assassin", "Shaman", "Paladin", "Witch" }
             from gender in new[] { "Female", "Male" }
             select $"PF_{profession}_{gender}",
         "PF_Inquisitor_Male", "PF_Inquisitor_Golem",
