@@ -76,10 +76,15 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
         var ended = member.Offers.Where(offer => offer.EndDate <= now).ToArray();
         var offered = (ShopProductDataManager.GetByCategory(ShopMinorCategory.FlashOffer) ?? []).Where(product =>
             product.IsPurchaseRestricted(member, now) == ShopProductData.RestrictedStatus.None
-                && (member.GetOfferByGuid(product.Id!) is not { } held || ended.Contains(held)));
+                && (member.GetOfferByGuid(product.Id!) is not { } held || ended.Contains(held)) && HasChoice(product));
         // One that has ended makes place for the next of the same product.
         return [.. ended.Select(offer => new ChangeObjectRemove("Offer", offer.ResourceId)), .. offered.Select(Offer)];
     }
+
+    /// <summary>Whoever owns all the looks could take none.</summary>
+    bool HasChoice(ShopProductData product) =>
+        server.Recipes.ChangesOf(product.ProductRecipe).OfType<ChangeSkinGroupAddWithChoice>().All(offer =>
+            Array.Exists(offer.PossibleSkins!, look => !SkinGroup.IsUnlocked(member, look.Profession, look.SkinIndex)));
 
     ResourceChange Offer(ShopProductData product)
     {
