@@ -25,7 +25,7 @@ sealed class CitadelArrival(GameServer server, Member member)
         [
             .. Repair(), .. MeetFollowers(), .. expired.Select(mission => new ChangeObjectRemove(mission.ResourceId)),
             .. arrival.IsNewDay ? OfferMissions(member.MinionMissions.Count - expired.Count) : [],
-            .. new Goals(member, server.Recipes).FindFirst(),
+            .. new Goals(member, server.Recipes).FindMissing(),
         ];
     }
 

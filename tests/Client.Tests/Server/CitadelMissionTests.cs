@@ -72,6 +72,16 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         AssertSameOnServer();
     }
 
+    /// <summary>The player has done all there was of it before.</summary>
+    [Fact]
+    public void ATrackThatHasGrownGoesOnWhereItEnded()
+    {
+        var (done, next) = (TaskDataManager.GetTask("Goals_Battle_Wins_1")!, TaskDataManager.GetTask("Goals_Battle_Wins_2")!);
+        EnterCitadel(new ChangeBitArrayFlagAdd(ResourceCache.CompletedTaskContextId("Goals_Battle"), done.ContextId));
+        Assert.Null(Member.GetTaskByTaskId(done.Id!));
+        Assert.Equal(done.Amount, Member.GetTaskByTaskId(next.Id!)!.Count);
+    }
+
     /// <summary>The server counts the minions by what has come.</summary>
     [Theory]
     [InlineData(0, 8)]

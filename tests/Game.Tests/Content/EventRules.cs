@@ -17,6 +17,7 @@ static class EventRules
             Check(row, check, known);
             check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)),
                 "the last battle of each chapter has to be a dungeon");
+            check.That(content.ShopProducts.Rows.Any(product => product.SeasonFileBase == row.FileBase), "its wardrobe is empty");
         }
         foreach (var (row, check) in content.Each(content.ArchiveEvents))
         {
@@ -43,7 +44,11 @@ static class EventRules
         }
         foreach (var (row, check) in content.Each(content.LiveEvents)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Tourneys)) Check(row, check, known);
-        foreach (var (row, check) in content.Each(content.News)) Check(row, check, known);
+        foreach (var (row, check) in content.Each(content.News))
+        {
+            Check(row, check, known);
+            check.That(row.Id > 9000, "seasons and events number their own news up to 9000");
+        }
         foreach (var (row, check) in content.Each(content.Interstitials)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Kingdoms)) Check(row, check, known);
     }
