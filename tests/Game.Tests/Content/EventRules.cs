@@ -17,6 +17,7 @@ static class EventRules
             Check(row, check, known);
             check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)),
                 "the last battle of each chapter has to be a dungeon");
+            check.That(content.ShopProducts.Rows.Any(product => product.SeasonFileBase == row.FileBase), "its wardrobe is empty");
         }
         foreach (var (row, check) in content.Each(content.ArchiveEvents))
         {
