@@ -23,8 +23,9 @@ public static class DuelReport
                 Array.FindAll(played, duel => duel.Rival == hero));
             WriteLine($"{(ProfessionType)hero}", challenging, defending);
         }
-        output.WriteLine($"\nOf {played.Length} duels the challengers win {Percent(Share(played, wins: true))}: "
-            + string.Join(", ", played.GroupBy(duel => duel.Level).Select(own => $"{Percent(Share([.. own], wins: true))} at level {own.Key}")));
+        var byLevel = played.GroupBy(duel => duel.Level).Select(own => $"{Percent(Share([.. own], wins: true))} at level {own.Key}");
+        output.WriteLine(
+            $"\nOf {played.Length} duels the challengers win {Percent(Share(played, wins: true))}: {string.Join(", ", byLevel)}.");
 
         void WriteLine(string name, Duel[] challenging, Duel[] defending) => output.WriteLine(
             Columns, name, challenging.Length + defending.Length, Percent(Share(challenging, wins: true)),
