@@ -1,6 +1,6 @@
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>The clock was a year ahead while somebody played. Once it is right nobody waits for that year to pass.</summary>
+/// <summary>Somebody has played while the clock was wrong. Once it is right nobody waits for another year, or has lost one.</summary>
 public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fixture)
 {
     static readonly DateTimeOffset today = new(2027, 1, 14, 12, 0, 0, TimeSpan.Zero);
@@ -26,6 +26,22 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
     }
 
     IEnumerable<BuildingResource> Working => Member.FollowerRetinue.Where(building => building is { HasWork: true, Timer: not null });
+
+    /// <summary>A computer whose battery is empty believes that it is brand-new.</summary>
+    [Fact]
+    public void DaysThatWerePaidForAreNotUsedUp()
+    {
+        using var clock = new LaterClock(today);
+        EnterShop(_ =>
+        [
+            new ChangeLongSet("CreateDate", Utc.GetDate()), new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 30),
+        ]);
+        ComeBackAfter(clock, days: -4000);
+        ComeBackAfter(clock, days: 4000);
+        Assert.Equal(30, Member.VIPDaysRemaining);
+        ComeBackAfter(clock, days: 2);
+        Assert.Equal(28, Member.VIPDaysRemaining);
+    }
 
     int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
 

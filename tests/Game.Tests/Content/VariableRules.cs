@@ -79,9 +79,11 @@ static class VariableRules
         {
             ["Challenge"] = [.. content.DailyBattles.Rows.Select(battle => battle.CurrencyType!)],
             ["Chest"] = MaterialsOf(recipes.Select(recipe => recipe.Key).Where(name => name.Contains("chest_", StringComparison.Ordinal))),
-            ["Event"] = MaterialsOf(content.LiveEvents.Rows.SelectMany(live => live.RewardsPerTier!).SelectMany(tier => tier.ChestRecipes!)),
+            ["Event"] = MaterialsOf(content.LiveEvents.Rows
+                .SelectMany(live => live.RewardsPerTier!).SelectMany(tier => tier.ChestRecipes!)),
             ["Mission"] = MaterialsOf(content.Missions.Rows
-                .SelectMany(mission => mission.RewardRecipesPerRarity!.Concat(mission.BonusRewardRecipesPerRarity!)).SelectMany(all => all)),
+                .SelectMany(mission => mission.RewardRecipesPerRarity!.Concat(mission.BonusRewardRecipesPerRarity!))
+                .SelectMany(all => all)),
             ["Shop"] = MaterialsOf(content.ShopProducts.Rows.Where(product => product.Active).Select(product => product.ProductRecipe!)),
         };
         foreach (var (material, source) in finder.MaterialFinderData)
