@@ -31,4 +31,16 @@ function Effects.scale(damage, factor)
   return damage
 end
 
+-- Leaves the owner a last point of life. Armour stands before blows, resistance before magic, and nothing before what is true.
+function Effects.spare(owner, damage)
+  local function has(types) return bit32.btest(damage.Types, types) end
+  local most = CURRENT_LIFE(owner) - 1
+  if not has(DAMAGE_TYPE_TRUE) then
+    if has(DAMAGE_TYPE_PHYSICAL_MELEE + DAMAGE_TYPE_MISSILE) then most = most + CURRENT_ARMOR(owner) end
+    if has(DAMAGE_TYPE_ELEMENTAL) then most = most + CURRENT_RESISTANCE(owner) end
+  end
+  damage.AppliedDamage = math.max(0, math.min(damage.AppliedDamage, most))
+  return damage
+end
+
 return Effects

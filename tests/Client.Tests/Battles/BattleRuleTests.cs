@@ -1,4 +1,5 @@
 using System.Text;
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
 
@@ -39,6 +40,26 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Renew();
         }
         Assert.Equal([moves[0], moves[0], moves[0] + 2, moves[0], moves[0], moves[0] + 2], moves);
+    }
+
+    /// <summary>A slow hand has as many matches as where moves are counted, a quick one more.</summary>
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(1.2, 3)]
+    [InlineData(0.8, 4)]
+    public void TheClockLeavesTimeForMoreThanOneMatch(double secondsForEach, int expected)
+    {
+        using var host = new BattleHost(
+            DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5);
+        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 1), GameplayType.Timer);
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (hero, matches) = (game.PlayerCharacter, 0);
+        for (; !game.PuzzleBoard.ShouldTurnEnd(hero.CharacterId, ignoreHasPotentialMatch: true); matches++)
+        {
+            game.PuzzleBoard.UseAction(hero.CharacterId, 1, hero.Stats.SpeedValue);
+            clock.Lead += TimeSpan.FromSeconds(secondsForEach);
+        }
+        Assert.Equal(expected, matches);
     }
 
     /// <param name="matches">Colour and size of what the hero matches, move by move.</param>
@@ -163,6 +184,29 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
 
         int Cast() => hero.InvokeOnDealDamage(foe.CharacterId,
             new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
+    }
+
+    [Theory]
+    [InlineData(DamageType.Physical)]
+    [InlineData(DamageType.Elemental)]
+    [InlineData(DamageType.Physical | DamageType.Elemental)]
+    [InlineData(DamageType.True)]
+    public void NothingTakesTheLastPointOfLifeFromWhomAnEffectSpares(DamageType types)
+    {
+        foreach (var effect in new[] { "GetsUpOnce", "DownButNotOut" })
+        {
+            using var host = Begin(Single, level: 20);
+            var (game, hero, foe) = (GameOf(host), GameOf(host).PlayerCharacter, GameOf(host).EnemyCharacter);
+            (foe.Armor.Current, foe.Resistance.Current) = (50, 60);
+            host.Do(new BattleActionCauseStatusEffect(
+                foe.CharacterId, effect, -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
+            for (var hits = 0; hits < 2; hits++)
+                host.Do(new BattleActionDealDamage(
+                    [new PuzzleBattleDamageData(100_000, types, ElementType.None, false, false,
+                        BattleActionDealDamage.SourceType.StatusEffect, 0, ElementAffinityType.Normal)],
+                    foe.CharacterId, hero.CharacterId, game, BattleActionDealDamage.SourceType.StatusEffect));
+            Assert.Equal(1, foe.LifePoints.Current);
+        }
     }
 
     [Fact]

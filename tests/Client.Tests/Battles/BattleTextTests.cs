@@ -265,7 +265,10 @@ public sealed class BattleTextTests : IDisposable
 
         static float Change(Func<PuzzleBattleDamageData, PuzzleBattleDamageData> pass)
         {
-            var hit = new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell };
+            var hit = new PuzzleBattleDamageData
+            {
+                AppliedDamage = 1000, Types = DamageType.Physical | DamageType.Elemental, Source = BattleActionDealDamage.SourceType.Spell,
+            };
             return Math.Abs(pass(hit).AppliedDamage - 1000) / 10f;
         }
 

@@ -1,3 +1,5 @@
+using Ostrevan.Server.Battles;
+using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -73,6 +75,38 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.Equal((false, false), (Get(LayerType.Popup)!.HasMenuOfType<TutorialMenu>(), TutorialMenu.TutorialActive));
         battle.ReadResults();
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task ALessonOnAnEffectPointsAtItsIcon()
+    {
+        const string blessing = "Ward", ill = "Poison";
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith([.. Enumerable.Range(0, (int)Tutorials.Id.Count).Except([(int)Tutorials.Id.PlayerDebuff])
+            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]);
+        var (battle, hero) = (new BattleOnScreen(game), SampleHeroes.Create(1, 20));
+        hero.CalculateStats(addSpellSetBonuses: true);
+        battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, hero);
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        foreach (var effect in (string[])[blessing, ill])
+            battle.Happen(rules => new BattleActionCauseStatusEffect(rules.PlayerCharacter.CharacterId, effect, 9,
+                rules.EnemyCharacter.CharacterId, stackCount: 1, rules, ElementType.None, canCleanse: true));
+        battle.Step(() => battle.Controller.UI.PlayerStatusEffects.Icons.Count == 2 && battle.IsOnTurn, "both effects");
+        battle.Controller.UI.EndTurnButton.Clicked!();
+        var lesson = game.WaitForMenu<TutorialMenu>(LayerType.Popup);
+        Assert.Equal(Tutorials.StepId.PlayerDebuff1, lesson.CurrentID);
+        lesson.CloseMenu();
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu != lesson, "the end of what comes first");
+        lesson = game.WaitForMenu<TutorialMenu>(LayerType.Popup);
+        var (arrow, icons) = (lesson.Transform.GetChildWithName("Arrow")!, battle.Controller.UI.PlayerStatusEffects.Icons);
+        Assert.Equal(icons[ill].Transform.Position.X, arrow.Position.X, 1f);
+        Assert.Equal(lesson.Object, icons[ill].Object.GetComponentInParent<TutorialMenu>()?.Object);
+
+        lesson.CloseMenu();
+        game.Step(() => !TutorialMenu.TutorialActive && battle.IsOnTurn, "the way on");
+        Assert.Equal(icons[blessing].Transform.Parent, icons[ill].Transform.Parent);
+        Assert.True(icons[blessing].Transform.Position.X < icons[ill].Transform.Position.X);
     }
 
     /// <summary>Also of those that a player turns out not to need.</summary>

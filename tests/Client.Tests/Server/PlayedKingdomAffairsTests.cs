@@ -107,6 +107,21 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task APoliteNoIsNoError()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Four Chairs");
+        Join(game, host);
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.Leader));
+        game.Step(() => game.Client.Member.KingdomRank == (int)Kingdom.KingdomRankType.Leader, "rank");
+        HeroProfileMenu.Show(PlayedGame.Screen!, game.Server.People.All.First().MemberId);
+        game.WaitForMenu<HeroProfileMenu>(Primary).KingdomInviteButton.Click();
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog { Title.Text: "Kingdom invitation" } no
+            && no.Message.Text.StartsWith("They thank you", StringComparison.Ordinal), "answer");
+    }
+
     /// <summary>What the screens offer is what the server allows.</summary>
     [Fact]
     public async Task EveryRankSeesWhatItMayDo()

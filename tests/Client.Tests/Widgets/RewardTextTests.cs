@@ -27,4 +27,21 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
             }
         Assert.True(untold.Count == 0, string.Join('\n', untold));
     }
+
+    /// <summary>Russian needs another form for 5 than for 2, and German another word for a rare sword than for a rare axe.</summary>
+    [Theory]
+    [InlineData(LocalizationCodesUtility.LanguageType.English, "5 Skirmish Tickets", "Lv. 7 Rare Quiet Pair")]
+    [InlineData(LocalizationCodesUtility.LanguageType.German, "5 Scharmützelscheine", "St. 7 Stilles Paar (selten)")]
+    [InlineData(LocalizationCodesUtility.LanguageType.Russian, "Билеты на стычку: 5", "Ур. 7 Тихая парочка (редк.)")]
+    public void ARowReadsWellInEveryLanguage(LocalizationCodesUtility.LanguageType language, string amount, string item)
+    {
+        using var bench = new TextBench().Load(language);
+        Screens.Register(bench.Assets.Engine);
+        var row = SimpleListItem.RowTemplate.Instantiate();
+        row.SetData(new ChangeIntAdd("LootTicketSkirmish", 5));
+        Assert.Equal(amount, row.Label!.Text);
+        row.SetData(new ChangeObjectAdd(
+            "Item", [new ChangeIntSet("ItemId", 300001), new ChangeIntSet("Level", 7), new ChangeIntSet("CurrentRarity", 2)]));
+        Assert.Equal(item, row.Label!.Text);
+    }
 }

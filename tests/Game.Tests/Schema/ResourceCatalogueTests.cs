@@ -11,14 +11,14 @@ public class ResourceCatalogueTests
     [Fact]
     public void TheVocabularyNeverChangesUnnoticed()
     {
-        Assert.Equal(5 + 44 + 930, AllNames.Count);
-        Assert.Equal(258638016, Crypto.DumbHash(string.Join(' ', AllNames)));
-        Assert.Equal(420855850, Crypto.DumbHash(string.Join('\n', ResourceCatalogue.Types.Select(Describe))));
+        Assert.Equal(5 + 44 + 931, AllNames.Count);
+        Assert.Equal(1257740558, Crypto.DumbHash(string.Join(' ', AllNames)));
+        Assert.Equal(-638160040, Crypto.DumbHash(string.Join('\n', ResourceCatalogue.Types.Select(Describe))));
     }
 
     [Fact]
     public void NoTwoNamesShareAHash() =>
-        Assert.Equal(972, AllNames.Distinct().DistinctBy(Crypto.DumbHash).Count());
+        Assert.Equal(973, AllNames.Distinct().DistinctBy(Crypto.DumbHash).Count());
 
     [Fact]
     public void EveryTypeIsRegisteredWithItsOwnDefinition()

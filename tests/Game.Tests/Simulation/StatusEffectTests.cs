@@ -74,6 +74,23 @@ public class StatusEffectTests
         Assert.Equal(("A:1x-1+1x2", "A:1x1"), (EffectsOf(duel.Hero), EffectsOf(duel.Enemy)));
     }
 
+    /// <summary>The hero falls in their own turn, and gets up after the enemy's.</summary>
+    [Fact]
+    public void WhatEndsWhileAHeroIsDownIsGoneWhenTheyGetUp()
+    {
+        using var duel = new Duel(WithEffects());
+        foreach (var (id, duration) in new[] { ("A", 1), ("B", 3), ("C", -1), ("D", -1) }) duel.Afflict(duel.Hero, id, duration);
+        duel.Run(new BattleActionKill(duel.Hero.CharacterId, duel.Enemy.CharacterId, duel.Game));
+
+        duel.Run(new BattleActionRemoveStatusEffect(
+            duel.Hero.CharacterId, "C", -1, checkDuration: false, duel.Game, BattleActionRemoveStatusEffect.RemovalType.Normal));
+        duel.Run(new BattleActionReduceStatusEffect(duel.Hero.CharacterId, "D", 1, duel.Game));
+        duel.Run(new PuzzleBoardActionEndTurn(duel.Hero.CharacterId, duel.Game.PuzzleBoard));
+        duel.Run(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, duel.Game));
+
+        Assert.Equal("B:1x2", EffectsOf(duel.Hero));
+    }
+
     [Theory]
     [InlineData(3, "A:1x5", 1)]
     [InlineData(5, "", 0)]

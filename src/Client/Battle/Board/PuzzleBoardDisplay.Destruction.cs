@@ -209,8 +209,16 @@ public sealed partial class PuzzleBoardDisplay
             InstantiatePooledChild(Effects.GemCreationEffectPrefabs.SafeGet((int)gem.Color)!, gem.Transform);
         }
         yield return Wait.Seconds(Step + changing.Length * DelayPerGem);
+        if (game != null) UnlockOthers(lockedIds ?? []);
         LockGemIds(lockedIds);
         yield return Wait.NextFrame;
+    }
+
+    /// <summary>Those whose match has lost a gem wait no longer.</summary>
+    void UnlockOthers(IReadOnlyList<int> lockedIds)
+    {
+        foreach (var gem in gems!)
+            if (gem.Exists() && gem.Locked && !lockedIds.Contains(gem.Id)) gem.SetUnlocked();
     }
 
     PuzzleGem CreateFromState(PuzzleGame game, Point point)

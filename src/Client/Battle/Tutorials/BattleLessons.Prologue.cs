@@ -99,11 +99,11 @@ sealed partial class BattleLessons
         {
             // A spell that only protects strikes nobody.
             case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } when TeachesBasics:
-                TeachWhenSettled(Tutorials.Id.Prologue_CastSpellReinforce, Tutorials.StepId.Prologue_CastSpellReinforce, [enemy]);
+                TeachWhenSettled(Tutorials.Id.Prologue_CastSpellReinforce, Tutorials.StepId.Prologue_CastSpellReinforce, () => [enemy]);
                 break;
             case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.MatchResolution, DamageData: { } hits }
                 when TeachesBasics && Array.Exists(hits, static hit => hit.Source == BattleActionDealDamage.SourceType.WeaponAttack):
-                TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, [enemy]);
+                TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, () => [enemy]);
                 break;
             case PuzzleBoardActionDropGems { ResolvingTurn: true }
                 when TeachesBasics && IsDue(Tutorials.Id.Prologue_MatchManaReinforce)
@@ -114,18 +114,19 @@ sealed partial class BattleLessons
                     Complete(step, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
                 else if (battle.UI.SpellUIs.Where(slot => battle.UI.HasStagingManaEffect(slot.SpellIndex))
                     .Select(static slot => slot.Object).ToArray() is { Length: > 0 } fed)
-                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, [.. fed, battle.ControllerSpellPointer.Object],
+                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, () => [.. fed, battle.ControllerSpellPointer.Object],
                         onClose: RefreshSpellPointer);
                 break;
             case BattleActionCauseStatusEffect { StatusEffectId: Constants.HEROIC_EFFORT_STATUS_ID } cause
                 when cause.TargetCharacterId == battle.PlayerCharacter.CharacterId:
-                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, [battle.UI.PlayerStatusEffects.Object],
+                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, () => SignOf(cause.StatusEffectId),
                     showArrow: true, isMandatory: true);
                 break;
         }
     }
 
-    void TeachWhenSettled(Tutorials.Id lesson, Tutorials.StepId step, SceneObject[] things, bool showArrow = false,
+    /// <param name="find">Asked only then, for much is not to be seen before.</param>
+    void TeachWhenSettled(Tutorials.Id lesson, Tutorials.StepId step, Func<SceneObject[]> find, bool showArrow = false,
         bool isMandatory = false, Action? onClose = null)
     {
         if (!IsDue(lesson) || PendingTutorial || TutorialMenu.TutorialActive || battle.AutoPlay.IsGameAIRunning) return;
@@ -138,7 +139,7 @@ sealed partial class BattleLessons
             yield return Wait.Until(() => battle.EnemyCharacter.IsDead || battle.Show.IsFree(Part.All), mayLast: true);
             yield return Wait.Seconds(SecondsToWatch);
             if (!battle.EnemyCharacter.IsDead)
-                ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);
+                ShowHighlightTutorial(step, lesson, find(), showArrow, isMandatory, isBlocking: true, onClose: onClose);
             HoldActionsWhileTeaching();
         }
     }

@@ -136,23 +136,29 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     bool TeachStatusEffects()
     {
-        var effects = battle.UI.PlayerStatusEffects.Object;
-        if (HasEffect(isDebuff: true) && IsDue(Tutorials.Id.PlayerDebuff))
+        if (FindEffect(isDebuff: true) is { } ill && IsDue(Tutorials.Id.PlayerDebuff))
         {
             HoldActionsWhileTeaching();
             ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff1, Tutorials.Id.PlayerDebuff, [], isMandatory: true, onClose: () =>
-                ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff2, Tutorials.Id.Invalid, [effects],
+                ShowHighlightTutorial(Tutorials.StepId.PlayerDebuff2, Tutorials.Id.Invalid, SignOf(ill),
                     showArrow: true, isMandatory: true, isBlocking: true));
             return true;
         }
-        if (!HasEffect(isDebuff: false) || !IsDue(Tutorials.Id.PlayerBuff)) return false;
-        ShowHighlightTutorial(Tutorials.StepId.PlayerBuff, Tutorials.Id.PlayerBuff, [effects],
+        if (FindEffect(isDebuff: false) is not { } boon || !IsDue(Tutorials.Id.PlayerBuff)) return false;
+        ShowHighlightTutorial(Tutorials.StepId.PlayerBuff, Tutorials.Id.PlayerBuff, SignOf(boon),
             showArrow: true, isMandatory: true, isBlocking: true);
         return true;
     }
 
-    bool HasEffect(bool isDebuff) => battle.PlayerCharacter.GetStatusEffectsList(isDebuff, cleanseableOnly: true, visibleOnly: true)
-        .Exists(id => id != Constants.HEROIC_EFFORT_STATUS_ID && battle.PlayerCharacter.GetStatusEffectTurnsRemaining(id) > 0);
+    string? FindEffect(bool isDebuff) => battle.PlayerCharacter.GetStatusEffectsList(isDebuff, cleanseableOnly: true, visibleOnly: true)
+        .Find(id => id != Constants.HEROIC_EFFORT_STATUS_ID && battle.PlayerCharacter.GetStatusEffectTurnsRemaining(id) > 0);
+
+    /// <summary>The row is wider than what stands in it, so its icon comes first.</summary>
+    SceneObject[] SignOf(string effect)
+    {
+        var row = battle.UI.PlayerStatusEffects;
+        return row.Icons.TryGetValue(effect, out var icon) ? [icon.Object, row.Object] : [row.Object];
+    }
 
     bool TeachAutoPlay()
     {

@@ -38,7 +38,9 @@ public static partial class LocalizationUtility
     }
 
     public static string GetRarityCollectableName(ICollectable collectable, int rarity) =>
-        Text($"[RARITY_{rarity:00}_COLLECTABLE_NAME]", Text(collectable.GetName()));
+        GetRarityCollectableName(collectable.GetName(), rarity);
+    public static string GetRarityCollectableName(string nameKey, int rarity) =>
+        Text($"[RARITY_{rarity:00}_COLLECTABLE_NAME]", Text(nameKey));
 
     /// <param name="effectValueColor">None for the colour of the rarity.</param>
     public static string GetGearSetEffectDescription(

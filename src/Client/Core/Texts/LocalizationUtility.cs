@@ -35,6 +35,19 @@ public static partial class LocalizationUtility
     public static string CreateLocalizedEnumeration(IEnumerable<string> items) =>
         CreateLocalizedListString([.. items], finalSeperatorCode: null, twoItemSeperatorCode: "[LIST_SEPERATOR]");
 
+    /// <summary>So many of something, in the order in which the language can say it with any number.</summary>
+    /// <param name="amount">Empty for the name alone.</param>
+    public static string GetAmountOf(string amount, string nameKey) =>
+        amount == "" ? Text(nameKey) : Text("[PURCHASABLE_ITEM_AMOUNT]", amount, Text(nameKey).AfterNumber());
+
+    /// <summary>What the player is asked to choose.</summary>
+    public static string GetChoiceOf(ChangeIntAddWithChoice choice)
+    {
+        var name = Text(GetResourceName(choice, allowPlural: choice.Value > 1));
+        return choice.Value > 1
+            ? Text("[CHOOSE_N_RESOURCE]", choice.Value.Localize(), name.AfterNumber()) : Text("[CHOOSE_RESOURCE]", name);
+    }
+
     public static string GetMemberDisplayLevel(int heroLevel, int citadelLevel = 0) =>
         Text("[LV_N]", heroLevel) + (citadelLevel >= 1 ? $" ({citadelLevel.Localize()})" : "");
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Ostrevan.Client;
 
@@ -35,9 +36,12 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
         OnDataLoaded();
     }
 
-    /// <summary>Of a place without a name only that it is open now.</summary>
-    static string Tell(string what, string? place) =>
-        string.IsNullOrEmpty(place) ? "[LOCATION_UNLOCKED]".Localize() : $"{what.Localize()}: {place.Localize()}";
+    /// <summary>Of places without a name only that they are open now.</summary>
+    static string Tell(string what, params string?[] places)
+    {
+        var names = string.Join(" · ", places.Where(static place => !string.IsNullOrEmpty(place)).Select(static place => place!.Localize()));
+        return names == "" ? "[LOCATION_UNLOCKED]".Localize() : $"{what.Localize()}: {names}";
+    }
 
     public bool LoadedEnvironment { get; private set; }
 
@@ -70,11 +74,12 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
         return true;
     }
 
-    /// <summary>To the end of the chapter, to the places that have opened, or back to the map.</summary>
+    /// <summary>To the end of the chapter, to the places that have opened, or back to the map. One more press ends the look at them.</summary>
     void GoOn()
     {
-        if (nextPart.IsValid || ending.IsValid) return;
-        if (given.ChapterCompleted) ending = Engine.Tasks.Start(EndChapterAsync());
+        if (nextPart.IsRunning) SkipNextPlaces();
+        else if (nextPart.IsValid || ending.IsValid) return;
+        else if (given.ChapterCompleted) ending = Engine.Tasks.Start(EndChapterAsync());
         else if (given.NextNodeIds.Length > 0) nextPart = Engine.Tasks.Start(ShowNextPlacesAsync(), under: Object);
         else Leave();
     }
@@ -99,38 +104,52 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
         Map?.SetCanDragCamera(true);
     }
 
+    /// <summary>All at once, so that a fork takes no longer than one way.</summary>
     IEnumerator<Wait> ShowNextPlacesAsync()
     {
-        RewardCanvasGroup.BeginSetActivatedStateAndFade(false, FadeOutDuration, onlyRaycasts: false);
-        ContinueTextShowTransition.BeginReverseTransition();
-        foreach (var (index, id) in given.NextNodeIds.Index())
-            yield return Wait.For(ShowNextPlaceAsync(id, given.NextNodeNames.ElementAtOrDefault(index)));
-        RestoreAdventureCameraSettings();
-        yield return Wait.Seconds(FadeInDuration);
-        CloseMenu();
-    }
-
-    /// <summary>The player's piece goes there, unless there is a choice.</summary>
-    IEnumerator<Wait> ShowNextPlaceAsync(int id, string? name)
-    {
         var label = PartCompleteLabelCanvasGroupController;
+        RewardCanvasGroup.BeginSetActivatedStateAndFade(false, FadeOutDuration, onlyRaycasts: false);
         label.BeginSetActivatedStateAndFade(false, FadeOutDuration, onlyRaycasts: false);
-        var place = Map?.GetMapLitterForId(id);
+        ContinueTextShowTransition.BeginReverseTransition();
         Map?.InputSettings.AddCameraZoom(-CameraZoomOutAmount);
-        place?.SetState(MapLitterContainer.State.Active, instant: false, useScales: false);
-        yield return Wait.Seconds(Breath);
-        if (given.NextNodeIds.Length == 1) Map?.MoveCharacterPin(place);
-        yield return Wait.Seconds(Breath);
-        MapLitterTile.IfExists()?.SetState(MapLitterContainer.State.Complete, instant: false, useScales: false);
-        yield return Wait.While(() => Map is { IsCameraBlending: true } || label.Alpha > 0);
+        var places = OpenNextPlaces();
+        try
+        {
+            yield return Wait.Seconds(2 * Breath);
+            yield return Wait.While(() => Map is { IsCameraBlending: true } || label.Alpha > 0);
+        }
+        finally
+        {
+            Map?.InputSettings.AddCameraZoom(CameraZoomOutAmount);
+        }
         Celebrate(strength: 0.4f);
-        PartCompleteLabel.Text = Tell("[LOCATION_UNLOCKED]", name);
+        PartCompleteLabel.Text = Tell("[LOCATION_UNLOCKED]", given.NextNodeNames);
         label.BeginFadeInByRate(FadeInDuration);
-        if (place.Exists()) Map!.BeginMoveCameraOverPosition(place.Transform.Position, canDragTarget: false);
-        Map?.InputSettings.AddCameraZoom(CameraZoomOutAmount);
+        if (places.Length > 0) Map!.BeginMoveCameraOverPosition(MiddleOf(places), canDragTarget: false);
         yield return Wait.Seconds(FadeInDuration + Look);
         yield return Wait.While(() => Map is { IsCameraBlending: true });
         yield return Wait.Seconds(Rest);
+        Leave();
+    }
+
+    /// <summary>The player's piece goes there, unless there is a choice.</summary>
+    MapLitterContainer[] OpenNextPlaces()
+    {
+        MapLitterContainer[] places = [.. given.NextNodeIds.Select(id => Map?.GetMapLitterForId(id)).OfType<MapLitterContainer>()];
+        foreach (var place in places) place.SetState(MapLitterContainer.State.Active, instant: false, useScales: false);
+        MapLitterTile.IfExists()?.SetState(MapLitterContainer.State.Complete, instant: false, useScales: false);
+        if (given.NextNodeIds.Length == 1) Map?.MoveCharacterPin(places.FirstOrDefault());
+        return places;
+    }
+
+    static Vector3 MiddleOf(MapLitterContainer[] places) =>
+        places.Aggregate(Vector3.Zero, static (sum, place) => sum + place.Transform.Position) / places.Length;
+
+    /// <summary>The map looks at the ways on by itself.</summary>
+    void SkipNextPlaces()
+    {
+        nextPart.Kill();
+        Leave();
     }
 
     /// <param name="titleText">A text or its key.</param>

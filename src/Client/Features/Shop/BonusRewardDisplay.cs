@@ -30,7 +30,7 @@ public sealed class BonusRewardDisplay : VyrnBehaviour
     {
         Icon.SetImage(reward);
         RemainingStockText.SetLocalizedText("[STOCK_REMAINING:_N]", stockRemaining);
-        BonusRewardNameText.SetLocalizedText("[N_X_Y]", LocalizationCodesUtility.GetResourceName(reward, allowPlural: true).Localize(),
-            reward.GetAmount(alwaysPositive: true));
+        BonusRewardNameText.Text = LocalizationUtility.GetAmountOf(
+            reward.GetAmount(alwaysPositive: true).Localize(), LocalizationCodesUtility.GetResourceName(reward, allowPlural: true));
     }
 }

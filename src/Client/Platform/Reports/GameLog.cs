@@ -10,6 +10,9 @@ public sealed class GameLog : ILog, IDisposable
     /// <summary>In bytes. A fault that comes back in every frame must not fill the disk.</summary>
     const long Longest = 10_000_000;
 
+    /// <summary>Elsewhere than on Windows whoever only reads may always do that, and a second writer would not be kept out.</summary>
+    static readonly FileShare share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+
     readonly ILog others = GameServices.Log;
     readonly Lock writing = new();
     StreamWriter? file;
@@ -55,7 +58,7 @@ public sealed class GameLog : ILog, IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+            var stream = new FileStream(path, FileMode.Create, FileAccess.Write, share, bufferSize: 0);
             return new StreamWriter(stream) { AutoFlush = true };
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

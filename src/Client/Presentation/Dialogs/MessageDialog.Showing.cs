@@ -98,9 +98,16 @@ public partial class MessageDialog
         if (isError) SignalError();
         var parts = new MessageUtility.ParameterizedMessageVariables(message);
         return ShowMessageDialog(null, new InitData(
-            title, parts.Message ?? "", parts.Button0Text, parts.Button1Text, result =>
+            OwnTitle(parts.Message) ?? title, parts.Message ?? "", parts.Button0Text, parts.Button1Text, result =>
                 parts.ResultsDelegate?.Invoke(result == Result.Accept),
             forceEnableInput: parts.ForceEnableInput ?? isError, tag: parts.Tag));
+    }
+
+    /// <summary>What isn't amiss, such as a polite no, has a title beside its text: [NO] has [NO_TITLE].</summary>
+    static string? OwnTitle(string? message)
+    {
+        var title = message?.Replace("]", "_TITLE]", StringComparison.Ordinal);
+        return LocalizationManager.Inst?.EntryExists(title) == true ? title : null;
     }
 
     static IEnumerator<Wait> ShowAsync(

@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 {
     int heroGearScore;
+    IEnumerable<BattleData.BattleMod>? modifiers;
 
     public required Label ScoreText { get; init; }
     public Label? DifficultyText { get; init; }
@@ -24,7 +25,7 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 
     public void SetEnemyGearScore(int enemyGearScore, int playerGearScore)
     {
-        (CachedEnemyGearScore, heroGearScore) = (enemyGearScore, playerGearScore);
+        (CachedEnemyGearScore, heroGearScore, modifiers) = (enemyGearScore, playerGearScore, null);
         Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, enemyGearScore);
         DamageModifier = GameVariables.GetGearScoreDamageModifier(enemyGearScore, playerGearScore) * 100;
         ScoreText.SetLocalizedText(enemyGearScore);
@@ -43,12 +44,19 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
     /// is less than half as good.</summary>
     public void MindModifiers(IEnumerable<BattleData.BattleMod>? modifiers)
     {
+        this.modifiers = modifiers;
         if (Difficulty == BattleChallengeDifficulty.Easy && CachedEnemyGearScore * 2 >= heroGearScore
             && modifiers?.Any(modifier => modifier.Target != BattleData.BattleMod.TargetType.Player) == true)
             SetDifficultyTextForDifficulty(BattleChallengeDifficulty.Normal);
     }
 
-    public void RefreshHeroGearScore(int playerGearScore) => SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
+    /// <summary>After the hero has put on something else.</summary>
+    public void RefreshHeroGearScore(int playerGearScore)
+    {
+        var known = modifiers;
+        SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
+        MindModifiers(known);
+    }
 
     public void OnInfoButton()
     {

@@ -82,7 +82,7 @@ public partial class SimpleListItem
             case ChangeIntAddWithChoice choice:
                 SubLabel?.SetLocalizedText(Tell(choice.Choice));
                 SetNotificationData(choice.Choice == null);
-                Show(choice.Hash, TellOffer(choice), icon: overrideSpriteName);
+                Show(choice.Hash, LocalizationUtility.GetChoiceOf(choice), icon: overrideSpriteName);
                 break;
             case ChangeNavigate:
                 throw new ArgumentException("We shouldn't have any ChangeNavigate data here!");
@@ -168,14 +168,6 @@ public partial class SimpleListItem
         var parts = selected.Take(MostChoicesTold).Select(type => LocalizationManager.GetText(GetResourceName(type))).ToList();
         if (selected.Length > MostChoicesTold) parts.Add(LocalizationManager.GetText("[N_MORE...]", selected.Length - MostChoicesTold));
         return LocalizationManager.GetText("[SELECTED:_N]", LocalizationUtility.CreateLocalizedEnumeration(parts));
-    }
-
-    static string TellOffer(ChangeIntAddWithChoice choice)
-    {
-        var name = LocalizationManager.GetText(GetResourceName(choice, allowPlural: choice.Value > 1));
-        return choice.Value < 2
-            ? LocalizationManager.GetText("[CHOOSE_RESOURCE]", name)
-            : LocalizationManager.GetText("[CHOOSE_N_RESOURCE]", choice.Value.Localize(), name);
     }
 
     static string ChoiceRequired() => TextUtility.ColorString(missingChoice, LocalizationManager.GetText("[CHOICE_REQUIRED]"));

@@ -157,13 +157,13 @@ public partial class SimpleListItem : VyrnScrollListCellView
     }
 
     public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntAdd prize) =>
-        SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
+        SetPrize(tourneyType, prize.Value, prize.Hash);
 
     public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntSet prize) =>
-        SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
+        SetPrize(tourneyType, prize.Value, prize.Hash);
 
-    void SetPrize(PvPTourneyData.TourneyType tourneyType, int amount, string nameKey) => SetData(
-        AssetAddressUtility.PvPTourneyIcon(tourneyType), $"{amount.Localize()} {LocalizationManager.GetText(nameKey).AfterNumber()}",
+    void SetPrize(PvPTourneyData.TourneyType tourneyType, int amount, int hash) => SetData(AssetAddressUtility.PvPTourneyIcon(tourneyType),
+        LocalizationUtility.GetAmountOf(amount.Localize(), LocalizationCodesUtility.GetResourceName(hash, plural: amount != 1)),
         setSubLabelActive: false);
 
     // Amounts.

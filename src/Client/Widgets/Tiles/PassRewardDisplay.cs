@@ -84,7 +84,7 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     {
         var text = LocalizationManager.GetText("[X_N]", change.GetAmount(alwaysPositive: true).Localize());
         if (ShowFullResourceName && change != null)
-            text += " " + LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(change, allowPlural: true));
+            text = LocalizationUtility.GetAmountOf(text, LocalizationCodesUtility.GetResourceName(change, allowPlural: true));
         return extraText == "" ? text : $"{text} {LocalizationManager.GetText(extraText)}";
     }
 

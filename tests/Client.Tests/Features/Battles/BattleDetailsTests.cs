@@ -80,6 +80,23 @@ public sealed class BattleDetailsTests : IDisposable
         }
     }
 
+    /// <summary>The same battle is harder in bare hands.</summary>
+    [Fact]
+    public void HowHardABattleIsGoesByWhatTheHeroWearsNow()
+    {
+        var hero = member.GetActiveHero()!;
+        var tile = Show(MetroTileBattleDetails.Create(600));
+        tile.SetData(null, hero, FirstBattle, difficulty: 0);
+        var scores = tile.EnemyGearScore!;
+        scores.SetEnemyGearScore(hero.GetGearScore(), hero.GetGearScore());
+        Assert.Equal(BattleChallengeDifficulty.Normal, scores.Difficulty);
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, [.. Enum.GetValues<EquipSlotType>().Where(slot => slot < EquipSlotType.Count && hero.ActiveLoadout!.GetEquippedItemResourceId(slot) > 0)
+                .Select(slot => hero.GetEquipItemToActiveLoadoutChange(0, slot))]));
+        tile.RefreshDisplay();
+        Assert.True(tile.GetBattleChallengeDifficulty() > BattleChallengeDifficulty.Normal);
+    }
+
     /// <summary>Their gear alone would call the first four easy; the last of them has too little for anything to matter.</summary>
     [Theory]
     [InlineData(1400, "Player", BattleChallengeDifficulty.Easy)]

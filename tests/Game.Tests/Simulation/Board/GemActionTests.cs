@@ -58,6 +58,17 @@ public sealed class GemActionTests : IDisposable
     }
 
     [Fact]
+    public void WhenAMatchLosesAGemTheOthersCanMoveAgain()
+    {
+        Board.SetRows();
+        Play(new PuzzleBoardActionTransformGems([0, 1, 2, 24, 25, 26], 4, true, 0, 5, Board));
+
+        Play(new PuzzleBoardActionTransformGems([1], 2, true, 0, 5, Board));
+
+        Assert.Equal([24, 25, 26], Board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.IsLockedForMatch).Select(gem => gem.Id));
+    }
+
+    [Fact]
     public void SmallGemsAreTransformedBeforeBigOnes()
     {
         Board.SetRows("33333");

@@ -70,6 +70,7 @@ public partial class MetroTileBattleDetails : RequestListener
     {
         if (Hero == null) return;
         HeroGearScoreText?.SetLocalizedText(Hero.GetGearScore());
+        EnemyGearScore?.RefreshHeroGearScore(Hero.GetGearScore());
         UpdateChallengeText(EnemyGearScore?.CachedEnemyGearScore ?? 0, Hero.GetGearScore());
     }
 

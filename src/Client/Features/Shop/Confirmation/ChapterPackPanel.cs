@@ -145,7 +145,6 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         }
         if (reward is ChangeObjectAdd chest && chest.IsChest()) return GetResourceName(chest.Hash, chest.GetChestTier());
         var amount = reward.GetAmount(alwaysPositive: true);
-        var name = GetResourceName(reward, allowPlural: amount > 1).Localize();
-        return amount > 1 ? "[N_X_Y]".Localize(name, amount.Localize()) : name;
+        return LocalizationUtility.GetAmountOf(amount > 1 ? amount.Localize() : "", GetResourceName(reward, allowPlural: amount > 1));
     }
 }

@@ -12,8 +12,9 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
         if (initData is CrownSubInitData subscription)
         {
             BonusCrowns.Object.SetActive(subscription.BonusCrowns > 0);
-            BonusCrowns.Text = $"{subscription.BonusCrowns.Localize()} {NameOf(subscription.BonusCrowns)}";
-            TotalCrowns.SetLocalizedText("[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns));
+            BonusCrowns.Text = LocalizationUtility.GetAmountOf(subscription.BonusCrowns.Localize(), NameOf(subscription.BonusCrowns));
+            TotalCrowns.SetLocalizedText(
+                "[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns).Localize().AfterNumber());
         }
         var days = NetMember!.CrownSubscriptionDays;
         RemainingDurationLabel.Object.SetActive(days > 0);
@@ -21,7 +22,7 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
         base.LoadDataInherited(initData);
     }
 
-    static string NameOf(int crowns) => LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1).Localize();
+    static string NameOf(int crowns) => LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1);
 
     public sealed class CrownSubInitData : InitData
     {

@@ -91,7 +91,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
         var (keys, gems, cost) = (member.GetNumKeys(tier), member.Gems, GameVariables.Inst.ChestUnlockCostByType.ClampedGet(type, tier));
         var canOpen = gems >= cost || keys > 0;
         var message = (canOpen ? "[PURCHASE_CHEST_SLOTS_FULL]" : "[PURCHASE_CHEST_CANT_OPEN]").Localize(
-            keys, NameOf(ResourceCache.GetChestKeyResourceName(tier), keys), InkOf(keys > 0), gems, cost, NameOf("Gem", cost),
+            keys, NameOf(ResourceCache.GetChestKeyResourceName(tier), amount: 1), InkOf(keys > 0), gems, cost, NameOf("Gem", cost),
             InkOf(gems >= cost));
         MessageDialog.ShowMessage("[CHEST_SLOTS_FULL_HEADER]", message, "[CANCEL_HEADER]", canOpen ? "[CONFIRM_HEADER]" : null, result =>
         {
@@ -99,7 +99,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
         });
     }
 
-    static string NameOf(string resource, int amount) => LocalizationCodesUtility.GetResourceName(resource, plural: amount != 0).Localize();
+    static string NameOf(string resource, int amount) => LocalizationCodesUtility.GetResourceName(resource, plural: amount != 1).Localize();
     static string InkOf(bool isEnough) => TextUtility.ColorToHex(isEnough ? "Label_Text" : "Text_Red");
 
     protected override void SetPurchasing(bool isPurchasing)

@@ -74,8 +74,8 @@ public abstract class PurchasableItem
     {
         titleIncludesAmount = true;
         GetMainRewardHashAndCount(out var hash, out var data, out var amount);
-        var name = LocalizationCodesUtility.GetResourceName(hash, data, plural: amount != 1).Localize();
-        return amount == 1 ? name : LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", amount.Localize(), name.AfterNumber());
+        return LocalizationUtility.GetAmountOf(
+            amount == 1 ? "" : amount.Localize(), LocalizationCodesUtility.GetResourceName(hash, data, plural: amount != 1));
     }
 
     public virtual string? GetSubtitleText() => null;

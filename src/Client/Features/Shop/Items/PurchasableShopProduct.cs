@@ -104,8 +104,8 @@ public class PurchasableShopProduct : PurchasableItem
         if (!string.IsNullOrEmpty(Data.TitleTag)) return Data.TitleTag;
         if (GetMainRewardChange() is not ChangeIntAddSeasonCurrency currency) return base.GetTitleText(out titleIncludesAmount);
         titleIncludesAmount = true;
-        var name = LocalizationCodesUtility.SeasonCurrencyName(currency.SeasonType ?? "", plural: currency.Value > 1);
-        return LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", currency.Value.Localize(), name.Localize().AfterNumber());
+        return LocalizationUtility.GetAmountOf(
+            currency.Value.Localize(), LocalizationCodesUtility.SeasonCurrencyName(currency.SeasonType ?? "", plural: currency.Value > 1));
     }
 
     public override string GetLocalisedName() =>
@@ -141,7 +141,7 @@ public class PurchasableShopProduct : PurchasableItem
         if (GetFirstPurchaseCrowns(member) is not (> 0 and var crowns)) return false;
         var name = LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1);
         (title, subText) = ("[FIRST_TIME_CROWN_PURCHASE_HEADER]",
-            LocalizationManager.GetText("[BONUS_N_N]", crowns.Localize(), name.Localize()));
+            LocalizationManager.GetText("[BONUS_N_N]", crowns.Localize(), name.Localize().AfterNumber()));
         return true;
     }
 

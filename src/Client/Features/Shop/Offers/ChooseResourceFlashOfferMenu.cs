@@ -29,16 +29,10 @@ public sealed class ChooseResourceFlashOfferMenu : FlashOfferMenu
     protected override void ShowThing(ChapterPackPanel panel, ResourceChange thing)
     {
         base.ShowThing(panel, thing);
-        if (thing is ChangeIntAddWithChoice open) panel.SetData(open, Ask(open), "[CHOOSE_RESOURCE_HELP]");
+        if (thing is ChangeIntAddWithChoice open) panel.SetData(open, LocalizationUtility.GetChoiceOf(open), "[CHOOSE_RESOURCE_HELP]");
         else if (!chosen.Contains(thing)) return;
         panel.ShowChoice(chosen.Length > 0 ? "[CHOOSE_AGAIN]" : "[SELECT_HEADER]", isMissing: !AreChoiceOptionsValid());
         panel.OnButtonCallback = ButtonSelectResources;
-    }
-
-    static string Ask(ChangeIntAddWithChoice open)
-    {
-        var name = LocalizationCodesUtility.GetResourceName(open, allowPlural: true).Localize();
-        return open.Value > 1 ? "[CHOOSE_N_RESOURCE]".Localize(open.Value.Localize(), name) : "[CHOOSE_RESOURCE]".Localize(name);
     }
 
     void ButtonSelectResources() => AskFor(new ChooseResourceMenu.InitData(

@@ -34,8 +34,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         var reward = SelectedMission.GetMainRewardChange(parser);
         RewardPicture.SetImage(reward);
         Reward.Text = reward is ChangeIntAdd gain
-            ? "[PURCHASABLE_ITEM_AMOUNT]".Localize(
-                gain.Value, LocalizationCodesUtility.GetResourceName(gain, allowPlural: true).Localize().AfterNumber())
+            ? LocalizationUtility.GetAmountOf(gain.Value.Localize(), LocalizationCodesUtility.GetResourceName(gain, allowPlural: true))
             : MissionTexts.DescribeReward(SelectedMission, parser);
         VaultList.Initialise(this, OnMinionSelected);
         VaultList.Salvaged = LetGo;

@@ -16,13 +16,14 @@ public sealed class SimpleListItemFullName : SimpleListItem
         SetData(change, setSubLabelActive);
     }
 
-    public override string GetNumberString(int number, string resourceName) => Named(base.GetNumberString(number), resourceName);
+    public override string GetNumberString(int number, string resourceName) =>
+        LocalizationUtility.GetAmountOf(base.GetNumberString(number), resourceName);
     public override string GetNumberString(int number, int resourceHash = 0) =>
-        Named(base.GetNumberString(number, resourceHash), GetResourceName(resourceHash, plural: number != 1));
+        LocalizationUtility.GetAmountOf(base.GetNumberString(number, resourceHash), GetResourceName(resourceHash, plural: number != 1));
     public override string GetNumberString(long number, int resourceHash = 0) =>
-        Named(base.GetNumberString(number, resourceHash), GetResourceName(resourceHash, plural: number != 1));
+        LocalizationUtility.GetAmountOf(base.GetNumberString(number, resourceHash), GetResourceName(resourceHash, plural: number != 1));
     public override string GetEnergyNumberString(int number, string tokenType) =>
-        Named(base.GetNumberString(number), GetEnergyName(tokenType, plural: number != 1));
+        LocalizationUtility.GetAmountOf(base.GetNumberString(number), GetEnergyName(tokenType, plural: number != 1));
     public override string GetCollectableNumberString(int number, int resourceHash, int collectableId, int rarityIndex) =>
         $"{LocalizationManager.GetText("[LV_N]", number)} {GetCollectableNameString(resourceHash, collectableId, rarityIndex)}";
 
@@ -36,8 +37,6 @@ public sealed class SimpleListItemFullName : SimpleListItem
             "Minion" => MinionName(collectableId),
             _ => null,
         };
-        return name == null ? "" : Named(LocalizationManager.GetText(GetRarityName(rarityIndex)), name);
+        return name == null ? "" : LocalizationUtility.GetRarityCollectableName(name, rarityIndex);
     }
-
-    static string Named(string text, string nameKey) => $"{text} {LocalizationManager.GetText(nameKey)}";
 }

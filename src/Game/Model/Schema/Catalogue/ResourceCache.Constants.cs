@@ -36,7 +36,7 @@ public partial class ResourceCache
     public const int PhobiaFirstEncounterFlagsArrayLength = 1;
     public const string CharacterSkinsOwned = "SkinsOwned";
     public const string SeasonPassOwned = "SeasonPassOwned";
-    public const int SeasonPassOwnedArrayLength = 1;
+    public const int SeasonPassOwnedArrayLength = 2;
     public const string PortraitFramesOwned = "PortraitFramesOwned";
     public const int PortraitFramesOwnedArrayLength = 1;
     public const string EmojiPacksOwned = "EmojiPacksOwned";

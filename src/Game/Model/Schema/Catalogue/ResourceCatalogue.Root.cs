@@ -58,7 +58,7 @@ internal static partial class ResourceCatalogue
                 Rune2_04 Rune3_00 Rune3_01 Rune3_02 Rune3_03 Rune3_04 Rune4_00 Rune4_01 Rune4_02 Rune4_03 Rune4_04
                 Scroll0 Scroll1 Scroll2_00 Scroll2_01 Scroll2_02 Scroll2_03 Scroll2_04 Scroll3_00 Scroll3_01
                 Scroll3_02 Scroll3_03 Scroll3_04 Scroll4_00 Scroll4_01 Scroll4_02 Scroll4_03 Scroll4_04
-                SeasonPassOwned0 ShardAccessory ShardAccessory0 ShardAccessory1 ShardAccessory2 ShardAccessory3
+                SeasonPassOwned0 SeasonPassOwned1 ShardAccessory ShardAccessory0 ShardAccessory1 ShardAccessory2 ShardAccessory3
                 ShardAccessory4 ShardArmor ShardArmor0 ShardArmor1 ShardArmor2 ShardArmor3 ShardArmor4 ShardMinion
                 ShardMinion0 ShardMinion1 ShardMinion2 ShardMinion3 ShardMinion4 ShardSpell ShardSpell0 ShardSpell1
                 ShardSpell2 ShardSpell3 ShardSpell4 ShardWeapon ShardWeapon0 ShardWeapon1 ShardWeapon2 ShardWeapon3

@@ -150,8 +150,8 @@ internal static class ResourceNames
 
         Score Scroll0 Scroll1 Scroll2 Scroll2_00 Scroll2_01 Scroll2_02 Scroll2_03 Scroll2_04 Scroll3 Scroll3_00
         Scroll3_01 Scroll3_02 Scroll3_03 Scroll3_04 Scroll4 Scroll4_00 Scroll4_01 Scroll4_02 Scroll4_03 Scroll4_04
-        SeasonBooster SeasonCurrency SeasonId SeasonPassOwned0 SeasonQuestProgress Sender Seneschal Shard Shard0
-        Shard1 Shard2 Shard3 Shard4 ShardAccessory ShardAccessory0 ShardAccessory1 ShardAccessory2 ShardAccessory3
+        SeasonBooster SeasonCurrency SeasonId SeasonPassOwned0 SeasonPassOwned1 SeasonQuestProgress Sender Seneschal
+        Shard Shard0 Shard1 Shard2 Shard3 Shard4 ShardAccessory ShardAccessory0 ShardAccessory1 ShardAccessory2 ShardAccessory3
         ShardAccessory4 ShardArmor ShardArmor0 ShardArmor1 ShardArmor2 ShardArmor3 ShardArmor4 ShardMinion
         ShardMinion0 ShardMinion1 ShardMinion2 ShardMinion3 ShardMinion4 ShardSpell ShardSpell0 ShardSpell1
         ShardSpell2 ShardSpell3 ShardSpell4 ShardWeapon ShardWeapon0 ShardWeapon1 ShardWeapon2 ShardWeapon3

@@ -71,9 +71,12 @@ public abstract partial class PuzzleBoard
         }
     }
 
-    /// <summary>Locks the gems of all matches; none without a match.</summary>
+    /// <summary>Locks the gems of all matches, and no others; none without a match.</summary>
     public List<int>? LockMatchedGems()
     {
+        // Those of a match that has lost a gem since would stay where they are.
+        foreach (var gem in BoardGems)
+            if (gem != null) gem.IsLockedForMatch = false;
         FindAllMatches(foundMatches, stopOnMatchFound: false);
         return LockMatches(_ => true);
     }

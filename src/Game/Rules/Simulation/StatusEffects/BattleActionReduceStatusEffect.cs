@@ -16,7 +16,7 @@ public class BattleActionReduceStatusEffect : BattleActionRemoveStatusEffect
     public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
     {
         var character = GetCharacter(battleGame);
-        if (character.IsDead) return;
+        if (IsGone(character)) return;
         Debug.Log($"Removing {StatusEffectId} from character {CharacterId}");
         RemainingStackCount = character.ReduceStatusEffect(
             battleGame.LoadedStatusEffectLuaObjects[StatusEffectId], StacksToRemove, RemovalMethod);

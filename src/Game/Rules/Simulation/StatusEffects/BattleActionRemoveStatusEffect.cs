@@ -41,7 +41,7 @@ public class BattleActionRemoveStatusEffect : BattleAction
     public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
     {
         var character = GetCharacter(battleGame);
-        if (character.IsDead || (CheckDuration && HasTurnsLeft(character))) return;
+        if (IsGone(character) || (CheckDuration && HasTurnsLeft(character))) return;
         Debug.Log($"Removing {StatusEffectId} from character {CharacterId}");
         RemainingStackCount = character.RemoveStatusEffect(
             battleGame.LoadedStatusEffectLuaObjects[StatusEffectId], StatusEffectInstanceId, RemovalMethod);
@@ -51,6 +51,9 @@ public class BattleActionRemoveStatusEffect : BattleAction
     protected PuzzleCharacter GetCharacter(BattleGame battleGame) =>
         battleGame.GetCharacter(CharacterId)
         ?? throw new InvalidOperationException($"Unknown character id {CharacterId}");
+
+    /// <summary>A hero may get up again, and would keep for ever what ends meanwhile.</summary>
+    protected static bool IsGone(PuzzleCharacter character) => character is { IsDead: true, IsPlayer: false };
 
     bool HasTurnsLeft(PuzzleCharacter character)
     {
