@@ -107,9 +107,17 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.MultipleMatches));
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
-        battle.PlayToEnd();
+        using var clock = new LaterClock(TimeSpan.Zero);
+        while (!battle.Controller.IsGameOver)
+        {
+            // Before the first match of a turn there is all the time to think.
+            if (battle.IsOnTurn && !battle.Controller.IsMoveTimerRunning) clock.Lead += TimeSpan.FromMinutes(1);
+            battle.MakeStep();
+        }
+        Assert.Empty(game.Errors);
         Assert.True(battle.Controller.GameVictory);
     }
 
