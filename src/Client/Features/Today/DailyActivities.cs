@@ -64,7 +64,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         };
     }
 
-    /// <summary>Old seasons pay until the day's share is full: those that one owns, or one that is open to all. Better one that pays more.</summary>
+    /// <summary>Old seasons pay until the day's share is full: those that one owns, or that are open to all; the best first.</summary>
     IEnumerable<DisplayData> FindAncientCoins()
     {
         if (!member.HasUnlockedSeasons()) yield break;
