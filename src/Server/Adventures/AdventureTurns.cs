@@ -27,7 +27,7 @@ sealed class AdventureTurns(Recipes recipes, Member member, Arrival arrival)
         foreach (var run in member.AdventureEvents)
         {
             var data = PlayedAdventure.FindEvent(run.EventId);
-            if (arrival.Now < data?.EndDate) continue;
+            if (data?.StartDate <= arrival.Now && arrival.Now < data.EndDate) continue;
             if (data != null && AdventureRuns.IsOwed(run))
                 yield return MailResource.Create(
                     "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now,

@@ -6,12 +6,15 @@ sealed class Goals(Member member, Recipes recipes)
     public static IEnumerable<string> Contexts => TaskDataManager.Inst!.TaskTrackData!.Keys.Where(
         context => TaskDataManager.IsGoalsTask(context) || context == Member.TASK_CONTEXT_ACHIEVEMENTS);
 
-    /// <summary>Those that wait for no other one, and that the player has never had.</summary>
-    public IEnumerable<ResourceChange> FindFirst() => Begin(
+    /// <summary>Those that wait for no other one, and that the player has never had. A track may have grown since its end was reached.
+    /// </summary>
+    public IEnumerable<ResourceChange> FindMissing() => Begin(
         from context in Contexts
         from task in TaskDataManager.GetTasks(context)!
-        where task.Data.PreviousTask == null && member.GetTaskByTaskId(task.Data.Id!) == null && !member.HasCollectedTaskId(task.Data.Id!)
-        select TaskResource.CreateComingTaskResource(task.Data, context), _ => 0);
+        where member.GetTaskByTaskId(task.Data.Id!) == null && !member.HasCollectedTaskId(task.Data.Id!)
+            && (task.Data.PreviousTask is not { } previous || member.HasCollectedTaskId(previous.Id!))
+        select TaskResource.CreateComingTaskResource(task.Data, context),
+        task => task.PreviousTask is { } previous ? NewTask.FindCount(task, TaskResource.CreateCompletedTaskResource(previous, "")!) : 0);
 
     /// <summary>An achievement stays as a reminder; in place of a goal comes the next one.</summary>
     public IEnumerable<ResourceChange> Collect(long id)

@@ -11,7 +11,7 @@ sealed class LiveEventTurns(GameServer server, Member member, Arrival arrival)
         foreach (var progress in member.LiveEvents)
         {
             var ended = server.LiveEvents.Find(progress.LiveEventId);
-            if (arrival.Now < ended?.EndDate) continue;
+            if (ended?.StartDate <= arrival.Now && arrival.Now < ended.EndDate) continue;
             if (ended != null && FindOwed(new PlayedLiveEvent(member, ended)) is { Count: > 0 } owed)
                 yield return MailResource.Create(
                     "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", arrival.Now, owed, Leftovers.Sender, bodyValues: ended.Name!);

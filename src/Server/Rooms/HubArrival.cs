@@ -3,6 +3,8 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>Finds what has changed for a player since the last visit to the home hub.</summary>
 sealed class HubArrival(GameServer server, Member member, Arrival arrival)
 {
+    const int ChallengeDraws = 50;
+
     readonly SeasonTurns seasons = new(server, member, arrival);
     readonly LiveEventTurns liveEvents = new(server, member, arrival);
     readonly AdventureTurns adventures = new(server.Recipes, member, arrival);
@@ -12,7 +14,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     /// <summary>In the order in which they are made: each finds the account as those before have left it.</summary>
     public IEnumerable<Func<IEnumerable<ResourceChange>>> Steps =>
     [
-        OpenParts, CompleteAccount,
+        () => WrongClock.Mend(member.RootResource, arrival.Now), OpenParts, CompleteAccount,
         .. arrival.IsNewDay ? DaySteps : [],
         OfferBounties, GiveLoginReward,
         new ShopDay(server, member, arrival).Find, () => new Announcements(server.Content, member).Arrive(arrival),
@@ -81,8 +83,17 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
         if (member.CanChoose(BattleData.Type.Skirmish)) open.Add(BattleData.Type.ChallengeSkirmish);
         if (member.CanChoose(BattleData.Type.Dungeon)) open.Add(BattleData.Type.ChallengeDungeon);
         if (!arrival.IsNewDay) open.RemoveAll(member.HasDailyBattles);
-        if (open.Count == 0) return [];
-        var battles = DailyBattleDataManager.GenerateDailyBattles(member, server.Random, out var uncollected, [.. open]);
-        return [.. uncollected, .. battles];
+        return [.. open.SelectMany(DrawVaried)];
+    }
+
+    /// <summary>Of many draws the most varied one: nobody finds a battle twice a day where there are others.</summary>
+    IEnumerable<ResourceChange> DrawVaried(BattleData.Type kind)
+    {
+        List<ResourceChange> uncollected = [];
+        var battles = Enumerable.Range(0, ChallengeDraws)
+            .Select(_ => DailyBattleDataManager.GenerateDailyBattles(member, server.Random, out uncollected, [kind]))
+            .MaxBy(draw => draw.SelectMany(battle => battle.Then!).OfType<ChangeIntSet>()
+                .Where(field => field.ResourceType == "BattleId").DistinctBy(field => field.Value).Count());
+        return [.. uncollected, .. battles!];
     }
 }

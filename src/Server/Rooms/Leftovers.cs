@@ -13,7 +13,8 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
     {
         foreach (var progress in member.HolidayEvents)
         {
-            if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday || arrival.Now <= holiday.EndDate) continue;
+            if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday
+                || holiday.StartDate <= arrival.Now && arrival.Now <= holiday.EndDate) continue;
             List<ResourceChange> owed = [];
             ResourceUtility.AddOrConsolidateRange(owed, FindOwed(progress, holiday).ToArray().FitTo(member));
             if (owed.Count > 0) yield return MailResource.Create(
@@ -47,7 +48,8 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
     {
         var lastWeek = GameVariables.GetLastWeeklyReset(GameVariables.GetLastWeeklyReset(arrival.Now) - 1);
         var lastPeriod = GameVariables.GetLastBattlePassReset(arrival.Now);
-        return member.WeeklyDatas.Where(week => week.Date < lastWeek).Concat<WrappedResource>(
-            member.FourWeeklyDatas.Where(period => period.Date < lastPeriod)).Select(record => new ChangeObjectRemove(record));
+        return member.WeeklyDatas.Where(week => week.Date < lastWeek || week.Date > arrival.Now).Concat<WrappedResource>(
+            member.FourWeeklyDatas.Where(period => period.Date < lastPeriod || period.Date > arrival.Now))
+            .Select(record => new ChangeObjectRemove(record));
     }
 }

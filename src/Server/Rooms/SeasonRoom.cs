@@ -28,6 +28,9 @@ public sealed class SeasonRoom : GameRoom
 
     public override RoomType RoomType => RoomType.Season;
 
+    /// <summary>Nobody earns the season's money any more.</summary>
+    internal bool SellsForAncientCoins => !Season.IsRunning;
+
     PlayedSeason Season => new(Member, data);
     SeasonStory Story => new(Season.RequireOpen());
     SeasonBattles Battles => new(Session, Season.RequireOpen());

@@ -17,10 +17,14 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
         member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= arrival.Now)
             .SelectMany(End);
 
-    /// <summary>Also for those who were there when seasons opened to them.</summary>
-    public IEnumerable<ResourceChange> Begin() =>
-        member.HasUnlockedSeasons() && SeasonDataManager.GetActiveSeason(arrival.Now) is { } running
-            ? new SeasonBeginning(new PlayedSeason(member, running), server.Random).Find() : [];
+    /// <summary>Also for those who were there when seasons opened to them, or whom a wrong clock has brought into another one.</summary>
+    public IEnumerable<ResourceChange> Begin()
+    {
+        if (!member.HasUnlockedSeasons() || SeasonDataManager.GetActiveSeason(arrival.Now) is not { } running) return [];
+        var changes = new ChangeSet(arrival.Now);
+        ResourceUtility.ActivateEventProgress(member.Seasons, changes, running.Id);
+        return [.. changes.Changes, .. new SeasonBeginning(new PlayedSeason(member, running), server.Random).Find()];
+    }
 
     /// <summary>Its money becomes ancient coins. The bank opens for those who have a token left, and comes by mail.</summary>
     IEnumerable<ResourceChange> End(SeasonProgressResource progress)

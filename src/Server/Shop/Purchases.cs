@@ -1,3 +1,4 @@
+using Ostrevan.Server.Rooms;
 using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Server.Shop;
@@ -106,6 +107,7 @@ sealed class Purchases(Session session)
 
         var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).CloneResourceChanges();
         var most = offer != null ? offer.RemainingPurchases : product.Stock > 0 ? stock : MostAtOnce;
+        if (session.Room is SeasonRoom { SellsForAncientCoins: true }) contents = SeasonUtility.ConvertSeasonCurrencyCosts(contents);
         if (!product.CanPurchaseMultipleAtOnce(contents)) most = Math.Min(1, most);
         return count >= 1 && count <= most ? contents : throw new RefusedException(Unavailable);
     }

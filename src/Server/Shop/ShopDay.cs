@@ -24,7 +24,9 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
 
     IEnumerable<ResourceChange> BeginDay()
     {
-        var days = arrival.LastDay == 0 ? 0 : (int)((arrival.Today - arrival.LastDay) / TimeUtility.SECONDS_IN_DAY);
+        // Only by a wrong clock has anybody been here before the account was.
+        var isKnown = arrival.LastDay > 0 && arrival.LastDay >= GameVariables.GetLastDailyReset(member.CreationDate);
+        var days = isKnown ? (int)((arrival.Today - arrival.LastDay) / TimeUtility.SECONDS_IN_DAY) : 0;
         return [.. SpendVipDays(days), .. SpendCrownDay(), .. OfferProvisions(), .. RefreshOffers()];
     }
 
@@ -76,10 +78,15 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
         var ended = member.Offers.Where(offer => offer.EndDate <= now).ToArray();
         var offered = (ShopProductDataManager.GetByCategory(ShopMinorCategory.FlashOffer) ?? []).Where(product =>
             product.IsPurchaseRestricted(member, now) == ShopProductData.RestrictedStatus.None
-                && (member.GetOfferByGuid(product.Id!) is not { } held || ended.Contains(held)));
+                && (member.GetOfferByGuid(product.Id!) is not { } held || ended.Contains(held)) && HasChoice(product));
         // One that has ended makes place for the next of the same product.
         return [.. ended.Select(offer => new ChangeObjectRemove("Offer", offer.ResourceId)), .. offered.Select(Offer)];
     }
+
+    /// <summary>Whoever owns all the looks could take none.</summary>
+    bool HasChoice(ShopProductData product) =>
+        server.Recipes.ChangesOf(product.ProductRecipe).OfType<ChangeSkinGroupAddWithChoice>().All(offer =>
+            Array.Exists(offer.PossibleSkins!, look => !SkinGroup.IsUnlocked(member, look.Profession, look.SkinIndex)));
 
     ResourceChange Offer(ShopProductData product)
     {

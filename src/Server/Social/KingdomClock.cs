@@ -16,7 +16,7 @@ sealed class KingdomClock(GameServer server)
         if (now == lastLook || !server.Sessions.Any(session => session.Chat != null)) return;
         lastLook = now;
         Try(() => server.Company.Update(now));
-        if (now < lastTurn + TimeBetweenTurns) return;
+        if (Math.Abs(now - lastTurn) < TimeBetweenTurns) return;
         lastTurn = now;
         foreach (var id in server.Kingdoms.All.Select(stored => stored.Id).ToArray()) Try(() => Turn(id));
         Try(() => new KingdomSeasons(server).Close());

@@ -25,6 +25,9 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     public void Turn()
     {
         var today = GameVariables.GetLastDailyReset(Utc.GetDate());
+        // A wrong clock has turned the days before their time.
+        if (Kingdom.LastResetDate > today)
+            keeper.ChangeForAll(new ChangeLongSet("LastResetDate", today - Length), new ChangeLongSet("BazaarPurchaseLastRewardDate", 0));
         for (var day = Math.Max(Kingdom.LastResetDate + Length, today - (MostDays - 1) * Length); day <= today; day += Length) End(day);
     }
 
@@ -126,8 +129,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         ];
         var flags = new Dictionary<long, KingdomFlags>();
         var changes = new List<ResourceChange>();
-        foreach (var old in new[] { Kingdom.MasterOfArms, Kingdom.MasterOfCoin, Kingdom.MasterOfCrests }.SelectMany(holders => holders))
-            changes.Add(new ChangeObjectRemove(old.Type, old.ResourceId));
+        changes.AddRange(Kingdom.Titles.Select(old => new ChangeObjectRemove(old.Type, old.ResourceId)));
         foreach (var (title, flag, candidates) in titles)
         {
             var best = candidates.Where(candidate => candidate.Deeds > 0 && keeper.Has(candidate.Id))

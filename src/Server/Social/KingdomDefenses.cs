@@ -87,6 +87,10 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     public void Advance()
     {
         if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense) return;
+        // Only a wrong clock lets a kingdom wait for so long.
+        if (defense.StartDate > now + Rules.KingdomDefenseBossCooldownRangeHours.Max * Hour)
+            kingdom.ChangeForAll(new ChangeNavigate(defense.ResourceId,
+                new ChangeLongSet("StartDate", now), new ChangeLongSet("EndDate", now + Rules.KingdomDefenseBossActiveDuration)));
         foreach (var person in kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>())
             if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person))
                 Strike(defense, person);

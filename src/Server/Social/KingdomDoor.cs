@@ -28,7 +28,11 @@ sealed class KingdomDoor(GameServer server, KingdomKeeper kingdom)
     {
         kingdom.Stored.Seats.RemoveAll(seat => seat.MemberId == member.MemberId);
         var changes = kingdom.Change(KingdomActivityType.Leave, [LocalizationCodesUtility.CreateMemberInformationString(member)],
-            new ChangeIntSet("MemberCountCached", kingdom.Stored.Seats.Count));
+            [
+                new ChangeIntSet("MemberCountCached", kingdom.Stored.Seats.Count),
+                .. kingdom.Kingdom.Titles.Where(title => title.MemberId == member.MemberId)
+                    .Select(title => new ChangeObjectRemove(title.Type, title.ResourceId)),
+            ]);
         if (kingdom.Stored.Seats.Count == 0)
         {
             Close();

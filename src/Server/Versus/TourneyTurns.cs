@@ -21,14 +21,15 @@ sealed class TourneyTurns(GameServer server, Member member)
             new ChangeLongSet("LastResetDate", progress.LastResetDate + times * period));
     }
 
-    /// <summary>Of each type the last one is remembered.</summary>
+    /// <summary>Of each type the last one is remembered. What a wrong clock has ended early can be joined again.</summary>
     public IEnumerable<ResourceChange> End()
     {
         var running = server.Tourneys.FindRunning(now);
-        foreach (var type in member.Tourneys.Where(tourney => !Array.Exists(running, other => other.TourneyId == tourney.TourneyId))
+        foreach (var type in member.Tourneys
+            .Where(tourney => tourney.Completed || !Array.Exists(running, other => other.TourneyId == tourney.TourneyId))
             .GroupBy(tourney => tourney.TourneyType))
         {
-            var last = type.MaxBy(tourney => tourney.JoinDate)!;
+            var last = type.Where(tourney => !(server.Tourneys.Find(tourney.TourneyId)?.EndDate > now)).MaxBy(tourney => tourney.JoinDate);
             foreach (var ended in type.Where(tourney => !tourney.Completed))
                 foreach (var change in End(ended, isRemembered: ended == last)) yield return change;
             foreach (var older in type.Where(tourney => tourney != last))

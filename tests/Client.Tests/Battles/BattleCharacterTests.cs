@@ -186,6 +186,35 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.Equal(expected, group.TargetGroup.Targets![0].Weight, 0.001f);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void WhoCastsComesCloserToTheEyeAndStandsBackInItsPlace(int width, int height)
+    {
+        bench.Engine.Screen.Resize(width, height);
+        var stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) });
+        stage.Object.Awaken();
+        var caster = Enter(Paladin);
+        caster.Transform.SetParent(stage.EnemyCharacterAnchor, keepWorldPlacement: false);
+        caster.Transform.LocalPosition = BattleFighters.PlaceOf(caster);
+        caster.SetUpSpellCastCameraTarget(new Template<CharacterCameraTarget>("Target", static () =>
+        {
+            var target = new CharacterCameraTarget();
+            _ = new SceneObject("Target") { target };
+            return target;
+        }));
+        bench.Frames(3);
+        var (place, far) = (caster.Transform.Position, ToEye());
+        new SpellCloseUp(stage).Begin(caster);
+        bench.Frames(5);
+        Assert.InRange(ToEye(), 0.85f * far, 0.95f * far);
+        SpellCloseUp.End(caster);
+        bench.Frames(5);
+        Assert.Equal(0, Vector3.Distance(place, caster.Transform.Position), 0.001f);
+
+        float ToEye() => Vector3.Distance(stage.LandscapeBoardCamera.Transform.Position, caster.Transform.Position);
+    }
+
     static BattleCharacterController Enter(int hero)
     {
         var address = AssetAddressUtility.CharacterPrefab(DataManager<CharacterData>.Get(hero)!.FileBase);

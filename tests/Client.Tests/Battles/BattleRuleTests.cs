@@ -1,4 +1,5 @@
 using System.Text;
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
 
@@ -39,6 +40,26 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Renew();
         }
         Assert.Equal([moves[0], moves[0], moves[0] + 2, moves[0], moves[0], moves[0] + 2], moves);
+    }
+
+    /// <summary>A slow hand has as many matches as where moves are counted, a quick one more.</summary>
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(1.2, 3)]
+    [InlineData(0.8, 4)]
+    public void TheClockLeavesTimeForMoreThanOneMatch(double secondsForEach, int expected)
+    {
+        using var host = new BattleHost(
+            DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5);
+        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 1), GameplayType.Timer);
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (hero, matches) = (game.PlayerCharacter, 0);
+        for (; !game.PuzzleBoard.ShouldTurnEnd(hero.CharacterId, ignoreHasPotentialMatch: true); matches++)
+        {
+            game.PuzzleBoard.UseAction(hero.CharacterId, 1, hero.Stats.SpeedValue);
+            clock.Lead += TimeSpan.FromSeconds(secondsForEach);
+        }
+        Assert.Equal(expected, matches);
     }
 
     /// <param name="matches">Colour and size of what the hero matches, move by move.</param>

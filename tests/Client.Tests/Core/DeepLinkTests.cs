@@ -70,17 +70,21 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task NoLinkLeadsOutOfABattle()
+    public async Task ALinkThatIsFollowedInABattleLeadsOnAfterIt()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var battle = BattleOnScreen.BeginStory(game);
-        GameServices.Links.FollowDeepLink(DeepLinkConstants.Inventory);
-        new AttentivePlayer(game).Wait(frames: 60);
-        game.Step(() => !LoadingScreenUtility.IsAnyLoadingScreenActive);
-        Assert.Same(battle.Controller, Current);
-        battle.MakeStep();
+        var player = new AttentivePlayer(game);
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.Battles);
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.InventorySpells);
+        player.Wait(frames: 60);
+        Assert.Equal((battle.Controller, false), (Current, LoadingScreenUtility.IsAnyLoadingScreenActive));
+
+        battle.PlayToEnd();
+        battle.Leave();
+        player.Step(() => Current is InventoryMenu { InputBlocked: false, DisplayMode: InventoryMenu.DisplayModeType.Spell }, "the spells");
         Assert.Empty(game.Errors);
     }
 

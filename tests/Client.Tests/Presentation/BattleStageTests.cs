@@ -51,7 +51,7 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
     [InlineData(Shot.EnemyDefeatedEpicTransition, nameof(BattleStage.LandscapeEnemyDefeatedCamera),
         nameof(BattleStage.LandscapeEpicEnemyDefeatedCamera))]
     [InlineData(Shot.PlayerVictory, nameof(BattleStage.HeroVictoryCamera), nameof(BattleStage.HeroVictoryCamera))]
-    [InlineData(Shot.EnemyVictory, nameof(BattleStage.EnemySpellCastCamera), nameof(BattleStage.EnemySpellCastCamera))]
+    [InlineData(Shot.EnemyVictory, nameof(BattleStage.EnemyVictoryCamera), nameof(BattleStage.EnemyVictoryCamera))]
     public void EachStateOfABattleHasItsShot(Shot state, string standard, string epic)
     {
         var stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) });

@@ -172,11 +172,18 @@ public sealed class SystemBarTests : IDisposable
     {
         OpenShop();
         Push(mode);
-        if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
-        else Full.OpenShop();
-        bench.Frames();
+        GoToCrowns();
         var list = Assert.IsType<ShopItemListUpsellMenu>(bench.Primary.CurrentMenu).ShopItemListPanel;
         Assert.Equal((ShopMajorCategory.Currency, ShopMinorCategory.Crowns), (list.MajorCategory, list.StartCategory));
+        GoToCrowns();
+        Assert.Single(bench.Primary.CurrentMenus.OfType<ShopItemListUpsellMenu>());
+
+        void GoToCrowns()
+        {
+            if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
+            else ((SystemBarMenuFull)bench.Bars.CurrentMenu!).OpenShop();
+            bench.Frames(16);
+        }
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>The way back to a season that has ended: bought once, and turned back to its first chapter.</summary>
@@ -76,6 +78,32 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         offer.OnPurchaseEvent();
         game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((Price, 1000 - OldPrice), (member.Crowns, member.Gems));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhatASeasonSoldCostsAncientCoinsLater()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(
+            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(2)!.StartDate + 15 * 86400 - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+            new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, 1), new ChangeIntSet("AncientCoin", 100));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary).OnArchiveItemClicked(1);
+        var season = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        season.ToggleOnTab((int)SeasonMenu.TabType.Rewards);
+        var list = ((SeasonMenuTabPanelRewards)season.ActivePanel!).RewardList;
+        game.Step(() => list.ShopScroller.ActiveCells.Count > 0, "goods");
+
+        var (gems, price) = (member.Gems, 40);
+        list.ShopScroller.ActiveCells[0].Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First().SelectableButton!.Click();
+        game.WaitForMenu<PurchaseConfirmationBaseMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is RewardListMenu { InputBlocked: false }, "candle");
+        Assert.Equal((100 - price, gems + 60), (member.AncientCoins, member.Gems));
+        game.AssertSameOnServer();
         Assert.Empty(game.Errors);
     }
 }

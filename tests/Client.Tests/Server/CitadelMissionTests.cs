@@ -6,7 +6,7 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
     MinionMissionResource First => Member.MinionMissions[0];
 
     [Fact]
-    public void EachDayBringsMissionsThatExpire()
+    public void EachDayBringsOtherMissionsThatExpire()
     {
         EnterCitadel();
         Assert.Equal(3, Member.MinionMissions.Count);
@@ -18,6 +18,7 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         Assert.Equal(4, Member.MinionMissions.Count);
         Assert.NotNull(Member.MinionMissions.Find(mission => mission.ResourceId == running));
         Assert.DoesNotContain(Member.MinionMissions, mission => others.Contains(mission.ResourceId));
+        Assert.Distinct(Member.MinionMissions.Select(mission => mission.Name));
         AssertSameOnServer();
     }
 
@@ -70,6 +71,16 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         Connection.Enter<ClientRoom_Anchor>();
         Assert.Equal(count, Member.ActiveGoals.Values.Sum(tasks => tasks.Count));
         AssertSameOnServer();
+    }
+
+    /// <summary>The player has done all there was of it before.</summary>
+    [Fact]
+    public void ATrackThatHasGrownGoesOnWhereItEnded()
+    {
+        var (done, next) = (TaskDataManager.GetTask("Goals_Battle_Wins_1")!, TaskDataManager.GetTask("Goals_Battle_Wins_2")!);
+        EnterCitadel(new ChangeBitArrayFlagAdd(ResourceCache.CompletedTaskContextId("Goals_Battle"), done.ContextId));
+        Assert.Null(Member.GetTaskByTaskId(done.Id!));
+        Assert.Equal(done.Amount, Member.GetTaskByTaskId(next.Id!)!.Count);
     }
 
     /// <summary>The server counts the minions by what has come.</summary>

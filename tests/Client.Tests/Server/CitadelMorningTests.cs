@@ -21,8 +21,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
 
     /// <summary>Else there would be a coin to collect every few seconds.</summary>
     static ChangeObjectAdd RestingMerchant => new("Merchant",
-        [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate() + 3600),
-            new ChangeTimerObjectAdd(0)]);
+        [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate()),
+            new ChangeTimerObjectAdd(Utc.GetDate() + 3600)]);
 
     int presses;
 

@@ -52,7 +52,8 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
         Pass(100);
         Assert.False(TutorialMenu.TutorialActive);
         map.SendBackButtonEvent();
-        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is TavernMenu or AnchorBase { InputBlocked: false }, "home");
+        game.Step(
+            () => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is TavernMenu or AnchorBase { InputBlocked: false }, "home");
         (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu as AnchorBase)?.OnButtonShowTavern();
         game.Step(() => TutorialMenu.TutorialActive, "lesson");
         Assert.Empty(game.Errors);

@@ -36,6 +36,24 @@ public sealed class FortyDaysTests(ServerContentFixture fixture) : IAsyncLifetim
     [Fact]
     public void ThreePlayersLiveThroughEverythingThatBeginsAndEnds() => LetPass(days: 40);
 
+    [Fact]
+    public void WhateverRunsCanBePlayedAgainOnceAWrongClockIsSetRight()
+    {
+        const int Ahead = 400;
+        var player = new Regular(connection);
+        player.Live();
+        clock.Lead += TimeSpan.FromDays(Ahead);
+        player.Live();
+        clock.Lead -= TimeSpan.FromDays(Ahead);
+        player.ReturnFromTheFuture();
+        for (var day = 0; day < 10; day++)
+        {
+            clock.Lead += TimeSpan.FromDays(1);
+            player.Live();
+        }
+        Assert.Empty(log.Errors);
+    }
+
     /// <summary>Whoever has played for a year, and owns one of everything, waits no longer than somebody new.</summary>
     [Fact(Explicit = true)]
     public void AnAccountStaysLightForAYear()

@@ -37,6 +37,22 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         AssertSameOnServer();
     }
 
+    /// <summary>Three chapters have a dungeon each, and many more battles.</summary>
+    [Fact]
+    public void TheChallengesOfADayLeadToDifferentBattles()
+    {
+        var last = DataManager<ChapterQuestData>.Get(700003)!.Parts!;
+        Enter(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(
+                700003, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null)),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
+        ]);
+        var battles = Member.DailyBattles.Select(challenge => challenge.BattleId).ToArray();
+        Assert.Equal(2 * GameVariables.Inst.MaxChallengeSlots, battles.Length);
+        Assert.Distinct(battles);
+    }
+
     [Theory]
     [InlineData("TollGoose", 2, FirstTalk)]
     [InlineData("Stranger", 1, FirstTalk)]

@@ -131,6 +131,25 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Who comes back has none, and no list says otherwise.</summary>
+    [Fact]
+    public void WhoLeavesTheKingdomGivesTheirTitleBack()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        Server.Database.Store(() => new KingdomCrests(Server).Earn(account, crests: 50_000));
+        clock.Lead += TimeSpan.FromDays(7);
+        player = Return(player);
+        Assert.Equal(player.Member!.MemberId, Assert.Single(RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests).MemberId);
+        Do(RoomOf(player).Do_Leave(1, disband: false));
+        Do(RoomOf(player).Do_Join(1));
+        AssertAllAgree();
+        Assert.Equal((0, 0), (player.Member.KingdomFlags, RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests.Count));
+        Leave();
+    }
+
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
     [Fact]
     public void ANewDayBeginsWhileEverybodyLooksOn()
@@ -244,6 +263,28 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         }
         Assert.Single(leader.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
         Assert.DoesNotContain(idler.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
+        Leave();
+    }
+    /// <summary>It does not wait for the year in which a wrong clock has been.</summary>
+    [Fact]
+    public void AKingdomLivesOnWhenTheClockIsSetBack()
+    {
+        using var clock = new LaterClock(TimeSpan.FromDays(400));
+        var leader = Join();
+        Do(RoomOf(leader).Do_Create("The Early Birds"));
+        clock.Lead += TimeSpan.FromDays(5);
+        leader = Return(leader);
+        clock.Lead = TimeSpan.Zero;
+        leader = Return(leader);
+        var boss = RoomOf(leader).NetRoomInfo.Kingdom!.GetActiveKingdomDefenseProgress()!;
+        Assert.InRange(Utc.GetDate(), boss.StartDate, boss.EndDate);
+        clock.Lead += TimeSpan.FromDays(1);
+        leader = Return(leader);
+        AssertAllAgree();
+
+        var kingdom = RoomOf(leader).NetRoomInfo.Kingdom!;
+        Assert.Equal(GameVariables.GetLastDailyReset(Utc.GetDate()), kingdom.LastResetDate);
+        Do(RoomOf(leader).Do_BazaarPurchaseBazaarDeal(kingdom.BazaarDeals.First(deal => !deal.IsVIPDeal), 1));
         Leave();
     }
 }

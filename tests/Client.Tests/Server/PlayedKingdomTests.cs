@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Features.Heroes;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -133,6 +134,43 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
 
         bool TellsOfInvitation() =>
             row!.Object.GetComponentsInChildren<Label>().Exists(label => label.Text == "[KINGDOM_INVITED]".Localize());
+    }
+
+    [Fact]
+    public async Task TheListShowsTheHeroWhomOthersSeeNowAndNobodyStaysWhenThePlayerGoesHome()
+    {
+        await using var game = await StartAsync();
+        game.WaitForHub();
+        var naming = PlayedHeroesTests.OpenNaming(game);
+        naming.NameInputField.SetTextWithoutNotify("Wick");
+        naming.ButtonConfirm();
+        var member = game.Client.Member!;
+        Found(game, "The Night Shelf");
+        game.WaitForMenu<KingdomLandingMenu>(Primary).RosterTile.Button!.Click();
+        game.WaitForMenu<KingdomMenu>(Primary);
+        var first = AwaitFigure(before: null);
+        PlayedHeroesTests.OpenPopup(game).ManageButton.OnSubmit();
+        var heroes = game.WaitForMenu<SelectHeroMenu>(Primary);
+        PlayedHeroesTests.Choose(heroes.HeroListView, 1);
+        heroes.ButtonSetMainHero();
+        game.Step(() => member.GetMainHero()!.Name == "Wick" && !heroes.InputBlocked, "another hero for others");
+        heroes.SendBackButtonEvent();
+        AwaitFigure(first);
+
+        game.WaitForMenu<KingdomMenu>(Primary).Send(MenuMessages.ShowKingdomMember, member.MemberId);
+        game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
+        StructureController.BeginReturnToAnchorMenu();
+        game.WaitForHub();
+        Assert.Null(ConversationManager.Inst!.FindMember(member.MemberId));
+        Assert.Empty(game.Errors);
+
+        SceneObject AwaitFigure(SceneObject? before)
+        {
+            SceneObject? figure = null;
+            game.Step(() => ConversationManager.Inst!.FindMember(member.MemberId) is { FinishedLoading: true } stage
+                && (figure = stage.CharacterGameObject) != before, "figure");
+            return figure!;
+        }
     }
 
     /// <summary>A kingdom has more to buy and more to hit than one player alone.</summary>

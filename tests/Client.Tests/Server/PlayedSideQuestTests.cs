@@ -12,6 +12,7 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
     public async Task AQuestIsToldAtTheFollowersAndPays()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
         var member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(Primary);
         var quest = QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Armorer");
@@ -22,7 +23,8 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
                 new ChangeObjectAdd("Armorer",
                     [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]) { ResourceId = 777_001 }));
 
-        MenuSystem.BeginPushChildMenu(Primary, AssetAddressConstants.Menu_Building, new BuildingMenu.InitData("Armorer"));
+        game.WaitForHub().OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(Primary).Send(MenuMessages.ShowBuilding, "Armorer");
         game.WaitForMenu<BuildingMenu>(Primary).OnRequestFollowerQuestMenu();
         GoOn();
         new HeldConversation(game).HoldToEnd();
@@ -39,12 +41,8 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
         GoOn();
         game.WaitForMenu<RewardListMenu>(Primary);
         Assert.Null(game.Client.Member!.GetActiveHero()!.GetNextSideQuest("Armorer"));
-        // The quest is over, and its menu with it.
-        game.Step(() =>
-        {
-            Lessons.PassRewards(MenuSystem.Get(Primary)!.CurrentMenu);
-            return MenuSystem.Get(Primary)!.CurrentMenu is BuildingMenu { InputBlocked: false };
-        }, "the follower again");
+        // The quest is over, and its menu with it. Newcomers need no more than green buttons to go on.
+        new Newcomer(game).PlayUntil(() => MenuSystem.Get(Primary)!.CurrentMenu is StoryMapMenu);
         Assert.Empty(game.Errors);
 
         void GoOn() => game.WaitForMenu<SideQuestMenu>(Primary).OnRequestStartSideQuest();

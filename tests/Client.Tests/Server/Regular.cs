@@ -67,6 +67,15 @@ sealed class Regular
         Play();
     }
 
+    /// <summary>Whoever has played in another year is paid for all of it but the season, which will come.</summary>
+    public void ReturnFromTheFuture()
+    {
+        foreach (var (reward, _) in owed)
+            if (reward.Letter == SeasonLetter) owed.Remove(reward);
+            else owed[reward] = 0;
+        Live();
+    }
+
     void Come()
     {
         visit.Restart();

@@ -74,6 +74,23 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         Assert.Equal([DayOfWeek.Wednesday, DayOfWeek.Wednesday], starts.Select(start => start.DayOfWeek));
     }
 
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(9, false)]
+    public void LooksAreOfferedToWhoHasNotAllOfThem(int owned, bool isOffered)
+    {
+        const int Look = 2;
+        const string Wardrobe = "b70d284e-c866-5cbc-b629-cef568f88248";
+        EnterShop(_ => Enumerable.Range(0, owned).SelectMany(hero => SkinGroup.Unlock((ProfessionType)hero, Look)));
+        var wasOffered = false;
+        for (var day = 0; day < 7; day++)
+        {
+            ComeBackAfter(Day);
+            wasOffered |= Member.GetOfferByGuid(Wardrobe) != null;
+        }
+        Assert.Equal(isOffered, wasOffered);
+    }
+
     [Fact]
     public void CrownsComeOnTheDaysOnWhichThePlayerDoes()
     {
@@ -118,7 +135,7 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
     [Fact]
     public void AnAnnouncementWaitsAtHome()
     {
-        const int Welcome = 1001, Old = 5;
+        const int Welcome = 9101, Old = 5;
         EnterShop(member =>
         [
             .. member.InterstitialQueued.Concat(member.InterstitialViewed)

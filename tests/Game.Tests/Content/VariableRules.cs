@@ -46,6 +46,7 @@ static class VariableRules
         check.All(variables.StarterPacks.Select(pack => pack.Guid), products, "StarterPacks");
         check.All(variables.ShopSideBySideOffers.Values.SelectMany(offers => offers), products, "ShopSideBySideOffers");
         CheckMissionPrice(content, variables.MinionMissions, check);
+        CheckSources(content, variables.MaterialFinder, check);
         var levels = new Known<int>("level for enemies", content.BattleLevels.Rows.Select(row => row.Level));
         check.All(variables.KingdomDefenseBossLevelPerTier, levels);
         var hardest = variables.MaxHeroLevel + variables.DungeonDifficultyLevelMultiplier * variables.AdvancedDifficultyCount;
@@ -69,6 +70,41 @@ static class VariableRules
                     $"minions bring {gain?.Value}, and calling them back costs {price}");
         }
     }
+
+    /// <summary>Whoever is sent somewhere for a material finds it there.</summary>
+    static void CheckSources(AuthoredContent content, GameVariables.MaterialFinderVariables finder, RecordCheck check)
+    {
+        var recipes = content.Recipes.Rows.ToLookup(recipe => recipe.Name, recipe => recipe.Changes);
+        var places = new Dictionary<string, string[]>
+        {
+            ["Challenge"] = [.. content.DailyBattles.Rows.Select(battle => battle.CurrencyType!)],
+            ["Chest"] = MaterialsOf(recipes.Select(recipe => recipe.Key).Where(name => name.Contains("chest_", StringComparison.Ordinal))),
+            ["Event"] = MaterialsOf(content.LiveEvents.Rows
+                .SelectMany(live => live.RewardsPerTier!).SelectMany(tier => tier.ChestRecipes!)),
+            ["Mission"] = MaterialsOf(content.Missions.Rows
+                .SelectMany(mission => mission.RewardRecipesPerRarity!.Concat(mission.BonusRewardRecipesPerRarity!))
+                .SelectMany(all => all)),
+            ["Shop"] = MaterialsOf(content.ShopProducts.Rows.Where(product => product.Active).Select(product => product.ProductRecipe!)),
+        };
+        foreach (var (material, source) in finder.MaterialFinderData)
+            foreach (var place in source.Locations.Where(places.ContainsKey))
+                check.That(Array.Exists(places[place], found => found.StartsWith(material, StringComparison.Ordinal)
+                    || found == ResourceUtility.DYNAMIC_FOLLOWERCRYSTAL && material.StartsWith("Crystal_", StringComparison.Ordinal)),
+                    $"nobody finds {material} at the place {place}");
+
+        string[] MaterialsOf(IEnumerable<string> names) =>
+            [.. names.Distinct().SelectMany(name => recipes[name]).SelectMany(changes => changes).SelectMany(FindMaterials).Distinct()];
+    }
+
+    static IEnumerable<string> FindMaterials(ResourceChange change) =>
+        (change switch
+        {
+            ChangeIntAddRandomWithQualityByChestLevel drawn => [drawn.ResourceBaseType],
+            ChangeIntAdd or ChangeIntAddFollowerCrystal => [((NamedChange)change).ResourceType],
+            _ => Array.Empty<string>(),
+        })
+        .Concat((change.Then ?? []).SelectMany(FindMaterials))
+        .Concat(((change as IPossibleResourceChangeList)?.PossibleChanges ?? []).SelectMany(possible => FindMaterials(possible.Data)));
 
     /// <summary>A name that no variable has would change nothing.</summary>
     static void CheckNames(JObject values, Type group, RecordCheck check)

@@ -10,12 +10,12 @@ sealed class BattleCameras(BattleStage stage)
     const int Shown = 50, ShownAboveAll = 100;
 
     /// <summary>Whoever is larger is seen from farther away.</summary>
-    const float RoomBeforeSpellCamera = 2.8f;
+    const float RoomBeforeWinner = 2.8f;
 
     /// <summary>Of the stage, before a model says how it wants to be seen.</summary>
     readonly Vector3[] offsets = [.. FallenCameras(stage).Select(camera => ((FollowBody)camera.Body!).Offset)];
 
-    readonly Vector3 spellOffset = ((FollowBody)stage.EnemySpellCastCamera.Body!).Offset;
+    readonly Vector3 winnerOffset = ((FollowBody)stage.EnemyVictoryCamera.Body!).Offset;
 
     static VirtualCamera[] FallenCameras(BattleStage stage) => [stage.LandscapeEnemyDefeatedCamera, stage.LandscapeEpicEnemyDefeatedCamera];
 
@@ -32,7 +32,7 @@ sealed class BattleCameras(BattleStage stage)
         Raise(stage.LandscapeEnemyDefeatedCamera, stage.LandscapeEpicEnemyDefeatedCamera,
             state == CameraState.EnemyDefeatedEpicTransition ? ShownAboveAll : 0);
         stage.HeroVictoryCamera.Priority = state == CameraState.PlayerVictory ? Shown : 0;
-        stage.EnemySpellCastCamera.Priority = state == CameraState.EnemyVictory ? Shown : 0;
+        stage.EnemyVictoryCamera.Priority = state == CameraState.EnemyVictory ? Shown : 0;
         stage.EnemyDefeatedGroup.SetCameraGroupActive(state == CameraState.EnemyDefeated, stage.IsEpic);
     }
 
@@ -43,7 +43,7 @@ sealed class BattleCameras(BattleStage stage)
     {
         stage.HeroVictoryCamera.Follow = stage.HeroVictoryCamera.LookAt = player.CameraTarget!.Transform;
         stage.EnemyDefeatedGroup.SetCameraTargets([new(player.CameraTarget, 1), new(enemy.CameraTarget!, 1)]);
-        LookAtWork(enemy);
+        LookAtWinner(enemy);
         var model = enemy.Object.GetComponent<CharacterModelData>();
         foreach (var (i, camera) in FallenCameras(stage).Index())
         {
@@ -55,14 +55,11 @@ sealed class BattleCameras(BattleStage stage)
         }
     }
 
-    /// <summary>From where its author wants it to be seen when it does what it can do best.</summary>
-    void LookAtWork(BattleCharacterController enemy)
+    void LookAtWinner(BattleCharacterController enemy)
     {
-        var camera = stage.EnemySpellCastCamera;
-        // Its hands would take the view along.
+        var camera = stage.EnemyVictoryCamera;
         camera.Follow = camera.LookAt = enemy.CameraTarget!.Transform;
-        var size = MathF.Max(1, MathF.Max(enemy.CharacterSpellCameraWidth, enemy.CharacterSpellCameraHeight) / RoomBeforeSpellCamera);
-        ((FollowBody)camera.Body!).Offset = spellOffset * size + enemy.CharacterSpellCameraPosition;
-        camera.Aim!.Offset = enemy.CharacterSpellCameraLookAtOffset;
+        var size = MathF.Max(1, MathF.Max(enemy.CharacterWidth, enemy.CharacterHeight) / RoomBeforeWinner);
+        ((FollowBody)camera.Body!).Offset = winnerOffset * size;
     }
 }

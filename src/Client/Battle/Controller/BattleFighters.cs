@@ -185,10 +185,13 @@ sealed class BattleFighters(BattleGameController battle)
     static void StandAt(Transform anchor, BattleCharacterController figure)
     {
         figure.Transform.SetParent(anchor, keepWorldPlacement: false);
-        var model = figure.Object.GetComponent<CharacterModelData>();
         (figure.Transform.LocalPosition, figure.Transform.LocalAngles) = (
-            model?.PositionOffset ?? default, model?.RotationOffset ?? default);
+            PlaceOf(figure), figure.Object.GetComponent<CharacterModelData>()?.RotationOffset ?? default);
     }
+
+    /// <summary>As seen from its anchor.</summary>
+    public static Vector3 PlaceOf(BattleCharacterController figure) =>
+        figure.Object.GetComponent<CharacterModelData>()?.PositionOffset ?? default;
 
     /// <summary>Each may reach the other, and the board.</summary>
     void OnCharactersInitialised()

@@ -5,6 +5,8 @@ sealed class BattleSpells(BattleGameController battle)
 {
     const float EnemyGemSwapHighlightDelay = 0.12f, EnemyGemSwapHighlightHoldTime = 0.18f;
 
+    readonly SpellCloseUp closeUp = new(battle.Stage);
+
     static Engine Engine => Engine.Current;
 
     /// <summary>By the place among the fighter's spells.</summary>
@@ -68,11 +70,11 @@ sealed class BattleSpells(BattleGameController battle)
         if (battle.PlayerBattleCharacter.Exists())
         {
             var spell = battle.Show.Hold(Part.Blow);
-            battle.PlayerBattleCharacter.PlaySpell(playerSpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
+            Play(battle.PlayerBattleCharacter, playerSpellEffectData, cast, () =>
             {
                 spell.Dispose();
                 TimeManager.timeScale = 1;
-            }, cast.Charges);
+            });
         }
         if (battle.Game.TimedPuzzleBoard is { } board)
             battle.UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(battle.PlayerCharacter.Stats.SpeedValue));
@@ -92,10 +94,19 @@ sealed class BattleSpells(BattleGameController battle)
             casting.Dispose();
             yield break;
         }
-        battle.EnemyBattleCharacter.PlaySpell(
-            enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, casting.Dispose, cast.Charges);
+        Play(battle.EnemyBattleCharacter, enemySpellEffectData, cast, casting.Dispose);
         battle.UI.ShowSpellName(spell.SpellData!);
         battle.RefreshSpellUI(ofPlayer: false);
+    }
+
+    void Play(BattleCharacterController caster, Dictionary<int, SOSpellEffectData> effects, BattleActionCastSpell cast, Action onCast)
+    {
+        closeUp.Begin(caster);
+        caster.PlaySpell(effects.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
+        {
+            SpellCloseUp.End(caster);
+            onCast();
+        }, cast.Charges);
     }
 
     /// <summary>Whoever watches shall see which gems the enemy takes.</summary>

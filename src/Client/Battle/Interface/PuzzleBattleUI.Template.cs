@@ -21,10 +21,12 @@ public sealed partial class PuzzleBattleUI
     /// <summary>The places of the spells, from left to right.</summary>
     RectTransform[] UISpellParents { get; } = [.. Enumerable.Range(0, SpellPlaces).Select(static _ => new RectTransform())];
     public CanvasGroupController SpellsArea { get; } = new() { CanvasGroup = new CanvasGroup() };
-    CanvasGroupController TargetingUIGroup { get; } =
-        new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false, Interactable = false } };
-    CanvasGroupController EndTurnCanvasGroupController { get; } = new() { CanvasGroup = new CanvasGroup() };
+    CanvasGroupController TargetingUIGroup { get; } = CreateHidden();
+    CanvasGroupController EndTurnCanvasGroupController { get; } = CreateHidden();
     public SpellNameCallout SpellNameCallout { get; } = new();
+
+    static CanvasGroupController CreateHidden() =>
+        new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false, Interactable = false } };
 
     public SceneObject[] Build()
     {

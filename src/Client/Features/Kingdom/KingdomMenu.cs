@@ -31,16 +31,12 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
         base.OnExit(willBePoppedOrReplaced);
     }
 
+    /// <summary>Also when the player goes home from a screen above it. Its members would go on moving where nobody sees them.</summary>
     protected override void OnDestroyed()
     {
         ClientRoom_Social.RoomRefreshed -= OnRoomRefreshed;
-        base.OnDestroyed();
-    }
-
-    public override void OnPopComplete()
-    {
-        base.OnPopComplete();
         ConversationManager.Inst?.Cleanup();
+        base.OnDestroyed();
     }
 
     /// <summary>The open page, and what all tabs tell.</summary>

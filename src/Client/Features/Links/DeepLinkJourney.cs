@@ -6,13 +6,22 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     /// <summary>In seconds; how long a player may take to come home.</summary>
     const float LongestWait = 60;
 
+    /// <summary>The last link that was followed during a battle. The others are forgotten.</summary>
+    static DeepLinkJourney? waiting;
+
     static Client? Client => StructureController.Inst?.NetClient;
     static MenuSystem? Menus => MenuSystem.Get(MenuSystem.LayerType.Primary);
 
     public IEnumerator<Wait> TravelAsync()
     {
         yield return Wait.While(() => Client?.GetConnected() != true || Client.PrimaryRoom == null, mayLast: true);
-        if (Client!.PrimaryRoom!.RoomType is (int)RoomType.Instance or (int)RoomType.Prologue) yield break;
+        if (DeepLinkUtility.HasToWait)
+        {
+            waiting = this;
+            yield return Wait.Until(() => waiting != this || IsHome, mayLast: true);
+            if (waiting != this) yield break;
+            waiting = null;
+        }
         for (var waited = 0f; Menus?.HasMenuOfType<AnchorBase>() != true; waited += Engine.Current.Clock.Delta)
         {
             if (waited > LongestWait) yield break;
@@ -32,6 +41,10 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
             yield return Wait.While(() => Menus.InputBlocked);
         }
     }
+
+    /// <summary>With nothing left to read or to take from the battle.</summary>
+    static bool IsHome => !DeepLinkUtility.HasToWait && Menus?.CurrentMenu is AnchorBase && !MenuSystem.AnyMenuSystemInputBlocked
+        && !TutorialMenu.TutorialActive && !MessageDialog.ShowingDialog;
 
     /// <summary>Only the season changes its page where it is.</summary>
     static bool IsShown(DeepLinkPart part) => part.Menu == DeepLinkMenu.Season && Menus!.CurrentMenu?.Object.Source?.Name == part.Address;

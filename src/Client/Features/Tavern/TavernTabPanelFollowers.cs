@@ -44,9 +44,11 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         else if (full != "") CollectAllResourcesButton.SetText("[COLLECT_ALL_FULL]", full);
         else CollectAllResourcesButton.SetText("[COLLECT_ALL]");
         CollectAllResourcesButton.SetInteratable(ready > 0 || canSend);
-        StoryButton.Object.SetActive(ready == 0 && !canSend && member.GetHighestCompletedChapterIndex() < 1);
+        StoryButton.Object.SetActive(ready == 0 && !canSend && IsNewcomer(member));
         LookAgainWhenNextIsReady(member);
     }
+
+    internal static bool IsNewcomer(Member member) => member.GetHighestCompletedChapterIndex() < 1;
 
     static int CountReady(Member member) =>
         member.FollowerRetinue.Count(FollowerWork.CanCollect) + member.GetNumMinionMissionsToCollect(member.GetDate());

@@ -17,6 +17,9 @@ public sealed class BattleStage : Component
     const float BehindBack = 0.47f;
     const float HugeFiguresBehind = 1.4f;
 
+    /// <summary>There the tray lies so near that a blow would throw it from under the gems.</summary>
+    const float ShakeOfUprightWindows = 0.3f;
+
     /// <summary>Seconds from one shot to the next while the battle waits for it.</summary>
     public const float QuickGlide = 0.45f;
 
@@ -69,8 +72,7 @@ public sealed class BattleStage : Component
     public VirtualCamera LandscapeEpicEnemyDefeatedCamera { get; } = LookFrom(new Vector3(-2.4f, 0.8f, -13), new Vector2(0.5f, 0.5f));
 
     public VirtualCamera HeroVictoryCamera { get; } = LookFrom(new Vector3(2.9f, 0.5f, -12), new Vector2(0.24f, 0.52f));
-    /// <summary>The enemy at work, which is when it has won: while it casts, nothing may hide the gems.</summary>
-    public VirtualCamera EnemySpellCastCamera { get; } = LookFrom(new Vector3(1, 0.5f, -12), new Vector2(0.24f, 0.52f));
+    public VirtualCamera EnemyVictoryCamera { get; } = LookFrom(new Vector3(1, 0.5f, -12), new Vector2(0.24f, 0.565f));
     public ImpulseSource CameraShake { get; } = new();
 
     /// <summary>Whether somebody huge fights.</summary>
@@ -113,7 +115,7 @@ public sealed class BattleStage : Component
             new SceneObject("EnemyDefeatedCamera") { stage.LandscapeEnemyDefeatedCamera },
             new SceneObject("EpicEnemyDefeatedCamera") { stage.LandscapeEpicEnemyDefeatedCamera },
             new SceneObject("HeroVictoryCamera") { stage.HeroVictoryCamera },
-            new SceneObject("EnemySpellCastCamera") { stage.EnemySpellCastCamera },
+            new SceneObject("EnemyVictoryCamera") { stage.EnemyVictoryCamera },
         };
         return stage;
     }
@@ -167,7 +169,7 @@ public sealed class BattleStage : Component
 
     protected override void OnUpdate()
     {
-        reading.Enabled = IsUpright;
+        (reading.Enabled, CameraShake.Strength) = (IsUpright, IsUpright ? ShakeOfUprightWindows : 1);
         var view = IsUpright ? narrow : wide;
         Look(view, LandscapeBoardCamera, LandscapeHeroCamera);
         Place(IsUpright ? ApartAboveTray : FindPlaceBesideTray(view), 0, PlayerDefaultCharacterAnchor, EnemyDefaultCharacterAnchor);

@@ -9,6 +9,10 @@ public static class DeepLinkUtility
     /// <summary>Opens the menus of a link, one after the other.</summary>
     public static Func<Dictionary<string, string?>, IEnumerator<Wait>> Travel { get; set; } = null!;
 
+    /// <summary>Nobody is called away from a battle. A link that is followed there leads on when the player is home again.</summary>
+    public static bool HasToWait => StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType
+        is (int)RoomType.Instance or (int)RoomType.MinigameInstance or (int)RoomType.Prologue;
+
     /// <exception cref="FormatException">A piece has several values.</exception>
     public static Dictionary<string, string?> CreateDeepLinkQueryString(string link)
     {
@@ -48,7 +52,7 @@ public static class DeepLinkUtility
     public static bool TryNavigateToDeeplink(Dictionary<string, string?> link, Member member, bool withLoadingScreen = true)
     {
         if (!CanAccessDeepLink(member, link)) return false;
-        if (withLoadingScreen) BeginNavigateToDeepLinkWithLoadingScreen(link, member);
+        if (withLoadingScreen && !HasToWait) BeginNavigateToDeepLinkWithLoadingScreen(link, member);
         else BeginNavigateToDeepLink(link);
         return true;
     }

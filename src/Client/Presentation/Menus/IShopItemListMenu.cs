@@ -8,6 +8,8 @@ public interface IShopItemListMenu
     Kingdom? KingdomData => null;
     bool Send<T>(MenuMessage<T> message, T data);
     void SetHeaderText(string text);
+    /// <summary>Whether the player is looking at them.</summary>
+    bool SellsCrowns => false;
 
     public class InitData : VyrnMenu.MenuData
     {

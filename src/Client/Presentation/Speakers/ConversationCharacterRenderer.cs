@@ -18,6 +18,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
     (int Emotion, int Body, int Action) listening = (-1, -1, -1);
     (Transform Place, Vector3 Position, Vector3 Angles)[] cachedLights = [];
     ConversationOrientation cachedOrientation = ConversationOrientation.None;
+    string memberAddress = "";
 
     public required Camera RenderCamera { get; init; }
     /// <summary>They change sides with the character.</summary>
@@ -57,13 +58,21 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         }, this);
     }
 
-    /// <inheritdoc cref="LoadCharacter"/>
+    /// <summary>Whoever stands here already, or is on the way, stays. Only the last one who was asked for comes.</summary>
     public void LoadCharacterForRoster(string fileBase, int skinId, Action<ConversationCharacterRenderer>? onComplete)
     {
         var address = GetFinalCharacterAddress(AssetAddressUtility.GetCharacterPrefabForConversation(fileBase), skinId);
         if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address)) address = StandInForMembers;
+        if (address == memberAddress)
+        {
+            onComplete?.Invoke(this);
+            return;
+        }
+        (memberAddress, FinishedLoading) = (address, false);
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
+            if (address != memberAddress) return;
+            CharacterGameObject?.Destroy();
             if (template != null) PutOnStage(template, AC_Menu_Hero, fileBase, TagMenuLookAt);
             FinishWithShape(() =>
             {
@@ -89,7 +98,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
 
     static readonly HashSet<string> heroModels =
     [
-        .. from profession in new[] { "Berserker", "Mercenary", "Warlock", "Necromancer", "Assassin", "Shaman", "Paladin" }
+        .. from profession in new[] { "Berserker", "Mercenary", "Warlock", "Necromancer", "Assassin", "Shaman", "Paladin", "Witch" }
             from gender in new[] { "Female", "Male" }
             select $"PF_{profession}_{gender}",
         "PF_Inquisitor_Male", "PF_Inquisitor_Golem",

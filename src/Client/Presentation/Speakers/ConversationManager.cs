@@ -62,12 +62,10 @@ public sealed class ConversationManager : VyrnBehaviour
 
     public ConversationCharacterRenderer? FindMember(long memberId) => Find(KeyOf(memberId));
 
-    /// <summary>Who has a stage keeps it. It may still be empty when that is told.</summary>
-    public void LoadCharacter(string fileBase, int skinId, long memberId, Action<ConversationCharacterRenderer>? onComplete)
-    {
-        if (FindMember(memberId) is { } known) onComplete?.Invoke(known);
-        else AddStage(KeyOf(memberId), "PF_RosterCharacterRenderer").LoadCharacterForRoster(fileBase, skinId, onComplete);
-    }
+    /// <summary>Who has a stage keeps it, and may stand on it as another hero. It may still be empty when that is told.</summary>
+    public void LoadCharacter(string fileBase, int skinId, long memberId, Action<ConversationCharacterRenderer>? onComplete) =>
+        (FindMember(memberId) ?? AddStage(KeyOf(memberId), "PF_RosterCharacterRenderer"))
+            .LoadCharacterForRoster(fileBase, skinId, onComplete);
 
     // What developers set to try out a conversation.
 

@@ -11,9 +11,10 @@ public abstract class SystemBarMenu : VyrnMenu
 
     public static void RefreshDisplayedResources() => Shown?.RefreshResources();
 
-    /// <summary>Sells crowns, whatever the player was short of before.</summary>
+    /// <summary>Sells crowns, whatever the player was short of before. Who is looking at them already stays there.</summary>
     protected static void OpenCrownShop()
     {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is IShopItemListMenu { SellsCrowns: true }) return;
         IShop.Current?.ClearShopContext();
         MenuSystem.BeginOpenMenu(
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(

@@ -85,11 +85,12 @@ public sealed class Gallery : Component
     protected override void OnCreated() => ArrangeTabs();
     protected override void OnRectangleChanged() => ArrangeTabs();
 
-    /// <summary>In two rows, or in three on a narrow window.</summary>
+    /// <summary>In two rows, or in five on an upright window, where each has room for its name.</summary>
     void ArrangeTabs()
     {
         var room = Rectangle!.Size;
-        tabRows.Columns = (tabs.Count + 2) / (room.X > room.Y ? 2 : 3);
+        var rows = room.X > room.Y ? 2 : 5;
+        tabRows.Columns = (tabs.Count + rows - 1) / rows;
         tabRows.CellSize = new Vector2((room.X - 2 * Margin + TabSpacing) / tabRows.Columns - TabSpacing, TabHeight);
     }
 

@@ -9,8 +9,14 @@ public sealed class MonsterSpellDetails : VyrnBehaviour
     public required Label SpellNameText { get; init; }
     public required Label SpellDescriptionText { get; init; }
 
-    public void SetSpell(SpellData spellData, bool loadIcon) =>
-        SetText(spellData.Name, spellData.Description, loadIcon ? spellData.IconAddress() : "");
+    /// <param name="ownerStats">On which the numbers depend; without them they are those of somebody without any powers.</param>
+    /// <param name="level">Of the owner, who is as good at it.</param>
+    public void SetSpell(SpellData spellData, bool loadIcon, CharacterStats? ownerStats = null, int level = 1)
+    {
+        SetText(spellData.Name, "", loadIcon ? spellData.IconAddress() : "");
+        SpellDescriptionText.Text = LocalizationUtility.SpellDescription(
+            spellData.Id, rarityIndex: 0, level, ownerStats ?? new CharacterStats(), level, isOfEnemy: true);
+    }
 
     /// <param name="iconAddress">Empty for none.</param>
     public void SetText(string name, string description, string iconAddress)

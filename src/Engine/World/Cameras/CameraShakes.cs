@@ -37,9 +37,12 @@ sealed class CameraShakes
 /// <summary>Shakes the blended cameras for a moment.</summary>
 public sealed class ImpulseSource : Component
 {
+    /// <summary>1 as it is asked for.</summary>
+    public float Strength { get; set; } = 1;
+
     /// <summary>Felt alike everywhere.</summary>
-    public void Emit(Vector3 velocity) => Engine.World.Views.Shakes.Add(velocity, null);
+    public void Emit(Vector3 velocity) => Engine.World.Views.Shakes.Add(velocity * Strength, null);
 
     /// <summary>Felt the less, the farther away the camera is.</summary>
-    public void EmitAt(Vector3 position, Vector3 velocity) => Engine.World.Views.Shakes.Add(velocity, position);
+    public void EmitAt(Vector3 position, Vector3 velocity) => Engine.World.Views.Shakes.Add(velocity * Strength, position);
 }

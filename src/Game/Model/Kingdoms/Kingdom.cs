@@ -226,6 +226,7 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     public List<KingdomTitleResource> MasterOfArms => KingdomResource.MasterOfArms;
     public List<KingdomTitleResource> MasterOfCoin => KingdomResource.MasterOfCoin;
     public List<KingdomTitleResource> MasterOfCrests => KingdomResource.MasterOfCrests;
+    public IEnumerable<KingdomTitleResource> Titles => [.. MasterOfArms, .. MasterOfCoin, .. MasterOfCrests];
     public List<KingdomWeeklyDataResource> WeeklyDatas => KingdomResource.WeeklyDatas;
     public Dictionary<int, List<KingdomMemberSeasonDataResource>> SeasonDatas => KingdomResource.SeasonDatas;
 

@@ -241,7 +241,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
     }
 
-    static NameHeroMenu OpenNaming(PlayedGame game)
+    internal static NameHeroMenu OpenNaming(PlayedGame game)
     {
         var heroes = OpenPopup(game).HeroListView;
         Choose(heroes, heroes.Heroes.Count);
@@ -259,14 +259,14 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         WaitForHub(game);
     }
 
-    static SelectHeroPopupMenu OpenPopup(PlayedGame game)
+    internal static SelectHeroPopupMenu OpenPopup(PlayedGame game)
     {
         game.Step(() => Get(LayerType.Primary) is { InputBlocked: false, CurrentMenu.InputBlocked: false }, "a screen");
         game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).OpenHeroSelector();
         return game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup);
     }
 
-    static void Choose(HeroList list, int row) => ((SelectHeroButton)list.Scroller.GetCellAt(row)!).Toggle.OnSubmit();
+    internal static void Choose(HeroList list, int row) => ((SelectHeroButton)list.Scroller.GetCellAt(row)!).Toggle.OnSubmit();
 
     static void WaitForFigure(PlayedGame game, HeroMenu menu) => game.Step(
         () => menu.HasLoadedCharacterPreview() && menu is { HeroPortrait.ModelVisible: true, Stage.FullScreenFadeController.Alpha: 0 },

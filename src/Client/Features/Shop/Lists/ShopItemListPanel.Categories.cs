@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 // What is for sale in each category.
 public partial class ShopItemListPanel
 {
-    const string SeasonCurrency = "seasoncurrency", AncientCoin = "AncientCoin";
-
     /// <summary>Exactly as it is written; everything else is a single thing.</summary>
     public static DisplayPrefabType GetPrefabForShopLayout(string? shopLayout) => shopLayout switch
     {
@@ -121,22 +119,12 @@ public partial class ShopItemListPanel
     static PurchasableItem ForAncientCoins(PurchasableItem item)
     {
         if (item is not PurchasableShopProduct { Recipe: { } recipe } product) return item;
-        if (recipe.Changes is not [ChangeNavigate { Then: { } paid } first, .. var rest]) return item;
-        var price = paid.Aggregate((ResourceChange)first, static (price, change) => change switch
-        {
-            ChangeIntRemove removal when IsSeasonCurrency(removal) => new ChangeIntRemove(AncientCoin, removal.Value),
-            ChangeIntAdd gain when IsSeasonCurrency(gain) => new ChangeIntAdd(AncientCoin, gain.Value),
-            _ => price,
-        });
         return new PurchasableShopProduct
         {
             Data = product.Data, PurchasableItem = product.PurchasableItem,
-            Recipe = new ResourceRecipe(recipe.Name, recipe.Requirements, [price, .. rest]),
+            Recipe = new ResourceRecipe(recipe.Name, recipe.Requirements, SeasonUtility.ConvertSeasonCurrencyCosts(recipe.Changes)),
         };
     }
-
-    static bool IsSeasonCurrency(NamedChange change) =>
-        change.ResourceType?.Contains(SeasonCurrency, StringComparison.OrdinalIgnoreCase) == true;
 
     void ShowTab(int index, bool isShown, int news)
     {

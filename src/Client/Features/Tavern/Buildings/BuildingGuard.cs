@@ -3,10 +3,10 @@ namespace Ostrevan.Client;
 /// <summary>Makes room for things, and when he has learned everything sells more of it.</summary>
 public sealed class BuildingGuard : BuildingPanel
 {
-    static readonly GameVariables variables = GameVariables.Inst;
+    static GameVariables Variables => GameVariables.Inst;
 
-    bool CanCraft => BuildingResource.Level >= variables.GuardCraftingLevelRequirement
-        && BuildingResource.CurrentRarity >= variables.GuardCraftingRarityRequirement;
+    bool CanCraft => BuildingResource.Level >= Variables.GuardCraftingLevelRequirement
+        && BuildingResource.CurrentRarity >= Variables.GuardCraftingRarityRequirement;
 
     public override void Refresh()
     {
@@ -27,7 +27,7 @@ public sealed class BuildingGuard : BuildingPanel
         yield return DescribeChests();
         if (!CanCraft || CompareBuildingResource != null)
             yield return (CanCraft ? "[CITADEL_DESC_NEW_ABILITY_GUARD]" : "[CITADEL_DESC_GUARD_UNLOCK_CRAFTING]")
-                .Localize(variables.GuardCraftingLevelRequirement);
+                .Localize(Variables.GuardCraftingLevelRequirement);
     }
 
     /// <summary>What has been made stays, whatever the building is compared with.</summary>

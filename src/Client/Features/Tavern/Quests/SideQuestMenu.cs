@@ -98,7 +98,14 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
             {
                 BackgroundImageAddress = chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter), LevelUpRewards = levelUpRewards,
             },
-            _ => CloseMenu());
+            _ => Leave());
+    }
+
+    /// <summary>For newcomers the house has nothing more to do. In the town they read that the story goes on.</summary>
+    void Leave()
+    {
+        if (TavernTabPanelFollowers.IsNewcomer(NetMember!) && Owner!.TryGetMenu<BuildingMenu>(out var house)) house.CloseMenu();
+        CloseMenu();
     }
 
     public sealed class InitData(string follower) : MenuData

@@ -17,6 +17,11 @@ public static class SeasonUtility
         return originalChanges;
     }
 
+    /// <summary>What a past season sells costs as many ancient coins as it cost of the season's own money.</summary>
+    public static ResourceChange[] ConvertSeasonCurrencyCosts(ResourceChange[] changes) => Array.ConvertAll(changes, change =>
+        change is ChangeNavigate { Then: [ChangeIntRemove { ResourceType: "SeasonCurrency" } cost] }
+            ? new ChangeIntRemove("AncientCoin", cost.Value) : change);
+
     static ChangeIntAdd Convert(int amount, bool isReplay)
     {
         if (!isReplay) return new ChangeIntAdd("AncientCoin", amount);

@@ -1,0 +1,66 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Somebody has played while the clock was wrong. Once it is right nobody waits for another year, or has lost one.</summary>
+public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fixture)
+{
+    static readonly DateTimeOffset today = new(2027, 1, 14, 12, 0, 0, TimeSpan.Zero);
+
+    [Fact]
+    public void AnAccountLivesOn()
+    {
+        var gift = ShopProductDataManager.GetByGuid("04e93931-80cd-5b25-9773-6fc236136bd3")!;
+        using var clock = new LaterClock(today);
+        EnterShop();
+        var season = FindSeason();
+        ComeBackAfter(clock, days: 400);
+        Assert.NotEqual(season, FindSeason());
+        Assert.Equal("", Buy(gift, gift.Stock));
+        Work();
+
+        ComeBackAfter(clock, days: -400);
+        Assert.Equal(season, FindSeason());
+        ComeBackAfter(clock, days: 1);
+        AssertSameOnServer();
+        Assert.Equal("", Buy(gift, gift.Stock));
+        Assert.DoesNotContain(Working, building => !building.CanCollect(Member.GetDate(), checkHarvesterIsFull: true));
+    }
+
+    IEnumerable<BuildingResource> Working => Member.FollowerRetinue.Where(building => building is { HasWork: true, Timer: not null });
+
+    /// <summary>A computer whose battery is empty believes that it is brand-new.</summary>
+    [Fact]
+    public void DaysThatWerePaidForAreNotUsedUp()
+    {
+        using var clock = new LaterClock(today);
+        EnterShop(_ =>
+        [
+            new ChangeLongSet("CreateDate", Utc.GetDate()), new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 30),
+            new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntSet("BattlePassType", (int)BattlePassType.Premium)),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked),
+        ]);
+        ComeBackAfter(clock, days: -4000);
+        ComeBackAfter(clock, days: 4000);
+        Assert.Equal((30, BattlePassType.Premium), (Member.VIPDaysRemaining, Assert.Single(Member.BattlePasses).BattlePassType));
+        ComeBackAfter(clock, days: 2);
+        Assert.Equal(28, Member.VIPDaysRemaining);
+    }
+
+    int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
+
+    void ComeBackAfter(LaterClock clock, int days)
+    {
+        clock.Lead += TimeSpan.FromDays(days);
+        Connection.Restart();
+        LogIn();
+    }
+
+    /// <summary>Collects from everybody in the citadel, and lets them begin anew.</summary>
+    void Work()
+    {
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Tavern));
+        var citadel = Connection.Enter<ClientRoom_Tavern>();
+        foreach (var building in Working.ToArray()) Connection.Await(citadel.Do_FollowerCollect(building.Hash));
+        foreach (var role in new[] { "Mage", "Locksmith" })
+            Assert.False(Connection.Await(citadel.Do_FollowerCraft(ResourceCache.TypeHash[role])).GetError(), role);
+    }
+}
