@@ -125,14 +125,20 @@ public sealed class BattleHost : IDisposable
     /// </summary>
     public PuzzleInstanceAction_Reset Renew()
     {
-        Settle();
-        foreach (var game in Instance.PuzzleGames.OfType<BattleGame>())
-            if (game.QueuedEnemyCharacters.Count > 0) Instance.QueueAction(new BattleActionSetPlayerEnemy(game));
-        Settle();
+        BringEnemies();
         var (packed, lastGameId) = (new PuzzleInstanceAction_Reset(Instance), Instance.LastPuzzleGameId);
         Instance.CleanUpGames();
         Instance = Unpack(packed, lastGameId);
         return packed;
+    }
+
+    /// <summary>Whoever is announced steps up, without asking the players.</summary>
+    public void BringEnemies()
+    {
+        Settle();
+        foreach (var game in Instance.PuzzleGames.OfType<BattleGame>())
+            if (game.QueuedEnemyCharacters.Count > 0) Instance.QueueAction(new BattleActionSetPlayerEnemy(game));
+        Settle();
     }
 
     // What is offered to a player.

@@ -11,6 +11,9 @@ public abstract class FoughtBattle(long memberId, BattlePlan plan, BattleHost ho
     /// <summary>None while the battle goes on.</summary>
     public PuzzleGameRewards? Rewards { get; set; }
 
+    /// <summary>While the player was not there, no time has passed. Somebody else may have ended the battle since then.</summary>
+    public void OpenTurn() => Host.Instance.GetPuzzleGameByMemberId(MemberId)?.TimedPuzzleBoard?.OpenTurn();
+
     /// <summary>What each player's side begins with, whatever the kind of the battle.</summary>
     /// <param name="start">The battle as it is there at first.</param>
     public Blob Describe(PuzzleInstanceAction_Reset start)

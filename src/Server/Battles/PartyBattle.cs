@@ -83,6 +83,8 @@ public sealed class PartyBattle : IDisposable
     public void BeginAnew()
     {
         foreach (var fighter in fighters) fighter.Forget();
+        // What happens when they step up must reach the other boards, too.
+        host.BringEnemies();
         CatchUpAll();
         start = host.Renew();
         past.Clear();

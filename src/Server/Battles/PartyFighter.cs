@@ -35,6 +35,7 @@ public sealed class PartyFighter : FoughtBattle
         Forget();
         HasCome = true;
         missed = [];
+        OpenTurn();
     }
 
     /// <summary>The player's side is ready to hear what goes on, and first what it has missed while it was loading.</summary>

@@ -5,6 +5,8 @@ namespace Ostrevan.Server.Citadel;
 /// <summary>What has changed in the citadel since the player was last at home.</summary>
 sealed class CitadelArrival(GameServer server, Member member)
 {
+    const int MostDraws = 50;
+
     /// <summary>Who follows heroes of which level. The others have always been there.</summary>
     static readonly (string Role, int HeroLevel)[] newcomers =
     [
@@ -64,9 +66,19 @@ sealed class CitadelArrival(GameServer server, Member member)
     {
         var offers = Enumerable.Repeat(false, Missions.DailyMinionSlotsBasic)
             .Concat(Enumerable.Repeat(true, member.IsVIP ? Missions.DailyMinionSlotsVIP : 0));
-        return offers.Take(Missions.MaxMissionSlots - open)
-            .Select(isForVip => MissionDataManager.InstType!.GenerateNewMission(
-                heroLevel, isForVip, now, server.Random, server.Recipes.ByName))
-            .OfType<ResourceChange>();
+        var known = member.MinionMissions.Select(mission => mission.Name).ToHashSet();
+        return [.. offers.Take(Missions.MaxMissionSlots - open).Select(isForVip => DrawMission(isForVip, known)).OfType<ResourceChange>()];
+    }
+
+    /// <summary>Nobody is asked for the same twice, as far as luck allows it.</summary>
+    ResourceChange? DrawMission(bool isForVip, HashSet<string> known)
+    {
+        for (var draws = 1;; draws++)
+        {
+            if (MissionDataManager.InstType!.GenerateNewMission(heroLevel, isForVip, now, server.Random, server.Recipes.ByName)
+                is not { } mission) return null;
+            var name = mission.Then!.OfType<ChangeStringSet>().First(field => field.ResourceType == "Name").Value!;
+            if (known.Add(name) || draws == MostDraws) return mission;
+        }
     }
 }

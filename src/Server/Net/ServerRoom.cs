@@ -25,6 +25,9 @@ public abstract class ServerRoom
     /// <summary>Before there is an account, the server's own setting tells.</summary>
     bool IsDeveloper => Session.Member?.IsDeveloper ?? Server.MakesDevelopers;
 
+    /// <summary>The player goes on after a lost connection; what was done without one arrives now.</summary>
+    internal virtual void WelcomeBack() { }
+
     public virtual Blob? CreateJoinData() => null;
     public virtual Blob? CreateRefreshData() => null;
 

@@ -72,6 +72,7 @@ public sealed class Session(GameServer server, int id)
         socket.Queue(Blob.Of(true, Id, Token, lastRequest));
         foreach (var (_, message) in unread) socket.Queue(message);
         socket.Flush();
+        Room?.WelcomeBack();
     }
 
     /// <summary>Answers what has come.</summary>

@@ -48,6 +48,8 @@ public sealed class BattleRoom : GameRoom
         return data;
     }
 
+    internal override void WelcomeBack() => battle.OpenTurn();
+
     /// <summary>On its map it is only named.</summary>
     void DescribeSeason(SeasonData season, Blob data)
     {

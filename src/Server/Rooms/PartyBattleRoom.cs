@@ -33,6 +33,8 @@ public sealed class PartyBattleRoom : GameRoom
 
     public override Blob CreateRefreshData() => Fighter.Describe(Battle.Welcome(Fighter));
 
+    internal override void WelcomeBack() => Fighter.OpenTurn();
+
     /// <summary>Rewards come before the result, with which the player may leave.</summary>
     internal void Finish()
     {

@@ -6,7 +6,7 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
     MinionMissionResource First => Member.MinionMissions[0];
 
     [Fact]
-    public void EachDayBringsMissionsThatExpire()
+    public void EachDayBringsOtherMissionsThatExpire()
     {
         EnterCitadel();
         Assert.Equal(3, Member.MinionMissions.Count);
@@ -18,6 +18,7 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         Assert.Equal(4, Member.MinionMissions.Count);
         Assert.NotNull(Member.MinionMissions.Find(mission => mission.ResourceId == running));
         Assert.DoesNotContain(Member.MinionMissions, mission => others.Contains(mission.ResourceId));
+        Assert.Distinct(Member.MinionMissions.Select(mission => mission.Name));
         AssertSameOnServer();
     }
 

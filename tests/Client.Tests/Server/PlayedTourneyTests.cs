@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ostrevan.Client.Tests.Features.Heroes;
 using Ostrevan.Client.Tests.Monkey;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
@@ -130,6 +131,14 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         menu.RefreshOpponentButton!.Button!.Click();
         game.Step(() => menu.OpponentMember.MemberId != first && !menu.InputBlocked, "somebody else");
         Assert.Equal(menu.OpponentMember.MemberName, menu.OpponentSummaryPanel.Header.HeroNameLabel.Text);
+
+        // Whoever comes back from another room is offered another one, who is the one to fight.
+        PlayedHeroesTests.OpenPopup(game).ManageButton.OnSubmit();
+        game.WaitForMenu<SelectHeroMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        var offered = ((ClientRoom_PvPQuickBattle)game.Client.PrimaryRoom!).NetRoomInfo.CurrentOpponent!;
+        Assert.Equal(
+            (offered, offered.MemberName), (menu.OpponentMember, menu.OpponentSummaryPanel.Header.HeroNameLabel.Text));
         Fight(game);
         Assert.Equal(1, game.Client.Member!.VersusBattleCount);
         Assert.Empty(game.Errors);

@@ -34,6 +34,8 @@ static class EventRules
             check.One(row.IconAddress, known.Sprites);
             check.Optional(row.CharacterFileBase, known.Figures);
             check.That(row.TaskIds?.Length == row.RewardRecipeIds?.Length, "every task needs a reward");
+            var levels = row.TaskIds!.Select(id => FindLevel(content, id)).ToArray();
+            check.That(levels.SequenceEqual(levels.Order()), "enemies whom beginners have not met yet come last");
         }
         foreach (var (row, check) in content.Each(content.EmojiPacks))
         {
@@ -44,14 +46,22 @@ static class EventRules
         }
         foreach (var (row, check) in content.Each(content.LiveEvents)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Tourneys)) Check(row, check, known);
-        foreach (var (row, check) in content.Each(content.News))
-        {
-            Check(row, check, known);
-            check.That(row.Id > 9000, "seasons and events number their own news up to 9000");
-        }
+        foreach (var (row, check) in content.Each(content.News)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Interstitials)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Kingdoms)) Check(row, check, known);
     }
+
+    /// <summary>From which bounties ask for the same enemies; 0 for what can be done as soon as there are events.</summary>
+    static int FindLevel(AuthoredContent content, string taskId)
+    {
+        var enemies = EnemiesOf(Array.Find(content.Tasks.Rows, task => task.Id == taskId));
+        var bounty = Array.Find(content.Tasks.Rows, task =>
+            task.Id!.StartsWith("DailyBounty_", StringComparison.Ordinal) && enemies != null && EnemiesOf(task) == enemies);
+        var level = bounty?.Requirements?.GetValueOrDefault(TaskData.REQUIREMENT_LEVEL)?.Int ?? 0;
+        return level > content.Variables.Features.GetAccountFlagLevelUnlock(AccountFlag.LiveEventsUnlocked) ? level : 0;
+    }
+
+    static string? EnemiesOf(TaskData? task) => task?.Conditions?.GetValueOrDefault(TaskData.CONDITION_ENEMY_TYPE)?.String;
 
     static void Check(SeasonData season, RecordCheck check, References known)
     {
@@ -109,6 +119,7 @@ static class EventRules
         check.One(news.ButtonText, known.Texts);
         check.Optional(news.InterstitialHeading, known.Texts);
         check.Optional(news.SecondaryDescription, known.Texts);
+        check.That(news.Id > 9000, "seasons and events number their own news up to 9000");
     }
 
     static void Check(JObject kingdom, RecordCheck check, References known)

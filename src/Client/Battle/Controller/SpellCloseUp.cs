@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>How a spell is seen. If the eye moved, the tray would slide from under the gems; so whoever casts comes closer to it, as a piece
-/// in a hand does, and stands back as soon as the spell is on its way.</summary>
+/// <summary>How a spell is seen. If the eye moved, the tray would slide from under the gems; so whoever casts comes closer to it, as a
+/// piece in a hand does, and stands back as soon as the spell is on its way.</summary>
 sealed class SpellCloseUp(BattleStage stage)
 {
     const float Closer = 1.6f, SecondsToCome = 0.2f, SecondsToStandBack = 0.3f;

@@ -33,6 +33,13 @@ public sealed partial class PartySearchResultMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    /// <summary>The player may come back with another hero, who takes the free chair.</summary>
+    public override void OnEnter()
+    {
+        Choose(Scroller.Items.FirstOrDefault(row => row.Party is { } party && party.PartyId == SelectedPartyId));
+        base.OnEnter();
+    }
+
     static IEnumerable<FoundPartyRow> List(string kind, List<FoundParty> parties) =>
         parties.Count == 0 ? [] : parties.Select(party => new FoundPartyRow(kind, party)).Prepend(new FoundPartyRow(kind, null));
 

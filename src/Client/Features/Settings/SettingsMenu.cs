@@ -51,9 +51,15 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
         base.OnPush();
         if (ControllerManager.Inst is { } input) input.OnControlSchemeChangedEvent += OnInputMethodChange;
         PlayerLabels.Show(NetMember);
-        SpeakerPanel.ShowHero(hero, NetMember);
         initialSettings = new SettingsDataUtility.SetingsAnalyticsData();
         foreach (var page in Pages.Where(page => !page.HasContent())) page.SetTabVisibility(false);
+    }
+
+    /// <summary>The player may come back with another hero.</summary>
+    public override void OnEnter()
+    {
+        SpeakerPanel.ShowHero(hero, NetMember);
+        base.OnEnter();
     }
 
     /// <summary>The server learns how people like to play.</summary>

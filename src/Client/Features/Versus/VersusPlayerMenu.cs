@@ -82,11 +82,19 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
     public override void OnEnter()
     {
         HeaderLabel.Text = GetBaseHeaderText();
+        MeetWhoIsOffered();
         RefreshData();
         ShowDetails(isOn: false, seconds: 0);
         PlayerSummaryPanel.Appear();
         OpponentSummaryPanel.Appear();
         base.OnEnter();
+    }
+
+    /// <summary>In a quick duel somebody else waits for a player who has been in another room, as for their letters.</summary>
+    void MeetWhoIsOffered()
+    {
+        if (Tourney == null && Controller.PvPRoom!.NetRoomInfo.CurrentOpponent is { HeroDataProgress: not null } offered
+            && offered != OpponentMember) ShowOpponent(OpponentMember = offered);
     }
 
     string GetBaseHeaderText()

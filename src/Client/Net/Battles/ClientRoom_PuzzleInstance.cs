@@ -11,7 +11,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         this.instance = instance;
         instance.OnClientSequencedActionExecute = OnClientSequencedActionExecute;
         instance.OnClientActionExecute = OnClientActionExecute;
-        instance.OnCaughtUp = PlayWaitingCopies;
+        instance.OnCaughtUp = GoOn;
         DeepActionLogging = start.RefreshData.UnpackBool();
         if (start.RefreshData.UnpackObject<PuzzleInstanceAction>() is not PuzzleInstanceAction_Reset reset)
             throw new InvalidOperationException("expected reset action");
@@ -60,10 +60,11 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
                 $"RNG Seed updated after sequenced execute! {seed} -> {nextSeed} {action.GetType().Name}");
     }
 
-    /// <summary>What others have done while the player was away.</summary>
-    void PlayWaitingCopies()
+    /// <summary>Plays what others have done while the player was away.</summary>
+    void GoOn()
     {
         if (OwnGame is not { } game) return;
+        game.TimedPuzzleBoard?.OpenTurn();
         foreach (var copy in game.SequencedPuzzleGameActions.Cast<PuzzleGameAction>())
             PlayCopy(game, copy.SequencedOriginPuzzleGameId, copy.SequentialId);
     }

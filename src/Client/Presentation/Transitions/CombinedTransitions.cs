@@ -37,7 +37,8 @@ public sealed class DelayMenuTransition : MenuTransition
     {
         next.InstantReset();
         if (Delay > 0) yield return Wait.Seconds(Delay);
-        yield return Wait.For(next.BeginTransition());
+        // Its menu may have closed meanwhile.
+        if (next.Exists()) yield return Wait.For(next.BeginTransition());
     }
 }
 

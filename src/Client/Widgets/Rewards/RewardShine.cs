@@ -42,6 +42,20 @@ static class RewardShine
         return sparkle;
     }
 
+    /// <summary>They burst forth and fall.</summary>
+    public static ParticleSystem CreateStars()
+    {
+        var stars = new ParticleSystem
+        {
+            Duration = 0.1f, Bursts = [new(0, 48)], StartLifetime = (0.8f, 1.6f), StartSpeed = (300, 900), StartSize = (22, 56),
+            StartRotation = (0, 360), Spin = (-180, 180), Shape = ParticleShape.Circle(60), Force = new Vector3(0, -700, 0), Drag = 1.6f,
+            StartColor = ParticleColor.Between(Palette.Light, Palette.Cream), PlaysOnAwake = false,
+            ColorOverLifetime = new ColorGradient((0, Color.White), (0.6f, Color.White), (1, Color.White.WithAlpha(0))),
+        };
+        Build("Stars", (stars, Kit.Effect("star")));
+        return stars;
+    }
+
     static SetParticleSystemColour Build(string name, params (ParticleSystem System, Sprite Sprite)[] parts)
     {
         var colours = new SetParticleSystemColour { ParticleSystems = [.. parts.Select(part => part.System)] };

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class LevelUpBanner
 {
-    const float Seconds = 3.2f, MedalSize = 190, FigureHeight = 110, WordsTop = -330;
+    const float Seconds = 3.2f, MedalSize = 190, FigureHeight = 110, WordsTop = -330, MedalLands = 0.6f;
 
     /// <summary>With room for a jump.</summary>
     static readonly Vector2 figureSize = new(1000, 840);
@@ -15,8 +15,10 @@ public sealed partial class LevelUpBanner
             text = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
         number.Look = text.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var stars = RewardShine.CreateStars();
         var banner = new LevelUpBanner
         {
+            Stars = new DelayMenuTransition { Delay = MedalLands, DelayedTransition = new PlayUIParticleMenuTransition { Effect = stars } },
             LevelUpGroup = new SceneObject("LevelUp", new RectTransform()), LevelUpAnimator = new Animator { Controller = celebration },
             Figure = ConversationCharacterLoader.Create(fieldOfViewAdjustment: 6), LevelUpCanvasGroup = group,
             LevelUpNumberLabel = number, LevelUpLabel = text,
@@ -24,6 +26,8 @@ public sealed partial class LevelUpBanner
         ((RectTransform)banner.Figure.Object.Transform).SizeDelta = figureSize;
         var medal = Part("Medal", "SA_CommonComponents[ring]", MedalSize, new Vector2(0, WordsTop + MedalSize / 2));
         medal.Add(Kit.Stretched(number).Object);
+        medal.Add(banner.Stars);
+        medal.Add(banner.Stars.DelayedTransition!);
         var words = Kit.Panel(text).Placed(new Vector2(0.5f, 0.5f), new Vector2(0, WordsTop));
         ((RectTransform)words.Transform).Pivot = new Vector2(0.5f, 1);
         words.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
@@ -37,7 +41,8 @@ public sealed partial class LevelUpBanner
         [
             new("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night.WithAlpha(0.88f), RaycastTarget = false } },
             Part("Rays", "SA_Results[rays]", 1400, new Vector2(0, FigureHeight)),
-            banner.Figure.Object.Placed(new Vector2(0.5f), new Vector2(0, FigureHeight)), words, medal,
+            banner.Figure.Object.Placed(new Vector2(0.5f), new Vector2(0, FigureHeight)),
+            stars.Object.Parent!.Placed(new Vector2(0.5f), new Vector2(0, WordsTop + MedalSize / 2)), words, medal,
         ]) banner.LevelUpGroup.Add(part);
         banner.LevelUpGroup.SetActive(false);
         return banner;
@@ -54,7 +59,7 @@ public sealed partial class LevelUpBanner
         return new AnimationClip(Celebration, Seconds, loops: false, new Dictionary<string, PoseKey[]>
         {
             ["Character"] = [new(0, PartPose.Rest with { Scale = new Vector3(0.6f) }), new(0.5f, PartPose.Rest, Ease.BackOut)],
-            ["Medal"] = [new(0.3f, small), new(0.65f, PartPose.Rest, Ease.BackOut)],
+            ["Medal"] = [new(0.3f, small), new(MedalLands, PartPose.Rest, Ease.BackOut)],
             ["Rays"] = [new(0, small), new(0.5f, PartPose.Rest, Ease.CubicOut),
                 new(Seconds, PartPose.Rest with { Turn = new Vector3(0, 0, 30) }, Ease.Linear)],
         }, []);

@@ -21,6 +21,8 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
     public required ConversationCharacterLoader Figure { get; init; }
     public required Animator LevelUpAnimator { get; init; }
     public required CanvasGroupController LevelUpCanvasGroup { get; init; }
+    /// <summary>Round the medal, as soon as it is there.</summary>
+    public required DelayMenuTransition Stars { get; init; }
     public required Label LevelUpNumberLabel { get; init; }
     public required Label LevelUpLabel { get; init; }
 
@@ -54,6 +56,7 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
         LevelUpCanvasGroup.BeginFadeInByRate(FadeInSeconds);
         LevelUpAnimator.Speed = 1;
         LevelUpAnimator.Play(Celebration);
+        Stars.BeginTransition();
         AudioManager.PostEvent("PlayerGainedLevelEffect");
         ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationSuccess);
         yield return Wait.While(() => LevelUpAnimator.GetState().NormalizedTime < LevelUpGroupFadeStartNormalizedTime);

@@ -43,6 +43,13 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         base.LoadData(menuData);
     }
 
+    /// <summary>Gear is only as good as the hero who is played now.</summary>
+    public override void OnEnter()
+    {
+        InventoryList.BeginRefreshData(reloadData: false, useLoadingWheel: false, preventScrollChanges: true);
+        base.OnEnter();
+    }
+
     /// <summary>Only what the follower can change.</summary>
     VaultFilter CreateFilter()
     {

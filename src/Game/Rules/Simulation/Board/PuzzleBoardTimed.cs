@@ -41,8 +41,11 @@ public class PuzzleBoardTimed : PuzzleBoard
         }
         MoveCounters[characterId] = 0;
         EndTurnGracePeriod = Variables.EndTurnGracePeriodMs;
-        EndTurnDateMs = long.MaxValue - EndTurnGracePeriod;
+        OpenTurn();
     }
+
+    /// <summary>Time begins to run with the next move. What has passed does not count, as when the player could not be there.</summary>
+    public void OpenTurn() => EndTurnDateMs = long.MaxValue - EndTurnGracePeriod;
 
     public override void AddExtraMoves(int characterId, int extraMoveCount)
     {
@@ -60,7 +63,7 @@ public class PuzzleBoardTimed : PuzzleBoard
         var movesMade = MoveCounters[characterId];
         var now = Utc.GetDateMs();
 
-        // A board that has been read back in the middle of a turn has no deadline yet, as before the first move.
+        // Whoever comes back in the middle of a turn has no deadline yet, as before the first move.
         if (movesMade == 0 || EndTurnDateMs >= long.MaxValue - Variables.EndTurnGracePeriodMs)
             EndTurnDateMs = now + (long)(GetBasePlayerMoveTime(characterSpeedValue) * 1000);
         else if (EndTurnDateMs >= now) ExtendTurn(movesMade, characterSpeedValue);
