@@ -99,7 +99,8 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.Step(() => list.ShopScroller.ActiveCells.Count > 0, "goods");
 
         var (gems, price) = (member.Gems, 40);
-        list.ShopScroller.ActiveCells[0].Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First().SelectableButton!.Click();
+        list.ShopScroller.ActiveCells[0].Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First()
+            .SelectableButton!.Click();
         game.WaitForMenu<PurchaseConfirmationBaseMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is RewardListMenu { InputBlocked: false }, "candle");
         Assert.Equal((100 - price, gems + 60), (member.AncientCoins, member.Gems));
