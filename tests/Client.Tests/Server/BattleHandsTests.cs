@@ -94,6 +94,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         battle.MakeStep();
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
         var (help, spell) = (battle.Controller.UI.Help, battle.Controller.UI.SpellUIs[0].Button);
+        game.Engine.Events.Mouse.Position += Vector2.One;
         spell.OnEnter!();
         game.Step(() => help.IsPlayerHelpShowing, "what the spell does");
         spell.OnDown!();
