@@ -39,7 +39,10 @@ function Rules.new(ofHero, ofFoes, stacks)
   end
 
   function game.OnHeroicEffort(_, characterId)
-    if IS_AP_MODE() then ADD_EXTRA_MOVES(characterId, 1) end
+    if IS_AP_MODE() then
+      ADD_EXTRA_MOVES(characterId, 1)
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(characterId, "HeroicEffort", 1, characterId, 1)
+    end
     return true
   end
 

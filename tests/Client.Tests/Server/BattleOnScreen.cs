@@ -152,6 +152,14 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         Controller.GameInstance.QueueAction(create(Rules));
     }
 
+    /// <summary>Bends the rules for both sides.</summary>
+    public void Change(Action<BattleGame> change)
+    {
+        AwaitMoves();
+        change(OnServer!.Game);
+        change(Rules);
+    }
+
     RunningBattle? OnServer => game.Server!.Battles.Find(game.Client.Member!.MemberId);
 
     void AwaitMoves() => game.Step(() => game.Client?.GetSyncListCount() == 0, "moves");

@@ -82,13 +82,7 @@ public sealed class LessonTests(ServerContentFixture fixture)
     {
         const string blessing = "Ward", ill = "Poison";
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith([.. Enumerable.Range(0, (int)Tutorials.Id.Count).Except([(int)Tutorials.Id.PlayerDebuff])
-            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]);
-        var (battle, hero) = (new BattleOnScreen(game), SampleHeroes.Create(1, 20));
-        hero.CalculateStats(addSpellSetBonuses: true);
-        battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, hero);
-        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.PlayerDebuff);
         foreach (var effect in (string[])[blessing, ill])
             battle.Happen(rules => new BattleActionCauseStatusEffect(rules.PlayerCharacter.CharacterId, effect, 9,
                 rules.EnemyCharacter.CharacterId, stackCount: 1, rules, ElementType.None, canCleanse: true));
@@ -107,6 +101,43 @@ public sealed class LessonTests(ServerContentFixture fixture)
         game.Step(() => !TutorialMenu.TutorialActive && battle.IsOnTurn, "the way on");
         Assert.Equal(icons[blessing].Transform.Parent, icons[ill].Transform.Parent);
         Assert.True(icons[blessing].Transform.Position.X < icons[ill].Transform.Position.X);
+    }
+
+    /// <summary>Its sign stands beside the hero until the move has been given.</summary>
+    [Fact]
+    public async Task AHeroicEffortIsExplained()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.HeroicEffort);
+        battle.Change(static rules => rules.PuzzleBoard.GameData!.HeroicEffortMatchesNeeded = 1);
+        var (moves, match) = (MovesOf(battle), battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0]);
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        battle.Step(() => battle.IsOnTurn, "a match");
+        battle.Controller.UI.EndTurnButton.Clicked!();
+        var lesson = game.WaitForMenu<TutorialMenu>(LayerType.Popup);
+        Assert.Equal(Tutorials.StepId.HeroicEffort, lesson.CurrentID);
+        Assert.Contains(Constants.HEROIC_EFFORT_STATUS_ID, battle.Controller.UI.PlayerStatusEffects.Icons.Keys);
+        lesson.CloseMenu();
+        game.Step(() => !TutorialMenu.TutorialActive && battle.IsOnTurn, "the next turn");
+        Assert.Equal(moves + 1, MovesOf(battle));
+        battle.Controller.UI.EndTurnButton.Clicked!();
+        battle.Step(() => battle.IsOnTurn, "the turn after it");
+        Assert.Empty(battle.Controller.UI.PlayerStatusEffects.Icons);
+
+        static int MovesOf(BattleOnScreen battle) => battle.Rules.PuzzleBoard.MoveCounters[battle.Rules.PlayerCharacter.CharacterId];
+    }
+
+    static BattleOnScreen FightWithOneLessonLeft(PlayedGame game, Tutorials.Id left)
+    {
+        game.EnterHub();
+        game.ReturnWith([.. Enumerable.Range(0, (int)Tutorials.Id.Count).Except([(int)left])
+            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]);
+        var (battle, hero) = (new BattleOnScreen(game), SampleHeroes.Create(1, 20));
+        hero.CalculateStats(addSpellSetBonuses: true);
+        battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, hero);
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        return battle;
     }
 
     /// <summary>Also of those that a player turns out not to need.</summary>
