@@ -35,8 +35,18 @@ public sealed class Recipes
     /// <param name="gifts">Of which nothing is applied any more.</param>
     public static ResourceChange[] Promise(ResourceChange[] gifts, Member member)
     {
-        var promised = gifts.FitTo(member);
+        var promised = LeaveOutOwned(gifts, member).FitTo(member);
         foreach (var thing in promised.OfType<ChangeCollectableObjectAdd>()) thing.Foretell();
         return promised;
     }
+
+    /// <summary>Looks and frames that the player has are not won once more.</summary>
+    public static ResourceChange[] LeaveOutOwned(ResourceChange[] gifts, Member member) =>
+        Array.FindAll(gifts, gift => gift switch
+        {
+            ChangeSkinGroupAdd look => !SkinGroup.IsUnlocked(member, look.Profession, look.SkinIndex),
+            ChangeBitArrayFlagAdd { ResourceTypeNoIndex: ResourceCache.PortraitFramesOwned } frame =>
+                !member.PortraitFramesOwned.IsSet(frame.Value),
+            _ => true,
+        });
 }

@@ -19,16 +19,24 @@ local function inArmour(me)
   return CURRENT_ARMOR(me) > 0 and 36 or 0
 end
 
--- Beginners learn the sign by a light blow.
-local function grown(percent, level, grownPercent)
-  return function(me) return GET_CHARACTER_LEVEL(me) < level and percent or grownPercent end
+-- Beginners learn the sign by a light blow. Each further pair is a level and what the blow takes from then on.
+local function grown(percent, ...)
+  local steps = { ... }
+  return function(me)
+    local now = percent
+    for _, step in ipairs(steps) do
+      if GET_CHARACTER_LEVEL(me) >= step[1] then now = step[2] end
+    end
+    return now
+  end
 end
 
 -- By hand, for each stack of the sign.
 local blows = {
-  CastOff = 17, Counting = grown(8, 4, 14), Curtsy = 20, DrawnBow = 30, FinalNotice = 5, FullCup = 15, Hissing = 8, LiftedFoot = 30,
-  LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(12, 4, 26), RaisedShield = 17,
-  RaisedToll = eachGem(3.5, GEM_YELLOW), Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
+  CastOff = 17, Counting = grown(8, { 4, 14 }, { 9, 22 }), Curtsy = 20, DrawnBow = 30, FinalNotice = grown(5, { 9, 16 }),
+  FullCup = grown(12, { 4, 15 }), Hissing = 8, LiftedFoot = 30, LongFingers = eachGem(3, GEM_RED),
+  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(12, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
+  Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
 
 -- By magic, for each stack of the sign.
@@ -43,10 +51,15 @@ function Threats.expect(sign)
   if not blows[sign] and not spells[sign] then error("Shared/Threats.lua has no blow for " .. sign, 0) end
 end
 
+-- After the story heroes wear so much that only harder blows are worth an answer.
+local function growth(me)
+  return 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
+end
+
 local function hit(deal, sign, me, foe, stacks)
   local share = blows[sign] or spells[sign]
   local percent = type(share) == "function" and share(me, foe) or share
-  local amount = ROUND(MAX_LIFE(foe) * percent * stacks / 100)
+  local amount = ROUND(MAX_LIFE(foe) * percent * stacks * growth(me) / 100)
   if blows[sign] then
     return deal(me, foe, amount, DAMAGE_TYPE_PHYSICAL_MELEE, ELEMENT_NONE, false, DAMAGE_SOURCE_WEAPONATTACK)
   end

@@ -49,7 +49,7 @@ sealed class AdventureSteps(PlayedMap adventure, Recipes recipes)
     {
         var rewards = adventure.RequireStep<NodeStepReward>(node, step).RecipeIds!;
         var found = recipes.ChangesOf(rewards[Math.Clamp(choice, 0, rewards.Length - 1)]);
-        return [.. adventure.Pay([.. found], node), adventure.Complete(node, step)];
+        return [.. adventure.Pay(Recipes.LeaveOutOwned(found, Member), node), adventure.Complete(node, step)];
     }
 
     /// <summary>Gifts are taken once, and whoever may not pass a merchant passes by buying.</summary>

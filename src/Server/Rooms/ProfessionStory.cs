@@ -35,8 +35,7 @@ static class ProfessionStory
     {
         var recipe = part.GetFirstClearRewards(HubOffers.StoryDifficulty);
         var own = recipes.ChangesOf($"{recipe}_{ProfessionOf(member)}".ToLowerInvariant());
-        // Clothes that were bought before are not given again.
-        return [.. recipes.ChangesOf(recipe), .. own.Where(change => member.EvaluateChange(change, member.GetDate()))];
+        return Recipes.LeaveOutOwned([.. recipes.ChangesOf(recipe), .. own], member);
     }
 
     static ProfessionType? ProfessionOf(Member member) =>

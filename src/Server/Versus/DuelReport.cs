@@ -10,7 +10,7 @@ public static class DuelReport
     /// <summary>Where duels open, where the story ends, and the last one.</summary>
     static readonly int[] levels = [10, 20, 30, 40, 50];
 
-    readonly record struct Duel(int Challenger, int Rival, bool IsWon);
+    readonly record struct Duel(int Challenger, int Rival, int Level, bool IsWon);
 
     /// <param name="duels">Rounded up, so that each pair meets as often.</param>
     public static void Write(TextWriter output, ServerContent content, int duels)
@@ -23,19 +23,23 @@ public static class DuelReport
                 Array.FindAll(played, duel => duel.Rival == hero));
             WriteLine($"{(ProfessionType)hero}", challenging, defending);
         }
-        output.WriteLine($"\nOf {played.Length} duels the challengers win {Percent(Share(played, wins: true))}.");
+        var byLevel = played.GroupBy(duel => duel.Level).Select(own => $"{Percent(Share([.. own], wins: true))} at level {own.Key}");
+        output.WriteLine(
+            $"\nOf {played.Length} duels the challengers win {Percent(Share(played, wins: true))}: {string.Join(", ", byLevel)}.");
 
         void WriteLine(string name, Duel[] challenging, Duel[] defending) => output.WriteLine(
             Columns, name, challenging.Length + defending.Length, Percent(Share(challenging, wins: true)),
             Percent(Share(defending, wins: false)), Percent(GetWins(challenging, defending)));
     }
 
-    /// <summary>The share of duels that each profession wins.</summary>
-    public static double[] FindShares(ServerContent content, int duels)
+    /// <summary>The share of duels that each profession wins, and the challengers of each level.</summary>
+    public static (double[] ByProfession, double[] ByLevel) FindShares(ServerContent content, int duels)
     {
         var played = Play(content, duels);
-        return [.. Enumerable.Range(0, (int)ProfessionType.NumProfession).Select(hero =>
-            GetWins(Array.FindAll(played, duel => duel.Challenger == hero), Array.FindAll(played, duel => duel.Rival == hero)))];
+        return (
+            [.. Enumerable.Range(0, (int)ProfessionType.NumProfession).Select(hero =>
+                GetWins(Array.FindAll(played, duel => duel.Challenger == hero), Array.FindAll(played, duel => duel.Rival == hero)))],
+            [.. played.GroupBy(duel => duel.Level).Select(own => Share([.. own], wins: true))]);
     }
 
     static Duel[] Play(ServerContent content, int duels)
@@ -50,15 +54,17 @@ public static class DuelReport
     {
         var level = levels[round % levels.Length];
         var (hero, other) = (SampleHeroes.Create(heroId, level), SampleHeroes.Create(rivalId, level));
-        var minions = RivalHero.Arm(SampleHeroes.Create(heroId, level), Rival.QuickDuel, round);
+        // Each level has to meet all kinds of minions.
+        var luck = Crypto.DumbHash($"{round}:{heroId}:{rivalId}") & int.MaxValue;
+        var minions = RivalHero.Arm(SampleHeroes.Create(heroId, level), Rival.QuickDuel, luck);
         hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, minions);
-        RivalHero.Arm(other, Rival.QuickDuel, round);
+        RivalHero.Arm(other, Rival.QuickDuel, luck);
         var seed = (uint)(round * 100 + heroId * 10 + rivalId + 1);
         using var host = DuelTable.Prepare(new Opponent { HeroDataProgress = other, MemberName = "Rival" }, content, seed);
         var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
         for (var player = new AutoPlayer(game, seed); host.IsVictory == null; host.Advance(game))
             host.Do(player.NextMove() ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}"));
-        return new Duel(heroId, rivalId, host.IsVictory == true);
+        return new Duel(heroId, rivalId, level, host.IsVictory == true);
     }
 
     static double Share(Duel[] duels, bool wins) => duels.Count(duel => duel.IsWon == wins) / (double)duels.Length;

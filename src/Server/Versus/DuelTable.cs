@@ -6,14 +6,10 @@ static class DuelTable
     /// <summary>Where rivals like to be met.</summary>
     static readonly int[] places = [1, 2, 3, 4, 5, 7, 8];
 
-    /// <summary>Whoever joins has the first move. For that the rival's spells are partly full, in percent.</summary>
-    const float HeadStart = 40;
-
     /// <summary>The rival sits, and waits for somebody to join.</summary>
     public static BattleHost Prepare(Opponent rival, ITextAssets scripts, uint seed)
     {
         var hero = rival.HeroDataProgress!;
-        hero.CurrentStats = new CharacterStats(hero.CurrentStats!) { StartMana = [.. hero.CurrentStats!.StartMana!.Select(GiveHeadStart)] };
         var battle = new BattleData
         {
             Id = -1, EnemyIds = [], EnvironmentId = places[rival.MemberId % places.Length], PlayerFacingLevel = hero.Level,
@@ -25,8 +21,6 @@ static class DuelTable
         host.Do(new BattleInstanceAction_CreateCharacter(host.Instance, hero, isPlayer: false, rival.MemberName));
         return host;
     }
-
-    static float GiveHeadStart(float mana) => Math.Max(mana, HeadStart);
 
     /// <summary>Moves the player to the battle when the running request has been answered.</summary>
     public static void Begin(Session session, DuelPlan duel)

@@ -4,6 +4,9 @@ namespace Ostrevan.Server.Versus;
 /// cast in place of their own.</summary>
 static class RivalHero
 {
+    /// <summary>They strike in every turn, where players need skulls. So their weapons do a little less.</summary>
+    const float WeaponShare = 0.9f;
+
     /// <param name="luck">Draws the minions, and what the gear gives.</param>
     public static MinionDataProgress[] Arm(CharacterDataProgress hero, PvPTourneyData contest, int luck)
     {
@@ -14,7 +17,8 @@ static class RivalHero
         hero.AIScriptFileBase = GameVariables.Inst.PvP.VersusAIScript;
         hero.GearSetBonuses = null;
         hero.CalculateStats(addSpellSetBonuses: false);
-        hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, minions);
+        var stats = HeroResource.AddDuelBonus(hero.CurrentStats!, minions);
+        hero.CurrentStats = new CharacterStats(stats) { Damage = MathUtility.Round(stats.Damage * WeaponShare) };
         return minions;
     }
 

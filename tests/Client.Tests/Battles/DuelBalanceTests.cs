@@ -11,6 +11,9 @@ public sealed class DuelBalanceTests(ServerContentFixture fixture)
     const double Least = 0.35, Most = 0.65;
 
     [Fact]
-    public void NoProfessionIsBornToLose() =>
-        Assert.All(DuelReport.FindShares(fixture.Content, Duels), share => Assert.InRange(share, Least, Most));
+    public void NeitherProfessionNorLevelDecides()
+    {
+        var (byProfession, byLevel) = DuelReport.FindShares(fixture.Content, Duels);
+        Assert.All([.. byProfession, .. byLevel], share => Assert.InRange(share, Least, Most));
+    }
 }

@@ -10,6 +10,7 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("adventure");
     readonly AdventureDataManager maps = new();
     BattleVisit visit = null!;
+    int framesWon;
 
     static AdventureEventData Event => AdventureEventDataManager.Get(EventId);
     Member Member => visit.Member;
@@ -114,7 +115,7 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Refuse(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 1));
     }
 
-    /// <summary>Whichever way is taken.</summary>
+    /// <summary>Whichever way is taken. A portrait frame at the end is won once, and not promised again.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -136,7 +137,16 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
             }
             Do(Room.Do_CollectEventRewards(Run.Difficulty));
         }
+        Assert.Equal(CountPromisedFrames(), framesWon);
+        var before = Room;
+        Enter(eventId);
+        visit.Step(() => Room != before);
+        Assert.Equal(0, CountPromisedFrames());
     }
+
+    int CountPromisedFrames() => Room.NetRoomInfo.AdventureRecipes.Values.Sum(recipe => recipe.Changes.Count(IsFrame));
+
+    static bool IsFrame(ResourceChange gift) => gift is ChangeBitArrayFlagAdd { ResourceTypeNoIndex: ResourceCache.PortraitFramesOwned };
 
     bool TryPass(AdventureData map, AdventureEventData played, int node, int index, Random random)
     {
@@ -146,7 +156,10 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
                 visit.Change(Run.UpdateCompletedStep(Member, map, played, node, index));
                 return true;
             case NodeStepConversation: return IsDone(Room.Do_NodeStep_Conversation_Completed(node, index, skipped: true, timePlayed: 1));
-            case NodeStepReward: return IsDone(Room.Do_NodeStep_Reward_Collect(node, index, 0));
+            case NodeStepReward:
+                var find = visit.Await(Room.Do_NodeStep_Reward_Collect(node, index, 0));
+                framesWon += find.Result.Count(IsFrame);
+                return !find.GetError();
             case NodeStepBlocker: return IsDone(Room.Do_NodeStep_Blocker_Unlock(node, index));
             case NodeStepMerchant merchant:
                 for (var i = 0; i < 20 && (merchant.AllowSkip || !Run.IsNodeCompleted(node)); i++)

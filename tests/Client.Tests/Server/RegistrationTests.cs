@@ -200,7 +200,7 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Connection.Await(room.Do_ConsumeRateUstrigger(4));
         Assert.Equal((true, 1), (Member.RateUsFlags.IsSet(4), Member.RateUsTriggerCount));
 
-        const int Welcome = 1001;
+        const int Welcome = 9101;
         for (var i = 0; i < 2; i++) Connection.Await(room.Do_InterstitialSeen(Welcome));
         Assert.Equal(Welcome, Assert.Single(Member.InterstitialViewed).InterstitialId);
         AssertSameOnServer();

@@ -135,7 +135,7 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
     [Fact]
     public void AnAnnouncementWaitsAtHome()
     {
-        const int Welcome = 1001, Old = 5;
+        const int Welcome = 9101, Old = 5;
         EnterShop(member =>
         [
             .. member.InterstitialQueued.Concat(member.InterstitialViewed)

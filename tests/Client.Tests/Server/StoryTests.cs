@@ -31,10 +31,10 @@ public sealed class StoryTests(ServerContentFixture fixture)
     [Fact]
     public void HeroesOfTheirLevelWinTheBattlesOfSeasonsAndLiveEvents()
     {
-        const int times = 2;
+        const int times = 4;
         foreach (var fights in OtherBattles.Play(fixture.Content, times).GroupBy(fight => (fight.BattleId, fight.Level)))
         {
-            Assert.True(fights.Count(fight => fight.IsVictory) >= times / 2, $"Battle {fights.Key} is too hard.");
+            Assert.True(fights.Count(fight => fight.IsVictory) >= times * LowestShare, $"Battle {fights.Key} is too hard.");
             Assert.True(fights.Average(fight => fight.Turns) <= MostTurnsElsewhere,
                 $"Battle {fights.Key} takes {fights.Average(fight => fight.Turns):0} turns.");
         }

@@ -35,10 +35,12 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         EnterShop(_ =>
         [
             new ChangeLongSet("CreateDate", Utc.GetDate()), new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 30),
+            new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntSet("BattlePassType", (int)BattlePassType.Premium)),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked),
         ]);
         ComeBackAfter(clock, days: -4000);
         ComeBackAfter(clock, days: 4000);
-        Assert.Equal(30, Member.VIPDaysRemaining);
+        Assert.Equal((30, BattlePassType.Premium), (Member.VIPDaysRemaining, Assert.Single(Member.BattlePasses).BattlePassType));
         ComeBackAfter(clock, days: 2);
         Assert.Equal(28, Member.VIPDaysRemaining);
     }

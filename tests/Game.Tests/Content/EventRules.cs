@@ -46,11 +46,7 @@ static class EventRules
         }
         foreach (var (row, check) in content.Each(content.LiveEvents)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Tourneys)) Check(row, check, known);
-        foreach (var (row, check) in content.Each(content.News))
-        {
-            Check(row, check, known);
-            check.That(row.Id > 9000, "seasons and events number their own news up to 9000");
-        }
+        foreach (var (row, check) in content.Each(content.News)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Interstitials)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Kingdoms)) Check(row, check, known);
     }
@@ -123,6 +119,7 @@ static class EventRules
         check.One(news.ButtonText, known.Texts);
         check.Optional(news.InterstitialHeading, known.Texts);
         check.Optional(news.SecondaryDescription, known.Texts);
+        check.That(news.Id > 9000, "seasons and events number their own news up to 9000");
     }
 
     static void Check(JObject kingdom, RecordCheck check, References known)
