@@ -9,7 +9,9 @@ sealed class QuestPassTurns(GameServer server, Member member, Arrival arrival)
     {
         if (!member.HasUnlockedQuestPass()) yield break;
         var running = member.GetBattlePass(arrival.Today);
-        foreach (var pass in member.BattlePasses.Where(pass => pass != running))
+        // One that was paid for and is still to come has begun under a right clock, and goes on under the next one.
+        foreach (var pass in member.BattlePasses.Where(pass =>
+            pass != running && (pass.Date <= arrival.Now || pass.BattlePassType == BattlePassType.Free)))
             foreach (var change in End(pass)) yield return change;
         if (running == null) yield return new ChangeNavigateBattlePass(arrival.Today);
         foreach (var change in PassTasks.Renew(member, arrival)) yield return change;

@@ -1,5 +1,4 @@
 using Ostrevan.Server.Battles;
-using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Server;
 

@@ -35,12 +35,29 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         EnterShop(_ =>
         [
             new ChangeLongSet("CreateDate", Utc.GetDate()), new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 30),
+            new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntSet("BattlePassType", (int)BattlePassType.Premium)),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked),
         ]);
         ComeBackAfter(clock, days: -4000);
         ComeBackAfter(clock, days: 4000);
-        Assert.Equal(30, Member.VIPDaysRemaining);
+        Assert.Equal((30, BattlePassType.Premium), (Member.VIPDaysRemaining, Assert.Single(Member.BattlePasses).BattlePassType));
         ComeBackAfter(clock, days: 2);
         Assert.Equal(28, Member.VIPDaysRemaining);
+    }
+
+    /// <summary>The account was made while the clock ran ahead.</summary>
+    [Fact]
+    public void PaidDaysGoByAlsoForWhoBeganInTheFuture()
+    {
+        using var clock = new LaterClock(today);
+        EnterShop(_ =>
+        [
+            new ChangeLongSet("CreateDate", (today + TimeSpan.FromDays(400)).ToUnixTimeSeconds()),
+            new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 30),
+        ]);
+        ComeBackAfter(clock, days: 1);
+        ComeBackAfter(clock, days: 2);
+        Assert.Equal(27, Member.VIPDaysRemaining);
     }
 
     int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;

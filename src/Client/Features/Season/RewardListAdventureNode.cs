@@ -39,7 +39,8 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
     /// <summary>Of places without a name only that they are open now.</summary>
     static string Tell(string what, params string?[] places)
     {
-        var names = string.Join(" · ", places.Where(static place => !string.IsNullOrEmpty(place)).Select(static place => place!.Localize()));
+        var names = string.Join(
+            " · ", places.Where(static place => !string.IsNullOrEmpty(place)).Select(static place => place!.Localize()));
         return names == "" ? "[LOCATION_UNLOCKED]".Localize() : $"{what.Localize()}: {names}";
     }
 
@@ -74,7 +75,8 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
         return true;
     }
 
-    /// <summary>To the end of the chapter, to the places that have opened, or back to the map. One more press ends the look at them.</summary>
+    /// <summary>To the end of the chapter, to the places that have opened, or back to the map. One more press ends the look at them.
+    /// </summary>
     void GoOn()
     {
         if (nextPart.IsRunning) SkipNextPlaces();

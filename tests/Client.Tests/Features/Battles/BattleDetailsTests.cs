@@ -91,7 +91,8 @@ public sealed class BattleDetailsTests : IDisposable
         scores.SetEnemyGearScore(hero.GetGearScore(), hero.GetGearScore());
         Assert.Equal(BattleChallengeDifficulty.Normal, scores.Difficulty);
         member.ApplyChangeSet(ChangeSet.Of(
-            0, [.. Enum.GetValues<EquipSlotType>().Where(slot => slot < EquipSlotType.Count && hero.ActiveLoadout!.GetEquippedItemResourceId(slot) > 0)
+            0, [.. Enum.GetValues<EquipSlotType>()
+                .Where(slot => slot < EquipSlotType.Count && hero.ActiveLoadout!.GetEquippedItemResourceId(slot) > 0)
                 .Select(slot => hero.GetEquipItemToActiveLoadoutChange(0, slot))]));
         tile.RefreshDisplay();
         Assert.True(tile.GetBattleChallengeDifficulty() > BattleChallengeDifficulty.Normal);
