@@ -45,6 +45,21 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Equal(28, Member.VIPDaysRemaining);
     }
 
+    /// <summary>The account was made while the clock ran ahead.</summary>
+    [Fact]
+    public void PaidDaysGoByAlsoForWhoBeganInTheFuture()
+    {
+        using var clock = new LaterClock(today);
+        EnterShop(_ =>
+        [
+            new ChangeLongSet("CreateDate", (today + TimeSpan.FromDays(400)).ToUnixTimeSeconds()),
+            new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 30),
+        ]);
+        ComeBackAfter(clock, days: 1);
+        ComeBackAfter(clock, days: 2);
+        Assert.Equal(27, Member.VIPDaysRemaining);
+    }
+
     int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
 
     void ComeBackAfter(LaterClock clock, int days)
