@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture)
 {
     static readonly string[] purses =
-        ["Coin", "Gem", "Crown", "CrownGoogle", "Honor", "DungeonMark0", "DungeonMark1"];
+        ["Coin", "Gem", "Crown", "CrownGoogle", "Honor", .. Possessions.Marks];
 
     private protected string Token { get; private set; } = "";
     private protected ClientRoom Room => (ClientRoom)Connection.Client.PrimaryRoom!;
