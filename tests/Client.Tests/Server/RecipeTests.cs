@@ -85,6 +85,7 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(),
         [
             .. currencies.Select(currency => new ChangeIntSet(currency, 20_000)),
+            new ChangeBitArrayFlagRemove(ResourceCache.EmojiPacksOwned, 1),
             AdventureEventProgressResource.Create(
                 adventure, eventId: 0, member.GetActiveHero()!.ResourceId, difficulty: 0, startEnergy: 5,
                 maxEnergy: 20, member.GetDate() + 3600,

@@ -18,7 +18,7 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         var member = SampleAccounts.CreateMember(Connection.Server.Content);
         accounts.Change(member,
         [
-            new ChangeLongSet("LastResetDate", 0),
+            new ChangeLongSet("LastResetDate", 0), new ChangeBitArrayFlagRemove(ResourceCache.EmojiPacksOwned, 1),
             .. purses.Select(purse => new ChangeIntSet(purse, 10_000_000)),
             .. member.Seasons.Select(season => new ChangeNavigate(season.ResourceId, new ChangeIntSet("SeasonCurrency", 1_000_000))),
             .. from season in member.Seasons
