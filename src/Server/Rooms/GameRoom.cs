@@ -21,6 +21,9 @@ public abstract class GameRoom : ServerRoom
 
     private protected ShopCounter Shop { get; }
 
+    /// <summary>The lesson on boards by time gives back what its reader takes, and only the player's side knows how much that is.</summary>
+    private protected bool IsLearningClock => !Member.HasCompletedTutorial(Tutorials.Id.MultipleMatches);
+
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
     /// <summary>Whoever has no hero yet begins with the prologue.</summary>

@@ -16,7 +16,9 @@ public sealed class PartyBattleRoom : GameRoom
         (this.fight, Fighter) = (fight, fighter);
         Accept(Requests.Act, action =>
         {
-            if (!isAbandoned) Battle.Play(fighter, action, Member.IsDeveloper);
+            if (isAbandoned) return;
+            if (IsLearningClock) fighter.OpenTurn();
+            Battle.Play(fighter, action, Member.IsDeveloper);
         });
         Accept(Requests.TellBattleStart, _ => Begin());
         Accept(Requests.ChooseAltar, altar =>

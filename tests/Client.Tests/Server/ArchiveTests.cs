@@ -49,6 +49,35 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever owns both runs keeps both.</summary>
+    [Fact]
+    public async Task ASeasonThatHasRunTwiceIsSoldOnce()
+    {
+        const int FirstRun = 1, SecondRun = 5;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(
+            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(SecondRun)!.EndDate + 15 * 86400 - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        var archive = game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal([0, 2, 3, 4, SecondRun], ListSeasons());
+        Own(FirstRun);
+        Assert.Equal([0, FirstRun, 2, 3, 4], ListSeasons());
+        Own(SecondRun);
+        Assert.Equal([0, FirstRun, 2, 3, 4, SecondRun], ListSeasons());
+        Assert.Empty(game.Errors);
+
+        void Own(int season) => member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, season)));
+
+        IEnumerable<int> ListSeasons()
+        {
+            archive.RefreshData();
+            return archive.Seasons.Items.Select(season => season.Id);
+        }
+    }
+
     /// <summary>The next season ends while the player thinks about it: now it costs gems, of which there are plenty.</summary>
     [Fact]
     public async Task ANewPriceIsReadBeforeItIsPaid()
@@ -79,6 +108,27 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((Price, 1000 - OldPrice), (member.Crowns, member.Gems));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>While the first season pays double, it still has to be bought.</summary>
+    [Fact]
+    public async Task OnlyWhoeverMayEarnAncientCoinsIsToldOfThemToday()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var offer = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP].First(season => !season.FreeAccess);
+        var member = game.ReturnWith(new ChangeIntSet("DateOffset", (int)(offer.StartDate + 86400 - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
+        var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal([], FindMultipliers());
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, offer.EventId)));
+        today.BuildDailiesList();
+        Assert.Equal([offer.AncientCoinMultiplier], FindMultipliers());
+
+        IEnumerable<float> FindMultipliers() =>
+            from daily in today.DailiesDataList where daily.TitleText == "[SEASON_ARCHIVE]" select daily.BonusMultiplier;
     }
 
     [Fact]

@@ -94,6 +94,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         battle.MakeStep();
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
         var (help, spell) = (battle.Controller.UI.Help, battle.Controller.UI.SpellUIs[0].Button);
+        game.Engine.Events.Mouse.Position += Vector2.One;
         spell.OnEnter!();
         game.Step(() => help.IsPlayerHelpShowing, "what the spell does");
         spell.OnDown!();
@@ -107,9 +108,17 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.MultipleMatches));
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
-        battle.PlayToEnd();
+        using var clock = new LaterClock(TimeSpan.Zero);
+        while (!battle.Controller.IsGameOver)
+        {
+            // Before the first match of a turn there is all the time to think.
+            if (battle.IsOnTurn && !battle.Controller.IsMoveTimerRunning) clock.Lead += TimeSpan.FromMinutes(1);
+            battle.MakeStep();
+        }
+        Assert.Empty(game.Errors);
         Assert.True(battle.Controller.GameVictory);
     }
 
@@ -129,6 +138,40 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         battle.Tap(match.OriginBoardLocation);
         game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock runs");
         Assert.InRange(battle.Rules.TimedPuzzleBoard!.EndTurnDateMs - before, clock * 1000 - 50, clock * 1000 + 5000);
+    }
+
+    /// <summary>Whoever has not read the lesson on further matches yet has all the time for it.</summary>
+    [Fact]
+    public async Task NoClockRunsOutOnWhoReadsALesson()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith([.. Enumerable.Range(0, (int)Tutorials.Id.Count).Except([(int)Tutorials.Id.MultipleMatches])
+            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]);
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20), GameplayType.Timer);
+        var idle = 0;
+        game.Step(() =>
+        {
+            idle = battle.IsOnTurn ? idle + 1 : 0;
+            if (idle == 60) battle.Controller.UI.EndTurnButton.Clicked!();
+            return TutorialMenu.TutorialActive;
+        }, "the lesson");
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var lesson = game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
+        for (var step = 0; step < 2; step++)
+        {
+            game.Step(() => battle.IsOnTurn && !lesson.InputBlocked && game.Client!.GetSyncListCount() == 0, "time to read");
+            clock.Lead += TimeSpan.FromMinutes(1);
+            var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+            battle.Tap(match.ToMatchGemLocation);
+            battle.Tap(match.OriginBoardLocation);
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu != lesson, "the end of the step");
+            if (step == 0) lesson = game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
+        }
+        game.Step(() => game.Client!.GetSyncListCount() == 0, "the server's answer");
+        Assert.Equal(2, game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Game.PuzzleBoard.ActiveTurnSwapStack.Count);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -32,6 +32,38 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
         Assert.Equal([], player.Complaints);
     }
 
+    /// <summary>Nothing points at a town that is out of sight, and nothing of it is lost.</summary>
+    [Theory]
+    [InlineData(0), InlineData(10), InlineData(17)]
+    public async Task WhoHurriesBackIntoTheStoryHearsOfTheTownOnTheNextVisit(int frames)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        game.ReturnWith(new ChangeNavigate(hero, new ChangeIntSet("Level", 5)));
+        game.RestartClient();
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        var town = game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
+        Pass(frames);
+        Assert.False(TutorialMenu.TutorialActive);
+        town.Send(MenuMessages.ShowStoryMap);
+        var map = game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary);
+        Pass(100);
+        Assert.False(TutorialMenu.TutorialActive);
+        map.SendBackButtonEvent();
+        game.Step(
+            () => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is TavernMenu or AnchorBase { InputBlocked: false }, "home");
+        (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu as AnchorBase)?.OnButtonShowTavern();
+        game.Step(() => TutorialMenu.TutorialActive, "lesson");
+        Assert.Empty(game.Errors);
+
+        void Pass(int frames)
+        {
+            if (frames > 0) game.Step(() => --frames == 0, "some time");
+        }
+    }
+
     [Fact]
     public async Task WhoHasLostIsLedBackIntoTheStory()
     {

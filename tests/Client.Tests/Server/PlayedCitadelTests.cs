@@ -339,15 +339,20 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task TheFirstOfAHarvestIsToldWhenItIsThere()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Merchant",
-            [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate() + 60)]));
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd("Merchant", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]));
         var town = (TavernTabPanelFollowers)WaitFor<TavernMenu>(game).ActivePanel!;
+        // However long the way here has taken, he begins only now.
+        game.Server!.ChangeOther(game.Client.Member!.MemberId,
+            new ChangeNavigate("Merchant", new ChangeLongSet("CollectDate", Utc.GetDate() + 60)));
+        game.Step(() => game.Client.Member.FindFollower("Merchant")!.ElapsedCollectionTime < 0, "his beginning");
+        town.RefreshData();
         var collect = town.CollectAllResourcesButton;
         var coin = LocalizationCodesUtility.GetResourceName("Coin", plural: true).Localize();
         Assert.DoesNotContain(coin, collect.Label!.Text);
         clock.Lead = TimeSpan.FromHours(1);
         game.Step(() => collect.Label.Text.Contains(coin, StringComparison.Ordinal), "first coins");
-        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", 0));
+        game.Server.ChangeOther(game.Client.Member.MemberId, new ChangeIntSet("Coin", 0));
         game.Step(() => game.Client.Member.RootResource.GetInt("Coin") == 0, "empty purse");
         town.RefreshData();
         Assert.True(collect.IsInteractable());

@@ -6,6 +6,8 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>What is offered for a time, as players meet it: from the button in the system bar to what they get.</summary>
 public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifetime
 {
+    const int NewsOfTheBridge = 9001;
+
     /// <summary>Both are on offer then.</summary>
     static readonly DateTimeOffset thursday = new(2027, 2, 4, 15, 0, 0, TimeSpan.Zero);
 
@@ -139,10 +141,10 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     [Fact]
     public void NewsCanBeTurnedOverWithoutEnd()
     {
-        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu, 1);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu, NewsOfTheBridge);
         var news = game.WaitForMenu<NewsMenu>(LayerType.Primary);
         var first = news.MainDisplayPanel.ThisNewsData;
-        Assert.Equal(1, first!.Id);
+        Assert.Equal(NewsOfTheBridge, first!.Id);
         news.OnControllerEvent(VyrnMenu.ControllerEvent_BumperLeft, null);
         Assert.Equal(news.UserNews.Items.Count - 1, news.CurrentNewsDataIndex);
         news.OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);
@@ -155,7 +157,7 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     public void NewsAreAboutWhatIsGoingOn()
     {
         Give(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
-        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu, 1);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu, NewsOfTheBridge);
         var news = game.WaitForMenu<NewsMenu>(LayerType.Primary).UserNews.Items;
         Assert.All(news, item => Assert.True(item.IsActive(Member.GetDate()), item.GetLocalizedHeading()));
         Assert.Empty(game.Errors);

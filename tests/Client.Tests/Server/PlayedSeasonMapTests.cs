@@ -165,6 +165,39 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         game.AssertSameOnServer();
     }
 
+    /// <summary>By keys and gamepad, too, which go only to what nothing covers.</summary>
+    [Fact]
+    public async Task WhoHasLookedAtOneWayOfAForkCanStillTakeTheOther()
+    {
+        const int fork = 2;
+        await using var game = await StartAsync(fixture);
+        var (menu, page) = Open(game);
+        var map = WaitForMap(game, menu);
+        page.MainPanelActionButton.Button!.Click();
+        game.Step(() => map.AdventureProgress != null && !menu.InputBlocked, "beginning");
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            map.AdventureProgress!.ResourceId, new ChangeIntSet("CurrentNodeId", fork),
+            new ChangeIntSet("CurrentStepIndex", map.ActiveAdventureData!.GetNode(fork).StepCount - 1))));
+        map.RefreshData();
+        map.RefreshActiveNode(moveCamera: true);
+        AdventureNodeUI[] ways = [.. map.NextNodeIds.Select(way => map.NodeUIDictionary[way])];
+        Assert.Equal(2, ways.Length);
+        foreach (var way in ways)
+        {
+            way.OnNodeSelected();
+            AwaitCamera();
+            way.SetModeStepList();
+            AwaitCamera();
+            Assert.All(ways, other => Assert.True(game.Engine.Navigator.CanGoTo(other.NodeSteps[0].Button)));
+        }
+
+        void AwaitCamera()
+        {
+            var frames = 60;
+            game.Step(() => --frames == 0, "the camera");
+        }
+    }
+
     [Fact]
     public async Task TheStoryIsPlayedToItsEndWithALossOnTheWayAndPaidOnce()
     {

@@ -105,6 +105,20 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoCannotPayForASeatSeesWhereThereAreCrowns()
+    {
+        await using var game = await StartAsync(fixture);
+        var pass = OpenSeason(game).SeasonProgress.SeasonPass!;
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_PassPurchase, new SeasonPassPurchaseConfirmationMenu.InitData(
+                Season.FileBase!, BattlePassType.Premium, pass, new Dictionary<BattlePassType, ResourceRecipe>(), _ => { }));
+        game.WaitForMenu<SeasonPassPurchaseConfirmationMenu>(MenuSystem.LayerType.Popup).PurchaseButton.Button!.Click();
+        game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "nothing over it");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A letter says that the jar is full, and is read at the table.</summary>
     [Fact]
     public async Task LinksLeadOnFromTheTable()

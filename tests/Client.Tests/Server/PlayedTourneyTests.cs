@@ -59,6 +59,19 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>As by the clock of a computer whose battery is empty.</summary>
+    [Fact]
+    public async Task ThereAreDuelsBeforeTheFirstTourney()
+    {
+        using var clock = new LaterClock(new DateTimeOffset(2012, 2, 3, 12, 0, 0, TimeSpan.Zero));
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var versus = OpenVersus(game);
+        Assert.True(versus.QuickBattle.Object.ActiveInHierarchy);
+        Assert.DoesNotContain(versus.TourneyButtons, button => button.Object.ActiveInHierarchy);
+        Assert.Empty(game.Errors);
+    }
+
     static VersusMenu OpenVersus(PlayedGame game)
     {
         game.WaitForHub();

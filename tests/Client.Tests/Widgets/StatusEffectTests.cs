@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -149,6 +150,26 @@ public sealed class StatusEffectTests : IDisposable
         icon.Button.OnPointerUp(finger);
         bench.Frames(6);
         Assert.False(help.EnemyHelpDisplay.Object.ActiveSelf);
+        root.Destroy();
+    }
+
+    /// <summary>After a talk the pointer rests where the spells come, and would cover the gems with words that nobody asked for.</summary>
+    [Fact]
+    public void WhatComesUnderARestingPointerIsExplainedOnlyWhenItMoves()
+    {
+        var help = new BattleHelp { IsMoveTimerRunning = static () => false };
+        var root = new SceneObject("Battle", new RectTransform()) { help.Build() }.Awaken();
+        var mouse = bench.Engine.Events.Mouse;
+        bench.Engine.Events.Move(mouse, new Vector2(300, 200));
+        bench.Frames(2);
+        var icon = StatusEffectIcon.Debuff.Instantiate(root.Transform);
+        help.Explain(icon.Button, loader.GetStatusEffect("Poison"), elementIndex: -1, canCleanse: true, isOfEnemy: true);
+        icon.Button.OnPointerEnter(mouse);
+        bench.Frames(6);
+        Assert.False(help.EnemyHelpDisplay.Object.ActiveSelf);
+        bench.Engine.Events.Move(mouse, new Vector2(304, 200));
+        bench.Frames(2);
+        Assert.True(help.EnemyHelpDisplay.Object.ActiveSelf);
         root.Destroy();
     }
 }

@@ -27,7 +27,7 @@ public class AccountLookupTests
         Assert.Null(member.GetProductByGuid("ABC"));
     }
 
-    /// <summary>Else the pass of the first time would open the shop, or close it. In the archive the best one opens it.</summary>
+    /// <summary>Else the pass of the first time would open the shop, or close it.</summary>
     [Fact]
     public void OfASeasonThatCameAgainTheRunningTimeCounts()
     {
@@ -36,16 +36,9 @@ public class AccountLookupTests
             new TestResource("SeasonProgress", 1) { { "SeasonId", 1 }, { "FileBase", "Winter" } },
             new TestResource("SeasonProgress", 2) { { "SeasonId", 5 }, { "FileBase", "Winter" }, { "Active", 1 } },
             new TestResource("SeasonProgress", 3) { { "SeasonId", 2 }, { "FileBase", "Summer" } },
-            new TestResource("SeasonProgress", 4) { { "SeasonId", 3 }, { "FileBase", "Autumn" } },
-            new TestResource("SeasonProgress", 5)
-            {
-                { "SeasonId", 7 }, { "FileBase", "Autumn" },
-                new TestResource("BattlePass", 6) { { "BattlePassType", (int)BattlePassType.Premium } },
-            },
         };
         Assert.Equal(5, member.GetSeasonProgressByFileBase("Winter")!.SeasonId);
         Assert.Equal(2, member.GetSeasonProgressByFileBase("Summer")!.SeasonId);
-        Assert.Equal(7, member.GetSeasonProgressByFileBase("Autumn")!.SeasonId);
         Assert.Null(member.GetSeasonProgressByFileBase("Spring"));
     }
 

@@ -8,7 +8,10 @@ public sealed partial class BattleHelp : VyrnBehaviour
 {
     const float FadeSeconds = 0.15f;
 
-    TaskHandle holding;
+    TaskHandle holding, pointing;
+
+    /// <summary>Where the pointer was in the frame before.</summary>
+    Vector2 pointer;
 
     /// <summary>The press has lasted as long as those who read press.</summary>
     bool isHeldToRead;
@@ -70,11 +73,12 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         button.OnEnter = () =>
         {
-            foreach (var panel in PlayerPanels) SetHelpActive(panel, false, 0);
-            Show(fill());
+            if (IsPointing) ShowAlone(fill());
+            else pointing = Engine.Tasks.StartSingle(ShowWhenPointedAtAsync(fill), pointing, SingleRule.Replace, under: Object);
         };
         button.OnExit = () =>
         {
+            pointing.Kill();
             if (!holding.IsRunning) setActive(false);
         };
         button.OnDown = () =>
@@ -88,6 +92,24 @@ public sealed partial class BattleHelp : VyrnBehaviour
             holding.Kill();
             setActive(false);
         });
+    }
+
+    /// <summary>False when something has come to where the pointer rests, as the first spells do after a talk.</summary>
+    bool IsPointing => Engine.Navigator.IsInUse || Engine.Events.Mouse.Position != pointer;
+
+    protected override void OnUpdate() => pointer = Engine.Events.Mouse.Position;
+
+    IEnumerator<Wait> ShowWhenPointedAtAsync(Func<HelpTooltip[]> fill)
+    {
+        var place = pointer;
+        yield return Wait.While(() => Engine.Events.Mouse.Position == place, mayLast: true);
+        ShowAlone(fill());
+    }
+
+    void ShowAlone(HelpTooltip[] panels)
+    {
+        foreach (var panel in PlayerPanels) SetHelpActive(panel, false, 0);
+        Show(panels);
     }
 
     /// <summary>Goes on until the release; meanwhile the pointer may slip off.</summary>

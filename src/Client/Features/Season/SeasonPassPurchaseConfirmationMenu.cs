@@ -88,13 +88,14 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
 
     public void ButtonShowSkinPreview() => CharacterPreviewMenu.OpenSkins(bonus, NetMember);
 
-    /// <summary>Who has too few crowns is led to where there are more.</summary>
+    /// <summary>Who has too few crowns is led to where there are more, which this would hide.</summary>
     public void ButtonDoPurchase()
     {
         if (PurchaseCost is not { } cost || NetMember is not { } member) return;
         if (!member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, cost), member.GetDate()))
         {
             Send(MenuMessages.ShowWhatIsMissing, cost);
+            CloseMenu();
             return;
         }
         Ask((ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)given.SeasonPass.BattlePassType, (int)given.SeasonPassType),

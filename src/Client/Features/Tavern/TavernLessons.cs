@@ -49,9 +49,10 @@ sealed class TavernLessons(TavernMenu menu)
         yield return Wait.While(IsOnTheWay, mayLast: true);
         yield return Wait.NextFrame;
 
-        // What was collected meanwhile is counted first.
-        bool IsOnTheWay() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }
-            || menu.InputBlocked || StructureController.Inst is { BlockInputCount: > 0 }
+        // What was collected meanwhile is counted first. Whoever goes on at once hears of it when they come back.
+        bool IsOnTheWay() => Town == null || !menu.IsOwnersActiveMenu() || LoadingScreenUtility.IsAnyLoadingScreenActive
+            || CitadelTown.Inst is not { Visited: null, IsFlying: false } || menu.InputBlocked
+            || StructureController.Inst is { BlockInputCount: > 0 }
             || MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: not null } or { InputBlocked: true };
     }
 

@@ -64,12 +64,13 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         };
     }
 
-    /// <summary>Old seasons pay until the day's share is full: those that one owns, and better the one that is open to all.</summary>
+    /// <summary>Old seasons pay until the day's share is full: those that one owns, or that are open to all; the best first.</summary>
     IEnumerable<DisplayData> FindAncientCoins()
     {
         if (!member.HasUnlockedSeasons()) yield break;
         var (running, open) = (SeasonDataManager.GetActiveSeason(now)?.Id ?? int.MaxValue,
             EventIdDataManager.GetLatestActiveArchiveSeasonWithHighestMultiplier(now));
+        if (open is { FreeAccess: false } && !member.HasPurchasedSeasonPassForSeasonId(open.EventId)) open = null;
         var owned = DataManager<SeasonData>.Inst!.AllData!.Where(season =>
             season.Id < running && member.HasPurchasedSeasonPassForSeasonId(season.Id)).MaxBy(season => season.Id);
         if ((open == null ? owned : DataManager<SeasonData>.Get(open.EventId)) is not { } season) yield break;

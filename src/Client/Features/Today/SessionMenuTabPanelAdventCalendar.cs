@@ -134,7 +134,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         var nextDay = holiday.StartDate + (isComing ? SelectedDayIndex : CurrentDayIndex + 1) * TimeUtility.SECONDS_IN_DAY;
         dayTimer.Kill();
         if (isComing) dayTimer = MecUtility.BeginUpdateCountdownLabel(
-            GiveawayTimerText, nextDay, NetMember!.GetDateOffset(), RefreshSoon, "[DOOR_N_OPENS_IN_N]", parameters: [SelectedDayIndex + 1]);
+            GiveawayTimerText, nextDay, NetMember!.GetDateOffset(), RefreshSoon, "[DOOR_N_OPENS_IN_N]",
+            parameters: [SelectedDayIndex - FirstDoor + 1]);
         else
         {
             GiveawayTimerText.SetLocalizedText(

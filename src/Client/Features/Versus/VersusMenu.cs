@@ -65,8 +65,9 @@ public sealed class VersusMenu : EnvironmentMenu
             tourneys[tourney.Type] = tourney;
         foreach (var (type, button) in TourneyButtons.Index())
         {
-            if (!tourneys.TryGetValue((TourneyType)type, out var tourney))
-                throw new InvalidOperationException($"No tourney Data for {(TourneyType)type} tourneys?!");
+            // Before the first tourney there are duels already.
+            button.Object.SetActive(tourneys.TryGetValue((TourneyType)type, out var tourney));
+            if (tourney == null) continue;
             var flag = tourney.Type == TourneyType.Open ? AccountFlag.OpenTourneyUnlocked : AccountFlag.RestrictedTourneyUnlocked;
             button.SetData(member, tourney, member.GetTourneyProgress(tourney.TourneyId), features.GetAccountFlagLevelUnlock(flag));
         }

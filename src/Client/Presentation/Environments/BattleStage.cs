@@ -148,6 +148,8 @@ public sealed class BattleStage : Component
     {
         Engine.Scenes.Loaded -= OnPlaceLoaded;
         GlideWithin(null);
+        // The next menu may stand in the same place, where the tray would be seen for a moment.
+        GameManager.BaseCamera?.Cut();
         foreach (var lamp in lamps)
             if (lamp.Exists()) lamp.SetActive(true);
         lamps.Clear();

@@ -21,6 +21,18 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize(), banner.LevelUpLabel.Text);
     }
 
+    /// <summary>No level opens as much, in any language.</summary>
+    [Fact]
+    public void HoweverMuchOpensAtOnceTheWindowShowsAllOfIt()
+    {
+        using var hub = new HubBench(fixture);
+        var banner = LevelUpBanner.Create();
+        hub.Menu.Object.Add(banner.Object);
+        banner.Play(5, Enum.GetValues<AccountFlag>().Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)).Take(12));
+        hub.Frames(2);
+        Assert.True(hub.Menu.Rectangle!.GetWorldArea().Contains(banner.Words.GetWorldArea().Min));
+    }
+
     /// <summary>Quests have no results screen, and open as much.</summary>
     [Fact]
     public void ALevelFromAQuestTellsWhatItHasOpened()

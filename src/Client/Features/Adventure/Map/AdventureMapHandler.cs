@@ -246,6 +246,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     {
         view.ForkNote.SetActive(LoadedNodeGroup != null && NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);
         if (!view.ForkNote.ActiveSelf) return;
+        // After a look at one of the ways the others may lie below the menu's own buttons.
+        LookAtWaysOn();
         foreach (var (index, arrow) in view.ForkArrows.Index())
         {
             arrow.Object.SetActive(index < NextNodeIds.Length && NodeUIDictionary.ContainsKey(NextNodeIds[index]));

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class LevelUpBanner
 {
-    const float Seconds = 3.2f, MedalSize = 190, FigureHeight = 110, WordsTop = -330, MedalLands = 0.6f;
+    const float Seconds = 3.2f, MedalSize = 190, FigureHeight = 110, WordsTop = -330, Margin = 30, MedalLands = 0.6f;
 
     /// <summary>With room for a jump.</summary>
     static readonly Vector2 figureSize = new(1000, 840);
@@ -16,9 +16,11 @@ public sealed partial class LevelUpBanner
         number.Look = text.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var stars = RewardShine.CreateStars();
+        var words = Kit.Panel(text).Placed(new Vector2(0.5f, 0.5f), new Vector2(0, WordsTop));
         var banner = new LevelUpBanner
         {
             Stars = new DelayMenuTransition { Delay = MedalLands, DelayedTransition = new PlayUIParticleMenuTransition { Effect = stars } },
+            Words = (RectTransform)words.Transform, Plaque = new RectTransform().Stretch(),
             LevelUpGroup = new SceneObject("LevelUp", new RectTransform()), LevelUpAnimator = new Animator { Controller = celebration },
             Figure = ConversationCharacterLoader.Create(fieldOfViewAdjustment: 6), LevelUpCanvasGroup = group,
             LevelUpNumberLabel = number, LevelUpLabel = text,
@@ -28,8 +30,7 @@ public sealed partial class LevelUpBanner
         medal.Add(Kit.Stretched(number).Object);
         medal.Add(banner.Stars);
         medal.Add(banner.Stars.DelayedTransition!);
-        var words = Kit.Panel(text).Placed(new Vector2(0.5f, 0.5f), new Vector2(0, WordsTop));
-        ((RectTransform)words.Transform).Pivot = new Vector2(0.5f, 1);
+        banner.Words.Pivot = new Vector2(0.5f, 1);
         words.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         _ = new SceneObject("LevelUpBanner", new RectTransform { SizeDelta = Vector2.Zero })
         {
@@ -42,10 +43,20 @@ public sealed partial class LevelUpBanner
             new("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night.WithAlpha(0.88f), RaycastTarget = false } },
             Part("Rays", "SA_Results[rays]", 1400, new Vector2(0, FigureHeight)),
             banner.Figure.Object.Placed(new Vector2(0.5f), new Vector2(0, FigureHeight)),
-            stars.Object.Parent!.Placed(new Vector2(0.5f), new Vector2(0, WordsTop + MedalSize / 2)), words, medal,
+            new("Plaque", banner.Plaque)
+            {
+                stars.Object.Parent!.Placed(new Vector2(0.5f), new Vector2(0, WordsTop + MedalSize / 2)), words, medal,
+            },
         ]) banner.LevelUpGroup.Add(part);
         banner.LevelUpGroup.SetActive(false);
         return banner;
+    }
+
+    /// <summary>What opens at once may be much: then it stands higher, so that the window shows all of it.</summary>
+    void PlaceWords()
+    {
+        var below = Engine.Screen.Height / 2f + WordsTop - Margin;
+        Plaque.AnchoredPosition = new Vector2(0, MathF.Max(0, LayoutWishes.Preferred(Words, 1) - below));
     }
 
     static SceneObject Part(string name, string sprite, float size, Vector2 place) =>

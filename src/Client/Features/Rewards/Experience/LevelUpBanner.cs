@@ -25,6 +25,9 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
     public required DelayMenuTransition Stars { get; init; }
     public required Label LevelUpNumberLabel { get; init; }
     public required Label LevelUpLabel { get; init; }
+    public required RectTransform Words { get; init; }
+    /// <summary>Holds the words and the number above them.</summary>
+    public required RectTransform Plaque { get; init; }
 
     public float FeatureUnlockedDisplayTimeRemaining { get; private set; }
     public bool IsPlaying => sequence.IsRunning;
@@ -73,6 +76,7 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
         menu.Object.Add(LevelUpGroup);
         ((RectTransform)LevelUpGroup.Transform).Stretch();
         LevelUpGroup.SetActive(true);
+        PlaceWords();
         Figure.ShowVictoryOf(menu.NetMember);
     }
 

@@ -50,17 +50,21 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
     }
 
     /// <summary>The running season has a menu of its own.</summary>
+    IEnumerable<SeasonData> Ended => SeasonDataManager.GetAllPreviousSeasons(NetMember!.GetDate())
+        .Where(season => season.EndDate <= NetMember!.GetDate());
+
+    /// <summary>A season that has run again tells the same story: only the last run is for sale, to those who have none.</summary>
     public void RefreshData()
     {
-        var now = NetMember!.GetDate();
-        ArchiveCurrencyLabel.Text = NetMember.AncientCoins.Localize();
-        Seasons.Items = [.. SeasonDataManager.GetAllPreviousSeasons(now).Where(season => season.EndDate <= now)];
+        ArchiveCurrencyLabel.Text = NetMember!.AncientCoins.Localize();
+        Seasons.Items = [.. Ended.GroupBy(season => season.FileBase).SelectMany(runs =>
+            runs.Where(run => IsOpen(run.Id)).DefaultIfEmpty(runs.Last())).OrderBy(season => season.Id)];
     }
 
     /// <summary>A link opens no season that is still to be bought.</summary>
     public void FollowLink(string data)
     {
-        if (Seasons.Items.FirstOrDefault(season => $"{season.Id}" == data) is { } linked && IsOpen(linked.Id)) Enter(linked.Id);
+        if (Ended.FirstOrDefault(season => $"{season.Id}" == data) is { } linked && IsOpen(linked.Id)) Enter(linked.Id);
     }
 
     public void OnArchiveItemClicked(int seasonId)
