@@ -45,6 +45,23 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Equal(28, Member.VIPDaysRemaining);
     }
 
+    [Fact]
+    public void NothingThatRunsEndsOnAComputerThatBelievesItIsBrandNew()
+    {
+        using var clock = new LaterClock(today - TimeSpan.FromDays(23));
+        EnterShop(_ => new[] { AccountFlag.LiveEventsUnlocked, AccountFlag.QuestPassUnlocked }
+            .Select(part => new ChangeBitArrayFlagAdd("AccountFlags", (int)part)));
+        var running = FindRunning();
+        Assert.All(running, Assert.NotEmpty);
+        ComeBackAfter(clock, days: -4000);
+        ComeBackAfter(clock, days: 4000);
+        Assert.Equal(running, FindRunning());
+    }
+
+    long[][] FindRunning() => Array.ConvertAll(
+        new IEnumerable<WrappedResource>[] { Member.HolidayEvents, Member.AdventureEvents, Member.WeeklyDatas, Member.BattlePasses },
+        records => records.Select(record => record.ResourceId).ToArray());
+
     /// <summary>The account was made while the clock ran ahead.</summary>
     [Fact]
     public void PaidDaysGoByAlsoForWhoBeganInTheFuture()
