@@ -51,8 +51,9 @@ function Threats.expect(sign)
   if not blows[sign] and not spells[sign] then error("Shared/Threats.lua has no blow for " .. sign, 0) end
 end
 
--- After the story heroes wear so much that only harder blows are worth an answer.
+-- After the story heroes wear so much that only harder blows are worth an answer. Who is varnished keeps up already.
 local function growth(me)
+  if HAS_STATUS_EFFECT(me, "Varnish") then return 1 end
   return 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
 end
 

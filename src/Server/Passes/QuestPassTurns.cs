@@ -9,13 +9,15 @@ sealed class QuestPassTurns(GameServer server, Member member, Arrival arrival)
     {
         if (!member.HasUnlockedQuestPass()) yield break;
         var running = member.GetBattlePass(arrival.Today);
-        // One that was paid for and is still to come has begun under a right clock, and goes on under the next one.
-        foreach (var pass in member.BattlePasses.Where(pass =>
-            pass != running && (pass.Date <= arrival.Now || pass.BattlePassType == BattlePassType.Free)))
+        foreach (var pass in member.BattlePasses.Where(pass => pass != running && IsOver(pass)))
             foreach (var change in End(pass)) yield return change;
         if (running == null) yield return new ChangeNavigateBattlePass(arrival.Today);
         foreach (var change in PassTasks.Renew(member, arrival)) yield return change;
     }
+
+    /// <summary>One that was paid for while the clock ran ahead is still to come.</summary>
+    bool IsOver(BattlePassResource pass) =>
+        !WrongClock.IsBehind(arrival.Now) && (pass.Date <= arrival.Now || pass.BattlePassType == BattlePassType.Free);
 
     /// <summary>Nobody loses what was earned and not taken.</summary>
     IEnumerable<ResourceChange> End(BattlePassResource pass)

@@ -11,20 +11,27 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     readonly Leftovers leftovers = new(server.Recipes, member, arrival);
     readonly TourneyTurns tourneys = new(server, member);
 
+    bool IsClockBehind => WrongClock.IsBehind(arrival.Now);
+
     /// <summary>In the order in which they are made: each finds the account as those before have left it.</summary>
     public IEnumerable<Func<IEnumerable<ResourceChange>>> Steps =>
     [
-        () => WrongClock.Mend(member.RootResource, arrival.Now), OpenParts, CompleteAccount,
+        MendDates, OpenParts, CompleteAccount,
         .. arrival.IsNewDay ? DaySteps : [],
         OfferBounties, GiveLoginReward,
         new ShopDay(server, member, arrival).Find, () => new Announcements(server.Content, member).Arrive(arrival),
-        JoinEvents, leftovers.EndEvents, liveEvents.End, tourneys.End, seasons.End, adventures.End,
+        JoinEvents, .. IsClockBehind ? [] : Ends,
         () => new CitadelArrival(server, member).Arrive(arrival),
         DrawChallenges, new QuestPassTurns(server, member, arrival).Find, tourneys.Refill, seasons.Begin,
     ];
 
     Func<IEnumerable<ResourceChange>>[] DaySteps =>
-        [NoteDay, seasons.BeginDay, liveEvents.BeginDay, adventures.BeginDay, leftovers.SortMails, leftovers.ForgetWeeks];
+        [NoteDay, seasons.BeginDay, liveEvents.BeginDay, adventures.BeginDay, leftovers.SortMails];
+
+    Func<IEnumerable<ResourceChange>>[] Ends =>
+        [leftovers.ForgetWeeks, leftovers.EndEvents, liveEvents.End, tourneys.End, seasons.End, adventures.End];
+
+    IEnumerable<ResourceChange> MendDates() => IsClockBehind ? [] : WrongClock.Mend(member.RootResource, arrival.Now);
 
     IEnumerable<ResourceChange> OpenParts() => LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open);
 

@@ -25,7 +25,8 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
     IEnumerable<ResourceChange> BeginDay()
     {
         // Only by a wrong clock has anybody been here before the account was.
-        var isKnown = arrival.LastDay > 0 && arrival.LastDay >= GameVariables.GetLastDailyReset(member.CreationDate);
+        var isKnown = arrival.LastDay > 0
+            && (member.CreationDate > now || arrival.LastDay >= GameVariables.GetLastDailyReset(member.CreationDate));
         var days = isKnown ? (int)((arrival.Today - arrival.LastDay) / TimeUtility.SECONDS_IN_DAY) : 0;
         return [.. SpendVipDays(days), .. SpendCrownDay(), .. OfferProvisions(), .. RefreshOffers()];
     }

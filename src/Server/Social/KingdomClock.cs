@@ -40,7 +40,7 @@ sealed class KingdomClock(GameServer server)
     /// <summary>Brings one kingdom up to date.</summary>
     public void Turn(long kingdomId)
     {
-        if (KingdomKeeper.TryFind(server, kingdomId) is not { } kingdom) return;
+        if (WrongClock.IsBehind(Utc.GetDate()) || KingdomKeeper.TryFind(server, kingdomId) is not { } kingdom) return;
         new KingdomDay(server, kingdom).Turn();
         new KingdomDefenses(server, kingdom).Advance();
     }

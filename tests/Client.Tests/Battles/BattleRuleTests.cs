@@ -209,6 +209,23 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void TheBellTollsOnlyForWhoStands(bool isDown, int tolls)
+    {
+        using var host = Begin(Single, level: 20);
+        var (game, hero, foe) = (GameOf(host), GameOf(host).PlayerCharacter, GameOf(host).EnemyCharacter);
+        host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, "Knell", 1, foe.CharacterId, 1, game, ElementType.None, canCleanse: true));
+        if (isDown) host.Do(new BattleActionKill(hero.CharacterId, foe.CharacterId, game));
+        var heard = 0;
+        host.Instance.OnClientActionExecute = action => heard += action is BattleActionDealDamage ? 1 : 0;
+        host.Do(new BattleActionRemoveStatusEffect(
+            hero.CharacterId, "Knell", -1, checkDuration: false, game, BattleActionRemoveStatusEffect.RemovalType.Normal));
+        Assert.Equal(tolls, heard);
+    }
+
     [Fact]
     public void WhatIsLeftOutInAKingdomsBattleIsPutAway()
     {

@@ -1,9 +1,10 @@
 using System.IO.Compression;
+using Ostrevan.Game.Tests.Util;
 
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Players have accounts that were packed long ago. KeptAccount.txt is one, with nearly every type of resource.</summary>
-public class KeptAccountTests(ServerContentFixture fixture)
+public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
 {
     const string Advice = """
         Accounts that players have saved do not open any more. Don't replace KeptAccount.txt: theirs cannot be replaced either.
@@ -20,7 +21,6 @@ public class KeptAccountTests(ServerContentFixture fixture)
     {
         try
         {
-            Assert.NotNull(fixture.Content);
             var member = Unpack().UnpackObject<Member>();
             member.PostUnpack(null);
             Assert.Empty(FindStrangers(member.RootResource));
@@ -33,6 +33,24 @@ public class KeptAccountTests(ServerContentFixture fixture)
             Assert.Fail($"{Advice}\n{exception.Message}");
         }
     }
+
+    [Fact]
+    public void ItsPlayerComesHomeWithAllOfIt()
+    {
+        using var log = new RecordedLog();
+        var kept = Unpack().UnpackObject<Member>();
+        kept.PostUnpack(null);
+        Connection.Server.Accounts.Save(kept);
+        ReturnTo((kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId)));
+        Assert.Equal(ThingsOf(kept), ThingsOf(Member));
+        Assert.InRange(Member.Gems, kept.Gems, int.MaxValue);
+        Assert.InRange(Member.Coin, kept.Coin, int.MaxValue);
+        Assert.Empty(log.Errors);
+    }
+
+    static long[] ThingsOf(Member member) =>
+        Array.ConvertAll<WrappedResource, long>(
+            [.. member.Heroes, .. member.Items, .. member.AllSpells, .. member.Minions, .. member.Chests], thing => thing.ResourceId);
 
     /// <summary>Hashes of names that the schema no longer has there: nobody would find what is kept under them.</summary>
     static IEnumerable<int> FindStrangers(WrappedResource resource)

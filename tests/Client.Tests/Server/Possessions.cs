@@ -3,6 +3,9 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>How much a player has of everything that can be bought or paid with.</summary>
 sealed class Possessions
 {
+    public static string[] Marks { get; } =
+        [.. Enumerable.Range(0, ResourceCache.DungeonMarkTypes).Select(ResourceCache.GetDungeonMarkResourceName)];
+
     /// <summary>What the shop notes for itself.</summary>
     static readonly string[] records = ["DailyDealPurchasedFlags", "DailyDealRefreshCount", "AccountFlags", "VipRewardsCollectedDay"];
 

@@ -8,7 +8,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Every recipe is given to an account that it is meant for.</summary>
 public sealed class RecipeTests(ServerContentFixture fixture)
 {
-    static readonly string[] currencies = ["Coin", "Gem", "Crown", "Honor", "DungeonMark0", "DungeonMark1", "Crystal_Fae"];
+    static readonly string[] currencies = ["Coin", "Gem", "Crown", "Honor", "Crystal_Fae", .. Possessions.Marks];
 
     readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
 
@@ -21,6 +21,14 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         var faults = recipes.Select(recipe => (recipe.Name, Fault: Apply(recipe, chestLevel)))
             .Where(recipe => recipe.Fault != null).ToArray();
         Assert.True(faults.Length == 0, string.Join('\n', faults.Select(recipe => $"{recipe.Name}: {recipe.Fault}")));
+    }
+
+    [Fact]
+    public void TheShopTakesEveryMarkThatEventsHandOut()
+    {
+        var prices = new Recipes(fixture.Content).ByName.Values.SelectMany(recipe => recipe.Changes).OfType<ChangeIntRemove>()
+            .Select(price => price.ResourceType).ToHashSet();
+        Assert.Empty(Possessions.Marks.Except(prices));
     }
 
     /// <summary>Only the story knows how far a hero is when it gives something.</summary>
@@ -77,6 +85,7 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(),
         [
             .. currencies.Select(currency => new ChangeIntSet(currency, 20_000)),
+            new ChangeBitArrayFlagRemove(ResourceCache.EmojiPacksOwned, 1),
             AdventureEventProgressResource.Create(
                 adventure, eventId: 0, member.GetActiveHero()!.ResourceId, difficulty: 0, startEnergy: 5,
                 maxEnergy: 20, member.GetDate() + 3600,

@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture)
 {
     static readonly string[] purses =
-        ["Coin", "Gem", "Crown", "CrownGoogle", "Honor", "DungeonMark0", "DungeonMark1"];
+        ["Coin", "Gem", "Crown", "CrownGoogle", "Honor", .. Possessions.Marks];
 
     private protected string Token { get; private set; } = "";
     private protected ClientRoom Room => (ClientRoom)Connection.Client.PrimaryRoom!;
@@ -18,7 +18,7 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         var member = SampleAccounts.CreateMember(Connection.Server.Content);
         accounts.Change(member,
         [
-            new ChangeLongSet("LastResetDate", 0),
+            new ChangeLongSet("LastResetDate", 0), new ChangeBitArrayFlagRemove(ResourceCache.EmojiPacksOwned, 1),
             .. purses.Select(purse => new ChangeIntSet(purse, 10_000_000)),
             .. member.Seasons.Select(season => new ChangeNavigate(season.ResourceId, new ChangeIntSet("SeasonCurrency", 1_000_000))),
             .. from season in member.Seasons

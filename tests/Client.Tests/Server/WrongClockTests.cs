@@ -45,6 +45,38 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Equal(28, Member.VIPDaysRemaining);
     }
 
+    [Fact]
+    public void NothingThatRunsEndsOnAComputerThatBelievesItIsBrandNew()
+    {
+        using var clock = new LaterClock(today - TimeSpan.FromDays(23));
+        EnterShop(_ => new[] { AccountFlag.LiveEventsUnlocked, AccountFlag.QuestPassUnlocked }
+            .Select(part => new ChangeBitArrayFlagAdd("AccountFlags", (int)part)));
+        var running = FindRunning();
+        Assert.All(running, Assert.NotEmpty);
+        ComeBackAfter(clock, days: -4000);
+        ComeBackAfter(clock, days: 4000);
+        Assert.Equal(running, FindRunning());
+    }
+
+    long[][] FindRunning() => Array.ConvertAll(
+        new IEnumerable<WrappedResource>[] { Member.HolidayEvents, Member.AdventureEvents, Member.WeeklyDatas, Member.BattlePasses },
+        records => records.Select(record => record.ResourceId).ToArray());
+
+    /// <summary>The account was made while the clock ran ahead.</summary>
+    [Fact]
+    public void PaidDaysGoByAlsoForWhoBeganInTheFuture()
+    {
+        using var clock = new LaterClock(today);
+        EnterShop(_ =>
+        [
+            new ChangeLongSet("CreateDate", (today + TimeSpan.FromDays(400)).ToUnixTimeSeconds()),
+            new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 30),
+        ]);
+        ComeBackAfter(clock, days: 1);
+        ComeBackAfter(clock, days: 2);
+        Assert.Equal(27, Member.VIPDaysRemaining);
+    }
+
     int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
 
     void ComeBackAfter(LaterClock clock, int days)

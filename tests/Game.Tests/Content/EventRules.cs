@@ -43,6 +43,8 @@ static class EventRules
             check.One(GetEmojiPackDescription(row.Id), known.Texts);
             check.All(row.Emojis!.Select(emoji => $"SA_ChatEmojis[icon_{emoji.FileBase}]"), known.Sprites, "Emojis");
             check.That(row.Emojis!.All(emoji => emoji.Aliases is { Length: > 0 }), "every emoji needs an alias");
+            check.That(row.IsFreePack || content.Recipes.Rows.SelectMany(recipe => recipe.Changes).OfType<ChangeBitArrayFlagAdd>()
+                .Any(gain => gain.ResourceTypeNoIndex == ResourceCache.EmojiPacksOwned && gain.Value == row.Id), "nobody can get it");
         }
         foreach (var (row, check) in content.Each(content.LiveEvents)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Tourneys)) Check(row, check, known);

@@ -31,4 +31,17 @@ public class SeasonUtilityTests
         Assert.Equal(ResourceCache.TypeHash["Coin"], rewards[1].GetResourceHash());
         Assert.Equal(expected, rewards[1].GetAmount());
     }
+
+    [Fact]
+    public void WhatAPastSeasonSellsCostsAncientCoins()
+    {
+        var goods = new ChangeIntAdd("Gem", 60);
+        var changes = SeasonUtility.ConvertSeasonCurrencyCosts(
+            [new ChangeNavigate(5, new ChangeIntSet("Energy", 1), new ChangeIntRemove("SeasonCurrency", -40)), goods]);
+        Assert.Equal(("AncientCoin", -40), changes[0] is ChangeIntRemove price ? (price.ResourceType, price.Value) : default);
+        Assert.Same(goods, Assert.Single(changes[1..]));
+
+        ResourceChange[] gift = [goods];
+        Assert.Same(gift, SeasonUtility.ConvertSeasonCurrencyCosts(gift));
+    }
 }

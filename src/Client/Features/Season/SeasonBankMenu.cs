@@ -40,7 +40,8 @@ public sealed class SeasonBankMenu : WalletMenu
     {
         var season = Owner?.GetCurrentRoomController<SeasonRoomController>()?.SeasonRoom?.NetRoomInfo.SeasonData?.Id ?? -1;
         SeasonProgress = NetMember?.GetSeasonProgress(season) ?? throw new InvalidOperationException($"No season progress for id {season}");
-        Jar.Show((float)SeasonProgress.GetBankedGold() / SeasonProgress.GetResourceCap(ResourceCapType.Coin));
+        var filled = (float)SeasonProgress.GetBankedGold() / SeasonProgress.GetResourceCap(ResourceCapType.Coin);
+        Jar.Show(filled);
         BattleGainLabel.SetLocalizedText(
             "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
             RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
@@ -55,6 +56,8 @@ public sealed class SeasonBankMenu : WalletMenu
                     + RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
                 : "[GET_TOKENS_HEADER]");
         WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !hasAllTokens));
+        // A token opens it once, and is worth the more the later it does.
+        WithdrawButton.Button!.SetCallToAction(filled >= 1);
         RedirectToSeasonPass = !canOpen;
         base.LoadData(menuData);
         FitContent();

@@ -37,6 +37,10 @@ public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
         var goods = SpeakerScreen.Lay(() => new AdventureGoods(getMenu), "[ADVENTURE_SOLD_OUT]");
         goods.GetRowLength = _ =>
             Math.Clamp((TableLayout.Width - 2 * TableLayout.Edge) / goods.Items.Count - Gap, LeastWidth, Width);
+        goods.Object.Add(new TableLayout(_ =>
+        {
+            if (goods.View.CellCount > 0) goods.View.Reload();
+        }));
         return goods;
     }
 

@@ -10,6 +10,8 @@ public partial class TutorialMenu
     const float SafeAreaBuffer = 20;
     const float BesideTarget = 20, AboveTarget = 90, ArrowBounceStrength = 20, ArrowBounceDuration = 0.5f;
 
+    Action? align;
+
     void SetupCommonTutorial(InitData data)
     {
         fade.Alpha = data.FadeEnabled ? FadeAlpha : 0;
@@ -18,10 +20,14 @@ public partial class TutorialMenu
         inputBlocker.SetActive(false);
         goOn.Object.SetActive(data is HighlightTutorialData);
         var target = new Vector2(data.CanvasPosition.X, data.CanvasPosition.Y);
-        AlignMessageBoxPosition(target, data);
+        align = () => AlignMessageBoxPosition(target, data);
+        align();
         // The text may have been laid out anew.
-        MecUtility.DoActionAfterDelay(this, 0, () => AlignMessageBoxPosition(target, data));
+        MecUtility.DoActionAfterDelay(this, 0, align);
     }
+
+    /// <summary>In another window the text would stand outside.</summary>
+    protected override void OnRectangleChanged() => align?.Invoke();
 
     void AlignMessageBoxPosition(Vector2 target, InitData data)
     {

@@ -3,7 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>Everybody who belongs to the kingdom, and who may come or go.</summary>
 public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.TabType.Roster)
 {
-    const float ButtonsHeight = 76, Gap = 18, MostHeight = 900;
+    const float ButtonsHeight = 76, Gap = 18;
+    /// <summary>In higher cards heroes would lose their shoulders.</summary>
+    const float MostHeight = 690;
 
     public required ItemList<KingdomMemberInfo> Members { get; init; }
     public required TWButton SortButton { get; init; }

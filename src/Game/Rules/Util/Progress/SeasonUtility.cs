@@ -17,10 +17,22 @@ public static class SeasonUtility
         return originalChanges;
     }
 
-    /// <summary>What a past season sells costs as many ancient coins as it cost of the season's own money.</summary>
-    public static ResourceChange[] ConvertSeasonCurrencyCosts(ResourceChange[] changes) => Array.ConvertAll(changes, change =>
-        change is ChangeNavigate { Then: [ChangeIntRemove { ResourceType: "SeasonCurrency" } cost] }
-            ? new ChangeIntRemove("AncientCoin", cost.Value) : change);
+    /// <summary>What a past season sells costs as many ancient coins as it cost of the season's own money. The price comes first.
+    /// </summary>
+    public static ResourceChange[] ConvertSeasonCurrencyCosts(ResourceChange[] changes)
+    {
+        if (changes is not [ChangeNavigate { Then: { } paid } first, .. var rest]) return changes;
+        var price = paid.Aggregate((ResourceChange)first, static (price, change) => change switch
+        {
+            ChangeIntRemove cost when IsSeasonCurrency(cost) => new ChangeIntRemove("AncientCoin", cost.Value),
+            ChangeIntAdd gain when IsSeasonCurrency(gain) => new ChangeIntAdd("AncientCoin", gain.Value),
+            _ => price,
+        });
+        return [price, .. rest];
+    }
+
+    static bool IsSeasonCurrency(NamedChange change) =>
+        change.ResourceType?.Contains("SeasonCurrency", StringComparison.OrdinalIgnoreCase) == true;
 
     static ChangeIntAdd Convert(int amount, bool isReplay)
     {

@@ -1,0 +1,35 @@
+using Ostrevan.Client.Tools;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+/// <summary>A player turns the window, or makes it another shape, while something is to be read.</summary>
+public sealed class TurnedWindowTests(ServerContentFixture content)
+{
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_AdventureMerchant, 1280, 720)]
+    [InlineData(AssetAddressConstants.Menu_ChestAction, 720, 1280)]
+    public void AllWordsStayOnTheScreen(string address, int width, int height)
+    {
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var engine = new Engine(content: Tabletop.Content.Find());
+        Screens.Register(engine);
+        engine.Screen.Resize(width, height);
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(
+            template!, address, member, SampleAccounts.CreateHub(content.Content, member),
+            adventure: SampleAccounts.CreateAdventureRoom(content.Content)));
+        for (var i = 0; i < 20; i++) engine.Frame(0.1f);
+        engine.Screen.Resize(height, width);
+        for (var i = 0; i < 10; i++) engine.Frame(0.1f);
+
+        var screen = new Rect(0, 0, engine.Screen.Width, engine.Screen.Height);
+        var labels = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>())
+            .Where(label => label.IsActiveAndEnabled && label.Text != "").ToArray();
+        Assert.NotEmpty(labels);
+        Assert.DoesNotContain(labels, label => !screen.Contains(label.Rectangle!.GetWorldArea().Center));
+        foreach (var root in engine.Scenes.Roots) root.Destroy();
+        engine.Frame(0.1f);
+        ClientAssetManager.Inst?.Deinit();
+    }
+}
