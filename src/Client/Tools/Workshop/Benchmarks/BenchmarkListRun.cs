@@ -53,7 +53,7 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
         {
             Apply(settings);
             manager.BenchmarkTimeOutTime = timeOut;
-            ProfilingTools.SetFPSCounterActive(hasCounter);
+            if (list.ShowFPSCounter) ProfilingTools.SetFPSCounterActive(hasCounter);
             dialogs.Kill();
             SetAIReviveOption(revive, settingForBenchmark: false);
             SetAIAltarOption(altar, settingForBenchmark: false);
