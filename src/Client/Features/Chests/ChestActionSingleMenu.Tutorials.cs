@@ -56,10 +56,10 @@ public partial class ChestActionSingleMenu
         AskToOpen(RunTutorial, Id.Invalid);
     }
 
-    /// <summary>The press that opens the chest ends the step.</summary>
+    /// <summary>The press that opens the chest ends the step. Above the button one reads what the chest is worth.</summary>
     void AskToOpen(StepId step, Id tutorial) => TutorialMenu.ShowInteractionTutorial(
-        step, this, [Actions.OpenChestKeyButton.Button!], PlaceOf(Actions.OpenChestKeyButton.Transform), [ChestImage.Object],
-        vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: () =>
+        step, this, [Actions.OpenChestKeyButton.Button!], PlaceOf(Actions.OpenChestKeyButton.Transform, edge: -1), [ChestImage.Object],
+        vAlign: TutorialMenu.VerticalAlignments.Below, onTutorialClose: () =>
         {
             Complete(step, tutorial);
             EndTutorial();
@@ -83,7 +83,11 @@ public partial class ChestActionSingleMenu
     }
 
     void EndTutorial() => RunTutorial = StepId.Invalid;
-    Vector3 PlaceOf(Transform thing) => Transform.ToLocal(thing.Position) + new Vector3(0, ((RectTransform)thing).Height / 2, 0);
+
+    /// <param name="edge">1 is the upper one, -1 the lower.</param>
+    Vector3 PlaceOf(Transform thing, int edge = 1) =>
+        Transform.ToLocal(thing.Position) + new Vector3(0, edge * ((RectTransform)thing).Height / 2, 0);
+
     void Complete(StepId step, Id tutorial) =>
         Send(MenuMessages.CompleteLesson, new UpdateData(step, tutorial, initial: false, mandatory: true));
 }

@@ -35,4 +35,20 @@ public sealed class ChestLessonTests : IDisposable
         bench.Primary.CurrentMenu!.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
         Assert.Equal([ChestActionSingleMenu.ResultType.Stored], results);
     }
+
+    /// <summary>What the chest is worth stands above the key.</summary>
+    [Fact]
+    public void TheTextAboutTheKeyStandsBelowIt()
+    {
+        var icon = new RectTransform();
+        bench.Primary.Object.Add(new SceneObject("Icon", icon));
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle, new ChestActionSingleMenu.InitData(
+            member.Chests[^1], null, Tutorials.StepId.EquipAccessory1, icon, ""));
+        bench.Frames(120);
+        var lesson = Assert.IsType<TutorialMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        var text = lesson.Object.GetComponentsInChildren<Localize>().Single().Object.GetComponent<Label>()!.Rectangle!;
+        var key = lesson.InteractionButtons[0].Rectangle!;
+        Assert.True(text.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter).Y
+            < key.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.BottomCenter).Y);
+    }
 }
