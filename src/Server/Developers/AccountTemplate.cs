@@ -9,7 +9,7 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
     const string VipExperience = "VipExperience";
 
     /// <summary>There is no last one, but the experience for them has to be added up.</summary>
-    const int MostCitadelLevels = 300;
+    public const int MostCitadelLevels = 300;
 
     readonly HeroResource hero = member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 

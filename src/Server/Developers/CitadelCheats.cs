@@ -22,7 +22,7 @@ sealed class CitadelCheats(GameServer server, Member member)
         ("ResetFollowers", _) => Followers.Select(follower =>
             follower.With(new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0))),
         ("AddCitadelExperience", [var amount]) => [GiveExperience(member.FindCitadel().Experience + amount)],
-        ("AddCitadelLevel", [var levels]) => [GiveExperience(ExperienceFor(member.FindCitadel().Level + levels))],
+        ("AddCitadelLevel", [var levels]) => [GiveExperience(ExperienceFor((long)member.FindCitadel().Level + levels))],
         ("ResetCitadelExperience", _) => [GiveExperience(ExperienceFor(member.FindCitadel().Level))],
         ("RemoveCitadel", _) => [member.FindCitadel().With([.. CitadelLevels.Reach(0)])],
         ("ClearOpenMinionMissions", _) => ClearMissions(),
@@ -39,7 +39,8 @@ sealed class CitadelCheats(GameServer server, Member member)
         return follower.With(new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity));
     }
 
-    static long ExperienceFor(int level) => ProgressionUtility.Citadel.GetTotalXpForLevel(Math.Max(0, level));
+    static long ExperienceFor(long level) =>
+        ProgressionUtility.Citadel.GetTotalXpForLevel((int)Math.Clamp(level, 0, AccountTemplate.MostCitadelLevels));
 
     ChangeNavigate GiveExperience(long amount) => member.FindCitadel().With(new ChangeLongSet("Experience", Math.Max(0, amount)));
 

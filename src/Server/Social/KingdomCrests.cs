@@ -38,6 +38,7 @@ public sealed class KingdomCrests(GameServer server)
     /// <param name="date">Whose week and season it counts for.</param>
     internal void Book(KingdomKeeper kingdom, long memberId, int crests, int ingots, long date)
     {
+        if (kingdom.Stored.Seats.Find(seat => seat.MemberId == memberId) is { } seat) seat.WeeklyCrests += crests;
         var before = kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date);
         var season = SeasonDataManager.GetActiveSeasonId(date);
         // The records come first, so that everybody knows their numbers.

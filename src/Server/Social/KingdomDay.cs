@@ -74,7 +74,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         var luck = (person.LuckOn(date / Length, "crests") & int.MaxValue) % Spread - Spread / 2;
         var crests = Math.Max(1, Base + person.HeroLevel / 2 + luck);
         var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
-        (seat.WeeklyCrests, seat.WeeklyIngots) = (seat.WeeklyCrests + crests, seat.WeeklyIngots + ingots);
+        seat.WeeklyIngots += ingots;
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
         keeper.ChangeForAll(KingdomBazaar.Count((person.LuckOn(date / Length, "bazaar") & int.MaxValue) % (MostPurchases + 1)));
     }
@@ -121,11 +121,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
                 players.Select(player => (player.MemberId, player.GetWeeklyData(week)?.BazaarPurchases ?? 0))),
             ("TitleMasterOfArms", KingdomFlags.MasterOfArms,
                 (fight?.MemberDefenseProgresses ?? []).Select(progress => (progress.MemberId, progress.DamageDealt))),
-            ("TitleMasterOfCrests", KingdomFlags.MasterOfCrests,
-            [
-                .. players.Select(player => (player.MemberId, player.GetWeeklyData(week)?.Crests ?? 0)),
-                .. Seats.Select(seat => (seat.MemberId, seat.WeeklyCrests)),
-            ]),
+            ("TitleMasterOfCrests", KingdomFlags.MasterOfCrests, Seats.Select(seat => (seat.MemberId, CrestsOf(seat)))),
         ];
         var flags = new Dictionary<long, KingdomFlags>();
         var changes = new List<ResourceChange>();
@@ -143,5 +139,9 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
                 server.ChangeOther(player.MemberId, new ChangeIntSet("KingdomFlags", (int)flags.GetValueOrDefault(player.MemberId)));
         foreach (var seat in Seats) (seat.WeeklyCrests, seat.WeeklyIngots) = (0, 0);
         return changes;
+
+        // In a kingdom that was left alone for weeks a seat still has those of an older one.
+        int CrestsOf(KingdomSeat seat) => Array.Find(players, player => player.MemberId == seat.MemberId) is not { } player
+            ? seat.WeeklyCrests : Math.Min(seat.WeeklyCrests, player.GetWeeklyData(week)?.Crests ?? 0);
     }
 }

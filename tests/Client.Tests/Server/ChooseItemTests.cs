@@ -37,12 +37,28 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
         }
     }
 
-    static ChooseItemMenu Open(PlayedGame game, ChangeItemObjectAddWithChoice change, Action<GearType, ElementType, string> onConfirm)
+    [Fact]
+    public async Task WhoChoosesAgainSeesTheLastChoice()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        GearType[] types = [GearType.Chestpiece, GearType.Pants, GearType.Boots, GearType.Gloves, GearType.Shoulderplates, GearType.Helm];
+        var menu = Open(
+            game, new(5, (int)RarityType.Rare, 0, true, true, types, true, [ElementType.Fire, ElementType.Dark], false, ["Royal"]),
+            (_, _, _) => { }, new() { GearType = GearType.Helm, Element = ElementType.Dark });
+        var (list, chosen) = (menu.GearTypeGroup.Scroller, GetToggle(menu.GearTypeGroup, 5));
+        Assert.True(chosen.IsOn && list.Position > 0);
+        Assert.Equal(list.ScrollLength, list.Position, 1f);
+    }
+
+    static ChooseItemMenu Open(PlayedGame game, ChangeItemObjectAddWithChoice change, Action<GearType, ElementType, string> onConfirm,
+        ChangeItemObjectAddWithChoice.ChangeChoice? choice = null)
     {
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ChooseItem, new ChooseItemMenu.InitData("", "", onConfirm, change));
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ChooseItem,
+            new ChooseItemMenu.InitData("", "", onConfirm, change, choice));
         var menu = game.WaitForMenu<ChooseItemMenu>(MenuSystem.LayerType.Primary);
-        game.Step(() => menu.GearTypeGroup.Scroller.GetCellAt(0) != null, "choices");
+        game.Step(() => menu.GearTypeGroup.Scroller.ActiveCells.Count > 0, "choices");
         return menu;
     }
 

@@ -56,6 +56,27 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The hub has sent them here for the goals, and then somebody wanted to be greeted.</summary>
+    [Fact]
+    public async Task WhoHasBeenShownRoundIsLedToTheGoals()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        var member = game.ReturnWith(
+        [
+            .. GrowUp(hero), new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.GoalsNudge),
+            new ChangeObjectAdd("Task",
+            [
+                new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", "Goals_Battle"),
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+            ]) { ResourceId = 1_000_000 },
+        ]);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.Step(() => !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers), "town");
+        game.Step(() => !Lessons.Follow() && Current is TavernMenu { ActivePanel: TavernTabPanelGoals }, "goals");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoHasLearnedEverythingIsShownHowTheCitadelGrows()
     {

@@ -191,6 +191,9 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
         var citadel = Member.FollowerRetinue.Single(follower => follower.Type == "Citadel");
         Do("AddCitadelLevel", 3);
         Assert.Equal(ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 3), citadel.Experience);
+        // Nobody waits until all of these are added up.
+        Do("AddCitadelLevel", int.MaxValue);
+        Assert.Equal(300, ProgressionUtility.Citadel.GetLevelFromXP(citadel.Experience));
         Do("RemoveCitadel");
         Assert.Equal((0, ProgressionUtility.Citadel.GetTotalXpForLevel(0)), (citadel.Level, citadel.Experience));
         Assert.Equal("", Ask(room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject { Level = 20 })));

@@ -150,6 +150,30 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>The account still knows what they did for the kingdom before, and the kingdom what they did weeks ago.</summary>
+    [Theory]
+    [InlineData(5, 7)]
+    [InlineData(1, 21)]
+    public void OnlyLastWeeksCrestsForThisKingdomEarnTheTitle(long next, int days)
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        Server.Database.Store(() => new KingdomCrests(Server).Earn(account, crests: 50_000));
+        if (next != 1)
+        {
+            Do(RoomOf(player).Do_Leave(1, disband: false));
+            Do(RoomOf(player).Do_Join(next));
+        }
+        clock.Lead += TimeSpan.FromDays(days);
+        player = Return(player);
+        var master = Assert.Single(RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests);
+        Assert.NotEqual(player.Member!.MemberId, master.MemberId);
+        Assert.Equal(0, player.Member.KingdomFlags);
+        Leave();
+    }
+
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
     [Fact]
     public void ANewDayBeginsWhileEverybodyLooksOn()
@@ -265,6 +289,7 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.DoesNotContain(idler.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
         Leave();
     }
+
     /// <summary>It does not wait for the year in which a wrong clock has been.</summary>
     [Fact]
     public void AKingdomLivesOnWhenTheClockIsSetBack()
@@ -284,7 +309,9 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
 
         var kingdom = RoomOf(leader).NetRoomInfo.Kingdom!;
         Assert.Equal(GameVariables.GetLastDailyReset(Utc.GetDate()), kingdom.LastResetDate);
-        Do(RoomOf(leader).Do_BazaarPurchaseBazaarDeal(kingdom.BazaarDeals.First(deal => !deal.IsVIPDeal), 1));
+        Server.ChangeOther(leader.Member!.MemberId, new ChangeIntAdd("Coin", 1_000_000));
+        Do(RoomOf(leader).Do_BazaarPurchaseBazaarDeal(
+            kingdom.BazaarDeals.First(deal => deal is { IsVIPDeal: false, CostResource: "Coin" }), 1));
         Leave();
     }
 }

@@ -72,6 +72,34 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 File.ReadAllText(file.FullName)))];
     }
 
+    [Fact]
+    public async Task AListIsMeasuredAsOftenAsItIsAskedFor()
+    {
+        await using var game = await EnterAsync();
+        var folder = Directory.CreateDirectory(Path.Combine(game.Server!.Database.Folder, "Benchmarks"));
+        var list = Path.Combine(folder.FullName, "list.json");
+        await File.WriteAllTextAsync(list, """
+            {
+                "CloseGameOnEnd": false, "GlobalTimeOutTime": 30, "ShowFPSCounter": true, "OverrideOutputFormat": "CSV",
+                "Benchmarks": [{ "BenchmarkType": "BenchmarkVirtualTest", "BenchmarkData": { "TotalTestTime": 1, "TestIntervalTime": 1 } }]
+            }
+            """, TestContext.Current.CancellationToken);
+        for (var reports = 1; reports <= 2; reports++)
+        {
+            Press(game, "The server's list");
+            game.Step(() => BenchmarkManager.Inst is { IsRunningList: true } && UserPreferences.FpsCounter.Show, "list");
+            game.Step(() => !BenchmarkManager.Inst!.IsRunningList && folder.GetFiles("*.csv").Length == reports, $"report {reports}");
+            Assert.Equal((-1, false), (BenchmarkManager.Inst!.BenchmarkTimeOutTime, UserPreferences.FpsCounter.Show));
+        }
+        Assert.Empty(game.Errors);
+
+        // What cannot be read is told, and nothing else is measured in its place.
+        await File.WriteAllTextAsync(list, "{", TestContext.Current.CancellationToken);
+        Press(game, "The server's list");
+        game.Step(() => game.Errors.Count > 0, "error");
+        Assert.False(BenchmarkManager.Inst!.IsRunningList);
+    }
+
     static readonly Dictionary<string, Func<(BenchmarkVirtualTest, BenchmarkVirtualTest.InitData)>> kinds = new()
     {
         ["Places"] = () => (new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData

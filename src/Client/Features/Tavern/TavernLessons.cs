@@ -11,6 +11,7 @@ sealed class TavernLessons(TavernMenu menu)
     const float SecondsOfTown = 1;
 
     TaskHandle lesson;
+    bool hasLedToGoals;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
     TavernTabPanelFollowers? Town => menu.ActivePanel as TavernTabPanelFollowers;
@@ -23,6 +24,7 @@ sealed class TavernLessons(TavernMenu menu)
             Begin(TeachFollowersAsync(member));
         else if (!member.HasCompletedTutorial(Tutorials.Id.Citadel) && member.HasUnlockedCitadel()
             && member.GetActiveHero()?.Level >= GameVariables.Inst.MaxHeroLevel) Begin(TeachCitadelAsync());
+        else Begin(LeadToGoalsAsync(member));
     }
 
     /// <summary>After a goal has been paid: what it gives is for good.</summary>
@@ -48,12 +50,27 @@ sealed class TavernLessons(TavernMenu menu)
         yield return Wait.Seconds(SecondsOfTown);
         yield return Wait.While(IsOnTheWay, mayLast: true);
         yield return Wait.NextFrame;
+    }
 
-        // What was collected meanwhile is counted first. Whoever goes on at once hears of it when they come back.
-        bool IsOnTheWay() => Town == null || !menu.IsOwnersActiveMenu() || LoadingScreenUtility.IsAnyLoadingScreenActive
-            || CitadelTown.Inst is not { Visited: null, IsFlying: false } || menu.InputBlocked
-            || StructureController.Inst is { BlockInputCount: > 0 }
-            || MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: not null } or { InputBlocked: true };
+    /// <summary>What was collected meanwhile is counted first. Whoever goes on at once hears of it when they come back.</summary>
+    bool IsOnTheWay() => Town == null || !menu.IsOwnersActiveMenu() || LoadingScreenUtility.IsAnyLoadingScreenActive
+        || CitadelTown.Inst is not { Visited: null, IsFlying: false } || menu.InputBlocked
+        || StructureController.Inst is { BlockInputCount: > 0 }
+        || MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: not null } or { InputBlocked: true };
+
+    /// <summary>The hub has promised that they are paid for here, and then there was somebody to greet.</summary>
+    IEnumerator<Wait> LeadToGoalsAsync(Member member)
+    {
+        if (hasLedToGoals || !member.HasCompletedTutorial(Tutorials.Id.GoalsNudge) || member.HasCompletedTutorial(Tutorials.Id.Goals)
+            || member.GetNumGoalsReadyToCollect("") == 0) yield break;
+        yield return Wait.While(() => menu.InputBlocked || !menu.IsOwnersActiveMenu(), mayLast: true);
+        yield return Wait.Seconds(SecondsOfTown);
+        yield return Wait.While(() => Town != null && IsOnTheWay(), mayLast: true);
+        yield return Wait.NextFrame;
+        // Who has turned to another page by then needs no guide.
+        if (Town == null) yield break;
+        hasLedToGoals = true;
+        yield return Wait.For(Press(Tutorials.StepId.GoalsNudge1, menu, menu.TabButtons[(int)TavernMenu.TavernTabType.Goals]!));
     }
 
     IEnumerator<Wait> TeachCitadelAsync()
@@ -106,6 +123,7 @@ sealed class TavernLessons(TavernMenu menu)
         yield return Wait.For(HighlightTutorial(
             Tutorials.StepId.Followers13, Vector3.Zero, Current!, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Center,
             tutorialCompleteId: Tutorials.Id.Followers, mandatory: true));
+        yield return Wait.For(LeadToGoalsAsync(member));
     }
 
     /// <summary>Who cannot pay for it is not made to.</summary>
@@ -115,8 +133,15 @@ sealed class TavernLessons(TavernMenu menu)
 
     static IEnumerator<Wait> Press(Tutorials.StepId step, VyrnMenu menu, Selectable control, params SceneObject[] shown)
     {
+        const float RoomForText = 640;
         var (place, side) = FindRoom(menu, control.Rectangle!);
-        return InteractTutorial(step, menu, [control], place, shown, side, VerticalAlignments.Center, mandatory: true);
+        var area = menu.Rectangle!.Rect;
+        if ((side == HorizontalAlignments.Right ? area.Right - place.X : place.X - area.X) >= RoomForText)
+            return InteractTutorial(step, menu, [control], place, shown, side, VerticalAlignments.Center, mandatory: true);
+        var (edge, along) = place.Y < 0
+            ? (RectEdge.TopCenter, VerticalAlignments.Above) : (RectEdge.BottomCenter, VerticalAlignments.Below);
+        return InteractTutorial(
+            step, menu, [control], FindEdge(menu, control.Rectangle!, edge), shown, HorizontalAlignments.Center, along, mandatory: true);
     }
 
     /// <summary>Whoever would rather keep the price has read it, and goes back as ever.</summary>
@@ -140,10 +165,10 @@ sealed class TavernLessons(TavernMenu menu)
     /// <summary>Beside it, where the window is wider.</summary>
     static (Vector3 Place, HorizontalAlignments Side) FindRoom(VyrnMenu menu, RectTransform thing)
     {
-        var (left, right) = (Find(RectEdge.CenterLeft), Find(RectEdge.CenterRight));
+        var (left, right) = (FindEdge(menu, thing, RectEdge.CenterLeft), FindEdge(menu, thing, RectEdge.CenterRight));
         return left.X + right.X < 0 ? (right, HorizontalAlignments.Right) : (left, HorizontalAlignments.Left);
-
-        Vector3 Find(RectEdge edge) =>
-            menu.Rectangle!.TransformWorldPositionToLocalSpace(new Vector3(thing.GetWorldPositionFromRectTransform(edge), 0));
     }
+
+    static Vector3 FindEdge(VyrnMenu menu, RectTransform thing, RectEdge edge) =>
+        menu.Rectangle!.TransformWorldPositionToLocalSpace(new Vector3(thing.GetWorldPositionFromRectTransform(edge), 0));
 }

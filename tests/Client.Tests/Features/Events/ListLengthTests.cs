@@ -42,7 +42,10 @@ public sealed class ListLengthTests(ServerContentFixture fixture)
             })), nextNewsUpdate: 0);
             return null;
         }, Least: 1),
-        ["Archive"] = new("PF_Menu_ArchiveLanding", menu => ((ArchiveMenu)menu).Seasons.View, Prepare: (menu, count) =>
+        // Whoever has been there every time sees all of them.
+        ["Archive"] = new("PF_Menu_ArchiveLanding", menu => ((ArchiveMenu)menu).Seasons.View, (_, _) =>
+            DataManager<SeasonData>.Inst!.AllData!.Select(season => new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, season.Id)),
+            (menu, count) =>
         {
             var seasons = DataManager<SeasonData>.Inst!.AllData!;
             return GoTo(menu, count == 0 ? seasons[0].StartDate : seasons[Math.Min(count, MostSeasons) - 1].EndDate);

@@ -258,6 +258,23 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(1, playground.Count);
     }
 
+    /// <summary>Else it would be shown for minutes after it was mended.</summary>
+    [Fact]
+    public void WhatWasWrongWithAScriptIsForgottenWhenItIsLoadedAnew()
+    {
+        using var log = new RecordedLog();
+        var playground = Open<LuaPlaygroundController>("Playground_Lua");
+        for (var copy = 1; copy <= 3; copy++) Debug.LogError($"Oops {copy}");
+        Frames(3);
+        Assert.Equal(["Error", "Oops 1"], Shown());
+        playground.OnSetButtonClicked();
+        Frames(3);
+        Assert.Empty(Shown());
+
+        static IEnumerable<string> Shown() =>
+            ErrorLine.Show().Object.GetComponentsInChildren<Label>().Select(static label => label.Text);
+    }
+
     /// <summary>Alone and in battle each place has its own.</summary>
     [Fact]
     public void AViewOfAPlaceIsKeptWithWhatStandsThere()

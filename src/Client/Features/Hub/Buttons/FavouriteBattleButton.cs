@@ -33,7 +33,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         FavouriteBattleMode = (BattleModes)(member.GetActiveHero()?.FavouriteBattleMode ?? (int)BattleModes.Count);
         var isTold = FavouriteBattleMode == BattleModes.Story && AfterTheStory.IsTold(member);
         if (isTold) FavouriteBattleMode = AfterTheStory.FindNext(member, RunningSeason);
-        ButtonText.SetLocalizedText($"[{FavouriteBattleMode.ToString().ToUpperInvariant()}_HEADER]");
+        ButtonText.SetLocalizedText(FavouriteBattleMode == BattleModes.KingdomDefense && !member.IsInKingdom
+            ? "[JOIN_A_KINGDOM]" : $"[{FavouriteBattleMode.ToString().ToUpperInvariant()}_HEADER]");
         var offer = Describe(member);
         if (isTold && offer.Full == "") offer = offer with { Full = "[STORY_TOLD_GO_ON]" };
         Button.Interactable = !offer.IsClosed;

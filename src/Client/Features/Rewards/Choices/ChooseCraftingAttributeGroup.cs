@@ -59,7 +59,7 @@ public sealed class ChooseCraftingAttributeGroup : VyrnBehaviour, IListSource
             default:
                 throw new ArgumentOutOfRangeException(nameof(attributeType), attributeType, "There is nothing to choose.");
         }
-        Scroller.Source = this;
+        (Scroller.StartIndex, Scroller.Source) = (selectedIndex, this);
     }
 
     public int GetNumberOfCells(ListView list) => Math.Max(1, AttributeCount);

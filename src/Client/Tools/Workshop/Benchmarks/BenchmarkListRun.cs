@@ -22,6 +22,7 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
 
     public IEnumerator<Wait> RunAsync()
     {
+        var (timeOut, hasCounter) = (manager.BenchmarkTimeOutTime, UserPreferences.FpsCounter.Show);
         if (list.GlobalTimeOutTime > 0) manager.BenchmarkTimeOutTime = list.GlobalTimeOutTime;
         if (list.ShowFPSCounter) ProfilingTools.SetFPSCounterActive(true);
         if (list.DestroyReporter) DestroyReporter();
@@ -40,7 +41,7 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
             dialogs = CloseMessageDialogs();
             yield return Wait.For(LoadToBattlesMenu());
             yield return Wait.While(() => IsBusy);
-            for (var i = nextEntries.GetValueOrDefault(listText); i < list.Benchmarks!.Length; i++)
+            for (var i = FindFirstEntry(); i < list.Benchmarks!.Length; i++)
             {
                 // A game that ends in the middle of a test goes on with the next one.
                 nextEntries[listText] = i + 1;
@@ -51,6 +52,8 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
         finally
         {
             Apply(settings);
+            manager.BenchmarkTimeOutTime = timeOut;
+            if (list.ShowFPSCounter) ProfilingTools.SetFPSCounterActive(hasCounter);
             dialogs.Kill();
             SetAIReviveOption(revive, settingForBenchmark: false);
             SetAIAltarOption(altar, settingForBenchmark: false);
@@ -60,6 +63,9 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
         Tell($"All Tests completed! {DescribeTime("Overall", start)}");
         if (list.CloseGameOnEnd) OfferToClose();
     }
+
+    /// <summary>A list that has been worked through begins anew.</summary>
+    int FindFirstEntry() => nextEntries.GetValueOrDefault(listText) is var next && next < list.Benchmarks!.Length ? next : 0;
 
     IEnumerator<Wait> RunEntryAsync(int number, BenchmarkOnLoadData entry)
     {

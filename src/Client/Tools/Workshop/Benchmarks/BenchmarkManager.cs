@@ -66,18 +66,22 @@ public sealed class BenchmarkManager : VyrnBehaviour
     // What the server wants.
 
     /// <param name="jsonData">Empty for nothing to do.</param>
-    public void SetServerBenchmarkDataFromJson(string jsonData)
+    /// <returns>False for what is no list. The one before is kept then.</returns>
+    public bool SetServerBenchmarkDataFromJson(string jsonData)
     {
+        var isList = false;
         try
         {
             if (jsonData != "")
-                (OnLoadBenchmarkMetaData, listText) = (JsonUtility.DeserializeObject<BenchmarkOnLoadMetaData>(jsonData), jsonData);
+                (OnLoadBenchmarkMetaData, listText, isList) =
+                    (JsonUtility.DeserializeObject<BenchmarkOnLoadMetaData>(jsonData), jsonData, true);
         }
         catch (JsonException exception)
         {
             Debug.LogError($"Error Loading Benchmarks due to error: {exception.Message}\nJson Data: {jsonData}");
         }
         OnLoadBenchmarkMetaData ??= new BenchmarkOnLoadMetaData { Benchmarks = [] };
+        return isList;
     }
 
     public TaskHandle RunOnLoadBenchmarks()

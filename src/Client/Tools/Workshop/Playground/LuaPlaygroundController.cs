@@ -66,6 +66,7 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     {
         var (amount, cycles, cap, id) = (Amount.Value, Repeat.Value, MaxFrameAmount.Value, ++cycleCounter);
         ContentCanvasGroup.Interactable = false;
+        ErrorLine.Show().Clear();
         cycleDurations.Clear();
         Times.Text = $"{cycles} to come";
         for (var cycle = 1; cycle <= cycles; cycle++)

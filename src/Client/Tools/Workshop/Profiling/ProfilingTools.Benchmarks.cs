@@ -133,8 +133,7 @@ public static partial class ProfilingTools
     static void RunList(string json)
     {
         var manager = BenchmarkManager.GetOrCreateInst();
-        manager.SetServerBenchmarkDataFromJson(json);
-        manager.RunOnLoadBenchmarks();
+        if (manager.SetServerBenchmarkDataFromJson(json)) manager.RunOnLoadBenchmarks();
     }
 
     static void Start(BenchmarkVirtualTest test, InitData initData)

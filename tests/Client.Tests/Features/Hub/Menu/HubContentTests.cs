@@ -95,6 +95,17 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Equal((next, true), (favourite.FavouriteBattleMode, favourite.Button.Interactable));
     }
 
+    [Theory]
+    [InlineData(0, "[JOIN_A_KINGDOM]")]
+    [InlineData(1, "[KINGDOMDEFENSE_HEADER]")]
+    public void OnlyWhoHasAKingdomIsAskedToDefendIt(long kingdom, string text)
+    {
+        using var hub = new HubBench(fixture, member => Prefer(member, BattleModes.KingdomDefense));
+        hub.Change(new ChangeLongSet("KingdomId", kingdom));
+        hub.Enter();
+        Assert.Equal(text.Localize(), hub.Menu.FavouriteBattleButton.ButtonText.Text);
+    }
+
     static ChangeNavigate EndStory(Member member)
     {
         QuestData.CalculateQuestIdFromValues(chapterIndex: 3, partIndex: 99, stepIndex: 0, out var quest, out var flags);
