@@ -23,7 +23,7 @@ public sealed class GameLogTests : IDisposable
     {
         foreach (var text in (string[])["a long first run", "second", "third"])
             using (var log = new GameLog(folder)) log.Write(LogType.Log, LogOption.None, text, null);
-        Assert.Equal((["Log: third"], ["Log: second"]), (Read("game.log"), Read("game.log.before")));
+        Assert.Equal(["Log: third", "Log: second"], [.. Read("game.log"), .. Read("game.log.before")]);
     }
 
     string[] Read(string name) => [.. File.ReadLines(Path.Combine(folder, name)).Select(line => line["00:00:00 ".Length..])];
