@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Server;
 using Reltor;
 using Tabletop;
 
@@ -113,5 +114,20 @@ public sealed class TextLookupTests : IDisposable
         bench.Assets.Frames(3);
         Assert.Equal((0, 10), (updates, ends));
         Assert.Throws<ArgumentNullException>(() => MecUtility.BeginUpdateCountdownLabel(null, 0, 0, null));
+    }
+
+    /// <summary>Game time stands still meanwhile.</summary>
+    [Fact]
+    public void ACountdownOfDaysIsRightSoonAfterTheComputerHasSlept()
+    {
+        var label = new Label();
+        SceneObject.Create("Label", transform: new RectTransform()).AddComponent(label);
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var ends = 0;
+        MecUtility.BeginUpdateCountdownLabel(label, Utc.GetDate() + 27 * 60 * 60 + 50 * 60, 0, () => ends++);
+        bench.Assets.Frames(3);
+        clock.Lead = TimeSpan.FromHours(28);
+        bench.Assets.Frames(30);
+        Assert.Equal(1, ends);
     }
 }

@@ -15,6 +15,16 @@ public sealed class GameLogTests : IDisposable
             new GameLog(folder).Dispose();
             first.Write(LogType.Log, LogOption.None, "two", null);
         }
-        Assert.Equal(["Log: one", "Log: two"], File.ReadLines(Path.Combine(folder, "game.log")).Select(line => line["00:00:00 ".Length..]));
+        Assert.Equal(["Log: one", "Log: two"], Read("game.log"));
     }
+
+    [Fact]
+    public void TheNextStartKeepsTheLogOfTheLast()
+    {
+        foreach (var text in (string[])["a long first run", "second", "third"])
+            using (var log = new GameLog(folder)) log.Write(LogType.Log, LogOption.None, text, null);
+        Assert.Equal(["Log: third", "Log: second"], [.. Read("game.log"), .. Read("game.log.before")]);
+    }
+
+    string[] Read(string name) => [.. File.ReadLines(Path.Combine(folder, name)).Select(line => line["00:00:00 ".Length..])];
 }

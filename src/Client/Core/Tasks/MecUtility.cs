@@ -39,6 +39,9 @@ public static class MecUtility
 
     // A label that counts down to a date.
 
+    /// <summary>In seconds. Waits stand still while the computer sleeps, and dates don't.</summary>
+    const float LongestCountdownWait = 2;
+
     /// <summary>Shows the time that is left; a label has one countdown at a time. One that is over already ends inside the call.</summary>
     /// <param name="dateOffset">How far the server's clock is ahead, in seconds.</param>
     /// <param name="localizationCode">The text around the time, which comes behind the other arguments; none for the time alone. The last
@@ -74,7 +77,7 @@ public static class MecUtility
             onCountdownUpdated?.Invoke(remaining);
             if (remaining <= TimeSpan.Zero) break;
             // Mostly 0, which lasts to the next frame.
-            if (nextUpdateTime >= 0) yield return Wait.Seconds(nextUpdateTime);
+            if (nextUpdateTime >= 0) yield return Wait.Seconds(Math.Min(nextUpdateTime, LongestCountdownWait));
         }
         if (label.Exists()) onCountdownCompleted?.Invoke();
     }

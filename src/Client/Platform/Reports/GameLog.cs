@@ -58,13 +58,30 @@ public sealed class GameLog : ILog, IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            var stream = new FileStream(path, FileMode.Create, FileAccess.Write, share, bufferSize: 0);
+            var stream = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, share, bufferSize: 0);
+            KeepLast(stream, path + ".before");
             return new StreamWriter(stream) { AutoFlush = true };
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return null;
         }
+    }
+
+    /// <summary>Whoever looks for the cause of a crash has mostly started the game again.</summary>
+    static void KeepLast(FileStream log, string path)
+    {
+        if (log.Length == 0) return;
+        try
+        {
+            using var last = File.Create(path);
+            log.CopyTo(last);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The new one matters more.
+        }
+        log.SetLength(0);
     }
 
     void WriteFault(Exception fault) => WriteLine($"{fault}");

@@ -2,6 +2,8 @@ namespace Ostrevan;
 
 public sealed partial class GameVariables
 {
+    const int LevelBeforeAdvanced = 50;
+
     public int BaseDifficultyCount = 3;
     public int AdvancedDifficultyCount = 10;
     public float[] BaseDifficultyHeroLevelModifier = [0.8f, 1, 1];
@@ -24,10 +26,12 @@ public sealed partial class GameVariables
     public static int GetBattleDifficultyLevel(int difficulty, int heroLevel)
     {
         if (difficulty < 0) throw new ArgumentException("Difficulty must be greater or equal to 0");
-        if (difficulty >= Inst.BaseDifficultyCount) return 50 + GetBattleDifficultyLevelModifier(difficulty);
+        if (difficulty >= Inst.BaseDifficultyCount) return LevelBeforeAdvanced + GetBattleDifficultyLevelModifier(difficulty);
 
         var modifier = Inst.BaseDifficultyHeroLevelModifier[difficulty];
-        return Math.Max(1, (int)(modifier * heroLevel + Inst.BaseDifficultyEnemyLevelAdjustment[difficulty]));
+        var level = (int)(modifier * heroLevel + Inst.BaseDifficultyEnemyLevelAdjustment[difficulty]);
+        // The first advanced difficulty is no easier than those before it.
+        return Math.Clamp(level, 1, LevelBeforeAdvanced + Inst.DungeonDifficultyLevelMultiplier);
     }
 
     public static int GetBattleDifficultyLevelModifier(int difficulty) =>
