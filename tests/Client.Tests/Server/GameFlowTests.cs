@@ -164,6 +164,18 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverTriesAgainAtOnceIsHeard()
+    {
+        EngagementMenu.SkipUserInteraction = true;
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        for (var attempt = 0; attempt < 3; attempt++)
+        {
+            game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay).OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+            game.Press("[PLAY]");
+        }
+    }
+
+    [Fact]
     public async Task AServerThatStaysAwayEndsInANewStart()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -206,13 +206,16 @@ public sealed partial class EngagementMenu : VyrnMenu
         ButtonGroup.BeginSetActivatedStateAndFade(areShown, FadeTime, onlyRaycasts: false);
     }
 
-    /// <summary>A second press while the first is at work changes nothing.</summary>
-    void OnPrepareStartGame() => startingGame =
-        Engine.Tasks.StartSingle(PrepareStartGameAsync(), startingGame, SingleRule.Keep, under: Object);
+    /// <summary>A second press while the first is at work changes nothing. One that has led back to the title may still be ending.
+    /// </summary>
+    void OnPrepareStartGame()
+    {
+        if (IsMenuClosing) return;
+        startingGame = Engine.Tasks.StartSingle(PrepareStartGameAsync(), startingGame, SingleRule.Replace, under: Object);
+    }
 
     IEnumerator<Wait> PrepareStartGameAsync()
     {
-        if (IsMenuClosing) yield break;
         IsMenuClosing = true;
         if (RequiresPlayerInput) ShowButtons(false);
         yield return Wait.For(AskAboutCloudSaveAsync());
