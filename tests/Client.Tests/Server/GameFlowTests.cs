@@ -170,7 +170,8 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
         for (var attempt = 0; attempt < 3; attempt++)
         {
-            game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay).OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+            game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay)
+                .OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
             game.Press("[PLAY]");
         }
     }

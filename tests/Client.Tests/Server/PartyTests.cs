@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Players meet, choose a battle and fight it together, each with a client of their own.</summary>
 public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixture)
 {
-    const int RoundsBetweenEvents = 3, RoundsBetweenBlows = 9, MostRounds = 2_000;
+    const int RoundsBetweenEvents = 2, RoundsBetweenBlows = 9, MostRounds = 2_000;
 
     readonly LaterClock clock = new(TimeSpan.Zero);
     readonly RecordedLog log = new();
