@@ -17,6 +17,17 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
     public async Task TheTownLeadsNewcomersBackIntoTheStory()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
+        VisitTown(game);
+        game.Step(() => TutorialMenu.TutorialActive, "lesson");
+        var player = new Newcomer(game);
+        player.PlayUntil(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is StoryMapMenu);
+        Assert.True(game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Followers));
+        Assert.Equal([], player.Complaints);
+    }
+
+    /// <summary>For the first time.</summary>
+    static TavernMenu VisitTown(PlayedGame game)
+    {
         game.FrameTime = 1 / 20f;
         var hero = game.EnterHub().GetActiveHero()!.ResourceId;
         game.ReturnWith(new ChangeNavigate(hero, new ChangeIntSet("Level", 5)));
@@ -24,12 +35,7 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
         game.RestartClient();
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
-        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
-        game.Step(() => TutorialMenu.TutorialActive, "lesson");
-        var player = new Newcomer(game);
-        player.PlayUntil(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is StoryMapMenu);
-        Assert.True(game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Followers));
-        Assert.Equal([], player.Complaints);
+        return game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
     }
 
     /// <summary>Nothing points at a town that is out of sight, and nothing of it is lost.</summary>
@@ -38,13 +44,7 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
     public async Task WhoHurriesBackIntoTheStoryHearsOfTheTownOnTheNextVisit(int frames)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.FrameTime = 1 / 20f;
-        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
-        game.ReturnWith(new ChangeNavigate(hero, new ChangeIntSet("Level", 5)));
-        game.RestartClient();
-        game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
-        var town = game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
+        var town = VisitTown(game);
         Pass(frames);
         Assert.False(TutorialMenu.TutorialActive);
         town.Send(MenuMessages.ShowStoryMap);
