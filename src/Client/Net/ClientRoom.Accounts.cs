@@ -33,6 +33,10 @@ public abstract partial class ClientRoom
     public SyncInfo<RestoreInfo?> Do_MemberRestoreInfo(long memberId, string cloudPassword) =>
         Get(Requests.FindCloudAccount, (memberId, cloudPassword, Platform, ""));
 
+    /// <summary>Tells what would be lost with a login that this machine keeps.</summary>
+    public SyncInfo<(string NameCode, string Email)> Do_GetStoredAccount(long memberId, string token) =>
+        Request(Requests.GetStoredAccount, (memberId, token));
+
     /// <summary>The result is what the next login needs.</summary>
     public SyncInfo<LoginResult?> Do_MemberRestore(string email, string password) =>
         Get(Requests.RestoreAccount, (email, password, Platform, ""));

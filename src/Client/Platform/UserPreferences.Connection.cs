@@ -115,6 +115,16 @@ public static partial class UserPreferences
         public static string LastActiveLoginToken { get; private set; } = "";
         public static bool DidStartNewAccount { get; set; }
 
+        /// <summary>What the next login uses. The id is −1 when there is none.</summary>
+        public static (long MemberId, string Token, long CloudId) FindLogin(bool isLocal)
+        {
+            if (!isLocal) return (OnlineServerLoginMemberId, OnlineServerLoginToken, OnlineServerCloudId);
+            // It lies beside the accounts, so it fits them also when they come from another computer.
+            var (memberId, token) = LocalServer?.Login ?? (-1, "");
+            if (memberId == -1) (memberId, token) = (LocalServerLoginMemberId, LocalServerLoginToken);
+            return (memberId, token, LocalServerCloudId);
+        }
+
         public static void SetActiveLoginDetails(bool? isServer, long memberId, string token) =>
             (IsOnline, LastActiveLoginMemberId, LastActiveLoginToken) = (isServer, memberId, token);
 

@@ -19,6 +19,10 @@ public static partial class Requests
         string UserId), Optional<RestoreInfo>> FindAccount = new("Generic_MemberRestoreInfo");
     public static readonly Request<(long MemberId, string Password, PlatformType Platform,
         string UserId), Optional<RestoreInfo>> FindCloudAccount = new("Generic_MemberRestoreInfoCloudSave");
+    /// <summary>Whose login a machine keeps, and the address that opens that account elsewhere. A login that opens nothing has no name.
+    /// </summary>
+    public static readonly Request<(long MemberId, string Token), (string NameCode, string Email)> GetStoredAccount =
+        new("Generic_GetStoredAccount");
     public static readonly Request<(string Email, string Password, PlatformType Platform,
         string UserId), Optional<LoginResult>> RestoreAccount = new("Generic_MemberRestore");
     public static readonly Request<(long CloudId, string Token, PlatformType Platform,

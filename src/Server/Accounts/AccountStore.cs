@@ -71,6 +71,11 @@ public sealed class AccountStore : RecordStore<Member>
         code != "" && Database.Query($"select id from account where name_code = {code}", row =>
             row.GetInt64(0)) is [var id, ..] ? id : null;
 
+    /// <summary>Whose account a token opens, also when nobody can read it now; none when it opens nothing.</summary>
+    public string? FindNameCode(long memberId, string token) => Database.Query(
+        $"select name_code from account join login on account_id = id where token_hash = {Hash(token)} and id = {memberId}",
+        row => row.GetString(0)).FirstOrDefault();
+
     /// <summary>Those whose players have asked for it, and have let the time pass in which they could change their minds.</summary>
     public List<long> FindDueForDeletion(long now) =>
         Database.Query($"select id from account where deletion_date > 0 and deletion_date <= {now}", row => row.GetInt64(0));

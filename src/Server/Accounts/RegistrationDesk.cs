@@ -16,6 +16,7 @@ sealed class RegistrationDesk(Session session)
     {
         room.Accept(Requests.ResetPassword, SendNewPassword);
         room.Accept(Requests.FindAccount, request => Find(request.Email, request.Password));
+        room.Accept(Requests.GetStoredAccount, login => Describe(login.MemberId, login.Token));
         room.Accept(Requests.RestoreAccount, request => Restore(request.Email, request.Password));
         // No cloud keeps accounts of this server, so whoever names one is mistaken.
         room.Accept(Requests.FindCloudAccount, _ => throw new RefusedException("[ERROR_CLOUD_ACCOUNT_UNKNOWN]"));
@@ -70,6 +71,9 @@ sealed class RegistrationDesk(Session session)
             HeroCount = member.Heroes.Count,
         };
     }
+
+    (string, string) Describe(long memberId, string token) =>
+        Server.Accounts.FindNameCode(memberId, token) is { } code ? (code, Registrations.Find(memberId).Email) : ("", "");
 
     /// <summary>The account opens to its other machines as before.</summary>
     Optional<LoginResult> Restore(string email, string password)

@@ -41,8 +41,11 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task WhoGivesUpAnAccountWithoutAnAddressIsWarned()
+    /// <param name="isAtTitle">It waits for somebody who has an account when no server has answered.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoGivesUpAnAccountWithoutAnAddressIsWarned(bool isAtTitle)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var first = game.EnterHub().MemberId;
@@ -53,7 +56,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         var second = game.EnterHub();
         Assert.NotEqual(first, second.MemberId);
 
-        var restore = Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
+        var restore = isAtTitle ? await OpenAtTitleAsync(game)
+            : Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
         (restore.EmailField.Text, restore.PasswordField.Text) = (Email, Password);
         game.Press("[FIND_ACCOUNT]");
         game.Press("[RESTORE_HEADER]");
@@ -64,6 +68,18 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         BeginAnew(game);
         Assert.Equal(first, game.EnterHub().MemberId);
         Assert.Empty(game.Errors);
+    }
+
+    static async Task<SettingsRestoreAccountMenu> OpenAtTitleAsync(PlayedGame game)
+    {
+        game.StopClient();
+        await game.StopServerAsync();
+        game.StartClient();
+        game.WaitForMenu<MessageDialogServerStatus>(Overlay).OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+        var title = game.WaitForMenu<EngagementMenu>(Primary);
+        await game.StartServerAsync();
+        title.LinkAccountButton.Click();
+        return game.WaitForMenu<SettingsRestoreAccountMenu>(Popup);
     }
 
     [Fact]

@@ -100,29 +100,33 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         }
     }
 
-    /// <summary>Who plays on this machine already is told what becomes of that account.</summary>
+    /// <summary>Who plays on this machine already is told what becomes of that account, also before the login.</summary>
     public void OnOverwriteButton()
     {
-        if (NetClient?.Member is not { } member) OnOverwriteConfirmButton();
-        else Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info =>
+        var stored = Connection.FindLogin(isLocal: Connection.IsOnline == false);
+        if (NetClient?.Member is { } member)
+            Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info => Warn(member.NameCode, info?.Email ?? ""));
+        else if (stored.MemberId == -1 || stored.MemberId == found?.MemberId) OnOverwriteConfirmButton();
+        else Ask((ClientRoom room) => room.Do_GetStoredAccount(stored.MemberId, stored.Token), own =>
         {
-            Warn(member, info ?? new MemberRegistrationInfo());
-            InitialiseTextAndButtons(ECurrentContent.Overwrite);
+            if (own.NameCode == "") OnOverwriteConfirmButton();
+            else Warn(own.NameCode, own.Email);
         });
     }
 
-    void Warn(Member member, MemberRegistrationInfo own)
+    void Warn(string nameCode, string email)
     {
-        var isSafe = own.Registered || member.NameCode == "";
+        var isSafe = email != "" || nameCode == "";
         // The green button loses nothing.
         OverwriteButton.Button!.SetCallToAction(isSafe);
         StayButton.SetCallToAction(!isSafe);
         OverwriteButton.SetText(isSafe ? "[YES_RESTORE_HEADER]" : "[YES_OVERWRITE_HEADER]");
         OverwriteWarningHeading.SetLocalizedText(isSafe ? "[RESTORE_CONFIRMATION]" : "[WARNING_RED_HEADER]");
         OverwriteWarningText.Text =
-            own.Registered ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_CONFIRMATION]".Localize(found!.NameCode, member.NameCode, own.Email)
+            email != "" ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_CONFIRMATION]".Localize(found!.NameCode, nameCode, email)
             : isSafe ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_PROLOGUE]".Localize(found!.NameCode)
-            : "[RESTORE_ACCOUNT_ON_THIS_DEVICE_WARNING]".Localize(member.NameCode, found!.NameCode);
+            : "[RESTORE_ACCOUNT_ON_THIS_DEVICE_WARNING]".Localize(nameCode, found!.NameCode);
+        InitialiseTextAndButtons(ECurrentContent.Overwrite);
     }
 
     public void OnOverwriteConfirmButton() => Ask(

@@ -11,17 +11,7 @@ public sealed class LoginSequence(Client client, bool isLocal)
 
     ClientRoom_Login Room => (ClientRoom_Login)client.PrimaryRoom!;
 
-    (long MemberId, string Token, long CloudId) Stored
-    {
-        get
-        {
-            if (!isLocal) return (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken, Connection.OnlineServerCloudId);
-            // It lies beside the accounts, so it fits them also when they come from another computer.
-            var (memberId, token) = Connection.LocalServer?.Login ?? (-1, "");
-            if (memberId == -1) (memberId, token) = (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken);
-            return (memberId, token, Connection.LocalServerCloudId);
-        }
-    }
+    (long MemberId, string Token, long CloudId) Stored => Connection.FindLogin(isLocal);
 
     public IEnumerator<Wait> LogInAsync()
     {
