@@ -24,6 +24,17 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoComesBackIsHomeWithoutAPress()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        game.RestartClient();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is EngagementMenu, "title");
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Equal(id, game.Client.Member!.MemberId);
+    }
+
     /// <param name="damage">Gone altogether, or in a state that nobody can read.</param>
     [Theory]
     [InlineData("gone")]

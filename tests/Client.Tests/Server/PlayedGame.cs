@@ -107,7 +107,14 @@ sealed class PlayedGame : IAsyncDisposable
         StartClient();
     }
 
-    public void CloseTitle() => WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary).ButtonPressToContinue();
+    /// <summary>Who has an account here passes it without a press.</summary>
+    public void CloseTitle()
+    {
+        EngagementMenu? title = null;
+        Step(() => (title = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu as EngagementMenu)
+            is { InputBlocked: false } or { IsMenuClosing: true }, "title");
+        title!.ButtonPressToContinue();
+    }
 
     /// <summary>From the title screen into the game.</summary>
     public Member EnterHub()

@@ -168,8 +168,13 @@ public sealed partial class EngagementMenu : VyrnMenu
         if (!RequiresPlayerInput) OnPrepareStartGame();
     }
 
-    static bool IsNewAccount() =>
-        UserPreferences.Connection.OnlineServerLoginMemberId < 0 || UserPreferences.Connection.OnlineServerCloudId == 0;
+    /// <summary>Goes by the server that will be used.</summary>
+    static bool IsNewAccount()
+    {
+        var isLocal = UserPreferences.Connection.HasLocalServer;
+        var (memberId, _, cloudId) = UserPreferences.Connection.FindLogin(isLocal);
+        return memberId < 0 || !isLocal && cloudId == 0;
+    }
 
     void ShowTitle()
     {
