@@ -31,6 +31,7 @@ public sealed class GameServer : IAsyncDisposable
             (new TourneySchedule(content, Recipes), new LiveEventSchedule(content), Rival.ReadAll(content));
         (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database),
             new OrderStore(database));
+        PlayedDays = new PlayedDays(database);
         (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
         People = new MadeUpPeople(content);
         Parties = new Parties(this);
@@ -47,6 +48,7 @@ public sealed class GameServer : IAsyncDisposable
     internal PasswordTries PasswordTries { get; } = new();
     internal LetterPasswords LetterPasswords { get; } = new();
     public OrderStore Orders { get; }
+    public PlayedDays PlayedDays { get; }
     public BattleStore Battles { get; }
     public KingdomStore Kingdoms { get; }
     public FriendStore Friends { get; }
@@ -132,7 +134,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Those whose players have asked for it long enough ago. Who is in the game may still change their mind.</summary>
     public void DeleteDueAccounts()
     {
-        foreach (var id in Accounts.FindDueForDeletion(Utc.GetDate()))
+        foreach (var id in Accounts.FindDueForDeletion(PlayedDays.FindCertain(Utc.GetDate())))
             if (FindSession(id) == null) Database.Store(() => DeleteAccount(id));
     }
 

@@ -24,9 +24,14 @@ sealed class PassRewards(BattlePassResource pass, Recipes recipes)
     IEnumerable<ResourceChange> Collect(IEnumerable<Reward> wanted)
     {
         if (wanted.ToArray() is not { Length: > 0 } due) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return [.. Sum(due),
-            new ChangeNavigate(pass.ResourceId, [.. due.Select(reward => new ChangeBitArrayFlagAdd(reward.CollectedFlags, reward.Level))])];
+        return [.. Sum(due), Note(due)];
     }
+
+    /// <summary>What is owed has been paid.</summary>
+    public ResourceChange NoteOwed() => Note(FindDue());
+
+    ChangeNavigate Note(IEnumerable<Reward> due) =>
+        new(pass.ResourceId, [.. due.Select(reward => new ChangeBitArrayFlagAdd(reward.CollectedFlags, reward.Level))]);
 
     List<ResourceChange> Sum(IEnumerable<Reward> due)
     {

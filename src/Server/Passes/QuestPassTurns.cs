@@ -19,11 +19,17 @@ sealed class QuestPassTurns(GameServer server, Member member, Arrival arrival)
     bool IsOver(BattlePassResource pass) =>
         !WrongClock.IsBehind(arrival.Now) && (pass.Date <= arrival.Now || pass.BattlePassType == BattlePassType.Free);
 
-    /// <summary>Nobody loses what was earned and not taken.</summary>
+    /// <summary>Nobody loses what was earned and not taken. One that was paid for stays until its time has surely passed.</summary>
     IEnumerable<ResourceChange> End(BattlePassResource pass)
     {
-        if (new PassRewards(pass, server.Recipes).FindOwed() is { Count: > 0 } owed)
+        var rewards = new PassRewards(pass, server.Recipes);
+        if (rewards.FindOwed() is { Count: > 0 } owed)
+        {
             yield return MailResource.Create("[MAIL_QUEST_PASS_TITLE]", "[MAIL_QUEST_PASS_BODY]", arrival.Now, owed, Sender);
-        yield return new ChangeObjectRemove("BattlePass", pass.ResourceId);
+            yield return rewards.NoteOwed();
+        }
+        if (pass.BattlePassType == BattlePassType.Free
+            || GameVariables.GetNextBattlePassReset(pass.Date) <= server.PlayedDays.FindCertain(arrival.Now))
+            yield return new ChangeObjectRemove("BattlePass", pass.ResourceId);
     }
 }

@@ -29,19 +29,22 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
         Enumerable.Range(0, progress.GetCurrentTaskRewardTier() + 1).Where(tier => !progress.HasCollectedRewardIndex(tier))
             .SelectMany(tier => recipes.ChangesOf(holiday.RewardRecipeIds?.ElementAtOrDefault(tier)));
 
-    /// <summary>Old mails go. The time of those that came while the player was away begins only now.</summary>
+    /// <summary>Old mails go. The time of those that came while the player was away begins only now, and gifts wait however late it is.
+    /// </summary>
     public IEnumerable<ResourceChange> SortMails()
     {
         var tooMany = member.Mails.Where(mail => mail.Collected).OrderByDescending(mail => mail.CollectDate).Skip(MostOldMails).ToHashSet();
         foreach (var mail in member.Mails)
         {
             var isOver = mail.EndDate > 0 && mail.EndDate <= arrival.Now;
-            if (isOver && !mail.Collected && mail.Date >= arrival.LastDay)
+            if (isOver && !mail.Collected && (mail.Date >= arrival.LastDay || HasGift(mail)))
                 yield return new ChangeNavigate(
                     mail.ResourceId, new ChangeLongSet("EndDate", arrival.Now + GameVariables.Inst.DefaultMailLifeTime));
             else if (isOver || tooMany.Contains(mail)) yield return new ChangeObjectRemove("Mail", mail.ResourceId);
         }
     }
+
+    static bool HasGift(MailResource mail) => mail.ResourceChanges != "" && mail.GetResourceChangeList().Length > 0;
 
     /// <summary>What was done for the kingdom. The week before still counts: its titles may not be awarded yet.</summary>
     public IEnumerable<ResourceChange> ForgetWeeks()

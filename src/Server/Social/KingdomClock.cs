@@ -18,6 +18,7 @@ sealed class KingdomClock(GameServer server)
         Try(() => server.Company.Update(now));
         if (Math.Abs(now - lastTurn) < TimeBetweenTurns) return;
         lastTurn = now;
+        Try(() => server.PlayedDays.Note(now));
         foreach (var id in server.Kingdoms.All.Select(stored => stored.Id).ToArray()) Try(() => Turn(id));
         Try(() => new KingdomSeasons(server).Close());
         if (waiting.Count > 0) return;

@@ -6,10 +6,10 @@ sealed class KingdomSeasons(GameServer server)
     /// <summary>Each season is paid once.</summary>
     public void Close()
     {
-        var running = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
+        var (running, certain) = (SeasonDataManager.GetActiveSeasonId(Utc.GetDate()), server.PlayedDays.FindCertain(Utc.GetDate()));
         foreach (var season in server.Kingdoms.All.SelectMany(stored => stored.Kingdom.SeasonDatas.Keys).Distinct().ToArray())
         {
-            if (season == running) continue;
+            if (season == running || SeasonDataManager.Get(season)?.EndDate > certain) continue;
             if (server.Kingdoms.TryCloseSeason(season)) Pay(season);
             Forget(season);
         }

@@ -290,6 +290,42 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    [Theory]
+    [InlineData(365)]
+    [InlineData(-4000)]
+    public void ASeasonIsPaidAtItsEndWhereverAWrongClockHasBeen(int days)
+    {
+        using var clock = new LaterClock(new DateTimeOffset(2027, 1, 14, 12, 0, 0, TimeSpan.Zero));
+        var leader = Join();
+        Do(RoomOf(leader).Do_Create("All Winter"));
+        var season = SeasonDataManager.GetActiveSeason(Utc.GetDate())!;
+        Server.Kingdoms.Change(Server.Kingdoms.Find(leader.Member!.KingdomId)!,
+            [new ChangeNavigateKingdomMemberSeasonData(season.Id, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))], Server.Random);
+        Pass(1);
+        Pass(days);
+        Pass(-days);
+        while (Utc.GetDate() < season.EndDate)
+        {
+            Assert.DoesNotContain(leader.Member!.Mails, IsThanks);
+            Pass(7);
+        }
+        Assert.Single(leader.Member!.Mails, IsThanks);
+        Leave();
+
+        static bool IsThanks(MailResource mail) => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]";
+
+        void Pass(int days)
+        {
+            clock.Lead += TimeSpan.FromDays(days);
+            leader = Return(leader);
+            for (var minutes = 0; minutes < 3; minutes++)
+            {
+                clock.Lead += TimeSpan.FromSeconds(61);
+                HearAll();
+            }
+        }
+    }
+
     /// <summary>It does not wait for the year in which a wrong clock has been.</summary>
     [Fact]
     public void AKingdomLivesOnWhenTheClockIsSetBack()

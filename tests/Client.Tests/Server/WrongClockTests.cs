@@ -77,6 +77,44 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Equal(27, Member.VIPDaysRemaining);
     }
 
+    /// <summary>It has run ahead for an evening. Nobody can tell that from a player who was away, so neither loses anything.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(400)]
+    public void ALeapOfTheClockDeletesNothingForGood(int days)
+    {
+        const string Gift = "A gift";
+        using var clock = new LaterClock(today);
+        EnterShop(_ =>
+        [
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked),
+            new ChangeNavigateBattlePass(
+                Utc.GetDate(), new ChangeIntSet("BattlePassType", (int)BattlePassType.Premium), new ChangeIntSet("Horns", 1_000)),
+        ]);
+        var accounts = Connection.Server.Accounts;
+        var regretted = accounts.Create().Member.MemberId;
+        var deletion = new ChangeLongSet("AccountDeletionDate", Utc.GetDate() + GameVariables.Inst.AccountDeletionLeewaySeconds);
+        Connection.Server.ChangeOther(regretted, deletion);
+        Connection.Server.ChangeOther(Member.MemberId, MailResource.Create(Gift, "", Utc.GetDate(), [new ChangeIntAdd("Gem", 500)]));
+        ComeBackAfter(clock, days: 2);
+
+        ComeBackAfter(clock, days);
+        Assert.Single(Member.Mails, mail => mail.Title == Gift && mail.EndDate > Utc.GetDate());
+        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
+        ComeBackAfter(clock, -days);
+        Assert.Single(Member.Mails, mail => mail.Title == Gift);
+        var pass = Member.GetBattlePass(Utc.GetDate())!;
+        Assert.Equal((BattlePassType.Premium, 1_000), (pass.BattlePassType, pass.Horns));
+        Assert.NotNull(accounts.Find(regretted));
+        AssertSameOnServer();
+
+        // What time brings by itself ends as it should.
+        for (var week = 0; week < 5; week++) ComeBackAfter(clock, days: 7);
+        Assert.Null(accounts.Find(regretted));
+        Assert.Equal(BattlePassType.Free, Assert.Single(Member.BattlePasses).BattlePassType);
+        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
+    }
+
     int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
 
     void ComeBackAfter(LaterClock clock, int days)

@@ -23,7 +23,9 @@ sealed class AccountDeletion(StructureController shell)
     public void BeginAskAboutDeletion(Member member)
     {
         shell.StopMonitoringPlatformEvents();
-        var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate(), daysRequiredForDayDisplay: 2);
+        // The server keeps it a while longer where it doubts the clock.
+        var left = LocalizationUtility.GetTimeSpan(
+            Math.Max(0, member.AccountDeletionDate - member.GetDate()), daysRequiredForDayDisplay: 2);
         MessageDialog.ShowMessage(
             "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left),
             "[NEW_ACCOUNT_HEADING]",
