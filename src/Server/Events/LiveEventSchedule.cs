@@ -1,9 +1,19 @@
 namespace Ostrevan.Server.Events;
 
 /// <summary>There is always one live event. Those in the file follow one another; after the last one all of them come again, as new
-/// events.</summary>
+/// events. One that is added to the file takes turns from its start date on.</summary>
 public sealed class LiveEventSchedule
 {
+    /// <summary>For more than five hundred years.</summary>
+    const int MostRounds = 10_000;
+
+    static readonly LastingIds ids = new(firstRows: 5);
+
+    readonly record struct Turn(LiveEventData Event, long Round, long Start)
+    {
+        public long End => Start + Event.EndDate - Event.StartDate;
+    }
+
     public LiveEventSchedule(ServerContent content)
     {
         LiveEventData[] read = [];
@@ -16,31 +26,42 @@ public sealed class LiveEventSchedule
 
     public LiveEventData? FindByBattle(int battleId) => Array.Find(Events, found => found.BattleId == battleId);
 
-    long Start => Events[0].StartDate;
-    long RoundLength => Events[^1].EndDate - Start;
+    IEnumerable<Turn> Turns
+    {
+        get
+        {
+            var start = Events[0].StartDate;
+            for (var round = 0; round < MostRounds; round++)
+                foreach (var found in Events)
+                {
+                    if (found.StartDate > start) continue;
+                    var turn = new Turn(found, round, start);
+                    yield return turn;
+                    start = turn.End;
+                }
+        }
+    }
 
     /// <summary>None before the first one.</summary>
-    public LiveEventData? FindRunning(long now) => now < Start ? null
-        : Repeat(Array.Find(Events, found => (now - Start) % RoundLength < found.EndDate - Start)!, (now - Start) / RoundLength);
+    public LiveEventData? FindRunning(long now) =>
+        now < Events[0].StartDate ? null : Describe(Turns.FirstOrDefault(turn => now < turn.End));
 
     public LiveEventData[] ListRunning(long now) => FindRunning(now) is { } running ? [running] : [];
 
     /// <summary>Of any round; none for an id that no event can have.</summary>
-    public LiveEventData? Find(long eventId) => eventId - Events[0].EventId is >= 0 and var place
-        ? Repeat(Events[place % Events.Length], place / Events.Length) : null;
-
-    /// <summary>The last one of its kind that has begun. It may have ended while the player was on the way to it.</summary>
-    public LiveEventData? FindLatest(LiveEventType type, long now)
+    public LiveEventData? Find(long eventId)
     {
-        var found = FindRunning(now);
-        while (found != null && found.EventType != type) found = Find(found.EventId - 1);
-        return found;
+        var place = ids.Read(eventId);
+        return Describe(Turns.FirstOrDefault(turn => (turn.Event.EventId, turn.Round) == place));
     }
 
-    LiveEventData Repeat(LiveEventData found, long round) => new()
+    /// <summary>The last one of its kind that has begun. It may have ended while the player was on the way to it.</summary>
+    public LiveEventData? FindLatest(LiveEventType type, long now) =>
+        Describe(Turns.TakeWhile(turn => turn.Start <= now).LastOrDefault(turn => turn.Event.EventType == type));
+
+    static LiveEventData? Describe(Turn turn) => turn.Event is not { } found ? null : new()
     {
-        EventId = found.EventId + round * Events.Length, StartDate = found.StartDate + round * RoundLength,
-        EndDate = found.EndDate + round * RoundLength, EventType = found.EventType,
+        EventId = ids.Create(found.EventId, turn.Round), StartDate = turn.Start, EndDate = turn.End, EventType = found.EventType,
         Element = found.Element, Name = found.Name, BattleId = found.BattleId, DungeonBackgroundIndex = found.DungeonBackgroundIndex,
         StartingMaxEnergy = found.StartingMaxEnergy, MapLitterLocatorName = found.MapLitterLocatorName,
         MapLitterFileBase = found.MapLitterFileBase, ShopCacheRecipeBase = found.ShopCacheRecipeBase,

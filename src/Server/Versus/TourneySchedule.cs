@@ -1,10 +1,12 @@
 namespace Ostrevan.Server.Versus;
 
 /// <summary>There is always one tourney of each type. It lasts a week; then the next one in the file has its turn, and after the last the
-/// first.</summary>
+/// first. One that is added to the file takes turns from its start date on.</summary>
 public sealed class TourneySchedule
 {
     const long Week = 7 * 24 * 60 * 60;
+
+    static readonly LastingIds ids = new(firstRows: 10);
 
     readonly PvPTourneyData[] tourneys;
     readonly Recipes recipes;
@@ -23,12 +25,11 @@ public sealed class TourneySchedule
     /// <summary>None before the first one.</summary>
     public PvPTourneyData? FindBefore(PvPTourneyData tourney) => Find(tourney.Type, WeekOf(tourney.StartDate) - 1);
 
-    /// <summary>Also one that is over; none when there never was one of this number.</summary>
+    /// <summary>Also one that is over; none when there is none of this number.</summary>
     public PvPTourneyData? Find(long id)
     {
-        if (Array.Find(tourneys, tourney => (id - tourney.TourneyId) % tourneys.Length == 0) is not { } chosen) return null;
-        var found = Find(chosen.Type, (id - chosen.TourneyId) / tourneys.Length);
-        return found?.TourneyId == id ? found : null;
+        var (row, week) = ids.Read(id);
+        return Array.Find(tourneys, tourney => tourney.TourneyId == row) is { } chosen ? Repeat(chosen, week) : null;
     }
 
     long FirstStart => tourneys.Min(tourney => tourney.StartDate);
@@ -38,12 +39,16 @@ public sealed class TourneySchedule
 
     PvPTourneyData? Find(PvPTourneyData.TourneyType type, long week)
     {
-        var turns = Array.FindAll(tourneys, tourney => tourney.Type == type);
-        if (week < 0 || turns.Length == 0) return null;
-        var (chosen, start) = (turns[week % turns.Length], FirstStart + week * Week);
+        var turns = Array.FindAll(tourneys, tourney => tourney.Type == type && tourney.StartDate <= FirstStart + week * Week);
+        return turns.Length == 0 ? null : Repeat(turns[week % turns.Length], week);
+    }
+
+    PvPTourneyData Repeat(PvPTourneyData chosen, long week)
+    {
+        var start = FirstStart + week * Week;
         return new PvPTourneyData
         {
-            Type = type, TourneyId = chosen.TourneyId + week * tourneys.Length, Name = chosen.Name,
+            Type = chosen.Type, TourneyId = ids.Create(chosen.TourneyId, week), Name = chosen.Name,
             StartDate = start, EndDate = start + Week, EnterCost = recipes.ChangesOf(chosen.EnterCostRecipeNameBase),
             TourneyElement = chosen.TourneyElement, TourneyWeapon = chosen.TourneyWeapon,
             LevelRequirement = chosen.LevelRequirement, RewardTierPointRequirement = chosen.RewardTierPointRequirement,

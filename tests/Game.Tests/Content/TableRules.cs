@@ -32,6 +32,17 @@ static class TableRules
         CheckDates(content, content.ArchiveEvents, row => (row.StartDate, row.EndDate));
         CheckDates(content, content.LiveEvents, row => (row.StartDate, row.EndDate));
         CheckDates(content, content.Tourneys, row => (row.StartDate, row.EndDate));
+        CheckAdded(content, content.LiveEvents, row => row.EventId > 5, row => row.StartDate);
+        CheckAdded(content, content.Tourneys, row => row.TourneyId > 10, row => row.StartDate);
+    }
+
+    /// <summary>Those of the first release take turns. One that is added later would change what runs now if it had been there before.
+    /// </summary>
+    static void CheckAdded<T>(AuthoredContent content, Table<T> table, Func<T, bool> isAdded, Func<T, long> startOf)
+    {
+        var release = new DateTimeOffset(2026, 12, 28, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        foreach (var (row, check) in content.Each(table))
+            check.That(!isAdded(row) || startOf(row) > release, "its StartDate has to say from when on it takes turns with the others");
     }
 
     /// <summary>A record is found by its place in the file.</summary>
