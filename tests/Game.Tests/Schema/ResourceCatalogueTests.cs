@@ -7,18 +7,32 @@ public class ResourceCatalogueTests
     static readonly IReadOnlyCollection<string> AllNames =
         [.. ResourceNames.Placeholders, .. ResourceNames.Types, .. ResourceNames.Fields];
 
-    // The hash of all names in their order: a renamed, missing or moved name changes it.
-    [Fact]
-    public void TheVocabularyNeverChangesUnnoticed()
-    {
-        Assert.Equal(5 + 44 + 931, AllNames.Count);
-        Assert.Equal(1257740558, Crypto.DumbHash(string.Join(' ', AllNames)));
-        Assert.Equal(-638160040, Crypto.DumbHash(string.Join('\n', ResourceCatalogue.Types.Select(Describe))));
-    }
+    /// <summary>All names that a release has had, and where each belongs.</summary>
+    static readonly string keptNames = Path.Combine(SourceFolder(), "KeptNames.txt");
 
     [Fact]
-    public void NoTwoNamesShareAHash() =>
-        Assert.Equal(973, AllNames.Distinct().DistinctBy(Crypto.DumbHash).Count());
+    public void WhateverAccountsKeepIsFoundUnderItsOldName()
+    {
+        var lost = File.ReadAllLines(keptNames).Except(Describe()).ToArray();
+        Assert.True(lost.Length == 0, $"""
+            Accounts that players have saved keep things under names that are gone from ResourceNames or ResourceCatalogue:
+            {string.Join('\n', lost)}
+            All that would be lost without a word. Give the old names back, also where they look wrong; new ones may always be added.
+            """);
+    }
+
+    /// <summary>For each release: its accounts keep the names that are new in it, too.</summary>
+    [Fact(Explicit = true)]
+    public void NoteNames() => File.WriteAllLines(keptNames, File.ReadAllLines(keptNames).Union(Describe()).Order(StringComparer.Ordinal));
+
+    static string SourceFolder([System.Runtime.CompilerServices.CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+
+    [Fact]
+    public void NoTwoNamesShareAHash()
+    {
+        var names = AllNames.Distinct().ToArray();
+        Assert.Equal(names.Length, names.DistinctBy(Crypto.DumbHash).Count());
+    }
 
     [Fact]
     public void EveryTypeIsRegisteredWithItsOwnDefinition()
@@ -41,10 +55,16 @@ public class ResourceCatalogueTests
         Assert.Equal((plural, multiplex, table), (definition.TypePlural, definition.Multiplex, definition.TableName));
     }
 
-    static string Describe(ResourceTypeRow type) => string.Join('|',
-        type.Name, type.View.Name, type.Plural, type.Single, type.Table,
-        Line(type.Ints), Line(type.IntArrays), Line(type.Longs), Line(type.LongArrays),
-        Line(type.Strings), Line(type.StringArrays), Line(type.Children), Line(type.References));
+    static IEnumerable<string> Describe() =>
+        from row in ResourceCatalogue.Types.SelectMany(Describe).Append((Type: "", Kind: "name", Names: string.Join(' ', AllNames)))
+        from name in ResourceTypeRow.Names(row.Names)
+        select $"{row.Type} {row.Kind} {name}".TrimStart();
 
-    static string Line(string names) => string.Join(' ', ResourceTypeRow.Names(names));
+    static (string Type, string Kind, string Names)[] Describe(ResourceTypeRow type) =>
+    [
+        (type.Name, "view", type.View.Name), (type.Name, "plural", type.Plural), (type.Name, "single", $"{type.Single}"),
+        (type.Name, "table", type.Table), (type.Name, "int", type.Ints), (type.Name, "ints", type.IntArrays),
+        (type.Name, "long", type.Longs), (type.Name, "longs", type.LongArrays), (type.Name, "text", type.Strings),
+        (type.Name, "texts", type.StringArrays), (type.Name, "child", type.Children), (type.Name, "reference", type.References),
+    ];
 }
