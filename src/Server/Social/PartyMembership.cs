@@ -122,10 +122,11 @@ sealed class PartyMembership(GameServer server, Member member)
             (party.Info.BattleId, party.Info.Difficulty) = (0, 0);
             party.ForgetReadiness();
         }
+        var before = party.Leader.MemberId;
         foreach (var other in party.Members) other.Leader = other.MemberId == own;
         var answer = (own, isChanged, party.Info.BattleId, party.Info.Difficulty);
         NewsOf(party).Tell(Requests.PartyLeaderChanged, answer, exceptFor: teller);
-        PartyNews.TellStanding(server, own);
+        foreach (var player in new[] { own, before }) PartyNews.TellStanding(server, player);
         return answer;
     }
 

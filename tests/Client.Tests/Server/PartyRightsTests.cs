@@ -18,6 +18,26 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         ("found another one", (room, _) => room.Do_PartyCreate(true, true, true, "", 0), "[ERROR_ALREADY_IN_PARTY]", ""),
     ];
 
+    /// <summary>Somebody who is at home loses the connection for a minute.</summary>
+    [Fact]
+    public void WhoLeadsNoMoreIsToldWhereverTheyAre()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
+        foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        var (leader, heir) = (players[0], players[1]);
+        Do(RoomOf(leader).Do_PartyCreate(true, true, true, "", 0));
+        Do(RoomOf(heir).Do_PartyJoin(leader.PartyId, false, 0));
+        Do(((ClientRoom)leader.PrimaryRoom!).Do_ChangeRoom(RoomType.Anchor));
+        HearAll();
+        Assert.Equal((true, false), (leader.PartyLeader, heir.PartyLeader));
+        leader.HaxKillSocket();
+        for (var moments = 0; moments < 3; moments++, clock.Lead += TimeSpan.FromSeconds(40)) Server.Update();
+        HearAll();
+        Assert.Equal((false, true), (leader.PartyLeader, heir.PartyLeader));
+        Leave();
+    }
+
     [Fact]
     public void OnlyTheLeaderDecidesForOthers()
     {
