@@ -28,6 +28,8 @@ public sealed class SeasonRoom : GameRoom
 
     public override RoomType RoomType => RoomType.Season;
 
+    internal string? FileBase => data.FileBase;
+
     /// <summary>Nobody earns the season's money any more.</summary>
     internal bool SellsForAncientCoins => !Season.IsRunning;
 

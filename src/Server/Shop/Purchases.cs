@@ -96,7 +96,7 @@ sealed class Purchases(Session session)
     /// <summary>What the player may buy now. A flash offer is only for those who were made it.</summary>
     ResourceChange[] FindForSale(ShopProductData product, int? shownPurchases, int count)
     {
-        if (!product.Active || !product.CanPurchaseOnThisPlatform
+        if (!product.Active || !product.CanPurchaseOnThisPlatform || !IsInSeason(product)
             || product.IsPurchaseRestricted(member, now, out _, out var stock) != RestrictedStatus.None)
             throw new RefusedException(Unavailable);
         var offer = FindOffer(product);
@@ -111,6 +111,11 @@ sealed class Purchases(Session session)
         if (!product.CanPurchaseMultipleAtOnce(contents)) most = Math.Min(1, most);
         return count >= 1 && count <= most ? contents : throw new RefusedException(Unavailable);
     }
+
+    /// <summary>The shop has a season's goods while it runs. In its own wardrobe they stay.</summary>
+    bool IsInSeason(ShopProductData product) => string.IsNullOrEmpty(product.SeasonFileBase)
+        || product.SeasonFileBase == SeasonDataManager.GetActiveSeason(now)?.FileBase
+        || session.Room is SeasonRoom room && product.SeasonFileBase.Equals(room.FileBase, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The first purchase of a pack of crowns brings more of them.</summary>
     IEnumerable<ResourceChange> FindFirstBonus(ShopProductData product, IEnumerable<ResourceChange> contents)

@@ -24,7 +24,9 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             .. DataManager<SeasonData>.Inst!.AllData!.DistinctBy(season => season.FileBase).Where(season =>
                 member.GetSeasonProgressByFileBase(season.FileBase!) == null).Select(TakePart),
         ]);
-        var faults = Products.Select(product => (product.ProductRecipe, Fault: TryOut(product)))
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var faults = Products.OrderByDescending(IsInSeason).ThenBy(product => product.SeasonFileBase)
+            .Select(product => (product.ProductRecipe, Fault: TryOutInSeason(clock, product)))
             .Where(product => product.Fault != "").ToArray();
         Assert.True(faults.Length == 0, string.Join('\n', faults.Select(fault => $"{fault.ProductRecipe}: {fault.Fault}")));
         AssertSameOnServer();
@@ -37,6 +39,24 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     /// <summary>Some of a season's goods are for those with its pass.</summary>
     static ResourceChange TakePart(SeasonData season) => SeasonProgressResource.Create(
         season.Id, Utc.GetDate(), active: false, season.FileBase!, skirmishRand: 0, BattlePassType.PremiumPlus);
+
+    static bool IsInSeason(ShopProductData product) => string.IsNullOrEmpty(product.SeasonFileBase)
+        || product.SeasonFileBase == SeasonDataManager.GetActiveSeason(Utc.GetDate())!.FileBase;
+
+    /// <summary>What belongs to another season is refused until that one runs.</summary>
+    string TryOutInSeason(LaterClock clock, ShopProductData product)
+    {
+        if (IsInSeason(product)) return TryOut(product);
+        if (Buy(product) == "") return "can be bought out of season";
+        var season = DataManager<SeasonData>.Inst!.AllData!.First(season => season.FileBase == product.SeasonFileBase);
+        clock.Lead += TimeSpan.FromSeconds(season.StartDate - Utc.GetDate() + 60);
+        Connection.Restart();
+        LogIn();
+        Connection.Server.ChangeOther(
+            Member.MemberId, new ChangeNavigate("%ActiveSeason%", new ChangeIntSet("SeasonCurrency", 1_000_000)));
+        Connection.Await(Room.Do_GetServerTime());
+        return TryOut(product);
+    }
 
     string TryOut(ShopProductData product)
     {
