@@ -56,6 +56,7 @@ public sealed class LoginRoom : ServerRoom
 
     GameStart BeginToPlay(LoginDevice device, LocalizationCodesUtility.LanguageType language)
     {
+        Session.Language = language;
         var (day, friends) = (FindDay(), new FriendList(Server, Member));
         Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language)]);
         Session.Join(new ChatRoom(Session));

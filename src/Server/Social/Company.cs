@@ -59,14 +59,22 @@ sealed class Company(GameServer server, ServerContent content)
             Say(channel, speaker, text, date);
     }
 
-    /// <summary>Each language has its channels.</summary>
-    SmallTalk TalkOf(long channel)
+    SmallTalk TalkOf(long channel) => TalkIn(LanguageOf(channel));
+
+    SmallTalk TalkIn(LanguageType language)
     {
-        var spoken = GameVariables.Inst.GetChatRoomByChannel((int)channel)?.SupportedLanguages ?? [];
-        var language = Array.Find(spoken, one => LanguagesAvailable[(int)one]);
         if (!talks.TryGetValue(language, out var talk)) talks.Add(language, talk = new SmallTalk(content, server.People, language));
         return talk;
     }
+
+    /// <summary>Each language has its channels.</summary>
+    static LanguageType LanguageOf(long channel) => Array.Find(
+        GameVariables.Inst.GetChatRoomByChannel((int)channel)?.SupportedLanguages ?? [], one => LanguagesAvailable[(int)one]);
+
+    /// <summary>The one that the player reads, wherever they chat. Who is not here is known by the channel alone.</summary>
+    public LanguageType LanguageOf(Member player) =>
+        server.FindSession(player.MemberId)?.Language is { } language && LanguagesAvailable.ElementAtOrDefault((int)language)
+            ? language : LanguageOf(player.Chat_GlobalChatRoomUniqueId);
 
     /// <summary>Who chats in a channel of their language hears it elsewhere, too.</summary>
     SmallTalk TalkFor(Member player) => TalkOf(player.Chat_GlobalChatRoomUniqueId);
@@ -104,7 +112,11 @@ sealed class Company(GameServer server, ServerContent content)
         (unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1) >= MessagesForAnAnswer;
 
     /// <summary>What a kingdom is called or says, in the player's language.</summary>
-    public string Read(string written, Member reader) => TalkFor(reader).Read(written);
+    public string Read(string written, Member reader) => TalkIn(LanguageOf(reader)).Read(written);
+
+    /// <summary>The same in every language.</summary>
+    public IEnumerable<string> ReadInAll(string written) => Enum.GetValues<LanguageType>()
+        .Where(language => LanguagesAvailable.ElementAtOrDefault((int)language)).Select(language => TalkIn(language).Read(written));
 
     public void Greet(KingdomKeeper kingdom, Member newcomer)
     {

@@ -16,7 +16,7 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
     {
         RequireFreedom();
         name = KingdomTexts.CheckName(name);
-        if (KingdomSearch.FindByName(server, Member, name) != null) throw new RefusedException("[ERROR_KINGDOM_NAME_IN_USE]");
+        if (KingdomSearch.FindByName(server, name) != null) throw new RefusedException("[ERROR_KINGDOM_NAME_IN_USE]");
         var stored = new StoredKingdom(AccountRecipes.CreateKingdom(server.Kingdoms.CreateId(), "[]"));
         var kingdom = new KingdomKeeper(server, stored);
         stored.Seats.Add(new KingdomSeat { MemberId = Member.MemberId, JoinDate = now });

@@ -23,10 +23,10 @@ sealed class KingdomSearch(GameServer server, Member member)
         return [.. found.Skip(Math.Max(0, offset)).Take(GameVariables.Inst.KingdomSearchLimit).Select(Describe)];
     }
 
-    /// <summary>Nobody takes a name that they read elsewhere.</summary>
-    public static StoredKingdom? FindByName(GameServer server, Member reader, string name) =>
+    /// <summary>Nobody takes a name that somebody reads elsewhere, in whatever language.</summary>
+    public static StoredKingdom? FindByName(GameServer server, string name) =>
         server.Kingdoms.FindByName(name) ?? server.Kingdoms.All.FirstOrDefault(stored =>
-            server.Company.Read(stored.Kingdom.Name, reader).Equals(name, StringComparison.OrdinalIgnoreCase));
+            server.Company.ReadInAll(stored.Kingdom.Name).Contains(name, StringComparer.OrdinalIgnoreCase));
 
     public KingdomInfo Describe(StoredKingdom stored)
     {

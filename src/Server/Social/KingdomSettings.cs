@@ -31,7 +31,7 @@ sealed class KingdomSettings(GameServer server, Member member)
         if (wanted.Name != "")
         {
             var name = KingdomTexts.CheckName(wanted.Name);
-            if (KingdomSearch.FindByName(server, member, name) is { } known && known.Id != kingdom.Stored.Id)
+            if (KingdomSearch.FindByName(server, name) is { } known && known.Id != kingdom.Stored.Id)
                 throw new RefusedException("[ERROR_KINGDOM_NAME_IN_USE]");
             foreach (var change in KingdomTexts.Name(name, author)) yield return change;
         }

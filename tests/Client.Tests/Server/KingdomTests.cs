@@ -243,6 +243,15 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    [Theory]
+    [InlineData("Half Past Soup")]
+    [InlineData("viertel nach suppe")]
+    public void NobodyTakesANameThatOthersReadInTheirLanguage(string name)
+    {
+        Assert.Equal("[ERROR_KINGDOM_NAME_IN_USE]", Await(RoomOf(Join()).Do_Create(name)).GetResult());
+        Leave();
+    }
+
     /// <summary>Also when much has happened since its day began.</summary>
     [Fact]
     public void AKingdomHasTheSamePlaceWhereverItIsShown()

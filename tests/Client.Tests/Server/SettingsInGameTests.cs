@@ -49,6 +49,21 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Their chat goes on in the language in which they have begun.</summary>
+    [Fact]
+    public async Task KingdomsAreFoundByTheNamesThatThePlayerReads()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        UserPreferences.Settings.SelectedLanguage = LanguageType.German;
+        game.ReturnWith(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked));
+        var entry = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Social);
+        game.Step(() => entry.GetComplete() && game.Client.PrimaryRoom is ClientRoom_Social, "kingdoms");
+        var search = ((ClientRoom_Social)game.Client.PrimaryRoom!).Do_KingdomSearch(-1, -1, -1, -1, "Viertel nach Suppe", 0);
+        game.Step(search.GetComplete, "answer");
+        Assert.Equal("Viertel nach Suppe", LocalizationUtility.GetName(Assert.Single(search.Result), null));
+    }
+
     [Fact]
     public async Task WhatThePlayerIsToldOfIsKeptOnTheAccount()
     {
