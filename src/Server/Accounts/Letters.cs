@@ -1,3 +1,5 @@
+using static Ostrevan.LocalizationCodesUtility;
+
 namespace Ostrevan.Server.Accounts;
 
 /// <summary>Stands in for the post: what players would get by e-mail lies as text files beside the accounts.</summary>
@@ -10,14 +12,16 @@ sealed class Letters(GameServer server)
 
     /// <param name="text">A key.</param>
     /// <exception cref="RefusedException">It cannot be written, and the player is told so.</exception>
-    public void Send(string address, string text, params object?[] args)
+    public void Send(string address, LanguageType language, string text, params object?[] args)
     {
+        var texts = LanguagesAvailable.ElementAtOrDefault((int)language)
+            ? new ContentTexts(server.Content, LocalizationCodeShort[(int)language]) : new ContentTexts(server.Content);
         try
         {
             var older = Directory.CreateDirectory(Folder).GetFiles().OrderByDescending(letter => letter.LastWriteTimeUtc);
             foreach (var letter in older.Skip(MostKept - 1)) letter.Delete();
             using var writer = new StreamWriter(Path.Combine(Folder, $"{Utc.GetDate()} {Guid.NewGuid():N}.txt"), CreateOptions());
-            writer.WriteLine($"{address}\n\n{new ContentTexts(server.Content).GetText(text, args)}");
+            writer.WriteLine($"{address}\n\n{texts.GetText(text, args)}");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -1,3 +1,5 @@
+using static Ostrevan.LocalizationCodesUtility;
+
 namespace Ostrevan.Server.Accounts;
 
 /// <summary>Links accounts to e-mail addresses, and opens them on another machine to whoever knows address and password.</summary>
@@ -26,28 +28,28 @@ sealed class RegistrationDesk(Session session)
     public void AcceptChanges(ServerRoom room)
     {
         room.Accept(Requests.GetRegistration, () => Describe(Own));
-        room.Accept(Requests.Register, request => Register(request.Email, request.Password));
-        room.Accept(Requests.ChangeEmail, request => Link(ProveOwn(request.Password), request.Email));
+        room.Accept(Requests.Register, request => Register(request.Email, request.Password, request.Language));
+        room.Accept(Requests.ChangeEmail, request => Link(ProveOwn(request.Password), request.Email, request.Language));
         room.Accept(Requests.UnlinkEmail, password =>
             Keep(ProveOwn(password) with { Email = "", PasswordHash = null, NextPasswordHash = null }));
         room.Accept(Requests.ChangePassword, request => Keep(ProveOwn(request.Password).WithPassword(CheckNew(request.NewPassword))));
         room.Accept(Requests.GetSupportId, GetSupportCode);
     }
 
-    Optional<MemberRegistrationInfo> Register(string email, string password)
+    Optional<MemberRegistrationInfo> Register(string email, string password, int language)
     {
         var own = Own;
         if (own.Email != "") throw new RefusedException("[ERROR_ACCOUNT_REGISTERED]");
-        return Link(own.WithPassword(CheckNew(password)), email);
+        return Link(own.WithPassword(CheckNew(password)), email, language);
     }
 
-    Optional<MemberRegistrationInfo> Link(Registration registration, string email)
+    Optional<MemberRegistrationInfo> Link(Registration registration, string email, int language)
     {
         var address = email.Trim();
         if (!EmailAddress.IsValid(address)) throw new RefusedException("[ERROR_EMAIL_INVALID]");
         if (Registrations.FindByEmail(address) is { } other && other.MemberId != registration.MemberId)
             throw new RefusedException("[ERROR_EMAIL_IN_USE]");
-        Letters.Send(address, "[LETTER_REGISTERED]", session.Member!.Name);
+        Letters.Send(address, (LanguageType)language, "[LETTER_REGISTERED]", session.Member!.Name);
         return Keep(registration with { Email = address });
     }
 
@@ -58,7 +60,8 @@ sealed class RegistrationDesk(Session session)
         var known = Registrations.FindByEmail(email);
         var password = Server.LetterPasswords.Take(email.Trim(), known);
         if (known is not { } registration) return;
-        Letters.Send(registration.Email, "[LETTER_PASSWORD]", password);
+        var language = Server.FindMember(registration.MemberId) is { } member ? Server.Company.LanguageOf(member) : LanguageType.English;
+        Letters.Send(registration.Email, language, "[LETTER_PASSWORD]", password);
         Registrations.Save(registration.WithNextPassword(password));
     }
 

@@ -37,6 +37,13 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     }
 
     [Fact]
+    public void LettersAreInTheLanguageOfThePlayer()
+    {
+        Connection.Await(Enter().Do_MemberRegister(Email, Password, (int)LocalizationCodesUtility.LanguageType.German));
+        Assert.Contains($"Hallo {Member.Name}", Assert.Single(ReadLetters()), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void ALetterBringsANewPasswordThatReplacesTheOldOneWhenItIsUsed()
     {
         Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
