@@ -17,6 +17,8 @@ public sealed class AccountStore : RecordStore<Member>
             $"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
         database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
         database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
+        // An index has all of this table once more, should the disk spoil it.
+        database.Execute($"create index if not exists login_by_account on login (account_id)");
         if (database.HasLost) losses.NoteForAll("[ACCOUNT_FROM_COPY]");
     }
 

@@ -5,15 +5,14 @@ namespace Ostrevan.Server.Storage;
 /// <summary>Reads what a damaged database still has, row by row.</summary>
 sealed class DamagedDatabase(string path) : IDisposable
 {
-    /// <summary>Accounts and kingdoms have no higher numbers.</summary>
-    const long LastRow = int.MaxValue;
-
     readonly SqliteConnection connection = DatabaseFile.Connect(path);
 
     /// <summary>How its tables and then their indexes were made; nothing when not even that can be read.</summary>
     public IEnumerable<(string Name, string Sql, bool IsTable)> FindParts()
     {
         List<object[]> parts = [];
+        // SQLite refuses a database that is cut off, but not to those who may write into its schema.
+        TryRead("pragma writable_schema = on", []);
         TryRead(
             "select name, sql, type = 'table' from sqlite_schema where sql <> '' and name not like 'sqlite_%' order by type desc", parts);
         return parts.Select(part => ($"{part[0]}", $"{part[1]}", part[2] is 1L));
@@ -25,25 +24,23 @@ sealed class DamagedDatabase(string path) : IDisposable
         List<object[]> rows = [];
         isWhole = TryRead($"select * from \"{table}\"", rows);
         if (isWhole) return rows;
-        List<object[]> numbered = [];
-        if (TryRead($"select rowid from \"{table}\" limit 0", numbered)) ReadAround(table, numbered);
-        // A table without numbers can only be read from both of its ends.
-        else TryRead($"select * from \"{table}\" order by 1 desc", rows);
-        return numbered.Count > 0 ? numbered.ConvertAll(row => row[1..]) : rows;
+        if (TryRead($"select rowid from \"{table}\" limit 0", [])) return ReadEach(table);
+        // A table without numbers can only be read from its ends, and from those of its index.
+        foreach (var order in new[] { "1 desc", "2", "2 desc" }) TryRead($"select * from \"{table}\" order by {order}", rows);
+        return rows;
     }
 
     public void Dispose() => connection.Dispose();
 
-    /// <summary>Behind a place that cannot be read it looks for the next one that can, in longer and longer steps.</summary>
-    void ReadAround(string table, List<object[]> rows)
+    /// <summary>Damage ends each reading. But an index and both ends of the table know which rows there are.</summary>
+    List<object[]> ReadEach(string table)
     {
-        for (long next = 0, step = 1; next <= LastRow;)
-        {
-            var known = rows.Count;
-            if (TryRead($"select rowid, * from \"{table}\" where rowid >= {next} order by rowid", rows)) return;
-            step = rows.Count > known ? 1 : step + step / 100 + 1;
-            next = rows.Count > known ? (long)rows[^1][0] + 1 : next + step / 100 + 1;
-        }
+        List<object[]> numbers = [], rows = [];
+        foreach (var order in new[] { "", "order by rowid", "order by rowid desc" })
+            TryRead($"select rowid from \"{table}\" {order}", numbers);
+        foreach (var number in numbers.Select(row => row[0]).Distinct())
+            TryRead($"select * from \"{table}\" where rowid = {number}", rows);
+        return rows;
     }
 
     /// <returns>False when it came to a damaged place. What stands before is among the rows.</returns>

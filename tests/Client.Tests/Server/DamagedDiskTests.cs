@@ -10,6 +10,8 @@ namespace Ostrevan.Client.Tests.Server;
 /// all they had.</summary>
 public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifetime
 {
+    const int PageSize = 4096;
+
     readonly DirectoryInfo left = Directory.CreateTempSubdirectory("left"), damaged = Directory.CreateTempSubdirectory("damaged");
     readonly List<(long Id, string Token)> players = [];
     string[] expected = [];
@@ -190,6 +192,64 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
                 return $"{name} at {at}";
             }
         }
+    }
+
+    /// <summary>One file is gone or of an earlier day, and the other is damaged in one place. The third player has come since.</summary>
+    [Theory]
+    [InlineData("no copy", "its end")]
+    [InlineData("no copy", "login")]
+    [InlineData("no copy", "row before")]
+    public async Task TwoMishapsCostOneStepAtMost(string missing, string page)
+    {
+        const int Later = 100_000;
+        byte[] row = [.. Enumerable.Range(0, 5_000).SelectMany(BitConverter.GetBytes)];
+        Copy(left, damaged);
+        await using (await PlayedConnection.StartAsync(fixture, damaged.FullName)) { }
+        Copy(damaged, left);
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            var (server, accounts) = (connection.Server, connection.Server.Accounts);
+            server.Database.Execute($"insert into record (rowid, kind, id, version, packed) values ({Later}, 'row', 1, 1, {row})");
+            var (member, token) = accounts.Create();
+            players.Add((member.MemberId, token));
+            accounts.Change(member, [new ChangeIntAdd("Coin", 20)], server.Random);
+            foreach (var (id, _) in players)
+                for (var step = 0; step < 10; step++) accounts.Change(accounts.Load(id), [new ChangeIntAdd("Coin", 1)], server.Random);
+        }
+        var (database, copy) = (Path.Combine(damaged.FullName, "game.db"), Path.Combine(damaged.FullName, "game.db.copy"));
+        if (page == "") Spoil(copy, new FileInfo(Path.Combine(left.FullName, "game.db.copy")).Length);
+        else if (page == "its end") Spoil(database, at: 28);
+        else Spoil(database, page == "row before" ? FindPage(database, row.AsSpan(10_000, 40)) : FindPage(database, page));
+        var file = missing.EndsWith("copy", StringComparison.Ordinal) ? copy : database;
+        if (missing.StartsWith("no", StringComparison.Ordinal)) File.Delete(file);
+        else File.Copy(Path.Combine(left.FullName, Path.GetFileName(file)), file, overwrite: true);
+
+        await using var again = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+        foreach (var (id, token) in players)
+        {
+            Assert.True(LogIn(again, id, token).GetError());
+            Assert.Equal(id, LogIn(again, id, token).Result.MemberId);
+            Assert.InRange(again.Server.Accounts.Load(id).RootResource.GetInt("Coin"), 529, 530);
+        }
+    }
+
+    static long FindPage(string database, ReadOnlySpan<byte> content) =>
+        File.ReadAllBytes(database).AsSpan().IndexOf(content) / PageSize * PageSize;
+
+    /// <summary>Where a table or an index begins.</summary>
+    static long FindPage(string database, string name)
+    {
+        using var connection = new SqliteConnection($"Data Source={database};Pooling=False");
+        connection.Open();
+        using var command = new SqliteCommand($"select rootpage from sqlite_schema where name = '{name}'", connection);
+        return ((long)command.ExecuteScalar()! - 1) * PageSize;
+    }
+
+    static void Spoil(string file, long at)
+    {
+        using var stream = File.OpenWrite(file);
+        stream.Position = at;
+        stream.Write([1, 1, 1, 1]);
     }
 
     static SyncInfo<LoginResult> LogIn(PlayedConnection connection, long id, string token)
