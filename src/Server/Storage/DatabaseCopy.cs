@@ -54,8 +54,7 @@ sealed class DatabaseCopy : IDisposable
         File.WriteAllBytes(database, first);
         using var connection = DatabaseFile.Connect(database);
         using var commands = new SqlCommands(connection);
-        commands.Execute($"pragma journal_mode = memory");
-        commands.Execute($"pragma synchronous = off");
+        Hasten(commands);
         var end = file.Position;
         while (end < until && CheckedPart.Read(file) is { } change && TryRepeat(change, commands)) end = file.Position;
         return end;
@@ -82,15 +81,43 @@ sealed class DatabaseCopy : IDisposable
         File.WriteAllBytes(database, first.Content);
         using var connection = DatabaseFile.Connect(database);
         using var commands = new SqlCommands(connection);
-        while (CheckedPart.ReadRemains(file) is { } change)
+        Try(() => Hasten(commands));
+        foreach (var change in ReadSound(file)) Try(() => TryRepeat(change, commands));
+
+        static void Try(Action work)
+        {
             try
             {
-                if (change.IsSound) TryRepeat(change.Content, commands);
+                work();
             }
             catch (SqliteException exception)
             {
                 Debug.Log($"A step of the damaged copy is lost: {exception.Message}");
             }
+        }
+    }
+
+    /// <summary>A damaged length hides where the next part begins, but all end with the same words.</summary>
+    static IEnumerable<byte[]> ReadSound(FileStream file)
+    {
+        for (var start = file.Position; start < file.Length; start = file.Position)
+            if (CheckedPart.Read(file) is { } change) yield return change;
+            else
+            {
+                var rest = new byte[file.Length - start];
+                file.Position = start;
+                file.ReadExactly(rest);
+                var end = rest.AsSpan().IndexOf(Transcript.End);
+                if (end < 0) yield break;
+                file.Position = start + end + Transcript.End.Length;
+            }
+    }
+
+    /// <summary>Nobody needs the database before it is complete.</summary>
+    static void Hasten(SqlCommands commands)
+    {
+        commands.Execute($"pragma journal_mode = memory");
+        commands.Execute($"pragma synchronous = off");
     }
 
     static bool TryRepeat(byte[] change, SqlCommands commands)

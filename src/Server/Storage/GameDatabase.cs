@@ -87,7 +87,7 @@ public sealed class GameDatabase : IDisposable
         // To make sure of a table that is there already changes nothing.
         if (State != lastState)
         {
-            Execute($"update history set steps = steps + 1");
+            Execute(Transcript.Last);
             Run(() => copy.Add(transcript));
         }
         try

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Text;
 
 namespace Ostrevan.Server.Storage;
 
@@ -7,6 +8,12 @@ namespace Ostrevan.Server.Storage;
 sealed class Transcript
 {
     enum Kind : byte { Nothing, Bytes, Text, Number }
+
+    /// <summary>The last statement of each.</summary>
+    public static readonly FormattableString Last = $"update history set steps = steps + 1";
+
+    /// <summary>How the last statement stands at its end.</summary>
+    public static readonly byte[] End = [.. Encoding.UTF8.GetBytes(Last.Format), .. new byte[sizeof(int)]];
 
     readonly Blob content = new();
 

@@ -199,6 +199,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     [InlineData("no copy", "its end")]
     [InlineData("no copy", "login")]
     [InlineData("no copy", "row before")]
+    [InlineData("no database", "")]
     public async Task TwoMishapsCostOneStepAtMost(string missing, string page)
     {
         const int Later = 100_000;
