@@ -11,10 +11,11 @@ sealed class DatabaseFile(string path)
     string Copy => path + ".copy";
     string Restored => path + ".restored";
 
-    sealed record State(long Steps, bool IsOpen);
+    /// <param name="Steps">Often known of a damaged one, too; −1 when not.</param>
+    sealed record State(long Steps, bool IsOpen, bool IsSound);
 
-    /// <summary>Goes on with whichever holds more. Of two that hold the same, only the copy knows that it is whole.</summary>
-    /// <returns>Whether something may be missing: the copy was not whole, and the database itself cannot tell.</returns>
+    /// <summary>Goes on with whichever knows more steps. Of two that know the same, only the copy knows that it is whole.</summary>
+    /// <returns>Whether something may be missing: a copy has to be whole, and a database closed, to know that it has everything.</returns>
     public (SqliteConnection Connection, DatabaseCopy Copy, bool HasLost) Open()
     {
         Delete(Restored);
@@ -22,31 +23,34 @@ sealed class DatabaseFile(string path)
         // Whoever opens the database clears it away.
         var hasWholeLog = HasWholeLog();
         var (own, end) = (Examine(path), DatabaseCopy.Restore(Copy, Restored));
-        var isWhole = end != null && end == new FileInfo(Copy).Length;
-        if (own == null && !isWhole && existed)
-        {
-            Rescue();
-            end = null;
-        }
-        var restored = Examine(Restored);
+        var copied = Examine(Restored);
         // Nobody was answered yet what a killed server was writing.
-        var hasAll = isWhole
-            || hasWholeLog && restored != null && own?.Steps == restored.Steps && DatabaseCopy.IsCutOff(Copy, end!.Value);
-        var hasLost = !hasAll && (own?.IsOpen ?? existed);
-        if (restored != null && !(own?.Steps > restored.Steps))
+        var isWhole = end is { } last && (last == new FileInfo(Copy).Length
+            || hasWholeLog && own.IsSound && own.Steps == copied.Steps && DatabaseCopy.IsCutOff(Copy, last));
+        if (!isWhole)
         {
-            if (own?.Steps == restored.Steps) Delete(path);
+            Delete(Restored);
+            DatabaseCopy.RestoreRemains(Copy, Restored);
+            copied = Examine(Restored) with { IsSound = false };
+        }
+        // An older one cannot vouch for what the other knows, whole as it may be.
+        var isCopyNewest = copied.Steps > own.Steps || copied.Steps == own.Steps && isWhole;
+        var hasLost = existed && !(isCopyNewest ? isWhole : own.IsSound && !own.IsOpen);
+        if (existed && !(isCopyNewest ? copied : own).IsSound)
+        {
+            Rescue(isCopyNewest ? [Restored, path] : [path, Restored]);
+            (isCopyNewest, end) = (true, null);
+        }
+        if (isCopyNewest)
+        {
+            if (own.IsSound && own.Steps == copied.Steps) Delete(path);
             else PutAside();
             PatientFile.Move(Restored, path);
         }
-        else
-        {
-            end = null;
-            if (own == null) PutAside();
-        }
+        else end = null;
         BeginToCount();
         // Windows lets nobody read a database that is open.
-        var copy = end is { } last ? new DatabaseCopy(Copy, last) : DatabaseCopy.Begin(Copy, path);
+        var copy = end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path);
         return (Connect(path), copy, hasLost);
     }
 
@@ -58,16 +62,14 @@ sealed class DatabaseFile(string path)
             && (log.Length - LogHeader) % (PageHeader + Page) == 0;
     }
 
-    /// <summary>Neither is whole, but what one has lost the other may have. The database itself may know a step more.</summary>
-    void Rescue()
+    /// <summary>Neither is whole, but what one has lost the other may have.</summary>
+    void Rescue(string[] sources)
     {
         var rescued = path + ".rescued";
         Delete(rescued);
-        Delete(Restored);
-        DatabaseCopy.RestoreRemains(Copy, Restored);
         using (var rescue = new DatabaseRescue(rescued))
         {
-            foreach (var source in new[] { path, Restored })
+            foreach (var source in sources)
                 if (File.Exists(source)) rescue.TakeFrom(source);
             rescue.Finish();
         }
@@ -106,25 +108,26 @@ sealed class DatabaseFile(string path)
         commands.Execute($"update history set is_open = 1");
     }
 
-    /// <returns>None for a database that is damaged, empty or gone.</returns>
-    static State? Examine(string path)
+    static State Examine(string path)
     {
-        if (!File.Exists(path)) return null;
+        var state = new State(Steps: -1, IsOpen: true, IsSound: false);
+        if (!File.Exists(path)) return state;
         using var connection = Connect(path);
         using var commands = new SqlCommands(connection);
         try
         {
-            if (commands.Prepare($"pragma quick_check(1)").ExecuteScalar() is not "ok") return null;
             var tables = commands.Query($"select name from sqlite_schema", row => row.GetString(0));
-            if (tables.Count == 0) return null;
-            return tables.Contains("history")
-                ? commands.Query($"select steps, is_open from history", row =>
-                    new State(row.GetInt64(0), row.GetBoolean(1))).FirstOrDefault()
-                : new State(0, IsOpen: false);
+            if (tables.Count == 0) return state;
+            if (!tables.Contains("history")) state = new State(Steps: 0, IsOpen: false, IsSound: false);
+            // Damage can leave anything there, even nothing.
+            else if (commands.Query($"select steps, is_open from history", row => (row[0], row[1])) is [(long steps, var isOpen), ..])
+                state = new State(steps, isOpen is not 0L, IsSound: false);
+            else return state;
+            return state with { IsSound = commands.Prepare($"pragma quick_check(1)").ExecuteScalar() is "ok" };
         }
         catch (SqliteException exception) when (new DiskException(exception).IsDamage)
         {
-            return null;
+            return state;
         }
     }
 }

@@ -26,7 +26,7 @@ sealed class DatabaseRescue : IDisposable
         commands.Execute($"begin");
     }
 
-    /// <param name="path">The one that was changed last comes first.</param>
+    /// <param name="path">The one that knows more steps comes first.</param>
     public void TakeFrom(string path)
     {
         using var source = new DamagedDatabase(path);
@@ -38,9 +38,10 @@ sealed class DatabaseRescue : IDisposable
         {
             if (!isTable || whole.Contains(table)) continue;
             var rows = source.Read(table, out var isWhole);
-            if (table == Records) isWhole &= TakeRecords(rows, isFirst);
+            if (table == Records) TakeRecords(rows, isFirst);
             else foreach (var row in rows) Insert(table, row);
-            if (isWhole) whole.Add(table);
+            // Nobody may lose an account, or the way into it, of which the other database knows.
+            if (isWhole && table is not (Records or "account" or "login")) whole.Add(table);
         }
     }
 
@@ -56,14 +57,12 @@ sealed class DatabaseRescue : IDisposable
         connection.Dispose();
     }
 
-    /// <returns>Whether none is damaged.</returns>
-    bool TakeRecords(List<object[]> rows, bool isFirst)
+    void TakeRecords(List<object[]> rows, bool isFirst)
     {
         var damaged = rows.FindAll(row => row[^1] is not byte[] packed || !CheckedBlob.IsSound(packed));
         damagedRecords.AddRange(damaged);
         foreach (var row in rows.Except(damaged))
             if (isFirst || CountsOn($"{row[0]}")) Insert(Records, row);
-        return damaged.Count == 0;
     }
 
     /// <summary>The versions of a battle begin anew with the next battle, so an old one could pass for the newest.</summary>

@@ -59,8 +59,9 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             foreach (var (id, token) in players)
             {
                 var login = LogIn(connection, id, token);
-                // Without its copy a database that was not closed cannot know whether it has everything.
-                if (login.GetError() && what.StartsWith("game.db.copy", StringComparison.Ordinal)) login = LogIn(connection, id, token);
+                // Without its copy, or when that seems older, a database that was not closed cannot know whether it has everything.
+                if (login.GetError() && (what.StartsWith("game.db.copy", StringComparison.Ordinal) || what.Contains("set \"steps\"")))
+                    login = LogIn(connection, id, token);
                 Assert.False(login.GetError(), $"{seed}: {what}");
                 Assert.Equal((id, 520), (login.Result.MemberId, connection.Server.Accounts.Load(id).RootResource.GetInt("Coin")));
             }
@@ -198,7 +199,10 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     [Theory]
     [InlineData("no copy", "its end")]
     [InlineData("no copy", "login")]
+    [InlineData("no copy", "history")]
     [InlineData("no copy", "row before")]
+    [InlineData("older copy", "seat_by_kingdom")]
+    [InlineData("older database", "")]
     [InlineData("no database", "")]
     public async Task TwoMishapsCostOneStepAtMost(string missing, string page)
     {
