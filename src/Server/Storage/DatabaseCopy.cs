@@ -10,7 +10,7 @@ sealed class DatabaseCopy : IDisposable
     const long LeastGrowth = 16 * 1024 * 1024;
 
     readonly string path;
-    FileStream file;
+    FileStream? opened;
     long end, nextRenewal;
     Task<long?>? renewal;
 
@@ -19,13 +19,15 @@ sealed class DatabaseCopy : IDisposable
     {
         (this.path, this.end) = (path, end);
         PatientFile.Delete(Fresh);
-        file = Open();
         // Behind the last whole part is what a server was writing when it was killed.
-        file.SetLength(end);
+        Opened.SetLength(end);
         PlanRenewal();
     }
 
     string Fresh => path + ".new";
+
+    /// <summary>While it is closed another program may take it. Then whoever needs it next tries again.</summary>
+    FileStream Opened => opened ??= Open();
 
     /// <summary>False when somebody has deleted or moved it while it is open, or has written something else there.</summary>
     public bool IsInPlace => FindLength() == end;
@@ -161,9 +163,9 @@ sealed class DatabaseCopy : IDisposable
         if (renewal is { IsCompleted: true }) TakeOverRenewal();
         try
         {
-            file.Position = end;
-            CheckedPart.Write(file, change.Content);
-            file.Flush(flushToDisk: true);
+            Opened.Position = end;
+            CheckedPart.Write(Opened, change.Content);
+            Opened.Flush(flushToDisk: true);
         }
         catch
         {
@@ -175,7 +177,7 @@ sealed class DatabaseCopy : IDisposable
     /// <summary>What was added last holds.</summary>
     public void Confirm()
     {
-        end = file.Position;
+        end = Opened.Position;
         if (end < nextRenewal || renewal != null) return;
         var until = end;
         renewal = Task.Run(() => Renew(until));
@@ -184,8 +186,8 @@ sealed class DatabaseCopy : IDisposable
     /// <summary>What was added last does not hold.</summary>
     public void TakeBack()
     {
-        file.SetLength(end);
-        file.Position = end;
+        Opened.SetLength(end);
+        Opened.Position = end;
     }
 
     /// <summary>Writes it anew where it was. The file itself is there as long as it is open.</summary>
@@ -193,10 +195,10 @@ sealed class DatabaseCopy : IDisposable
     {
         renewal?.Wait();
         renewal = null;
-        file.Position = 0;
+        Opened.Position = 0;
         using (var fresh = File.Create(Fresh))
         {
-            file.CopyTo(fresh);
+            Opened.CopyTo(fresh);
             fresh.Flush(flushToDisk: true);
         }
         Replace(end);
@@ -205,20 +207,24 @@ sealed class DatabaseCopy : IDisposable
     public void Dispose()
     {
         renewal?.Wait();
-        file.Dispose();
+        opened?.Dispose();
     }
 
-    FileStream Open() => new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0) { Position = end };
+    FileStream Open()
+    {
+        PatientFile.Await(path);
+        return new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0) { Position = end };
+    }
 
     /// <summary>Windows lets nobody delete a file that is open.</summary>
-    long FindLength() => OperatingSystem.IsWindows() ? file.Length : new FileInfo(path) is { Exists: true } found ? found.Length : -1;
+    long FindLength() => OperatingSystem.IsWindows() ? Opened.Length : new FileInfo(path) is { Exists: true } found ? found.Length : -1;
 
     /// <summary>When more has changed than there was.</summary>
     void PlanRenewal()
     {
-        file.Position = 0;
-        nextRenewal = 2L * CheckedPart.ReadLength(file) + LeastGrowth;
-        file.Position = end;
+        Opened.Position = 0;
+        nextRenewal = 2L * CheckedPart.ReadLength(Opened) + LeastGrowth;
+        Opened.Position = end;
     }
 
     /// <summary>Made from the copy alone: what has become of the database meanwhile does not get into it.</summary>
@@ -249,11 +255,11 @@ sealed class DatabaseCopy : IDisposable
         if (renewed is not { } until) return;
         try
         {
-            file.Position = until;
+            Opened.Position = until;
             long newEnd;
             using (var fresh = new FileStream(Fresh, FileMode.Append))
             {
-                file.CopyTo(fresh);
+                Opened.CopyTo(fresh);
                 fresh.Flush(flushToDisk: true);
                 newEnd = fresh.Position;
             }
@@ -271,16 +277,11 @@ sealed class DatabaseCopy : IDisposable
 
     void Replace(long newEnd)
     {
-        file.Dispose();
-        try
-        {
-            PatientFile.Move(Fresh, path);
-            end = newEnd;
-        }
-        finally
-        {
-            file = Open();
-        }
+        Opened.Dispose();
+        opened = null;
+        PatientFile.Move(Fresh, path);
+        end = newEnd;
+        opened = Open();
     }
 
     static long WriteFirst(string path, string database)

@@ -18,6 +18,7 @@ sealed class DatabaseFile(string path)
     /// <returns>Whether something may be missing: a copy has to be whole, and a database closed, to know that it has everything.</returns>
     public (SqliteConnection Connection, DatabaseCopy Copy, bool HasLost) Open()
     {
+        foreach (var file in parts.Select(part => path + part).Append(Copy)) PatientFile.Await(file);
         Delete(Restored);
         var existed = File.Exists(path) || File.Exists(Copy);
         // Whoever opens the database clears it away.

@@ -3,7 +3,7 @@ namespace Ostrevan.Server.Storage;
 /// <summary>Moves and deletes files on Windows too, where a virus scanner holds for a moment what has just been written.</summary>
 public static class PatientFile
 {
-    const int MostTries = 20;
+    const int MostTries = 20, MostTriesToOpen = 400;
     static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Replaces what is there.</summary>
@@ -13,9 +13,16 @@ public static class PatientFile
     /// <inheritdoc cref="Move"/>
     public static void Delete(string path, Action? wait = null) => Insist(() => File.Delete(path), wait);
 
-    static void Insist(Action work, Action? wait)
+    /// <summary>Returns when nobody else has taken it. A backup may do so for some seconds.</summary>
+    public static void Await(string path)
     {
-        for (var triesLeft = MostTries; ; triesLeft--)
+        if (!File.Exists(path)) return;
+        Insist(() => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose(), null, MostTriesToOpen);
+    }
+
+    static void Insist(Action work, Action? wait, int triesLeft = MostTries)
+    {
+        for (; ; triesLeft--)
             try
             {
                 work();

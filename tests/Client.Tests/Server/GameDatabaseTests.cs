@@ -121,6 +121,41 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         Assert.Equal(member.MemberId, LogIn(connection, member.MemberId, token)?.MemberId);
     }
 
+    /// <summary>Virus scanners and backups let nobody else in for some seconds.</summary>
+    [Fact]
+    public async Task WhileAnotherProgramHasAFileTheDatabaseWaits()
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere nobody has a file for himself.");
+        using (var database = GameDatabase.TryOpen(folder.FullName)!)
+        {
+            database.Execute($"create table large (id integer primary key, bytes blob)");
+            // The copy is closed for a moment when it is renewed, which many changes lead to.
+            var renewed = Take(DatabaseFile + ".copy");
+            while (!renewed.IsCompleted) database.Execute($"insert or replace into large values (1, {new byte[9_000_000]})");
+            database.Execute($"insert into large values (2, null)");
+        }
+        var taken = Take(DatabaseFile);
+        Thread.Sleep(500);
+        using (var database = GameDatabase.TryOpen(folder.FullName)!)
+            Assert.Equal([1, 2], database.Query($"select id from large", row => row.GetInt64(0)));
+        await taken;
+
+        static Task Take(string path) => Task.Run(() =>
+        {
+            while (true)
+                try
+                {
+                    using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+                    Thread.Sleep(3_000);
+                    return;
+                }
+                catch (IOException)
+                {
+                    // The game has it.
+                }
+        });
+    }
+
     [Theory]
     [InlineData("tokenless", true)]
     [InlineData("first", false)]
