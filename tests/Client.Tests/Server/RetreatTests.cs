@@ -1,4 +1,5 @@
 using Tabletop;
+using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -7,31 +8,60 @@ public sealed class RetreatTests(ServerContentFixture fixture)
 {
     const int Dungeon = 400037, LongestTurn = 900;
 
+    static readonly ResourceChange[] allLessons = [.. Enumerable.Range(0, (int)Tutorials.Id.Count)
+        .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))];
+
     [Fact]
     public Task OneMayLeaveAtAnyMoment() => LeaveAsync(times: 6);
 
     [Fact(Explicit = true)]
     public Task OneMayLeaveAtTwoHundredMoments() => LeaveAsync(times: 200);
 
+    /// <summary>An altar, the question whether to get up, and the word for how the fight has ended.</summary>
+    [Fact]
+    public async Task WhatComesOverAFightGoesWithIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenDungeon(game, allLessons);
+        foreach (var isPaused in new[] { false, true })
+        {
+            var battle = EnterFirstTurn(game);
+            var question = AskForRetreat(game, battle, isPaused)!;
+            Kill(game, battle, isHero: false);
+            game.WaitForMenu<DungeonAltarMenu>(LayerType.Primary);
+            question.OnButtonConfirm();
+            AwaitHubAlone(game);
+        }
+
+        var lost = EnterFirstTurn(game);
+        var last = AskForRetreat(game, lost, isPaused: false)!;
+        Kill(game, lost, isHero: true);
+        game.Step(() => Get(LayerType.Primary)!.LoadingNewMenu, "question whether to get up");
+        last.OnButtonConfirm();
+        AwaitHubAlone(game);
+
+        // The fight ends in this moment, and the server takes its time to answer.
+        var late = AskForRetreat(game, EnterFirstTurn(game), isPaused: false)!;
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: false);
+        game.Server.Update();
+        late.OnButtonConfirm();
+        game.Distance = int.MaxValue;
+        for (var frame = 0; frame < 300; frame++) game.Engine.Frame(1 / 60f);
+        game.Distance = 1;
+        AwaitHubAlone(game);
+        Assert.Empty(game.Errors);
+    }
+
     async Task LeaveAsync(int times)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var hero = game.Client.Member!.GetActiveHero()!;
-        var chapter = DataManager<ChapterQuestData>.Inst!.AllData!.First(chapter => chapter.GetPartIndexForStepId(Dungeon) >= 0);
-        var part = chapter.GetPartIndexForStepId(Dungeon);
-        var talkBefore = Array.IndexOf(chapter.GetPart(part)!.Steps!, Dungeon) - 1;
-        game.ReturnWith(new ChangeNavigate(
-            hero.ResourceId, hero.StoryQuestProgress!.Update(chapter.Id, QuestData.GetProgressFlags(part, talkBefore), null)));
+        OpenDungeon(game);
         var random = new Random(times);
         for (var seed = 1; seed <= times; seed++)
         {
-            var battle = new BattleOnScreen(game, (uint)seed);
-            game.WaitForHub();
-            BattleStart.Begin(
-                game.Shell.CurrentRoomController!, () => ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_RealtimeInstanceStart(Dungeon),
-                _ => { }, BattleLoadingMenu.InitData.CreateInitData(Dungeon, -1, -1, BattleData.Type.Dungeon, ""));
-            battle.Arrive();
+            var battle = Enter(game, (uint)seed);
             for (var steps = random.Next(6); steps > 0; steps--) battle.MakeStep();
             if (battle.IsOnTurn && random.Next(4) > 0) battle.Controller.UI.EndTurnButton.Clicked!();
             var frames = random.Next(LongestTurn);
@@ -43,18 +73,71 @@ public sealed class RetreatTests(ServerContentFixture fixture)
 
     static void Retreat(PlayedGame game, BattleOnScreen battle, Random random)
     {
-        if (battle.Controller.IsGameOver || MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu != battle.Controller) return;
-        if (random.Next(2) == 0) battle.Controller.SendBackButtonEvent();
+        if (battle.Controller.IsGameOver || Get(LayerType.Primary)!.CurrentMenu != battle.Controller) return;
+        if (AskForRetreat(game, battle, isPaused: random.Next(2) > 0) is not { } question) return;
+        question.OnButtonConfirm();
+        AwaitHubAlone(game);
+    }
+
+    static void OpenDungeon(PlayedGame game, params ResourceChange[] changes)
+    {
+        var hero = game.Client.Member!.GetActiveHero()!;
+        var chapter = DataManager<ChapterQuestData>.Inst!.AllData!.First(chapter => chapter.GetPartIndexForStepId(Dungeon) >= 0);
+        var part = chapter.GetPartIndexForStepId(Dungeon);
+        var talkBefore = Array.IndexOf(chapter.GetPart(part)!.Steps!, Dungeon) - 1;
+        game.ReturnWith([.. changes, new ChangeNavigate(
+            hero.ResourceId, hero.StoryQuestProgress!.Update(chapter.Id, QuestData.GetProgressFlags(part, talkBefore), null))]);
+    }
+
+    static BattleOnScreen Enter(PlayedGame game, uint seed)
+    {
+        var battle = new BattleOnScreen(game, seed);
+        game.WaitForHub();
+        BattleStart.Begin(
+            game.Shell.CurrentRoomController!, () => ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_RealtimeInstanceStart(Dungeon),
+            _ => { }, BattleLoadingMenu.InitData.CreateInitData(Dungeon, -1, -1, BattleData.Type.Dungeon, ""));
+        battle.Arrive();
+        return battle;
+    }
+
+    static BattleOnScreen EnterFirstTurn(PlayedGame game)
+    {
+        var battle = Enter(game, seed: 1);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        return battle;
+    }
+
+    static void Kill(PlayedGame game, BattleOnScreen battle, bool isHero)
+    {
+        battle.Happen(rules =>
+        {
+            var (hero, enemy) = (rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId);
+            return isHero ? new BattleActionKill(hero, enemy, rules) : new BattleActionKill(enemy, hero, rules);
+        });
+        var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
+        running.Host.Advance(running.Game);
+    }
+
+    /// <summary>None when the fight is over before.</summary>
+    static MessageDialog? AskForRetreat(PlayedGame game, BattleOnScreen battle, bool isPaused)
+    {
+        if (!isPaused) battle.Controller.SendBackButtonEvent();
         else
         {
             battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
-            game.WaitForMenu<BattleGameCharacterSummaryMenu>(MenuSystem.LayerType.Primary).ButtonRetreat();
+            game.WaitForMenu<BattleGameCharacterSummaryMenu>(LayerType.Primary).ButtonRetreat();
         }
-        game.Step(() => battle.Controller.IsGameOver
-            || MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false }, "question");
-        if (battle.Controller.IsGameOver) return;
-        ((MessageDialog)MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu!).OnButtonConfirm();
         game.Step(
-            () => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell is { BlockInputCount: 0, SyncCount: 0 }, "hub");
+            () => battle.Controller.IsGameOver || Get(LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false }, "question");
+        return battle.Controller.IsGameOver ? null : (MessageDialog)Get(LayerType.Overlay)!.CurrentMenu!;
+    }
+
+    /// <summary>Nothing of the fight lies over it.</summary>
+    static void AwaitHubAlone(PlayedGame game)
+    {
+        var menus = Get(LayerType.Primary)!;
+        game.Step(() => game.Shell is { CurrentRoomController: AnchorRoomController, BlockInputCount: 0, SyncCount: 0 }, "hub");
+        Assert.DoesNotContain(
+            menus.CurrentMenus, menu => menu is BattleGameController or DungeonAltarMenu or RevivePlayerConfirmationMenu or GameResultMenu);
     }
 }

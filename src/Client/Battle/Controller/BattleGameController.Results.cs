@@ -89,9 +89,9 @@ public sealed partial class BattleGameController
 
     protected override void CloseMenuWithLoadingScreen()
     {
-        if (IsFirstLoss) StructureController.BeginLeaveGame(GetBattleLoadingImage(), StructureController.AnchorMenu);
+        if (IsFirstLoss) StructureController.BeginLeaveGame(GetLoadingPicture(), StructureController.AnchorMenu);
         else if (LeadsToStory) Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
-        else StructureController.BeginLeaveGame(GetBattleLoadingImage());
+        else StructureController.BeginLeaveGame(GetLoadingPicture());
     }
 
     IEnumerator<Wait> ShowStoryResultsAsync()
@@ -101,7 +101,7 @@ public sealed partial class BattleGameController
         yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, data));
     }
 
-    string GetBattleLoadingImage()
+    protected override string GetLoadingPicture()
     {
         var room = InstanceMenuController?.ClientGameRoom;
         if (GetCurrentBattleData?.BattleType is BattleData.Type.PvP or BattleData.Type.PvPInterception)

@@ -8,10 +8,17 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
         MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
-            // In the playground nothing lies below the game.
-            var goBack = GameManager.IsInPlayground ? MenuMessages.LeavePlayground.Name : ControllerEvent_Back;
-            if (result == MessageDialog.Result.Accept) Owner!.SendControllerEvent(goBack, null);
+            if (result == MessageDialog.Result.Accept) Retreat();
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
+    }
+
+    /// <summary>Leaves all behind that has come over the game since the question. Where it is over by now, the results come.</summary>
+    internal void Retreat()
+    {
+        if (!this.Exists() || IsGameOver) return;
+        // In the playground nothing lies below the game.
+        if (GameManager.IsInPlayground) Owner!.SendControllerEvent(MenuMessages.LeavePlayground.Name, null);
+        else StructureController.BeginLeaveGame(GetLoadingPicture());
     }
 
     protected void ButtonHelpGuide()

@@ -75,4 +75,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void EndWithoutRewards() => CloseMenuWithLoadingScreen();
     protected abstract void CloseMenuWithLoadingScreen();
+
+    /// <summary>Of the place that is left.</summary>
+    protected abstract string GetLoadingPicture();
 }

@@ -92,9 +92,7 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         var warning = (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
         MessageDialog.ShowMessage("[RETREAT_HEADER]", warning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
-            if (result != MessageDialog.Result.Accept) return;
-            CloseMenu();
-            battle.BattleGameController.CloseMenu();
+            if (result == MessageDialog.Result.Accept) battle.BattleGameController.Retreat();
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
     }
 

@@ -25,5 +25,6 @@ public sealed partial class MinigameGameController
         return (TakeBest(rewards), "");
     }
 
-    protected override void CloseMenuWithLoadingScreen() => StructureController.BeginLeaveGame(AssetAddressUtility.DungeonBackground(0));
+    protected override void CloseMenuWithLoadingScreen() => StructureController.BeginLeaveGame(GetLoadingPicture());
+    protected override string GetLoadingPicture() => AssetAddressUtility.DungeonBackground(0);
 }

@@ -16,13 +16,15 @@ public partial class MenuSystem
     public TaskHandle BeginPushChildMenu(VyrnMenu menuInstance, IAssetRequestor menuRequestor, VyrnMenu.MenuData? menuData = null,
         Action<VyrnMenu>? pushMenuDelegate = null, string roomContext = "") =>
         Engine.Tasks.Start(
-            PushChildMenuAsync(menuInstance, menuRequestor, menuData, pushMenuDelegate, roomContext), under: Object);
+            PushChildMenuAsync(menuInstance, menuRequestor, menuData, pushMenuDelegate, roomContext, GetCurrentRoomController()),
+            under: Object);
 
     IEnumerator<Wait> PushChildMenuAsync(string menuAddress, VyrnMenu.MenuData? menuData, Action<VyrnMenu>? pushMenuDelegate,
         string roomContext, bool allowMultipleWhileLoading)
     {
         if (!allowMultipleWhileLoading && LoadingMenuAddresses.Contains(menuAddress)) yield break;
         LoadingMenuAddresses.Add(menuAddress);
+        var begunIn = GetCurrentRoomController();
         var (instance, hasLoaded) = ((SceneObject?)null, false);
         ClientAssetManager.Inst.BeginInstantiatePrefab(menuAddress, loaded =>
         {
@@ -41,7 +43,7 @@ public partial class MenuSystem
                     (instance == null ? "Could not find a menu prefab for address" : "No VyrnMenu component on menu at address")
                     + $" \"{menuAddress}\"");
             }
-            yield return Wait.For(PushChildMenuAsync(menu, this, menuData, pushMenuDelegate, roomContext));
+            yield return Wait.For(PushChildMenuAsync(menu, this, menuData, pushMenuDelegate, roomContext, begunIn));
         }
         finally
         {
@@ -50,7 +52,7 @@ public partial class MenuSystem
     }
 
     IEnumerator<Wait> PushChildMenuAsync(VyrnMenu menu, IAssetRequestor menuRequestor, VyrnMenu.MenuData? menuData,
-        Action<VyrnMenu>? pushMenuDelegate, string roomContext)
+        Action<VyrnMenu>? pushMenuDelegate, string roomContext, RoomController? begunIn)
     {
         if (!menu.Exists()) throw new ArgumentException($"No menu prefab or instance was passed in! ({Object.Name})");
         menu.Object.SetActive(false);
@@ -62,7 +64,8 @@ public partial class MenuSystem
             menu.RoomContext = roomContext;
             var change = new RoomStep();
             if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
-            else yield return Wait.For(EnterRoomAsync(menu.GetMenuRoomRequest(), roomContext, change));
+            else if (!IsGameThatWasLeft(begunIn))
+                yield return Wait.For(EnterRoomAsync(menu.GetMenuRoomRequest(), roomContext, change));
             if (change.IsThere) yield return Wait.For(PutOnTopAsync(menu, menuData, pushMenuDelegate));
             else
             {
@@ -75,6 +78,10 @@ public partial class MenuSystem
             EndTransition();
         }
     }
+
+    /// <summary>What it has opened over itself goes with it.</summary>
+    bool IsGameThatWasLeft(RoomController? room) =>
+        Layer == LayerType.Primary && room is { RoomType: (int)RoomType.Instance or (int)RoomType.MinigameInstance } && !room.Exists();
 
     /// <summary>Nobody is left before an empty table because the only screen has not come.</summary>
     void ReplaceFirstMenu()
