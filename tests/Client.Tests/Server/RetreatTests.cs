@@ -53,6 +53,20 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoLooksForGemsToGetUpStaysInTheFight()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenDungeon(game, [.. allLessons, new ChangeIntRemove("Gem", -game.Client.Member!.Gems)]);
+        Kill(game, EnterFirstTurn(game), isHero: true);
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary).ButtonAcceptReviveCost();
+        game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        // Its arrow is the only way.
+        Assert.IsType<SystemBarMenuCurrency>(game.WaitForMenu<SystemBarMenu>(LayerType.Utility)).SendBackButtonEvent();
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary);
+    }
+
     async Task LeaveAsync(int times)
     {
         await using var game = await PlayedGame.StartAsync(fixture);

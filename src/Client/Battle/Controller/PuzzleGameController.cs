@@ -66,6 +66,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>A move without one would come after what the server has decided meanwhile.</summary>
     protected virtual bool HasOpponent => true;
     public bool IsGameOver => CurrentState == BaseGameState.GameComplete;
+    public override bool IsLostWhenLeft => !IsGameOver;
     /// <summary>Once it is over, the word for how it ended is about to come on the right.</summary>
     public override bool SendsNoticesLeft => IsGameOver;
     public bool IsCoOp => GameInstance.Coop;

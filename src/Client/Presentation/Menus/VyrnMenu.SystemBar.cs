@@ -12,9 +12,11 @@ public partial class VyrnMenu
         {
             // The choice is the menu's below.
             case SystemBarModeType.Ignore: Owner?.GetMenuBelow(this)?.UpdateSystemBar(null); break;
-            case SystemBarModeType.Full: ShowSystemBar<SystemBarMenuFull>("Full", menuData, bar => bar.UpdateAdventurersGuide(this)); break;
+            case SystemBarModeType.Full when !IsOverGame:
+                ShowSystemBar<SystemBarMenuFull>("Full", menuData, bar => bar.UpdateAdventurersGuide(this));
+                break;
             case SystemBarModeType.Compact: ShowSystemBar<SystemBarMenuCompact>("Compact", menuData, _ => { }); break;
-            case SystemBarModeType.Currency:
+            case SystemBarModeType.Full or SystemBarModeType.Currency:
                 var data = menuData as SystemBarMenuCurrency.InitData ?? new SystemBarMenuCurrency.InitData(
                     SystemBarCurrencies, SystemBarWalletButton, SystemBarShopButton, SystemBarCloseButtonSpacing);
                 ShowSystemBar<SystemBarMenuCurrency>("Currency", data, bar => bar.UpdateDisplayedCurrencies(data));
@@ -22,6 +24,10 @@ public partial class VyrnMenu
             case SystemBarModeType.None: RemoveAllSystemBars(); break;
         }
     }
+
+    /// <summary>The full bar would lead out of it.</summary>
+    static bool IsOverGame =>
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Exists(menu => menu.IsLostWhenLeft) == true;
 
     /// <summary>Once, without changing what the menu wants.</summary>
     public virtual void SetSystemBarToType(SystemBarModeType type)

@@ -60,6 +60,9 @@ public partial class VyrnMenu : VyrnBehaviour
     /// <inheritdoc cref="LoadingMenuFadeDuration"/>
     public virtual float LoadingMenuFadeDelay => -1;
 
+    /// <summary>Whoever goes elsewhere gives up what is played here.</summary>
+    public virtual bool IsLostWhenLeft => false;
+
     /// <summary>It tells something itself. Notices wait until it has gone.</summary>
     public virtual bool HoldsNoticesBack => false;
 
