@@ -140,6 +140,26 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.InRange(battle.Rules.TimedPuzzleBoard!.EndTurnDateMs - before, clock * 1000 - 50, clock * 1000 + 5000);
     }
 
+    /// <summary>A friend may have ended it.</summary>
+    [Fact]
+    public async Task WhoAimsASpellSeesHowTheFightHasEnded()
+    {
+        const int aimed = 200018;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var (battle, hero) = (new BattleOnScreen(game), HeroWith(level: 20));
+        hero.Spells = [new SpellDataProgress(aimed, 20, 0, 0, 0, 0, 0)];
+        hero.CalculateStats(addSpellSetBonuses: true);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, hero);
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        battle.Step(() => battle.IsOnTurn && battle.Controller.UI.SpellUIs[0].Legal, "mana");
+        battle.Controller.UI.SpellUIs[0].Button.Clicked!();
+        Assert.Equal(BaseGameState.TargetSelect, battle.Controller.CurrentState);
+        game.Server!.Battles.Find(member.MemberId)!.Host.End(isVictory: true);
+        game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
+    }
+
     /// <summary>Whoever has not read the lesson on further matches yet has all the time for it.</summary>
     [Fact]
     public async Task NoClockRunsOutOnWhoReadsALesson()

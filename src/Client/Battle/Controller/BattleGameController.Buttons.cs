@@ -48,7 +48,14 @@ public sealed partial class BattleGameController
     }
 
     protected override void TargetSelect_OnEnter() => Targeting.OnEnter();
-    protected override void TargetSelect_Update() => Targeting.Update(InputHandler);
+
+    /// <summary>A friend may end the fight meanwhile.</summary>
+    protected override void TargetSelect_Update()
+    {
+        if (GameInstance.HasActionQueued<PuzzleInstanceAction_GameResult>()) CancelSpellCast();
+        else Targeting.Update(InputHandler);
+    }
+
     protected override void TargetSelect_OnExit() => Targeting.OnExit();
 
     protected internal override void OnGemSelected(PuzzleGem gem)
