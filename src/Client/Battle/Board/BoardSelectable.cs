@@ -71,8 +71,11 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
         gem.OnClickUp();
     }
 
-    /// <summary>The gem under the pointer lights up.</summary>
-    void PointAt(Point point) => Engine.VirtualMouse.ScreenPosition = ToScreen(point);
+    /// <summary>The gem under the pointer lights up. The board may have gone before its picture.</summary>
+    void PointAt(Point point)
+    {
+        if (Board.Exists()) Engine.VirtualMouse.ScreenPosition = ToScreen(point);
+    }
 
     Vector2 ToScreen(Point point)
     {
