@@ -1,3 +1,5 @@
+using Ostrevan.Server.Battles;
+
 namespace Ostrevan.Client.Tests.Battles;
 
 public sealed class DifficultyTests
@@ -11,5 +13,13 @@ public sealed class DifficultyTests
                 .Select(difficulty => GameVariables.GetBattleDifficultyLevel(difficulty, hero))];
             Assert.Equal(levels.Order(), levels);
         }
+    }
+
+    /// <summary>Good gear counts against all of them.</summary>
+    [Fact]
+    public void NoEnemyHasMoreGearThanAHeroCanHave()
+    {
+        var best = SampleHeroes.Create(characterId: 1, GameVariables.Inst.MaxHeroLevel, gearScore: int.MaxValue).GearScore;
+        Assert.All(DataManager<GearScoreData>.Inst!.AllData!, row => Assert.InRange(row.GearScoreMax, row.GearScoreMin, best));
     }
 }
