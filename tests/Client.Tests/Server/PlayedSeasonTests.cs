@@ -119,6 +119,29 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A seat is worth nothing when the season is over.</summary>
+    [Fact]
+    public async Task WhoIsOfferedASeatReadsWhenTheSeasonEnds()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.SeasonPass);
+        game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass && !menu.InputBlocked, "pass");
+        var seat = ((SeasonMenuTabPanelSeasonPass)menu.ActivePanel!).SeasonPassTiles[(int)BattlePassType.Premium];
+        seat.PurchaseButton.Button!.Click();
+        var offer = game.WaitForMenu<SeasonPassPurchaseConfirmationMenu>(MenuSystem.LayerType.Popup);
+        var end = LocalizationUtility.GetMoment(Season.EndDate - game.Client.Member!.GetDateOffset(), Utc.GetDate());
+        Assert.All([seat.TimeRemaining, offer.TimeRemaining], time =>
+        {
+            Assert.True(time.Object.ActiveInHierarchy);
+            Assert.Contains(end, time.Text);
+        });
+
+        using var clock = new LaterClock(TimeSpan.FromSeconds(Season.EndDate - game.Client.Member!.GetDate()));
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is not SeasonPassPurchaseConfirmationMenu, "no offer");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A letter says that the jar is full, and is read at the table.</summary>
     [Fact]
     public async Task LinksLeadOnFromTheTable()

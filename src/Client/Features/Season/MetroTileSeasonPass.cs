@@ -12,6 +12,9 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
     public required BattlePassType SeasonPassType { get; init; }
     public required Label HeroSkinLabel { get; init; }
     public required SceneObject PurchasedGroup { get; init; }
+    /// <summary>Whoever pays hears when the season ends.</summary>
+    public required Label TimeRemaining { get; init; }
+    public required SceneObject TimeGroup { get; init; }
     /// <summary>Leads to all that the pass brings, and to its price.</summary>
     public required TWButton PurchaseButton { get; init; }
 
@@ -19,12 +22,14 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
     {
         var (index, isFree, variables) = ((int)type, type == BattlePassType.Free, GameVariables.Inst.Season);
         var (ink, quiet) = isFree ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
+        var ends = Kit.Note("");
         var tile = new MetroTileSeasonPass
         {
             SeasonPassType = type, HeroSkinLabel = Kit.Text("", color: ink), PurchaseButton = TWButton.On(Kit.Button("", onPress)),
             PurchasedGroup =
                 Kit.Row(10, Kit.Spacer(), Kit.Icon("SA_CommonComponents[check]", 40).Object,
                 Kit.Text("[SEASON_COURSE_SERVED]", color: ink, bold: true).Object, Kit.Spacer()),
+            TimeRemaining = ends, TimeGroup = Kit.Row(0, Kit.Spacer(), Kit.Hourglass(ends), Kit.Spacer()).Tall(36),
         };
         var battles = Line("[SEASON_BATTLES_A_DAY]", variables.BattlesEnergyPerSeasonPassLevel[index]);
         SceneObject[] gains = isFree ? [battles, Line("[SEASON_WHOLE_STORY]"), Line("[SEASON_EVERY_GOAL]")] :
@@ -36,7 +41,8 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
         [
             Kit.Heading($"[SEASON_COURSE_{index:00}]", ink).Object,
             Kit.Text($"[SEASON_COURSE_{index:00}_ABOUT]", FontSizes.Note, quiet, alignment: Anchor.MiddleCenter).Object,
-            .. gains, Kit.Spacer(), tile.PurchasedGroup, Kit.Row(0, Kit.Spacer(), tile.PurchaseButton.Object.Sized(300), Kit.Spacer()),
+            .. gains, Kit.Spacer(), tile.PurchasedGroup, tile.TimeGroup,
+            Kit.Row(0, Kit.Spacer(), tile.PurchaseButton.Object.Sized(300), Kit.Spacer()),
         ];
         (tile.plate, tile.card) =
             (Kit.Thing(type switch { BattlePassType.Free => "soup", BattlePassType.Premium => "cloche", _ => "cloche_gold" }),
@@ -66,6 +72,7 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
     {
         var isBought = cost is not { Length: > 0 };
         PurchasedGroup.SetActive(isBought);
+        TimeGroup.SetActive(!isBought);
         // What was bought can be read again.
         PurchaseButton.Object.SetActive(SeasonPassType != BattlePassType.Free);
         PurchaseButton.SetText(isBought ? "[DETAILS_HEADER]"

@@ -40,6 +40,7 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
         {
             var cost = GameVariables.Inst.Season.GetSeasonPassUpgradeCost(SeasonProgress.SeasonPass!, tile.SeasonPassType, out _);
             tile.SetPurchasePrice(cost, NetMember!);
+            ShowEnd(tile.TimeRemaining);
             tile.SetBonusRewards(bonus);
         }
         base.RefreshData();

@@ -20,6 +20,9 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     public required SceneObject SkinPreviewButton { get; init; }
     public required TWButton PurchaseButton { get; init; }
     public required SceneObject PurchasedText { get; init; }
+    public required Label TimeRemaining { get; init; }
+    /// <summary>For whoever is asked to pay.</summary>
+    public required SceneObject TimeGroup { get; init; }
 
     /// <summary>None when nothing is to be paid.</summary>
     public ResourceChange[]? PurchaseCost { get; private set; }
@@ -29,6 +32,7 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     {
         SeasonPassPurchaseConfirmationMenu menu = null!;
         var (title, background) = (Kit.Heading(""), new TWImage { Image = new Image { RaycastTarget = false } });
+        var ends = Kit.Note("");
         Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text("", color: Palette.Ink))];
         menu = new SeasonPassPurchaseConfirmationMenu
         {
@@ -37,6 +41,7 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
             SkinPreviewButton = Kit.Button("[SKIN_PREVIEW]", () => menu.ButtonShowSkinPreview()).Object,
             PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())),
             PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
+            TimeRemaining = ends, TimeGroup = Kit.Row(0, Kit.Spacer(), Kit.Hourglass(ends), Kit.Spacer()).Tall(36),
         };
         var host = Kit.Icon(AssetAddressConstants.SeasonHost, StageWidth);
         var stage = new SceneObject("Season", new RectTransform())
@@ -46,7 +51,7 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         var card = Kit.Parchment(
             [.. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44))]);
         return Kit.Popup(
-            title, menu, Width, Kit.Row(20, stage, card.Growing()).Tall(StageHeight), menu.BonusRewards.Object,
+            title, menu, Width, Kit.Row(20, stage, card.Growing()).Tall(StageHeight), menu.BonusRewards.Object, menu.TimeGroup,
             Kit.Row(16, menu.SkinPreviewButton.Growing(), menu.PurchaseButton.Object.Growing(), menu.PurchasedText.Growing())
                 .Tall(ButtonHeight));
     }
@@ -80,6 +85,11 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         PurchaseCost = variables.GetSeasonPassUpgradeCost(given.SeasonPass, given.SeasonPassType, out _);
         PurchaseButton.Object.SetActive(PurchaseCost != null);
         PurchasedText.SetActive(PurchaseCost == null);
+        var season = PurchaseCost == null ? null : SeasonDataManager.GetActiveSeason(NetMember!.GetDate());
+        TimeGroup.SetActive(season != null);
+        if (season != null)
+            MecUtility.BeginUpdateCountdownLabel(
+                TimeRemaining, season.EndDate, NetMember!.GetDateOffset(), CloseMenu, "[SEASON_ENDS_IN_N]");
         if (PurchaseCost != null)
             PurchaseButton.SetText(
                 RewardUtility.GetDisplayResourceCosts(PurchaseCost, iconFirst: true, member: NetMember, showPlayerResourceAmount: false));
