@@ -49,11 +49,11 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Whoever owns both runs keeps both.</summary>
+    /// <summary>Whoever owns both runs keeps both. The story that runs once more is not for sale.</summary>
     [Fact]
     public async Task ASeasonThatHasRunTwiceIsSoldOnce()
     {
-        const int FirstRun = 1, SecondRun = 5;
+        const int FirstRun = 1, Running = 2, SecondRun = 5;
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var member = game.ReturnWith(
@@ -62,11 +62,17 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.WaitForHub();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
         var archive = game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal([0, 2, 3, 4, SecondRun], ListSeasons());
+        Assert.Equal([0, 3, 4, SecondRun], ListSeasons());
         Own(FirstRun);
-        Assert.Equal([0, FirstRun, 2, 3, 4], ListSeasons());
+        Assert.Equal([0, FirstRun, 3, 4], ListSeasons());
         Own(SecondRun);
-        Assert.Equal([0, FirstRun, 2, 3, 4, SecondRun], ListSeasons());
+        Assert.Equal([0, FirstRun, 3, 4, SecondRun], ListSeasons());
+        Own(Running);
+        Assert.Equal([0, FirstRun, Running, 3, 4, SecondRun], ListSeasons());
+        var open = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP]
+            .Last(season => season is { FreeAccess: true, EventId: > 0 });
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(open.StartDate + 1 - Utc.GetDate()))));
+        Assert.Equal(open.EventId, ListSeasons().First());
         Assert.Empty(game.Errors);
 
         void Own(int season) => member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, season)));

@@ -53,12 +53,15 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
     IEnumerable<SeasonData> Ended => SeasonDataManager.GetAllPreviousSeasons(NetMember!.GetDate())
         .Where(season => season.EndDate <= NetMember!.GetDate());
 
-    /// <summary>A season that has run again tells the same story: only the last run is for sale, to those who have none.</summary>
+    /// <summary>A season that has run again tells the same story: only the last run is for sale, to those who have none, and none
+    /// while everybody can play it. What is open to all does not last long, and stands first.</summary>
     public void RefreshData()
     {
-        ArchiveCurrencyLabel.Text = NetMember!.AncientCoins.Localize();
+        var running = SeasonDataManager.GetActiveSeason(NetMember!.GetDate())?.FileBase;
+        ArchiveCurrencyLabel.Text = NetMember.AncientCoins.Localize();
         Seasons.Items = [.. Ended.GroupBy(season => season.FileBase).SelectMany(runs =>
-            runs.Where(run => IsOpen(run.Id)).DefaultIfEmpty(runs.Last())).OrderBy(season => season.Id)];
+            runs.Where(run => IsOpen(run.Id)).DefaultIfEmpty(runs.Last()).Where(run => IsOpen(run.Id) || run.FileBase != running))
+            .OrderByDescending(season => IsOpenToAll(season.Id)).ThenBy(season => season.Id)];
     }
 
     /// <summary>A link opens no season that is still to be bought.</summary>
@@ -75,8 +78,9 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
             RefreshData));
     }
 
-    bool IsOpen(int seasonId) => NetMember!.HasPurchasedSeasonPassForSeasonId(seasonId)
-        || EventIdDataManager.GetActiveArchiveSeason(seasonId, NetMember.GetDate())?.FreeAccess == true;
+    bool IsOpen(int seasonId) => NetMember!.HasPurchasedSeasonPassForSeasonId(seasonId) || IsOpenToAll(seasonId);
+
+    bool IsOpenToAll(int seasonId) => EventIdDataManager.GetActiveArchiveSeason(seasonId, NetMember!.GetDate())?.FreeAccess == true;
 
     static void Enter(int seasonId) => LoadingScreenUtility.DoWithLoadingScreen(PushSeasonMenuAsync(seasonId), Menu_BaseLoading);
 
