@@ -6,15 +6,28 @@ local Effects = require("Shared/Effects.lua")
 local Colors = {}
 
 local SINCE = 32
+local SIGNS = { [0] = "ice", "poison", "fire", "light", "dark" }
+
+local function holds(stacks, place)
+  return math.floor((stacks - 1) / place) % 2 == 1
+end
 
 local function remembers(owner, name, place)
-  return math.floor((GET_STATUS_EFFECT_STACK_COUNT(owner, name) - 1) / place) % 2 == 1
+  return holds(GET_STATUS_EFFECT_STACK_COUNT(owner, name), place)
 end
 
 function Colors.new(name)
   local rule = Effects.buff({
     GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
     HideStackCount = function() return true end,
+    -- Below the rule stand the colours that count now.
+    GetDisplayValueForStatusEffectStacks = function(_, stacks)
+      local signs = ""
+      for color = 0, #SIGNS do
+        if holds(stacks, 2 ^ color) then signs = signs .. '<sprite="SA_ElementTypes" name="' .. SIGNS[color] .. '">' end
+      end
+      return { signs ~= "" and "\n<size=170%>" .. signs .. "</size>" or "" }
+    end,
   })
 
   function rule.OnStartTurn(self, owner)

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
@@ -89,13 +90,14 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     /// <summary>What was matched before the turn began: by the hero, or by the foe.</summary>
     /// <param name="matches">Of the hero, and in small letters of the foe; each new turn of the hero begins with a line.</param>
     /// <param name="again">The hero's matches that did more than match.</param>
+    /// <param name="told">The colours that the rule's icon names at the beginning of a turn, each by the first letter of its sign.</param>
     [Theory]
-    [InlineData(Letters, "BRB|BBGRr|BYR", "000 1001 101")]
-    [InlineData(Queue, "Bbrr|BGRRg|BRG", "0 1011 001")]
-    public void AColourOfTheLastTurnCountsAgain(int battleId, string matches, string again)
+    [InlineData(Letters, "SaidTwice", "BRB|BBGRr|BYR", "000 1001 101", " if ipf")]
+    [InlineData(Queue, "SameAgain", "Bbrr|BGRRg|BRG", "0 1011 001", " if p")]
+    public void AColourOfTheLastTurnCountsAgain(int battleId, string rule, string matches, string again, string told)
     {
         using var host = Begin(battleId, level: 48);
-        var done = new StringBuilder();
+        var (done, signs) = (new StringBuilder(), new StringBuilder());
         foreach (var match in matches)
         {
             var (game, color) = (GameOf(host), (GemColor)"BGRYP".IndexOf(char.ToUpperInvariant(match), StringComparison.Ordinal));
@@ -113,8 +115,17 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Instance.PopAllActions();
             host.Renew();
             done.Append(match == '|' ? ' ' : isCounted ? '1' : '0');
+            if (match == '|') signs.Append(' ').AppendJoin("", ReadSigns());
         }
-        Assert.Equal(again, done.ToString());
+        Assert.Equal((again, told), (done.ToString(), signs.ToString()));
+
+        IEnumerable<string> ReadSigns()
+        {
+            var game = GameOf(host);
+            var text = game.LoadedStatusEffectLuaObjects[rule].InvokeGetDisplayValueForStatusEffectStacks(
+                game.PlayerCharacter.GetStatusEffectStackCount(rule));
+            return Regex.Matches(text.Single()!, "name=\"(.)").Select(sign => sign.Groups[1].Value);
+        }
     }
 
     /// <summary>Whether the sign wants matches of a colour, or fewer gems of it.</summary>
