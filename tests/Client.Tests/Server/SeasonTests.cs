@@ -1,3 +1,5 @@
+using Ostrevan.Client.Tests.Core;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>A season over a real connection. Its chapters open one after the other, so the player comes when all of them are
@@ -239,5 +241,7 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         visit.Restart();
         var letter = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]");
         Assert.Equal((body, tokens > 0), (letter.Body, letter.ResourceChanges != ""));
+        using var texts = new TextBench().Load();
+        Assert.StartsWith(Season.Name.Localize(), letter.LocalizeTitle());
     }
 }
