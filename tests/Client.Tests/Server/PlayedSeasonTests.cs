@@ -86,6 +86,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture, seasonId);
         game.FrameTime = 1 / 20f;
+        Assert.True(game.WaitForHub().SeasonEvent.Notification.Object.ActiveSelf);
         var menu = OpenSeason(game);
         Assert.Equal(seasonId, menu.SeasonData.Id);
         menu.ButtonLearnMore();
@@ -102,6 +103,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeason, "battle room");
         Win(game);
         GoOn(game, () => menu.Quest!.StepIndex > 0 && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "the next step");
+        menu.CloseMenu();
+        Assert.False(game.WaitForHub().SeasonEvent.Notification.Object.ActiveSelf);
         Assert.Empty(game.Errors);
     }
 

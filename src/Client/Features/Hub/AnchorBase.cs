@@ -289,9 +289,15 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         var isRunning = RoomInfo is { } room && NetMember is { } member && member.HasUnlockedSeasons()
             && member.GetDate() < room.ActiveSeasonEndDate;
         if (isRunning)
+        {
+            var season = DataManager<SeasonData>.Get(RoomInfo!.ActiveSeasonId);
+            var chapter = season?.ChapterQuestUnlockDates?[season.GetHighestChapterIndexUnlocked(NetMember!.GetDate())].Data;
             SeasonEvent.SetData(
-                AssetAddressUtility.SeasonShield(RoomInfo!.ActiveSeasonFileBase),
-                (DataManager<SeasonData>.Get(RoomInfo.ActiveSeasonId)?.Name ?? "[SEASON]").Localize());
+                AssetAddressUtility.SeasonShield(RoomInfo.ActiveSeasonFileBase), (season?.Name ?? "[SEASON]").Localize(),
+                chapter is { } open ? LocalizationCodesUtility.QuestChapterName(open) : "[HUB_SEASON_ABOUT]",
+                isNew: NetMember!.GetSeasonQuestProgress(RoomInfo.ActiveSeasonId) is
+                    { ProgressFlags: QuestData.InvalidProgress, HighestChapterUnlocked: <= 1, Difficulty: 0 });
+        }
         SeasonEvent.Object.SetActive(isRunning);
     }
 }
