@@ -1,6 +1,1 @@
--- 2 spells of one colour: a cast of that colour gives mana to the others.
-return {
-  OnCastSpell = function(_, owner, _, _, color, _, element)
-    if color == element then GIVE_MANA(owner, color, 5) end
-  end,
-}
+return require("Shared/SpellSets.lua").new({ mastery = 5, mana = { 15, 5 }, damage = { 20 }, manaPerCast = 5 })

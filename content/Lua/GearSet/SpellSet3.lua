@@ -1,6 +1,1 @@
--- 3 spells of one colour: a cast of that colour gives mana to the others.
-return {
-  OnCastSpell = function(_, owner, _, _, color, _, element)
-    if color == element then GIVE_MANA(owner, color, 10) end
-  end,
-}
+return require("Shared/SpellSets.lua").new({ mastery = 10, mana = { 30, 20, 10 }, damage = { 40, 20 }, manaPerCast = 10 })

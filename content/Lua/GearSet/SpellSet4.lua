@@ -1,6 +1,3 @@
--- 4 spells of one colour: a cast of that colour gives mana to the others.
-return {
-  OnCastSpell = function(_, owner, _, _, color, _, element)
-    if color == element then GIVE_MANA(owner, color, 15) end
-  end,
-}
+return require("Shared/SpellSets.lua").new({
+  mastery = 20, mana = { 45, 35, 25, 15 }, damage = { 80, 60, 40 }, manaPerCast = 15,
+})

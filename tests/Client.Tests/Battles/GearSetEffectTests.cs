@@ -28,6 +28,42 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
             }
     }
 
+    /// <summary>Screens tell what stands in the game's variables; scripts give it.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void SpellsOfOneColourGiveEachOtherWhatScreensTell(int spells)
+    {
+        const ManaSourceType color = ManaSourceType.Red;
+        var (variables, hero) = (GameVariables.Inst, SampleHeroes.Create(1, 20));
+        hero.Spells = [.. DataManager<SpellData>.Inst!.AllData!.Where(spell => spell.ManaSource == color).Take(spells)
+            .Select(spell => new SpellDataProgress(spell.Id, 20, 0, 0, 0, 0, 0))];
+        using var host = new BattleHost(
+            DataManager<BattleData>.Get(400024)!, GearScoreDataManager.GetDataByLevel(20), fixture.Content, seed: 3);
+        var (game, bonus) = (host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints),
+            new GearSetBonusLuaObject(variables.SpellSetEffectName, spells, 0, (int)color));
+        bonus.BeginInit(host.Instance.LuaManager, game.PuzzleGameId, fixture.Content, null);
+        host.Instance.PopAllActions();
+        var (owner, mana, damage) = (game.PlayerCharacter.CharacterId, new List<int>(), new List<int>());
+        host.Instance.OnClientActionExecute = action =>
+        {
+            if (action is BattleActionGiveSpellsMana gift) mana.AddRange(gift.ManaToGivePerSpell!);
+            else if (action is BattleActionDealDamage hit) damage.AddRange(hit.DamageData!.Select(part => part.BaseDamage));
+        };
+
+        bonus.InvokeOnStartBattle(owner, 1, 1, isFinalBattle: true, 0, (int)color);
+        host.Instance.PopAllActions();
+        var promised = variables.SpellSetManaAndManaDamageBonuses[bonus.FileBase];
+        Assert.Equal(promised.Select(gift => (int)gift[0]), mana);
+        for (var spell = 0; spell < spells; spell++)
+            bonus.InvokeOnCastSpell(owner, hero.Spells[spell].SpellId, spell, color, 0, (int)color, spellCharges: 1);
+        host.Instance.PopAllActions();
+        Assert.Equal(promised.Select(gift => (int)gift[1]).Where(more => more > 0), damage);
+        Assert.Equal(variables.SpellSetMasteryBonuses[bonus.FileBase],
+            bonus.InvokeOnQueryStatModifiers(0, hero.CurrentStats!, 0, (int)color)!.Masteries![(int)color]);
+    }
+
     static string FindGift(PlayedBattle battle, GearSetBonusLuaObject bonus, int rarity)
     {
         if (bonus.InvokeOnQueryStatModifiers(0, new CharacterStats(), rarity, -1) is { } stats) return $"{stats.DamageBoost}%";
