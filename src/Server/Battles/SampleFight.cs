@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Battles;
 
 /// <summary>A battle that a sample hero plays alone, with all that is offered on the way.</summary>
-static class SampleFight
+public static class SampleFight
 {
     /// <param name="level">The row of enemy levels to play against.</param>
     /// <param name="heroLevel">It tells the gear, too, as players really have it.</param>
