@@ -10,6 +10,7 @@ public sealed class VirtualMouse
     readonly Dictionary<InputAction, float> axes = [];
     Vector2 told;
     bool isEnabled, isHeld;
+    int takenUpIn;
 
     internal VirtualMouse(Engine engine)
     {
@@ -27,7 +28,7 @@ public sealed class VirtualMouse
         set
         {
             if (value == isEnabled) return;
-            isEnabled = value;
+            (isEnabled, takenUpIn) = (value, engine.Clock.Frame);
             EnabledStateChanged?.Invoke(value);
         }
     }
@@ -89,6 +90,8 @@ public sealed class VirtualMouse
 
     void Click(bool isDown)
     {
+        // The press that brings the pointer only shows it: nobody knew what it would meet.
+        if (isDown && takenUpIn == engine.Clock.Frame) return;
         isHeld = isDown;
         if (!isDown) engine.Events.Release(Pointer);
         else if (engine.Events.AcceptsMouse) engine.Events.Press(Pointer);

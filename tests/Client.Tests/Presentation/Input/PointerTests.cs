@@ -86,6 +86,22 @@ public sealed class PointerTests : IDisposable
         Assert.False(bench.Engine.Events.Mouse.IsDown);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThePressThatBringsThePointerOnlyShowsIt(bool isMouseOnIt)
+    {
+        var (bought, buy) = (0, Button("Buy"));
+        buy.GetComponent<Button>()!.Clicked += () => bought++;
+        bench.Push(Primary, "Shop", buy);
+        bench.Frames();
+        if (isMouseOnIt) bench.Manager.SetVirtualMousePointerToRectTransform((RectTransform)buy.Transform);
+        bench.Press(GamepadButton.South);
+        Assert.Equal((0, "Buy"), (bought, bench.Selected));
+        bench.Press(GamepadButton.South);
+        Assert.Equal(1, bought);
+    }
+
     [Fact]
     public void ADirectionWithoutAControlOnlyBumps()
     {
