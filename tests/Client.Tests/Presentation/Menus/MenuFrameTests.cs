@@ -26,6 +26,22 @@ public sealed class MenuFrameTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal((1, false), (free.ClosedTimes, free.Exists()));
     }
 
+    [Fact]
+    public void APopupFadesInAndCanBeUsedMeanwhile()
+    {
+        var (layer, seen) = (MenuSystem.Get(MenuSystem.LayerType.Popup)!, new List<uint>());
+        Push(new Asking(), frames: 0);
+        while (seen.Count < 10)
+        {
+            bench.Engine.Frame(1 / 60f);
+            // What lies on top was drawn last.
+            if (!layer.InputBlocked) seen.Add(bench.Engine.Picture.Interface.Vertices[^1].Rgba >> 24);
+        }
+        Assert.InRange(seen[0], 1u, 200u);
+        Assert.Equal(seen.Order(), seen);
+        Assert.Equal(255u, seen[^1]);
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(2560, 1080)]
@@ -59,12 +75,12 @@ public sealed class MenuFrameTests(ServerContentFixture fixture) : IDisposable
         root.Destroy();
     }
 
-    void Push(Asking menu)
+    void Push(Asking menu, int frames = 8)
     {
         Kit.Popup("Title", menu).Awaken();
         var layer = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         layer.BeginPushChildMenu(menu, layer);
-        bench.Frames();
+        bench.Frames(frames);
     }
 
     void PressBack(VyrnMenu menu)

@@ -82,7 +82,9 @@ public static class MenuKit
             panel.Add(new WindowFitter { Width = width, FindCover = () => FindCover(menu) });
             // Some questions want an answer.
             if (!menu.BlockControllerBackButton) panel.AddClose(menu);
-            return Kit.Menu(menu, MenuBlocker.Build(showsGame: true), panel);
+            var popup = Kit.Menu(menu, MenuBlocker.Build(showsGame: true), panel);
+            popup.Add(new PopupEntrance());
+            return popup;
         }
 
         /// <summary>Lies around a menu, below which one still sees what it is about: a press there closes it.</summary>
