@@ -11,6 +11,9 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
 
     static readonly string[] purses = ["Coin", "Gem", "Food", "Ore", "Glyph", "Crown", "Honor"];
 
+    /// <summary>Such prices are coloured, or tell how much one lacks.</summary>
+    static readonly string[] tooDear = ["<color=", "short"];
+
     [Fact]
     public void AMenuThatOneComesBackToIsAsGoodAsNew()
     {
@@ -20,10 +23,14 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
             var member = SampleAccounts.CreateMember(content.Content);
             Fill(member, 0);
             var engine = Open(address, member);
-            var isTooDear = ReadTabs(engine).Count > 0;
-            if (isTooDear) priced++;
-            Fill(member, Fortune);
-            var later = isTooDear ? ReadTabs(engine) : [];
+            HashSet<string> later = [];
+            if (ReadTabs(engine).Count > 0)
+            {
+                priced++;
+                Fill(member, Fortune);
+                ComeBack(engine);
+                later = ReadTabs(engine);
+            }
             Close(engine);
             if (later.Count == 0) continue;
             engine = Open(address, member);
@@ -32,6 +39,17 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
         }
         Assert.InRange(priced, 20, 100);
         Assert.True(stale.Count == 0, $"{stale.Count}\n" + string.Join('\n', stale));
+    }
+
+    /// <summary>As from the shop.</summary>
+    static void ComeBack(Engine engine)
+    {
+        var menus = engine.Scenes.Roots.SelectMany(static root => root.GetComponentsInChildren<VyrnMenu>())
+            .Where(static menu => menu.IsActiveAndEnabled).ToArray();
+        foreach (var menu in menus) menu.OnExit(willBePoppedOrReplaced: false);
+        foreach (var menu in menus) menu.OnControllerEvent(MenuMessages.PurchaseCompleted.Name, true);
+        foreach (var menu in menus) menu.OnEnter();
+        for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
     }
 
     static bool IsForPlayers(string address) => !address.StartsWith("Gallery", StringComparison.Ordinal);
@@ -81,7 +99,8 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
     static IEnumerable<string> Read(Engine engine) =>
         from root in engine.Scenes.Roots
         from label in root.GetComponentsInChildren<Label>()
-        where label.IsActiveAndEnabled && label.Text.Contains("short", StringComparison.Ordinal)
+        where label.IsActiveAndEnabled && label.Text.Contains(RewardUtility.CurrencyIconStart, StringComparison.Ordinal)
+            && tooDear.Any(sign => label.Text.Contains(sign, StringComparison.Ordinal))
         select label.Text;
 
     static Engine Start()

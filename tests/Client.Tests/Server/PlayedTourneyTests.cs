@@ -144,14 +144,29 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    static void JoinStrictTourney(PlayedGame game, int coins)
+    {
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)).Append<ResourceChange>(new ChangeIntSet("Coin", coins)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Restricted);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+    }
+
+    [Fact]
+    public async Task WhoLacksCoinsForTheFeeIsLedToWhereTheyAreSold()
+    {
+        await using var game = await StartAsync(fixture);
+        JoinStrictTourney(game, coins: 0);
+        Assert.Equal(ShopMinorCategory.Gold, game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary)
+            .ShopItemListPanel.StartCategory);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "a free view of the shop");
+    }
+
     [Fact]
     public async Task WhoIsNotDressedForTheWeekReadsSoBeforeTheFight()
     {
         await using var game = await StartAsync(fixture);
-        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }
-            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)).Append<ResourceChange>(new ChangeIntSet("Coin", 1_000)));
-        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Restricted);
-        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        JoinStrictTourney(game, coins: 1_000);
         var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
         Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(), menu.RulesLabel.Text);
         Choose(game, menu, index: 0);

@@ -25,13 +25,17 @@ public sealed class NewHeroSlotMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        var (room, member) = (Owner!.GetCurrentRoomController<HeroRoomController>()!, NetMember!);
-        var costs = room.GetNewHeroSlotCosts();
+        var room = Owner!.GetCurrentRoomController<HeroRoomController>()!;
         SecoondaryDetails.SetLocalizedText("[1_HERO_SLOT_DETAILS_02]", room.GetFreeHeroSlotCount());
+        ShowPrices(() => ShowPrice(room.GetNewHeroSlotCosts(), NetMember!));
+        base.LoadData(menuData);
+    }
+
+    void ShowPrice(ResourceChange[] costs, Member member)
+    {
         CostButton.Object.GetComponentInChildren<Label>(
             includeInactive: true)!.Text = RewardUtility.GetDisplayResourceCosts(costs, member: member);
         CostButton.SetCallToAction(!RewardUtility.HasResourceCost(costs));
         CostButton.Interactable = member.EvaluateChanges(costs, member.GetDate());
-        base.LoadData(menuData);
     }
 }

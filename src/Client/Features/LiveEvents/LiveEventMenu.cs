@@ -74,8 +74,6 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         base.OnEnter();
     }
 
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => ShowOffer();
-
     protected override void OnLoadoutChosen() => RefreshData();
 
     protected override void OnRequestDone(EditableSyncInfo sync)
@@ -95,7 +93,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         RefreshBattle();
         RefreshPlayerHealthDisplay();
         Equipment.SetData(NetMember!);
-        ShowOffer();
+        ShowPrices(ShowOffer);
     }
 
     void ShowOffer()

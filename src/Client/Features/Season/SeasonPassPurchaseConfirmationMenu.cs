@@ -91,21 +91,20 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
             MecUtility.BeginUpdateCountdownLabel(
                 TimeRemaining, season.EndDate, NetMember!.GetDateOffset(), CloseMenu, "[SEASON_ENDS_IN_N]");
         if (PurchaseCost != null)
-            PurchaseButton.SetText(
-                RewardUtility.GetDisplayResourceCosts(PurchaseCost, iconFirst: true, member: NetMember, showPlayerResourceAmount: false));
+            ShowPrices(() => PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(
+                PurchaseCost, iconFirst: true, member: NetMember, showPlayerResourceAmount: false)));
         base.LoadData(menuData);
     }
 
     public void ButtonShowSkinPreview() => CharacterPreviewMenu.OpenSkins(bonus, NetMember);
 
-    /// <summary>Who has too few crowns is led to where there are more, which this would hide.</summary>
+    /// <summary>Who has too few crowns is led to where there are more.</summary>
     public void ButtonDoPurchase()
     {
         if (PurchaseCost is not { } cost || NetMember is not { } member) return;
         if (!member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, cost), member.GetDate()))
         {
-            Send(MenuMessages.ShowWhatIsMissing, cost);
-            CloseMenu();
+            GoToWhatIsMissing(cost);
             return;
         }
         Ask((ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)given.SeasonPass.BattlePassType, (int)given.SeasonPassType),

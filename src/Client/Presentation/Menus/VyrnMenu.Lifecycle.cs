@@ -76,9 +76,7 @@ public partial class VyrnMenu
     }
 
     /// <summary>Called from the first entering on, also while the menu is covered.</summary>
-    public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
-    {
-    }
+    public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => showPrices?.Invoke();
 
     /// <summary>The server has answered a request, whoever made it. Called as long as <see cref="OnChangeSetApplied"/>.</summary>
     protected virtual void OnRequestDone(EditableSyncInfo sync)

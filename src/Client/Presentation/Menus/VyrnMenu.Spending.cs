@@ -3,6 +3,18 @@ namespace Ostrevan.Client;
 // Between a button with a price and the purchase.
 public partial class VyrnMenu
 {
+    Action? showPrices;
+
+    /// <summary>Shows what things cost: now, and whenever the purse has changed, also behind other menus.</summary>
+    protected void ShowPrices(Action show) => (showPrices = show)();
+
+    /// <summary>Leads to where there is more of what the player lacks. Popups would lie over it.</summary>
+    protected void GoToWhatIsMissing(IReadOnlyList<ResourceChange> costs)
+    {
+        Send(MenuMessages.ShowWhatIsMissing, costs);
+        if (Owner is not { Layer: MenuSystem.LayerType.Primary }) CloseMenu();
+    }
+
     public void ShowResourceSpendConfirmationOrUpsellMenu(ResourceChange? cost, Action? onConfirmed) =>
         ShowResourceSpendConfirmationOrUpsellMenu(cost == null ? [] : [cost], onConfirmed);
 

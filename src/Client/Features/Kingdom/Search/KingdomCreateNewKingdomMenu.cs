@@ -24,14 +24,10 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
     {
         NameInput.CharacterLimit = GameVariables.Inst.KingdomMaxNameLength;
         CreateButton.SetText("[CREATE_KINGDOM]");
-        ShowPrice();
+        ShowPrices(() => PriceTag.Hang(CreateButton, Price, NetMember!));
         CreateButton.Button!.SetCallToAction(false);
         base.LoadData(menuData);
     }
-
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => ShowPrice();
-
-    void ShowPrice() => PriceTag.Hang(CreateButton, Price, NetMember!);
 
     internal static ResourceChange[] Price =>
         [.. GameVariables.Inst.CreateKingdomCost.Select(cost => new ChangeIntRemove(cost.Key, -(int)cost.Value))];

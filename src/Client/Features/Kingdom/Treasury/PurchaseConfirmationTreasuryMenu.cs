@@ -49,12 +49,17 @@ public sealed class PurchaseConfirmationTreasuryMenu : VyrnMenu
         ProductIcon.SetImageAddress(given.IconAddress);
         StockText.Object.SetActive(given.MaxStock > 0);
         StockText.SetLocalizedText("[STOCK_REMAINING:_N]", given.StockRemaining);
-        PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(given.Cost, iconFirst: true, navigatedResource: given.Payer));
-        PurchaseButton.SetInteratable(RewardUtility.GetMissingAmount(given.Cost, given.Payer) == 0);
+        ShowPrices(ShowPrice);
         PurchaseButton.Object.SetActive(given.LockedReasonText == "");
         LockedReasonText.Object.SetActive(given.LockedReasonText != "");
         LockedReasonText.SetLocalizedText(given.LockedReasonText);
         base.LoadData(menuData);
+    }
+
+    void ShowPrice()
+    {
+        PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(given.Cost, iconFirst: true, navigatedResource: given.Payer));
+        PurchaseButton.SetInteratable(RewardUtility.GetMissingAmount(given.Cost, given.Payer) == 0);
     }
 
     public void OnConfirmPurchaseEvent()

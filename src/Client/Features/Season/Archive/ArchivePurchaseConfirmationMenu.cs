@@ -39,14 +39,14 @@ public sealed class ArchivePurchaseConfirmationMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
-        ArchiveItem.SetData(given.Season, showMinimal: true);
-        ShowPrice(given.PurchaseCosts);
+        price = given.PurchaseCosts;
+        ShowPrices(ShowPrice);
         base.LoadData(menuData);
     }
 
-    void ShowPrice(ResourceChange[] costs)
+    void ShowPrice()
     {
-        price = costs;
+        ArchiveItem.SetData(given.Season, showMinimal: true);
         PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(price, iconFirst: true, member: NetMember));
     }
 
@@ -55,7 +55,7 @@ public sealed class ArchivePurchaseConfirmationMenu : VyrnMenu
     {
         if (!NetMember!.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(NetMember, price), NetMember.GetDate()))
         {
-            Send(MenuMessages.ShowWhatIsMissing, price);
+            GoToWhatIsMissing(price);
             return;
         }
         Ask((ClientRoom_Quests room) => room.Do_PurchaseSeasonAccess(given.Season.Id, ShownPrice.Of(price)), _ =>
@@ -66,8 +66,11 @@ public sealed class ArchivePurchaseConfirmationMenu : VyrnMenu
     }
 
     /// <summary>It is another one once the next season has ended.</summary>
-    void ShowPriceNow() =>
-        ShowPrice(GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(given.Season.Id, NetMember!.GetDate()));
+    void ShowPriceNow()
+    {
+        price = GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(given.Season.Id, NetMember!.GetDate());
+        ShowPrice();
+    }
 
     public sealed class InitData(SeasonData season, ResourceChange[] purchaseCosts, Action purchaseCallback) : MenuData
     {

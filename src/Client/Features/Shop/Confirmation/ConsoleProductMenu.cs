@@ -26,19 +26,11 @@ public sealed partial class ConsoleProductMenu : VyrnMenu
     {
         (SelectedShopItem, ShopItemsList) = (item, data.ShopItems ?? [item]);
         NameText.SetLocalizedText(data.ProductNameText);
-        ShowPrice(item);
+        ShowPrices(() => PriceText.SetLocalizedText(new ShopItemUILayout.Config(item, NetMember!, Palette.Bad).PriceText));
         DescriptionText.Text = data.Describe();
         if (!string.IsNullOrEmpty(data.IconOverrideAddress)) ResourceIcon.SetIconAddress(data.IconOverrideAddress);
         else if (data.MainResource != null) ResourceIcon.SetImage(data.MainResource);
         else ResourceIcon.ClearImage();
-    }
-
-    void ShowPrice(PurchasableItem item) =>
-        PriceText.SetLocalizedText(new ShopItemUILayout.Config(item, NetMember!, Palette.Bad).PriceText);
-
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
-    {
-        if (SelectedShopItem is { } item && !IsPurchasing) ShowPrice(item);
     }
 
     public void OnPurchase()

@@ -169,7 +169,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
 
     public virtual void OnConfirmPurchaseEvent()
     {
-        if (showGemStore) GoToGemStore(SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
+        if (showGemStore) GoToWhatIsMissing(SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
         else if (IsCurrentlyPurchasing) return;
         else if (SelectedShopItem == null
             || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) MakePurchase();

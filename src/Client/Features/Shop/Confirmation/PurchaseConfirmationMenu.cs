@@ -78,7 +78,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
 
     public void OnConfirmPurchaseEvent()
     {
-        if (showGemStore) GoToGemStore(Changes);
+        if (showGemStore) GoToWhatIsMissing(Changes);
         else if (IsCurrentlyPurchasing) return;
         else if (Changes.HasChest(out var chest) && NetMember!.Chests.Count >= NetMember.MaxStoredChests) WarnOfFullVault(chest, NetMember);
         else MakePurchase();

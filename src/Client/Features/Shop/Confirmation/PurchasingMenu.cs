@@ -96,13 +96,6 @@ public abstract partial class PurchasingMenu : VyrnMenu
             : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0);
     }
 
-    /// <summary>Popups would lie over it.</summary>
-    protected void GoToGemStore(ResourceChange[] costs)
-    {
-        Send(ShowWhatIsMissing, costs);
-        if (Owner is not { Layer: MenuSystem.LayerType.Primary }) CloseMenu();
-    }
-
     // The purchase.
 
     public virtual void MakePurchase()

@@ -26,8 +26,6 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         base.OnEnter();
     }
 
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshButton(Vault.IsUnlocked);
-
     public void RefreshData()
     {
         var (vault, isOpen) = (Vault, Vault.IsUnlocked);
@@ -44,13 +42,13 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         TimerGroup.SetActive(isOpen);
         if (isOpen) timer = MecUtility.BeginUpdateCountdownLabel(
             TimerText, vault.Timer!.EndDate, NetMember!.GetDateOffset(), OnVaultExpired, "[RESETS_IN_N]");
-        RefreshButton(isOpen);
+        ShowPrices(RefreshButton);
     }
 
     /// <summary>Without enough crowns it leads to where they are sold, if they are.</summary>
-    void RefreshButton(bool isOpen)
+    void RefreshButton()
     {
-        var member = NetMember!;
+        var (member, isOpen) = (NetMember!, Vault.IsUnlocked);
         var canPay = member.EvaluateChanges(
             CrownDistribution.DistributeCrownExpenses(member, Price), member.GetDate(), out var canBuyCrowns);
         PurchaseButton.SetInteratable(isOpen && (canPay || canBuyCrowns));
@@ -76,8 +74,7 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     {
         if (RewardUtility.GetCrownCost(Price) > NetMember!.Crowns)
         {
-            Send(MenuMessages.ShowWhatIsMissing, Price);
-            CloseMenu();
+            GoToWhatIsMissing(Price);
             return;
         }
         MessageDialog.ShowSpendResourcesConfirmation(RewardUtility.GetPremiumResourceCost(Price), answer =>

@@ -28,11 +28,9 @@ public sealed partial class VIPMenu : VyrnMenu
         ShopManager.Inst.RefreshShopProductDataSetForCategory(ShopMinorCategory.FreeDaily);
         InfoPanel.Initialise(this);
         LoyaltyRewardsPanel.Initialise(this);
-        RefreshData();
+        ShowPrices(RefreshData);
         base.LoadData(menuData);
     }
-
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshData();
 
     public override bool OnControllerEvent(string message, object? data)
     {

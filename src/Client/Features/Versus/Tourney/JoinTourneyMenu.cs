@@ -17,6 +17,7 @@ public sealed class JoinTourneyMenu : VyrnMenu
     readonly CanvasGroupController figureGroup = new() { CanvasGroup = new CanvasGroup { Alpha = 0 } };
 
     public PvPTourneyData TourneyData { get; private set; } = null!;
+    ResourceChange[] Fee => TourneyData.EnterCost ?? [];
     Action? onJoined;
 
     [Template(AssetAddressConstants.Menu_JoinTourney)]
@@ -71,8 +72,8 @@ public sealed class JoinTourneyMenu : VyrnMenu
         rules.Text = TourneyData.LocalizeRules();
         tourneyIcon.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(TourneyData.Type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
-        var cost = TourneyData.EnterCost is { Length: > 0 } price ? RewardUtility.GetDisplayResourceCosts(price, member: member) : "";
-        entryFee.SetLocalizedText("[ENTRY_FEE_N]", cost == "" ? "[JOIN_TOURNEY_ENTRY_FEE_WAIVED]".Localize() : cost);
+        ShowPrices(() => entryFee.SetLocalizedText("[ENTRY_FEE_N]", Fee.Length == 0
+            ? "[JOIN_TOURNEY_ENTRY_FEE_WAIVED]".Localize() : RewardUtility.GetDisplayResourceCosts(Fee, member: member)));
 
         var owned = member.GetTourneyTrophies(TourneyData.Type);
         var place = variables.GetLeagueFromTrophies(owned);
@@ -97,7 +98,13 @@ public sealed class JoinTourneyMenu : VyrnMenu
         figureGroup.BeginFade(0, 1, FadeInSeconds);
     }
 
-    public void ButtonJoinTourney() => AskAndShow((ClientRoom_Quests room) => room.Do_RequestJoinTourney(TourneyData.TourneyId), _ =>
+    public void ButtonJoinTourney()
+    {
+        if (NetMember!.EvaluateChanges(Fee, NetMember.GetDate())) Join();
+        else GoToWhatIsMissing(Fee);
+    }
+
+    void Join() => AskAndShow((ClientRoom_Quests room) => room.Do_RequestJoinTourney(TourneyData.TourneyId), _ =>
     {
         onJoined?.Invoke();
         MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(
