@@ -123,6 +123,22 @@ public sealed class HubPopupTests : IDisposable
     }
 
     [Fact]
+    public void NothingComesUpUnderAnOpenMenu()
+    {
+        VyrnMenu? open = null;
+        engine.Steps.Add(FrameStep.Update, () =>
+        {
+            if (open == null && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase)
+                MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, Calendar, pushMenuDelegate: menu => open = menu);
+        });
+        Enter(Login, Calendar);
+        Assert.Equal((Calendar, "PF_Menu_AnchorBase"), (open!.Object.Source?.Name, Shown()));
+        open.CloseMenu();
+        for (var i = 0; i < 30; i++) engine.Frame(0.1f);
+        Assert.Equal(Login, Shown());
+    }
+
+    [Fact]
     public void AnOfferComesUpOnADayWithoutSurprises()
     {
         Mark(isSeen: true);

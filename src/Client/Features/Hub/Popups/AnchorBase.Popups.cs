@@ -33,7 +33,9 @@ public sealed partial class AnchorBase
         InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
         || NetClient?.RoomChangePossiblyPending == true);
 
-    bool IsPlayerBusy => IsOwnersActiveMenu() && Engine.Clock.RealTime - Engine.Events.LastUsed < RestSeconds;
+    /// <summary>What came up under an open menu would count as seen.</summary>
+    bool IsPlayerBusy => IsOwnersActiveMenu() && (Engine.Clock.RealTime - Engine.Events.LastUsed < RestSeconds
+        || !IsLearning && MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu != null);
 
     static bool IsLearning =>
         TutorialMenu.TutorialActive || MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<HowToPagedMenu>() == true;
