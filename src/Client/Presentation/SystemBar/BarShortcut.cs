@@ -37,7 +37,7 @@ public sealed class BarShortcut : VyrnBehaviour
     {
         SetFocused(notice.IsLit);
         if (notice.Icon != "") Notification.SetData(notice.Icon);
-        else Notification.SetData(notice.Count);
+        else Notification.SetData(active: notice.Count > 0);
     }
 
     static BarShortcut On(VyrnButton button, Image icon)

@@ -174,9 +174,7 @@ public sealed partial class SystemBarMenuFull
         help = (LocalizationManager.Inst is { Language: 0 } ? helpCenterUrl : "", tutorialId);
         foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);
         var isNew = tutorialId != Tutorials.Id.Invalid && NetMember?.HasCompletedTutorial(tutorialId) == false;
-        Help = new(
-            (isNew && !UserPreferences.Menu.HasSeenFeature(tutorialId)).AsInt(),
-            isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
+        Help = new(isNew.AsInt(), isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
         if (tutorialId != Tutorials.Id.Invalid) UserPreferences.Menu.SetSeenFeature(tutorialId, true);
     }
 
