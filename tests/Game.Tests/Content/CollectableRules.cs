@@ -134,6 +134,7 @@ static class CollectableRules
         for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
             check.One(SpellDescription(spell.Id, rarity), known.Texts);
         check.Optional(spell.HelpTextCode, known.Texts);
+        check.One($"SA_Spells[icon_{spell.Id}]", known.Sprites, "icon");
         check.That(spell.ManaCost is { Length: > 0 }, "a spell needs a ManaCost");
     }
 
