@@ -38,15 +38,15 @@ public sealed class AchievementTests : IDisposable
     public void AnAchievementIsEarnedOnceAndAgainWhenThePlatformRefusesIt()
     {
         var manager = new AchievementManager(service, TWAchievements.GetAchievements());
-        Assert.False(manager.UpdateAchievement(3, 5));
-        Assert.True(manager.UpdateAchievement(3, 10));
-        Assert.False(manager.UpdateAchievement(3, 11));
-        Assert.Equal([("Story_Chapter_10", 50d), ("Story_Chapter_10", 100)], service.Progress);
-        Assert.Equal(11, service.Stats["Story_Chapter"]);
+        Assert.False(manager.UpdateAchievement(5, 5));
+        Assert.True(manager.UpdateAchievement(5, 10));
+        Assert.False(manager.UpdateAchievement(5, 11));
+        Assert.Equal([("Own_Hero_Level_10", 50d), ("Own_Hero_Level_10", 100)], service.Progress);
+        Assert.Equal(11, service.Stats["Hero_Level_Above_Level_10"]);
 
         service.Answers.Dequeue()(true);
         service.Answers.Dequeue()(false);
-        Assert.True(manager.UpdateAchievement(3, 12));
+        Assert.True(manager.UpdateAchievement(5, 12));
         Assert.False(manager.UpdateAchievement(26, 1));
     }
 

@@ -10,9 +10,9 @@ public static class TWAchievements
     [
         ("A Hero Emerges", 1, Heroes_Owned),
         ("Dragonguard", 1, Story_Chapter),
-        ("Councillor of Scales", 5, Story_Chapter),
-        ("Lighthouse Keeper", 10, Story_Chapter),
-        ("The Final Chapter", 15, Story_Chapter),
+        ("Councillor of Scales", 1, Story_Chapter),
+        ("Lighthouse Keeper", 1, Story_Chapter),
+        ("The Final Chapter", 1, Story_Chapter),
         ("Primed and Ready", 10, Hero_Level_Above_Level_10),
         ("Armed and Dangerous", 25, Hero_Level_Above_Level_25),
         ("High and Mighty", 50, Hero_Level_Above_Level_50),
