@@ -111,6 +111,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var map = WaitForMap(game);
         var (node, index) = (map.Map.NextNodeIds[^1], map.Map.NextStepIndex);
         var step = map.ActiveAdventureData!.GetNode(node).StepData![index];
+        AssertTellsOfEnemies(map, index);
         if (map.Map.NextNodeIds.Length > 1) map.View.ForkArrows.Last(arrow => arrow.Object.ActiveSelf).OnArrowPressed();
         else if (map.ActivatedPanel.Node?.SelectedNode.Id != node) map.Map.NodeUIDictionary[node].OnNodeSelected();
         if (step is NodeStepMerchant) Trade(game, map);
@@ -210,6 +211,15 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
         static bool IsResting() =>
             MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is ChooseConsumablesMenu { InputBlocked: false };
+    }
+
+    /// <summary>Before one has chosen a way.</summary>
+    static void AssertTellsOfEnemies(AdventureMapMenu map, int index)
+    {
+        foreach (var marker in map.Map.NextNodeIds.Select(node => map.Map.NodeUIDictionary[node]))
+            if (marker.NodeSteps.Find(sign => sign.NodeStepIndex == index) is { } step)
+                Assert.Equal(marker.SelectedNode.StepData![index] is NodeStepBattle,
+                    step.ScoreGroup.ActiveSelf && step.EnemyGearScore.CachedEnemyGearScore > 0);
     }
 
     /// <summary>How hard the way is, is no matter here.</summary>

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureNodeActivatedPanel
 {
-    const float SceneHeight = 196, Edge = 4, FaceWidth = 288, FaceHeight = 216;
+    const float SceneHeight = 196, Edge = 4, FaceWidth = 288, FaceHeight = 216, SignSize = 44, SignGap = 14;
 
     /// <summary>One for each profession, and one for the difficulty.</summary>
     const int MostRequirements = 10;
@@ -27,6 +27,8 @@ public sealed partial class AdventureNodeActivatedPanel
             ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeAlternateAction())),
             RequirementIcons = [.. Enumerable.Range(0, MostRequirements).Select(_ => AdventureNodeRequirementIcon.Create())],
             Finds = new FindRow("[ADVENTURE_BRINGS]", Palette.Ink, Palette.QuietInk),
+            PreviewIcon = Kit.Icon("SA_MenuIcons[search]", SignSize).Object.Placed(Vector2.One, new Vector2(-SignGap, -SignGap)),
+            LockedIcon = Kit.Icon("SA_MenuIcons[lock]", SignSize).Object.Placed(Vector2.UnitY, new Vector2(SignGap, -SignGap)),
         };
         face.Object.Add(panel.PortraitImage);
         var scene = new SceneObject("Scene", new RectTransform())
@@ -35,6 +37,7 @@ public sealed partial class AdventureNodeActivatedPanel
             new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge)) { new ClipMask(), MetroTile.Covering(place) },
             Kit.Stretched(Kit.Ornament("tile_frame")).Object,
             face.Object.Sized(FaceWidth, FaceHeight).StandOn(new Vector2(0.5f, 0), new Vector2(0, Edge)),
+            panel.PreviewIcon, panel.LockedIcon,
         }.Tall(SceneHeight);
         var sheet = Kit.Parchment(
             scene, Kit.Column(4, title.Object, about.Object, rest.Object, cost.Object),

@@ -22,6 +22,9 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     public required Label RestText { get; init; }
     public required AdventureNodeRequirementIcon[] RequirementIcons { get; init; }
     public required FindRow Finds { get; init; }
+    public required SceneObject PreviewIcon { get; init; }
+    /// <summary>Something bars the way.</summary>
+    public required SceneObject LockedIcon { get; init; }
 
     /// <summary>None while nothing is chosen.</summary>
     public AdventureNodeUI? Node { get; private set; }
@@ -50,6 +53,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         var canAccess = handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
         SetButton(ActionButton1, offer.Action, canAccess && offer.CanAct);
         SetButton(ActionButton2, offer.Alternative, canAccess);
+        PreviewIcon.SetActive(previewStep);
+        LockedIcon.SetActive(step is NodeStepBlocker);
         ShowScores(step);
         ShowRequirements(step as NodeStepBlocker);
         Finds.SetData(handler.GetFinds(node.SelectedNode, stepIndex), handler.CurrencyParent);
@@ -186,11 +191,18 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     void ShowScores(NodeStep step)
     {
-        Scores.Object.SetActive(step is NodeStepBattle && handler.AdventureProgress != null);
-        if (step is not NodeStepBattle { RuleSetData: { } rules } || handler.AdventureProgress is not { } run) return;
+        Scores.Object.SetActive(TellEnemies(handler, step, Scores.EnemyGearScore));
+        Scores.HeroGearScoreText.SetLocalizedText(handler.ParentMenu.NetMember!.GetActiveHero()!.GetGearScore());
+    }
+
+    /// <summary>False where nobody fights, and before a run.</summary>
+    internal static bool TellEnemies(IAdventureNodeHandler handler, NodeStep step, EnemyGearScoreDisplay score)
+    {
+        if (step is not NodeStepBattle { RuleSetData: { } rules } || handler.AdventureProgress is not { } run) return false;
         var (enemies, _) = handler.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
-        Scores.SetData(handler.ParentMenu.NetMember!.GetActiveHero()!.GetGearScore(), enemies);
-        Scores.EnemyGearScore.MindModifiers([.. rules.BattleModifiers ?? [], .. handler.ActiveAdventureData!.BattleModifiers ?? []]);
+        score.SetEnemyGearScore(enemies, handler.ParentMenu.NetMember!.GetActiveHero()!.GetGearScore());
+        score.MindModifiers([.. rules.BattleModifiers ?? [], .. handler.ActiveAdventureData!.BattleModifiers ?? []]);
+        return true;
     }
 
     void ShowRequirements(NodeStepBlocker? blocker)

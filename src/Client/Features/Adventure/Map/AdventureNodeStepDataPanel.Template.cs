@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureNodeStepDataPanel
 {
-    const float Size = 124, IconSize = 68;
+    const float Size = 124, IconSize = 68, ScoreIconSize = 24;
 
     [Template("PF_AdventureNodeStepUI")]
     static SceneObject Build()
@@ -12,12 +12,14 @@ public sealed partial class AdventureNodeStepDataPanel
         AdventureNodeStepDataPanel panel = null!;
         var (ground, picture, button) = (new Image { KeepsAspect = true }, Kit.Icon("SA_MenuIcons[battle]", IconSize),
             new VyrnButton { Clicked = () => panel.OnButtonPressed() });
-        Label title = Kit.Text("", FontSizes.Note, bold: true), cost = Kit.Text("", FontSizes.Note, bold: true);
-        (title.Wraps, cost.Wraps) = (false, false);
+        Label title = Kit.Text("", FontSizes.Note, bold: true), cost = Kit.Text("", FontSizes.Note, bold: true),
+            score = Kit.Text("", FontSizes.Note, bold: true);
+        (title.Wraps, cost.Wraps, score.Wraps) = (false, false, false);
+        var scores = Kit.Row(4, Kit.Icon("SA_MenuIcons[battle]", ScoreIconSize), score);
         var tag = new SceneObject("Tag", new RectTransform())
         {
             Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(18, 8), Spacing = 10, ChildAlignment = Anchor.MiddleCenter },
-            title, cost, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
+            title, scores, cost, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
         };
         // Above the step it would cover the name of the place behind.
         ((RectTransform)tag.Placed(new Vector2(0.5f, 0), new Vector2(0, 6)).Transform).Pivot = new Vector2(0.5f, 1);
@@ -34,13 +36,15 @@ public sealed partial class AdventureNodeStepDataPanel
         panel = new AdventureNodeStepDataPanel
         {
             BackgroundImage = new TWImage { Image = ground }, Icon = icon, Button = button, TitleLabel = title, CostLabel = cost,
-            ActiveGroup = tag,
+            ActiveGroup = tag, ScoreGroup = scores,
+            EnemyGearScore = new EnemyGearScoreDisplay { ScoreText = score, DifficultyBackground = score },
             CompleteGroup = Kit.Icon("SA_CommonComponents[check]", 46).Object.Placed(new Vector2(1, 0), new Vector2(2, 12)),
             PreviewIcon = Kit.Icon("SA_MenuIcons[search]", 40).Object.Placed(new Vector2(1, 0), new Vector2(2, 12)),
         };
         var body = new SceneObject("Step", new RectTransform())
         {
-            panel, button, panel.BackgroundImage, Kit.Stretched(ground), picture.Object.Placed(new Vector2(0.5f), new Vector2(0, 6)),
+            panel, button, panel.BackgroundImage, panel.EnemyGearScore, Kit.Stretched(ground),
+            picture.Object.Placed(new Vector2(0.5f), new Vector2(0, 6)),
             Kit.Stretched(focus, -8), panel.ActiveGroup, panel.CompleteGroup, panel.PreviewIcon,
         };
         return body.Sized(Size, Size);

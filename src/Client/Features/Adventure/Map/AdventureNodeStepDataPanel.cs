@@ -23,6 +23,9 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     public required Label TitleLabel { get; init; }
     /// <summary>What the step takes of the adventure's energy.</summary>
     public required Label CostLabel { get; init; }
+    /// <summary>Where a way forks, one also chooses by how strong they are.</summary>
+    public required EnemyGearScoreDisplay EnemyGearScore { get; init; }
+    public required SceneObject ScoreGroup { get; init; }
 
     public int NodeStepIndex { get; private set; } = -1;
     public State NodeState { get; private set; }
@@ -44,6 +47,7 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         CostLabel.Object.SetActive(cost > 0);
         CostLabel.Text = RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
+        ScoreGroup.SetActive(state == State.Active && AdventureNodeActivatedPanel.TellEnemies(handler, step, EnemyGearScore));
         BackgroundImage.SetImageAddress(
             AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_LocalCommon, "pointed_panel_" + FindColor(step, state)));
         ShowIcon(step, node.Id);
@@ -66,7 +70,7 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     void ShowIcon(NodeStep step, int node)
     {
         Icon.StopCyclingRewards();
-        if (NodeState == State.Active && AdventureNodeActivatedPanel.FindCharacter(step) is { Length: > 0 } who)
+        if (NodeState is State.Preview or State.Active && AdventureNodeActivatedPanel.FindCharacter(step) is { Length: > 0 } who)
             Icon.SetIconAddress(AssetAddressUtility.HeroPortrait(who));
         else if (step is NodeStepReward reward && handler.GetRewardStepRewards(reward, node) is { Count: > 0 } rewards)
             Icon.QueueCyclingResourceChanges(rewards, handler.CurrencyParent);
