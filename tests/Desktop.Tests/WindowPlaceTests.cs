@@ -48,6 +48,22 @@ public sealed class WindowPlaceTests(TestWindow window)
     }
 
     [Fact]
+    public void OtherWindowsComeBeforeOneThatCoversItsMonitor()
+    {
+        var isBeforeAll = window.Run(() =>
+        {
+            IHost host = new DesktopHost(null);
+            host.IsFullScreen = true;
+            Settle();
+            var isBeforeAll = Raylib.IsWindowState(ConfigFlags.TopmostWindow);
+            host.IsFullScreen = false;
+            Settle();
+            return isBeforeAll;
+        });
+        Assert.False(isBeforeAll);
+    }
+
+    [Fact]
     public void AWishToCloseIsRememberedHoweverOftenTheGameLooks()
     {
         Assert.SkipUnless(XServer.IsThere, "Nothing closes windows here.");

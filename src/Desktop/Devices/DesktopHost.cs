@@ -47,6 +47,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
             Ray.ToggleBorderlessWindowed();
             if (value)
             {
+                // The library wants it before all others for good.
+                Ray.ClearWindowState(ConfigFlags.TopmostWindow);
                 (sizeInWindow, placeInWindow) = (size, place);
                 return;
             }
