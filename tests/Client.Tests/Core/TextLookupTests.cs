@@ -22,6 +22,14 @@ public sealed class TextLookupTests : IDisposable
         Assert.Equal(expected, LocalizationManager.GetText(text, letters));
 
     [Fact]
+    public void AFolderInATextBeginsNoNewLine()
+    {
+        var text = LocalizationManager.GetText("Copy it to\\n%1", @"C:\Users\nina");
+        var shown = Markup.Parse(text, new TextStyle(20)).Single().Runs.Single().Text;
+        Assert.Equal("Copy it to\nC:\\Users\\nina", shown.Replace("\u2060", ""));
+    }
+
+    [Fact]
     public void APercentSignTakesOnTheColourOfItsNumber()
     {
         Assert.Equal("<color=#FF0000>5%</color>",

@@ -3,7 +3,8 @@ namespace Ostrevan;
 /// <summary>The places %1, %2 and so on in texts.</summary>
 public static class Placeholders
 {
-    /// <summary>What stands in a value is no place: players write some of them.</summary>
+    /// <summary>What stands in a value is no place: players write some of them. Nor does a folder such as C:\new begin a new
+    /// line.</summary>
     public static string Fill(string text, IReadOnlyList<object?> values, IFormatProvider culture)
     {
         for (int end = text.Length, at; end > 0 && (at = text.LastIndexOf('%', end - 1)) >= 0; end = at)
@@ -11,10 +12,12 @@ public static class Placeholders
             var (number, length) = ReadNumber(text.AsSpan((at + 1)..end), values.Count);
             if (number > 0)
                 text = KnownText.Of(
-                    $"{text.AsSpan(0, at)}{KnownText.In(culture, $"{values[number - 1]}")}{text.AsSpan(at + 1 + length)}");
+                    $"{text.AsSpan(0, at)}{Hold(KnownText.In(culture, $"{values[number - 1]}"))}{text.AsSpan(at + 1 + length)}");
         }
         return text;
     }
+
+    static string Hold(string value) => value.Replace("\\n", "\\\u2060n", StringComparison.Ordinal);
 
     /// <summary>The longest number for which there is a value: with ten of them %10 is the last one, with nine the first and a 0.</summary>
     static (int Number, int Length) ReadNumber(ReadOnlySpan<char> letters, int most)
