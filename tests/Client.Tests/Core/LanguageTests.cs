@@ -7,8 +7,13 @@ namespace Ostrevan.Client.Tests.Core;
 public sealed class LanguageTests : IDisposable
 {
     readonly TextBench bench = new();
+    readonly CultureInfo system = CultureInfo.CurrentUICulture;
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose()
+    {
+        CultureInfo.CurrentUICulture = system;
+        bench.Dispose();
+    }
 
     [Theory]
     [InlineData("pt-PT", LanguageType.PortugueseBrazilian, "en")]
@@ -20,7 +25,8 @@ public sealed class LanguageTests : IDisposable
     public void ADeviceStartsInItsOwnLanguageWhenItIsOffered(string culture, LanguageType expected, string suffix)
     {
         using var fonts = new FontsOfTheSystem(_ => true);
-        var language = LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture));
+        CultureInfo.CurrentUICulture = new CultureInfo(culture);
+        var language = LocalizationManager.GetSupportedSystemLanguage();
         Assert.Equal(expected, language);
         Assert.Equal(suffix, LocalizationManager.GetLanguageSuffix(language));
     }

@@ -42,7 +42,7 @@ public sealed partial class LocalizationManager
     public static int CountLanguagesAvailable() => LanguagesAvailable.Count(isOffered => isOffered);
 
     /// <summary>The language of the device, or English for one that the game does not know.</summary>
-    public static LanguageType GetSystemLanguage() => GetLanguageOf(CultureInfo.InstalledUICulture);
+    public static LanguageType GetSystemLanguage() => GetLanguageOf(CultureInfo.CurrentUICulture);
 
     /// <summary>False where all texts of the language would be blank.</summary>
     public static bool HasLetters(LanguageType language) =>
@@ -56,7 +56,7 @@ public sealed partial class LocalizationManager
         Inst != null && Array.Exists(Scripts, script => script.Language == Inst.Language) ? Localize(value) : value.ToRoman();
 
     /// <summary>The language of the device if players are offered it and can read it here, otherwise English.</summary>
-    public static LanguageType GetSupportedSystemLanguage() => GetSupportedLanguageOf(CultureInfo.InstalledUICulture);
+    public static LanguageType GetSupportedSystemLanguage() => GetSupportedLanguageOf(CultureInfo.CurrentUICulture);
 
     internal static LanguageType GetSupportedLanguageOf(CultureInfo culture) =>
         GetLanguageOf(culture) is var language && IsLanguageAvailable(language) && HasLetters(language) ? language : LanguageType.English;
