@@ -55,9 +55,9 @@ public sealed class PlatformManager : VyrnBehaviour
     void OpenStores()
     {
         var folder = Engine.Host.DataFolder;
+        log = new GameLog(folder);
         StorageManager.Inst = new StorageManager(folder ?? Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore(folder == null ? null : Path.Combine(folder, "settings.json")));
-        log = new GameLog(Engine.Host.DataFolder);
         GameServices.UserData = new StoredUserData();
         GameServices.Platform = new DesktopPlatform();
         GameServices.Device = new DesktopDevice();

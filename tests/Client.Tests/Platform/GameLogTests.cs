@@ -26,5 +26,13 @@ public sealed class GameLogTests : IDisposable
         Assert.Equal(["Log: third", "Log: second"], [.. Read("game.log"), .. Read("game.log.before")]);
     }
 
+    /// <summary>The program has no terminal on Windows.</summary>
+    [Fact]
+    public void WhatTheEngineWarnsOfIsInTheLog()
+    {
+        using (new GameLog(folder)) Tabletop.Log.Warning("There is no sound device.");
+        Assert.Equal(["Warning: There is no sound device."], Read("game.log"));
+    }
+
     string[] Read(string name) => [.. File.ReadLines(Path.Combine(folder, name)).Select(line => line["00:00:00 ".Length..])];
 }

@@ -22,7 +22,7 @@ public sealed class GameLog : ILog, IDisposable
     {
         file = folder == null ? null : Open(Path.Combine(folder, "game.log"));
         GameServices.Log = this;
-        Log.Faulted += WriteFault;
+        Log.Kept += WriteMessage;
     }
 
 #if LOGGING
@@ -43,7 +43,7 @@ public sealed class GameLog : ILog, IDisposable
     /// <summary>Others may have taken its place since, and go on writing through it.</summary>
     public void Dispose()
     {
-        Log.Faulted -= WriteFault;
+        Log.Kept -= WriteMessage;
         if (GameServices.Log == this) GameServices.Log = others;
         lock (writing)
         {
@@ -84,7 +84,8 @@ public sealed class GameLog : ILog, IDisposable
         log.SetLength(0);
     }
 
-    void WriteFault(Exception fault) => WriteLine($"{fault}");
+    void WriteMessage(LogLevel level, string message, Exception? cause) =>
+        WriteLine($"{level}: {message}{(cause == null ? "" : $"\n{cause}")}");
 
     void WriteLine(string text)
     {
