@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using Ostrevan.Starter;
 
@@ -7,7 +8,17 @@ if (!File.Exists(game))
     Desktop.Tell(MissingGame.Text);
     return 1;
 }
-using var program = Process.Start(game, args);
-Desktop.LetComeToFront(program);
-program.WaitForExit();
-return program.ExitCode;
+try
+{
+    using var program = Process.Start(game, args);
+    Desktop.LetComeToFront(program);
+    program.WaitForExit();
+    return program.ExitCode;
+}
+catch (Win32Exception refusal)
+{
+    // What Windows says is in the player's language; the exception puts English before it.
+    var reason = new Win32Exception(refusal.NativeErrorCode).Message.Replace("%1", Path.GetFileName(game));
+    Desktop.Tell($"{game}\n\n{reason}");
+    return 1;
+}
