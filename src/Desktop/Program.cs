@@ -50,11 +50,12 @@ try
     var preparation = StartWork.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
+    SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null;
+    if (!SystemUtility.IsWindowPlaced) DesktopHost.SuitMonitor();
     using var game = preparation.GetAwaiter().GetResult()(window);
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);
-    SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null;
     LocalizationManager.LanguageForNow = options.Language;
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);

@@ -10,6 +10,9 @@ namespace Ostrevan.Desktop.Devices;
 /// <summary>What the engine may ask of the desktop.</summary>
 sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
+    /// <summary>Of a monitor, for a window that opens by itself.</summary>
+    const float LargestShare = 0.9f;
+
     DeviceInfo? device;
 
     readonly Queue<(string File, TaskCompletionSource<bool> Saved)> wantedPictures = [];
@@ -168,6 +171,19 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         if (OperatingSystem.IsLinux()) LinuxLight.Show(LinuxDevices.System, gamepad, color);
     }
 
+    /// <summary>For a window whose size nobody has chosen: on fine monitors, where the system enlarges everything, it is larger too.
+    /// </summary>
+    public static void SuitMonitor()
+    {
+        var (monitor, width, height) = (Ray.GetCurrentMonitor(), Ray.GetScreenWidth(), Ray.GetScreenHeight());
+        var room = SizeOf(monitor);
+        var most = LargestShare * Math.Min((float)room.Width / width, (float)room.Height / height);
+        // macOS sees to it itself.
+        var scale = OperatingSystem.IsMacOS() ? 1 : Math.Min(Ray.GetWindowScaleDPI().Y, most);
+        if (scale > 1) Ray.SetWindowSize((int)(width * scale), (int)(height * scale));
+        if (scale > 1 || OperatingSystem.IsWindows()) MoveToMiddleOf(monitor);
+    }
+
     static WindowSize SizeOf(int monitor) => new(Ray.GetMonitorWidth(monitor), Ray.GetMonitorHeight(monitor));
 
     static void MoveToMiddleOf(int monitor)
@@ -176,6 +192,7 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         Ray.SetWindowPosition(
             (int)corner.X + Math.Max(0, room.Width - Ray.GetScreenWidth()) / 2,
             (int)corner.Y + Math.Max(0, room.Height - Ray.GetScreenHeight()) / 2);
+        if (OperatingSystem.IsWindows()) WindowsPlace.MoveToMiddle();
     }
 
     public void Quit() => HasQuit = true;
