@@ -26,8 +26,17 @@ public sealed class LocalServer(string dataFolder)
         }
         set
         {
-            login.Set("Member Id", value.MemberId);
-            login.Set("Token", value.Token);
+            if (value.MemberId == -1)
+            {
+                // The version before must not remember it either.
+                login.Refresh();
+                login.DeleteAll();
+            }
+            else
+            {
+                login.Set("Member Id", value.MemberId);
+                login.Set("Token", value.Token);
+            }
             login.Flush();
         }
     }

@@ -139,12 +139,14 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         var own = Connection.LocalServer = new LocalServer(folder);
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
         var id = game.EnterHub().MemberId;
+        var token = own.Login.Token;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.True(ResetSaveData.ResetAllSaveData());
         foreach (var answer in new[] { "[YES_HEADER]", "[YES_HEADER]", "[QUIT]" }) game.Press(answer);
         game.Step(() => game.HasQuit, "end");
         game.StopClient();
         Assert.Equal(-1, own.Login.MemberId);
+        Assert.DoesNotContain(Directory.GetFiles(own.AccountFolder, "login*"), file => File.ReadAllText(file).Contains(token));
         Assert.False(Directory.Exists(Path.Combine(game.PlayerFolder, "services")));
         game.StartClient();
         Assert.NotEqual(id, game.EnterHub().MemberId);
