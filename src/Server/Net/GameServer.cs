@@ -70,8 +70,10 @@ public sealed class GameServer : IAsyncDisposable
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 
     /// <summary>Whether the last player has gone, and nobody is expected.</summary>
-    public bool IsDeserted => Environment.TickCount64
-        > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + (lastPresence == 0 ? PatienceForFirst : PatienceForVisitors));
+    public bool IsDeserted =>
+        Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + PatienceForNext);
+
+    int PatienceForNext => lastPresence == 0 && !listener.IsInTheWay ? PatienceForFirst : PatienceForVisitors;
 
     /// <param name="database">The server looks after it from now on.</param>
     /// <param name="tables">What loads the content's tables, which may go on while the network starts.</param>

@@ -35,6 +35,9 @@ public sealed class ServerSocket : IAsyncDisposable
     /// <summary>When somebody last learned the address, in the milliseconds of the system's own clock.</summary>
     public long LastVisit { get; private set; } = Environment.TickCount64;
 
+    /// <summary>Whether somebody with other rules waits for this server's end.</summary>
+    public bool IsInTheWay { get; private set; }
+
     string identity = "";
 
     /// <param name="port">0 for any that is free.</param>
@@ -70,6 +73,7 @@ public sealed class ServerSocket : IAsyncDisposable
         {
             // Who has other rules cannot play here, and waits until this server is gone.
             if (context.Request.Headers.UserAgent == identity) LastVisit = Environment.TickCount64;
+            else IsInTheWay = true;
             await context.Response.WriteAsync(identity).ConfigureAwait(false);
             return;
         }
