@@ -33,6 +33,17 @@ public sealed class GamepadTests : IDisposable
         Assert.Equal(("054c:09cc", null), (Devices.FindModel("Pad"), Devices.FindModel("Other")));
     }
 
+    /// <param name="numbers">That the system has given.</param>
+    [Theory]
+    [InlineData("Xbox Controller", "0", 0)]
+    [InlineData("Wireless Controller", "0", null)]
+    [InlineData("Wireless Controller,Xbox Controller", "0", 0)]
+    [InlineData("Wireless Xbox Controller,Pad,XInput Wheel", "02", 2)]
+    [InlineData(",Xbox Controller", "1", 1)]
+    [InlineData("Xbox Controller", "", null)]
+    public void TheLastPadTremblesOnWindows(string names, string numbers, int? expected) =>
+        Assert.Equal(expected, WindowsRumble.FindNumber(names.Split(','), number => numbers.Contains($"{number}")));
+
     [Fact]
     public void OnlyTheLightOfTheGamepadChanges()
     {
