@@ -70,7 +70,8 @@ public sealed class ClientRoom_Party : ClientRoom
         Request(Requests.JoinParty, (partyId, forceJoin, platformMask), answer =>
         {
             Client.PartyInvitePending = false;
-            (Client.PartyId, Client.PartyVisibility) = (answer.Party, answer.Visibility);
+            // Who is refused stays where they sat.
+            if (answer.Refusal == null) (Client.PartyId, Client.PartyVisibility) = (answer.Party, answer.Visibility);
             return answer.Refusal;
         });
 

@@ -27,6 +27,17 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         End();
     }
 
+    [Fact]
+    public void WhoIsRefusedElsewhereStillHasTheirOwnParty()
+    {
+        var (own, other) = (Gather(1)[0], Gather(1)[0]);
+        var (party, gone) = (own.PartyId, other.PartyId);
+        Do(RoomOf(other).Do_PartyLeave());
+        Assert.Equal("[ERROR_PARTY_GONE]", Await(RoomOf(own).Do_PartyJoin(gone, true, 0)).GetResult());
+        Assert.Equal((party, party), (own.PartyId, Server.Parties.FindOf(own.Member!.MemberId)!.Id));
+        End();
+    }
+
     /// <summary>One loses the connection, one closes the window and comes back, one leaves for good, and one leads.</summary>
     [Fact]
     public void WhateverHappensToOneTheOthersFightOn()
