@@ -16,7 +16,7 @@ sealed class KingdomInvitations(GameServer server, Member member)
         // Made-up people read no letters, and whoever waited for their answer would wait forever.
         if (MadeUpPeople.Include(memberId)) throw new RefusedException("[ERROR_KINGDOM_INVITE_DECLINED]");
         // Whoever has blocked the player hears nothing of it, and nobody can tell that from a letter that waits for an answer.
-        if (IsInvited(other, kingdom.Stored.Id) || other.IsMemberBlocked(member.MemberId)) return;
+        if (HasLetter(other, kingdom.Stored.Id) || other.IsMemberBlocked(member.MemberId)) return;
         Write(server, kingdom.Kingdom, memberId, member);
     }
 
@@ -28,7 +28,12 @@ sealed class KingdomInvitations(GameServer server, Member member)
         server.Kingdoms.AddInvited(kingdom.KingdomId, memberId);
     }
 
-    public static bool IsInvited(Member member, long kingdomId) => Find(member, kingdomId).Any(mail => mail.EndDate > member.GetDate());
+    /// <summary>The kingdoms that come with the game write once, and mean it for good: whoever has left them, or let the letter go, is as
+    /// welcome as before.</summary>
+    public static bool IsInvited(GameServer server, Member member, long kingdomId) => HasLetter(member, kingdomId)
+        || kingdomId < KingdomStore.FirstIdOfPlayers && server.Kingdoms.FindInvited(kingdomId).Contains(member.MemberId);
+
+    static bool HasLetter(Member member, long kingdomId) => Find(member, kingdomId).Any(mail => mail.EndDate > member.GetDate());
 
     public static ResourceChange[] Remove(Member member, long kingdomId) =>
         [.. Find(member, kingdomId).Select(mail => new ChangeObjectRemove("Mail", mail.ResourceId))];

@@ -87,7 +87,7 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
     {
         var kingdom = keeper.Kingdom;
         if (keeper.IsFull) throw new RefusedException("[ERROR_KINGDOM_FULL]");
-        if (KingdomInvitations.IsInvited(Member, kingdom.KingdomId)) return;
+        if (KingdomInvitations.IsInvited(server, Member, kingdom.KingdomId)) return;
         if (kingdom.InviteOnly) throw new RefusedException("[ERROR_KINGDOM_INVITE_ONLY]");
         if (!KingdomSearch.IsMetBy(Member, kingdom)) throw new RefusedException("[ERROR_KINGDOM_REQUIREMENTS]");
     }

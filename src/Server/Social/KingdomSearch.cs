@@ -18,7 +18,8 @@ sealed class KingdomSearch(GameServer server, Member member)
                 && (heroLevel < 0 || kingdom.MinimumHeroLevelRequirement >= heroLevel)
                 && (citadelLevel < 0 || kingdom.MinimumCitadelLevelRequirement >= citadelLevel)
                 && server.Company.Read(kingdom.Name, member).Contains(name.Trim(), StringComparison.OrdinalIgnoreCase)
-            orderby KingdomInvitations.IsInvited(member, stored.Id) descending, IsOpen(stored) descending, kingdom.Crests descending
+            orderby KingdomInvitations.IsInvited(server, member, stored.Id) descending, IsOpen(stored) descending,
+                kingdom.Crests descending
             select stored;
         return [.. found.Skip(Math.Max(0, offset)).Take(GameVariables.Inst.KingdomSearchLimit).Select(Describe)];
     }
@@ -30,7 +31,7 @@ sealed class KingdomSearch(GameServer server, Member member)
 
     public KingdomInfo Describe(StoredKingdom stored)
     {
-        var info = new KingdomInfo(stored.Kingdom, Utc.GetDate(), KingdomInvitations.IsInvited(member, stored.Id));
+        var info = new KingdomInfo(stored.Kingdom, Utc.GetDate(), KingdomInvitations.IsInvited(server, member, stored.Id));
         info.UgcMemberInfo = server.DescribePlayers(info.GetUgcMemberIds());
         // What the kingdom remembers is as old as its day.
         (info.GlobalRank, info.SeasonRank) = FindRanks(server.Kingdoms, stored.Kingdom);

@@ -37,6 +37,28 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
     }
 
     [Fact]
+    public void WhoHasLeftThoseWhoInvitedThemMayComeBack()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join(new ChangeIntSet("HighestHeroLevel", 60), new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 60)));
+        for (var minutes = 0; minutes < 15 && FindInvitation() == 0; minutes++)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1.1);
+            HearAll();
+        }
+        var kingdom = FindInvitation();
+        for (var time = 0; time < 2; time++)
+        {
+            Do(RoomOf(player).Do_Join(kingdom));
+            Do(RoomOf(player).Do_Leave(kingdom, false));
+        }
+        Leave();
+
+        long FindInvitation() => player.Member!.Mails.Select(mail => mail.InviteId).FirstOrDefault(id =>
+            Server.Kingdoms.Find(id)?.Kingdom.InviteOnly == true);
+    }
+
+    [Fact]
     public void ARefusalIsTheLastWord()
     {
         using var clock = new LaterClock(TimeSpan.Zero);

@@ -111,6 +111,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         host.Await(host.Room.Do_Kick(game.Client.Member.MemberId));
         game.Press("[OKAY]");
         Assert.True(game.WaitForMenu<KingdomLandingMenu>(Primary).NonMemberGroup.ActiveInHierarchy);
+        // Who looks round once more sees how things are now.
+        Assert.Null(landing.SearchPanel.KingdomList);
         Assert.Empty(game.Errors);
     }
 

@@ -42,7 +42,9 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
         if (CurrentKingdomInfo != null) ShowKingdom(CurrentKingdomInfo);
         var canAnswer = FromInviteMail || Owner?.GetCurrentRoomController() is SocialRoomController;
         JoinButton.Object.SetActive(canAnswer && CurrentKingdomInfo != null && NetMember is not { IsInKingdom: true });
-        DeleteInviteButton.Object.SetActive(canAnswer && CurrentKingdomInfo is { HasInvite: true });
+        // Some kingdoms stay open to whom they once wrote, also without a letter to decline.
+        DeleteInviteButton.Object.SetActive(canAnswer && CurrentKingdomInfo is { HasInvite: true } kingdom
+            && NetMember?.Mails.Exists(mail => mail.IsInvite && mail.InviteId == kingdom.KingdomId) == true);
         base.LoadData(menuData);
     }
 

@@ -102,6 +102,7 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
             return;
         }
         ShowKingdomList(false);
+        SearchPanel.Forget();
         var picture = AssetAddressUtility.DungeonBackground(kingdom.KingdomChapterBackground);
         foreach (var tile in new[] { OverviewTile, DefendTile }) tile.SetBackgroundImage(picture);
         ShowCrests(kingdom, room);

@@ -28,6 +28,9 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
         if (KingdomList == null) RequestKingdomSearch();
     }
 
+    /// <summary>Who comes in uses up an invitation, and may come back another day.</summary>
+    public void Forget() => KingdomList = null;
+
     void RequestKingdomSearch()
     {
         ShowsList = false;
