@@ -4,10 +4,9 @@ namespace Ostrevan.Client;
 public sealed class DungeonAltarMenu : VyrnMenu
 {
     readonly SceneObject options = Kit.Column(16);
-    readonly RectTransform playerDetailsParentTransform = new();
+    readonly LiftedParts playerDetails = new();
     Action<DungeonAltarType>? optionChoosenCallback;
     IReadOnlyList<SceneObject> highlightObjects = [];
-    Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlightedObjectsParents;
 
     public IEnumerable<DungeonAltarOptionPanel> AltarOptionsPanels => options.GetComponentsInChildren<DungeonAltarOptionPanel>();
 
@@ -16,7 +15,7 @@ public sealed class DungeonAltarMenu : VyrnMenu
     {
         var menu = new DungeonAltarMenu { BlockControllerBackButton = true };
         var popup = Kit.Popup("[ALTAR_HEADER]", menu, menu.options);
-        popup.Add(new SceneObject("PlayerDetails", menu.playerDetailsParentTransform.Stretch()));
+        popup.Add(new SceneObject("PlayerDetails", new RectTransform().Stretch()) { menu.playerDetails });
         return popup;
     }
 
@@ -40,12 +39,12 @@ public sealed class DungeonAltarMenu : VyrnMenu
     public override void OnPush()
     {
         base.OnPush();
-        MenuUtility.HighlightObjects(highlightObjects, playerDetailsParentTransform, ref highlightedObjectsParents);
+        playerDetails.Lift(highlightObjects);
     }
 
     public override void OnPop()
     {
-        MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
+        playerDetails.Return();
         base.OnPop();
     }
 

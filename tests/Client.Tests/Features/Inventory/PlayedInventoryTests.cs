@@ -36,6 +36,30 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It stands above the dark of another menu then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheListToPickFromIsThereInAWindowOfAnotherShape(bool takesApart)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        if (takesApart) inventory.VaultList.MassSalvageModeToggle!.OnSubmit();
+        else Press(inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!);
+        foreach (var (width, height) in new[] { (1280, 720), (720, 1280), (1600, 720), (1280, 720) })
+        {
+            game.Engine.Screen.Resize(width, height);
+            var frames = 0;
+            game.Step(() => ++frames > 20 && !inventory.IsOwnersActiveMenu()
+                && inventory.VaultList.GetActiveCollectableCellView(Sword)?.CollectableButton.Button is { } sword
+                && game.Engine.Navigator.CanGoTo(sword), $"the sword in a window of {width} x {height}");
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also while the server has still to answer.</summary>
     [Fact]
     public async Task ASetBonusIsToldWithThePieceThatBringsIt()

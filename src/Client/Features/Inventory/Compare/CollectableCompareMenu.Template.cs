@@ -17,7 +17,7 @@ public partial class CollectableCompareMenu
     static SceneObject Build(Func<PanelParts, Action?, PanelCollectableData> create)
     {
         CollectableCompareMenu menu = null!;
-        var (lifted, worn, chosen) = (new RectTransform().Stretch(), new RectTransform(), new RectTransform());
+        var (lifted, worn, chosen) = (new LiftedParts(), new RectTransform(), new RectTransform());
         var equipped = create(PanelParts.Worn, () => menu.OnCloseButton());
         var selected = create(PanelParts.Chosen, () => menu.ButtonCloseSelectedPanel());
         var ready = Kit.CallToAction("[READY]", () => menu.OnCloseButton());
@@ -29,12 +29,13 @@ public partial class CollectableCompareMenu
         {
             EquipSlotToggle = slots, ToggleBase = plain, ToggleActive = active,
             EquippedPanel = equipped, SelectedPanel = selected, ReadyButton = ready, EquippedArea = worn,
-            HighlightListParentTransform = lifted, MenuReplaceType = ReplaceType.PopOver,
+            LiftedList = lifted, MenuReplaceType = ReplaceType.PopOver,
             InitialSelection = selected.ButtonEquip!.Rectangle,
         } };
         BuildToggle(slots, plain, active);
         menu.layout = CompareLayout.Build(frame, slots, (worn, equipped), (chosen, selected));
-        return Kit.Menu(menu, MenuBlocker.Build(), menu.layout.Object.Parent!, new SceneObject("List", lifted));
+        return Kit.Menu(menu, MenuBlocker.Build(), menu.layout.Object.Parent!,
+            new SceneObject("List", new RectTransform().Stretch()) { lifted });
     }
 
     static void BuildToggle(VyrnToggle toggle, params TWImage[] icons) =>

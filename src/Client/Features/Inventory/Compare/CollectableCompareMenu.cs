@@ -8,7 +8,6 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
 {
     string[] availableEquipSlots = [];
     string preferredEquipSlotOnOpen = "";
-    Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted;
     ICompareList? inventoryList;
     Action? onEquipped;
     TaskHandle filling;
@@ -18,8 +17,8 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     public required PanelCollectableData EquippedPanel { get; init; }
     public required PanelCollectableData SelectedPanel { get; init; }
     public required Button ReadyButton { get; init; }
-    /// <summary>Where the inventory's list is lifted to.</summary>
-    public required Transform HighlightListParentTransform { get; init; }
+    /// <summary>The inventory's list, while the next one is picked.</summary>
+    public required LiftedParts LiftedList { get; init; }
 
     /// <summary>The field of the loadout that is being filled.</summary>
     public string CurrentEquipSlot { get; private set; } = "";
@@ -65,7 +64,7 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     {
         if (ControllerManager.Inst is { } manager) manager.OnControlSchemeChangedEvent -= OnControlSchemeChanged;
         Engine.VirtualMouse.ScreenPositionChanged -= OnPointerMoved;
-        MenuUtility.ReturnHighlightedObjects(highlighted);
+        LiftedList.Return();
         AnswerList(null, null);
         // Keys go back to the piece that they left, which could not be pressed here. The inventory may have gone first.
         if (inventoryList?.Object.Exists() == true) inventoryList.RefreshCellViews();
@@ -172,9 +171,8 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         if (inventoryList is not { } list) return;
         if (gear != null && UserPreferences.Menu.ShouldFilterByEquipSlotOnSelect()) EquippedPanel.SendFilterEvent(true);
         else list.RefreshCellViews();
-        if (isOpen && highlighted is not { Count: > 0 })
-            MenuUtility.HighlightObject(list.Object, HighlightListParentTransform, ref highlighted);
-        else if (!isOpen) MenuUtility.ReturnHighlightedObjects(highlighted);
+        if (!isOpen) LiftedList.Return();
+        else if (LiftedList.IsEmpty) LiftedList.Lift(list.Object);
         if (gear != null) EquippedPanel.SetFilterActive(list.IsFilteredBy(gear.Type));
     }
 

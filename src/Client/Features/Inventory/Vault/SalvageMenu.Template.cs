@@ -24,7 +24,7 @@ public partial class SalvageMenu
     static SceneObject BuildMass()
     {
         var menu = new SalvageMenu { MenuReplaceType = ReplaceType.PopOver, BlockerGroup = MenuBlocker.Build() };
-        menu.HighlightParentTransform = new SceneObject("Lifted", new RectTransform().Stretch()).Transform;
+        menu.LiftedList = new LiftedParts();
         menu.ClearButton = Wrap(Kit.Button("[CLEAR_HEADER]", menu.ButtonClearSelected));
         menu.RarityQuickSelectionButtons = [.. Enumerable.Range(0, (int)RarityType.Count).Select(menu.BuildRarityButton)];
         var rarities = menu.RarityQuickSelectionButtons.Select(button => button.Object).Chunk(3).Select(row => Kit.Row(12, row)).ToArray();
@@ -37,7 +37,7 @@ public partial class SalvageMenu
         // The list to choose from stays in the other half.
         var halves = Kit.Halves(panel.Half(), Kit.Box("Room").Half());
         halves.Add(new ScreenFrame { Menu = menu });
-        return Kit.Menu(menu, menu.BlockerGroup, menu.HighlightParentTransform.Object, halves);
+        return Kit.Menu(menu, menu.BlockerGroup, new SceneObject("Lifted", new RectTransform().Stretch()) { menu.LiftedList }, halves);
     }
 
     [Sample]

@@ -10,7 +10,6 @@ public partial class SalvageMenu : VyrnMenu
     const float RewardsDelay = 0.1f;
     const int NamedPieces = 3;
 
-    Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlightedObjectsParents;
     IReadOnlyCollection<long> leaving = [];
     SalvageTotals? totals;
     int massSalvagingItemCount;
@@ -28,7 +27,7 @@ public partial class SalvageMenu : VyrnMenu
     public TWButton[] RarityQuickSelectionButtons { get; set; } = [];
 
     /// <summary>What stands here is above the <see cref="BlockerGroup"/>.</summary>
-    public Transform? HighlightParentTransform { get; set; }
+    public LiftedParts? LiftedList { get; set; }
     public SceneObject? BlockerGroup { get; set; }
 
     public List<ResourceChange?>? MainRewards { get; private set; }
@@ -69,8 +68,7 @@ public partial class SalvageMenu : VyrnMenu
         base.OnPush();
         if (InventoryList is { } list)
         {
-            if (HighlightParentTransform != null)
-                MenuUtility.HighlightObject(list.Object, HighlightParentTransform, ref highlightedObjectsParents);
+            LiftedList?.Lift(list.Object);
             if (list.SettingData) Engine.Tasks.Start(UpdateMassSelectButtonsAfter(list), under: Object);
             else UpdateMassSelectButtons();
         }
@@ -91,7 +89,7 @@ public partial class SalvageMenu : VyrnMenu
 
     public override void OnPop()
     {
-        MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
+        LiftedList?.Return();
         base.OnPop();
     }
 
