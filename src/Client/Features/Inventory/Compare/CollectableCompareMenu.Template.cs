@@ -29,7 +29,7 @@ public partial class CollectableCompareMenu
         {
             EquipSlotToggle = slots, ToggleBase = plain, ToggleActive = active,
             EquippedPanel = equipped, SelectedPanel = selected, ReadyButton = ready, EquippedArea = worn,
-            LiftedList = lifted, MenuReplaceType = ReplaceType.PopOver,
+            LiftedList = lifted, MenuReplaceType = ReplaceType.PopOver, CanSwapHero = false,
             InitialSelection = selected.ButtonEquip!.Rectangle,
         } };
         BuildToggle(slots, plain, active);

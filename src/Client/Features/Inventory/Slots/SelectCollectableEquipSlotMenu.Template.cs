@@ -18,6 +18,7 @@ public sealed partial class SelectCollectableEquipSlotMenu
         var menu = new SelectCollectableEquipSlotMenu
         {
             EquipAreaPanel = panel, HighlightObjectParent = lifted.Transform, Scroller = list, MenuReplaceType = ReplaceType.PopOver,
+            CanSwapHero = false,
         };
         // What the slot is for stays in sight.
         var veil = Kit.Stretched(new Image { Color = Palette.Shade });
