@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The vault of the minions, played with its buttons against the server.</summary>
 public sealed class MinionVaultTests(ServerContentFixture fixture)
 {
-    const long Worn = 2001, Locked = 2002, Spare = 2003, Busy = 2004, Chest = 2005, OtherChest = 2006;
+    const long Worn = 2001, Locked = 2002, Spare = 2003, Busy = 2004, Chest = 2005, OtherChest = 2006, Newcomer = 2007;
 
     PlayedGame game = null!;
 
@@ -52,6 +52,19 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
     static ChangeObjectAdd Create(long id) => new("Minion",
         [new ChangeIntSet("MinionId", (int)(MinionData.BASE_MINION_ID + id % 10)), new ChangeIntSet("Level", 1),
             new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", 0)]) { ResourceId = id };
+
+    [Fact]
+    public async Task WhoComesByLetterMeanwhileIsThere()
+    {
+        await using var _ = await OpenAsync();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Mail");
+        var letters = game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
+        foreach (var side in new[] { Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, [Create(Newcomer)]));
+        letters.OnCloseButton();
+        game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Newcomer), "the newcomer");
+    }
 
     IEnumerable<VaultCollectableCellView> Cells =>
         Menu.Vault.CollectableScroller.ActiveCells.ToArray().SelectMany(row => ((VaultRowCellView)row).Cells);

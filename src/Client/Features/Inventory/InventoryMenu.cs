@@ -60,9 +60,11 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         base.OnPush();
     }
 
+    /// <summary>Letters may have brought more while the screen was covered.</summary>
     public override void OnEnter()
     {
         RefreshList();
+        LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, SelectedEquipSlot, reload: false);
         base.OnEnter();
     }
 

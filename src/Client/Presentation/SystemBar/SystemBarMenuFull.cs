@@ -168,6 +168,8 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
             yield return Wait.NextFrame;
         }
         label.Text = targetValue.Localize();
+        // More may have come or gone by now.
+        RefreshResources();
     }
 
     void PreloadFlight() => ObjectPoolController.Preload(flights, Transform);

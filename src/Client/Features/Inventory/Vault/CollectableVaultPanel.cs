@@ -88,7 +88,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     public void OnEnter()
     {
-        if (PanelActive) RefeshScrollerCellViews();
+        // Letters may have brought more meanwhile.
+        if (PanelActive) Rebuild();
         else
         {
             PanelActive = true;
