@@ -62,17 +62,19 @@ public sealed class HeroRoom : GameRoom
         return Apply([.. Activate(hero), new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin))]);
     }
 
-    /// <summary>What a hero owned stays, and so does the last hero. Another one takes the place in running adventures.</summary>
+    /// <summary>What a hero owned stays, also the chest of a hunt that is won, and so does the last hero. Another one takes the place in
+    /// running adventures.</summary>
     (long, ChangeSet) SendAway(HeroResource hero)
     {
         if (Member.Heroes.Count < 2) throw new RefusedException("[ERROR]");
         var others = Member.Heroes.FindAll(other => other != hero);
         var next = !hero.Active ? Hero : others.Find(other => other.IsMainHero()) ?? others[0];
         var adventures = Member.AdventureEvents.Where(adventure => adventure.ActiveHeroId == hero.ResourceId);
+        ResourceChange[] chest = hero.ActiveHuntProgress is { } hunt && hunt.IsHuntComplete() ? [QuestsRoom.CreateChest(hunt)] : [];
         ResourceChange[] main = hero.IsMainHero() ? [new ChangeLongSet("MainHeroId", next.ResourceId)] : [];
         return (hero.ResourceId, Change(
         [
-            new ChangeNavigate(next.ResourceId, new ChangeIntSet("Active", 1)), .. main,
+            new ChangeNavigate(next.ResourceId, new ChangeIntSet("Active", 1)), .. main, .. chest,
             .. adventures.Select(adventure => new ChangeNavigate(adventure.ResourceId, new ChangeLongSet("ActiveHeroId", next.ResourceId))),
             new ChangeObjectRemove(hero.ResourceId),
         ]));

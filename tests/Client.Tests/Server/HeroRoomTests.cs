@@ -56,6 +56,19 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
         AssertSameOnServer();
     }
 
+    [Fact]
+    public void TheChestOfAFinishedHuntStaysWhenItsHunterGoes()
+    {
+        var hunt = HuntProgressResource.Create(1, 3, 0);
+        hunt.Then = [.. hunt.Then!.SkipLast(1), new ChangeIntSet("PartIndex", DataManager<HuntData>.Get(1)!.Battles!.Length)];
+        var room = EnterHeroes(new ChangeNavigate("%ActiveHero%", hunt));
+        var (hunter, chests) = (Hero, Member.Chests.Count);
+        AssertDone(room.Do_Create("Grisel", Witch, -1));
+        AssertDone(room.Do_Destroy(hunter.ResourceId));
+        Assert.Equal(chests + 1, Member.Chests.Count);
+        AssertSameOnServer();
+    }
+
     /// <summary>There is always exactly one who acts, and one who stands for the player.</summary>
     [Theory]
     [InlineData(true)]
