@@ -6,10 +6,6 @@ public sealed class ChatRoom : ServerRoom
     /// <summary>Emojis and colours are written out, so what is sent may be longer than what is read.</summary>
     const int MostLetters = 300, MostSent = 3_000;
 
-    /// <summary>In milliseconds. Who says more than that is not heard.</summary>
-    const int MostMessages = 5, TimeOfMostMessages = 10_000;
-
-    readonly Queue<long> lastMessages = [];
     List<long> joined = [];
 
     public ChatRoom(Session session) : base(session)
@@ -63,7 +59,7 @@ public sealed class ChatRoom : ServerRoom
     void Say(long room, string body, string metadata)
     {
         if (!IsIn(room) || Member.GetBannedFromChat(Member.GetDate()) || body.Length > MostSent) return;
-        if (IsFlood())
+        if (Server.Chats.IsFlood(Member.MemberId))
         {
             Session.Push(this, ReltorClientRoom_Chat.Unheard, room);
             return;
@@ -76,15 +72,6 @@ public sealed class ChatRoom : ServerRoom
             Body = body,
         });
         Server.Company.Hear(room, Member, body);
-    }
-
-    bool IsFlood()
-    {
-        var now = Utc.GetDateMs();
-        while (lastMessages.TryPeek(out var first) && first <= now - TimeOfMostMessages) lastMessages.Dequeue();
-        if (lastMessages.Count >= MostMessages) return true;
-        lastMessages.Enqueue(now);
-        return false;
     }
 
     string Describe(CrossNetworkFilterType filter)

@@ -6,7 +6,12 @@ public sealed class Chats(GameServer server)
     const long FirstKingdom = 1_000_000, FirstParty = 10_000_000_000;
     const int MostMessages = 100, Channels = 999;
 
+    /// <summary>In milliseconds. Who says more than that is not heard.</summary>
+    const int MostOfOne = 5, TimeOfMostOfOne = 10_000;
+
     readonly Dictionary<long, Queue<ChatMessageInfo>> channels = [];
+    /// <summary>When each player has spoken last. A new login forgets nothing of it.</summary>
+    readonly Dictionary<long, Queue<long>> lastOfEach = [];
     long lastMessage;
 
     public static bool IsChannel(long room) => room is >= 1 and <= Channels;
@@ -46,6 +51,16 @@ public sealed class Chats(GameServer server)
         foreach (var session in server.Sessions)
             if (session is { Chat: { } chat, Member: { } listener } && chat.IsIn(room) && !listener.IsMemberBlocked(message.MemberId))
                 session.Push(chat, ReltorClientRoom_Chat.Said, (room, message));
+    }
+
+    internal bool IsFlood(long speaker)
+    {
+        var now = Utc.GetDateMs();
+        if (!lastOfEach.TryGetValue(speaker, out var last)) lastOfEach.Add(speaker, last = []);
+        while (last.TryPeek(out var first) && first <= now - TimeOfMostOfOne) last.Dequeue();
+        if (last.Count >= MostOfOne) return true;
+        last.Enqueue(now);
+        return false;
     }
 
     internal void Forget(Party party) => channels.Remove(RoomOf(party));

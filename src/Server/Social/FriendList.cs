@@ -49,7 +49,7 @@ sealed class FriendList(GameServer server, Member member)
         Store.Save(request);
         if (MadeUpPeople.Include(id)) server.Company.Consider(request);
         // Whoever has blocked the player hears nothing of it. To the player it looks like any request that waits for an answer.
-        else if (!other.IsMemberBlocked(own)) server.Notify(id, NotificationType.FriendInvite, member);
+        else if (!other.IsMemberBlocked(own) && Store.MayNotify(own, id)) server.Notify(id, NotificationType.FriendInvite, member);
         return id;
     }
 
@@ -66,7 +66,7 @@ sealed class FriendList(GameServer server, Member member)
     {
         if (Store.Find(own, id) is not { } pair) return;
         Store.Delete(pair);
-        server.Notify(id, NotificationType.FriendCancel, member);
+        if (Store.MayNotify(own, id)) server.Notify(id, NotificationType.FriendCancel, member);
     }
 
     public void ToggleFavourite(long id)

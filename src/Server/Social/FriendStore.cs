@@ -5,7 +5,11 @@ namespace Ostrevan.Server.Social;
 /// <summary>Who is friends with whom, and who would like to be.</summary>
 public sealed class FriendStore
 {
+    /// <summary>Of one player to another within so many seconds. Who asks, takes it back and asks again is heard no more then.</summary>
+    const int MostNotices = 6, TimeOfMostNotices = 60 * 60;
+
     readonly GameDatabase database;
+    readonly Dictionary<(long From, long To), (long Since, int Count)> notices = [];
 
     public FriendStore(GameDatabase database)
     {
@@ -39,6 +43,14 @@ public sealed class FriendStore
 
     /// <returns>False for a player whom the game's own people have asked before.</returns>
     public bool TryGreet(long memberId) => database.Execute($"insert or ignore into greeted values ({memberId})") > 0;
+
+    internal bool MayNotify(long from, long to)
+    {
+        var (now, (since, count)) = (Utc.GetDate(), notices.GetValueOrDefault((from, to)));
+        if (Math.Abs(now - since) >= TimeOfMostNotices) (since, count) = (now, 0);
+        notices[(from, to)] = (since, count + 1);
+        return count < MostNotices;
+    }
 
     static Friendship Read(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetBoolean(2), row.GetBoolean(3), row.GetBoolean(4));

@@ -59,6 +59,9 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Assert.Equal(["0", "1", "2", "3", "4"], Hear(reader).Select(message => message.Body));
         ChatClient.MessageUnheard -= unheard.Add;
         Assert.Equal(Enumerable.Repeat((long)Channel, 45), unheard);
+        writer = Return(writer);
+        writer.ChatClient.SendMessage(Channel, "Here I am again", "", "");
+        Assert.Equal(5, Hear(reader).Count);
         clock.Lead += patience;
         Do(RoomOf(reader).Do_BlockChatMessages(writer.Member!.MemberId, ""));
         writer.ChatClient.SendMessage(Channel, "after", "", "");

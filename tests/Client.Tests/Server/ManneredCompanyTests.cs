@@ -37,6 +37,24 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
     }
 
     [Fact]
+    public void WhoAsksForFriendshipAgainAndAgainIsHeardAFewTimes()
+    {
+        var (asker, asked) = (Join(), Join());
+        Do(RoomOf(asker).Do_JoinSecondaryRoom(RoomType.Friend));
+        var list = asker.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!;
+        for (var time = 0; time < 20; time++)
+        {
+            Do(list.Do_FriendInvite(asked.Member!.MemberId));
+            Do(list.Do_Cancel(asked.Member.MemberId));
+        }
+        HearAll();
+        var heard = 0;
+        while (asked.PopNotification() != null) heard++;
+        Assert.InRange(heard, 1, 6);
+        Leave();
+    }
+
+    [Fact]
     public void WhoHasLeftThoseWhoInvitedThemMayComeBack()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
