@@ -33,6 +33,31 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
             string.Join(' ', group.GetComponentsInChildren<AttributeIcon>(includeInactive: true).Select(icon => icon.AttributeBase));
     }
 
+    /// <summary>Also while the server has still to answer.</summary>
+    [Fact]
+    public void TheGearScoreMovesAsTheHeadOfTheScreenShowsIt()
+    {
+        using var bench = new PanelBench(fixture.Content);
+        var card = EquippedCallout.Create();
+        bench.Place(card.Object);
+        for (var level = 1; level <= 12; level++)
+        {
+            bench.Member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", helms[0].Id),
+                new ChangeIntSet("Level", level), new ChangeIntSet("Element", -1)]) { ResourceId = 79_000 + level }]));
+            var (hero, before) = (bench.Hero, bench.Hero.GetGearScore());
+            var worn = Find(hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Helm));
+            card.SetData(bench.Member, hero, Find(79_000 + level), worn);
+            var foretold = card.GearScore.ValueLabel.Text;
+            bench.Member.ApplyChangeSet(ChangeSet.Of(0, [hero.GetEquipItemToActiveLoadoutChange(79_000 + level, EquipSlotType.Helm)]));
+            card.SetData(bench.Member, hero, Find(79_000 + level), worn);
+            var change = hero.GetGearScore() - before;
+            var expected = change == 0 ? "-" : TextUtility.GetSignForValue(change) + Math.Abs(change).Localize();
+            Assert.Equal((expected, expected), (foretold, card.GearScore.ValueLabel.Text));
+        }
+
+        ItemDataProgress? Find(long id) => bench.Member.GetItem(id)?.GetProgress(bench.Hero.Level, disableItemAbilities: false);
+    }
+
     [Fact]
     public void ChangesAreToldOneAfterTheOther()
     {

@@ -34,13 +34,22 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         var item = (equipped ?? unequipped)!;
         TitleLabel.SetLocalizedText(equipped != null ? "[EQUIPPED:_N]" : "[UNEQUIPPED:_N]", item.Name().Localize());
         ShowStat(item.BaseItemData!.Type, equipped, unequipped);
-        var (score, before) = (equipped?.GetGearScore(hero.Level) ?? 0, unequipped?.GetGearScore(hero.Level) ?? 0);
-        GearScore.Show((int)MathF.Round(score - before), AssetAddressUtility.GearCompareIcon(score, before));
         var isWorn = hero.ActiveLoadout!.GetCollectableEquipSlot(item) != "";
-        ShowSets(member, hero, equipped?.BaseItemData!.GearSet ?? "", unequipped?.BaseItemData!.GearSet ?? "",
-            isDone: isWorn == (equipped != null));
+        var isDone = isWorn == (equipped != null);
+        ShowGearScore(hero, equipped?.GetGearScore(hero.Level) ?? 0, unequipped?.GetGearScore(hero.Level) ?? 0, isDone);
+        ShowSets(member, hero, equipped?.BaseItemData!.GearSet ?? "", unequipped?.BaseItemData!.GearSet ?? "", isDone);
         ShowAttributes(AttributesGainedGroup, equipped, unequipped);
         ShowAttributes(AttributesLostGroup, unequipped, equipped);
+    }
+
+    /// <summary>By as much as the hero's own moves, which is rounded as a whole.</summary>
+    void ShowGearScore(HeroResource hero, float score, float before, bool isDone)
+    {
+        // Added in another order, fractions come to a little more or less.
+        const float noise = 0.001f;
+        var other = hero.GetGearScore((isDone ? before - score : score - before) - noise);
+        GearScore.Show(
+            isDone ? hero.GetGearScore() - other : other - hero.GetGearScore(), AssetAddressUtility.GearCompareIcon(score, before));
     }
 
     void ShowStat(GearType type, ItemDataProgress? equipped, ItemDataProgress? unequipped)

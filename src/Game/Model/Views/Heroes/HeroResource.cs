@@ -197,12 +197,15 @@ public class HeroResource : WrappedResource
 
     // The number that rates a hero's gear and spells. Minions do not count.
 
-    public int GetGearScore()
+    public int GetGearScore() => GetGearScore(change: 0);
+
+    /// <param name="change">What other gear would add to it.</param>
+    public int GetGearScore(float change)
     {
         var score = 0f;
         foreach (var collectable in ActiveLoadout?.GetGearAndSpells(Member!) ?? [])
             score += collectable.GetGearScore(Level);
-        return (int)MathF.Ceiling(score + GameVariables.Inst.GearScoreHeroLevelWeighting * Level);
+        return (int)MathF.Ceiling(score + GameVariables.Inst.GearScoreHeroLevelWeighting * Level + change);
     }
 
     public static float GetCollectableGearScore(int level, int rarity, int heroLevel, float modifier) =>
