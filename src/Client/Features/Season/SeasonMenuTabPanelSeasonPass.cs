@@ -40,6 +40,8 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
         {
             var cost = GameVariables.Inst.Season.GetSeasonPassUpgradeCost(SeasonProgress.SeasonPass!, tile.SeasonPassType, out _);
             tile.SetPurchasePrice(cost, NetMember!);
+            // The page may stay open longer than the season.
+            tile.PurchaseButton.SetInteratable(cost is not { Length: > 0 } || !(End <= Now));
             ShowEnd(tile.TimeRemaining);
             tile.SetBonusRewards(bonus);
         }
