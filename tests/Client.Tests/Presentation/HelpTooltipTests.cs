@@ -12,6 +12,28 @@ public sealed class HelpTooltipTests(ServerContentFixture fixture) : IDisposable
 
     public void Dispose() => bench.Dispose();
 
+    /// <summary>By keys also one that covers the middle of the window.</summary>
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_Tooltip, true)]
+    [InlineData(AssetAddressConstants.Menu_Tooltip, false)]
+    [InlineData(AssetAddressConstants.Menu_Tooltip, null)]
+    [InlineData(AssetAddressConstants.Menu_CollectableDetailsTooltip, true)]
+    public void WhateverLeadsAwayClosesATooltip(string address, bool? isPress)
+    {
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        var member = bench.Room.Account;
+        popups.BeginPushChildMenu(address, address == AssetAddressConstants.Menu_Tooltip
+            ? new TooltipMenu.InitData(default, ResourceCache.TypeHash["Coin"])
+            : new CollectableDetailsTooltipMenu.InitData(default, member.Items[0], Anchor.MiddleCenter));
+        bench.Frames();
+        popups.CurrentMenu!.InitialSelection!.Object.GetComponent<Selectable>()!.Select();
+        if (isPress == null) bench.Engine.Screen.Resize(720, 1280);
+        else if (isPress == true) bench.Engine.Navigator.Submit();
+        else bench.Engine.Navigator.Move(MoveDirection.Left);
+        bench.Frames();
+        Assert.Null(popups.CurrentMenu);
+    }
+
     /// <summary>Also when the next one comes while the last is between its end and its start.</summary>
     [Fact]
     public void ALongTextRollsAndAShortOneStandsStill()

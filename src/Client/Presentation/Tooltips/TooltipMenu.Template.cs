@@ -36,10 +36,13 @@ public partial class TooltipMenu
         menu.MenuReplaceType = ReplaceType.PopOver;
         var place = (RectTransform)panel.Transform;
         place.AnchorMin = place.AnchorMax = new Vector2(0.5f);
-        var outside = Kit.NewButton();
-        outside.Clicked = menu.OnCloseButton;
+        var edge = new RectTransform
+        {
+            AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = Vector2.Zero, SizeDelta = new Vector2(0, Margin / 2),
+        };
+        menu.InitialSelection = edge;
         return Kit.Menu(
-            menu, new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside },
-            new SceneObject("SafeArea", area) { new FitToSafeArea() }, panel);
+            menu, Kit.Outside(menu), new SceneObject("SafeArea", area) { new FitToSafeArea() }, panel,
+            new SceneObject("Edge", edge) { new Image { Color = Color.Clear }, new TooltipEdge { Clicked = menu.OnCloseButton } });
     }
 }
