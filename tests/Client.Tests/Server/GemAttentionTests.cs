@@ -82,6 +82,24 @@ public sealed class GemAttentionTests(ServerContentFixture fixture)
         Vector2 SeenAt(PuzzleGem gem) => battle.Controller.GetUI3DScreenSpacePoint(gem.Transform.Position);
     }
 
+    /// <summary>Keys go on from it to the one to swap it with.</summary>
+    [Fact]
+    public async Task AChosenGemKeepsItsMark()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var board = Begin(game).Controller.GetBoardRectTransform()!.Object;
+        board.GetComponent<BoardSelectable>()!.Select();
+        foreach (var key in new[] { Key.Right, Key.Enter, Key.Right })
+            foreach (var kind in new[] { DeviceEventKind.KeyDown, DeviceEventKind.KeyUp })
+            {
+                game.Engine.Devices.Post(new DeviceEvent(kind, 0, (int)key));
+                var frames = 0;
+                game.Step(() => ++frames > 4);
+            }
+        Assert.Equal(["Picked gem", "Chosen gem"], board.GetComponentsInChildren<Image>()
+            .Where(mark => mark.Enabled && mark.Object.Name.EndsWith(" gem", StringComparison.Ordinal)).Select(mark => mark.Object.Name));
+    }
+
     static string AttentionOf(PuzzleGem gem) => gem.Object.GetComponentInChildren<Animator>()!.GetState(AttentionLayer).Name;
 
     static BattleOnScreen Begin(PlayedGame game)

@@ -8,17 +8,20 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
 {
     const float Margin = 1.08f;
 
-    readonly Image frame = Kit.Ornament("focus");
+    readonly Image frame = Kit.Ornament("focus"), chosen = Kit.Ornament("chosen");
     Point cell = new(-1, -1);
 
     public required InputHandler3DUI InputHandler { get; init; }
     public required PuzzleBoardDisplay Board { get; init; }
+    /// <summary>The gem that waits for the one to swap it with. Its mark stays while the frame moves on.</summary>
+    public required Func<PuzzleGem?> FindChosen { get; init; }
     public CursorRules Cursor { get; } = new() { ContextualActionId = (int)InputAction.Any };
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        frame.Enabled = false;
+        frame.Enabled = chosen.Enabled = false;
+        Object.Add(new SceneObject("Picked gem", new RectTransform()) { chosen });
         Object.Add(new SceneObject("Chosen gem", new RectTransform()) { frame });
         Cursor.OverrideDPadSnapRectTransform = frame.Rectangle;
     }
@@ -36,15 +39,22 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
         if (pointedAt is { IsDestroyed: false }) cell = Board.CellOf(pointedAt.Id);
         PlaceFrame();
         frame.Enabled = (pointedAt != null || IsSelected && Engine.Navigator.IsInUse) && Board.GetGem(cell) != null;
+        var picked = frame.Enabled && FindChosen() is { IsDestroyed: false } gem ? Board.CellOf(gem.Id) : cell;
+        chosen.Enabled = picked != cell;
+        if (chosen.Enabled) Place(chosen, picked);
     }
 
     void PlaceFrame()
     {
         if (!Board.DoesPointExist(cell)) cell = new Point(Board.BoardWidth / 2, Board.BoardHeight / 2);
-        if (Board.GetGem(cell) == null) return;
-        var (middle, next) = (ToScreen(cell), ToScreen(cell + new Point(1, 0)));
-        frame.Rectangle!.Position = new Vector3(middle, 0);
-        frame.Rectangle.SizeDelta = new Vector2((next.X - middle.X) / Rectangle!.WorldScale.X * Margin);
+        if (Board.GetGem(cell) != null) Place(frame, cell);
+    }
+
+    void Place(Image mark, Point gem)
+    {
+        var (middle, next) = (ToScreen(gem), ToScreen(gem + new Point(1, 0)));
+        mark.Rectangle!.Position = new Vector3(middle, 0);
+        mark.Rectangle.SizeDelta = new Vector2((next.X - middle.X) / Rectangle!.WorldScale.X * Margin);
     }
 
     public override void OnSelected()

@@ -134,7 +134,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         InputHandler.UI3DCamera = ui3dCamera;
         UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
         InputHandler.RenderTextureSelectable = UI3DRawImage.Object.AddComponent(
-            new BoardSelectable { InputHandler = InputHandler, Board = puzzleBoard });
+            new BoardSelectable { InputHandler = InputHandler, Board = puzzleBoard, FindChosen = () => selectedGem.IfExists() });
         InitialSelection = UI3DRawImage.Rectangle;
     }
 
