@@ -150,7 +150,10 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     {
         var canImprove = selected == null && BetterGear.IsWorthUpgrading(equipped, NetMember!);
         EquippedPanel.ButtonUpgrade!.Button!.SetCallToAction(canImprove);
-        SelectedPanel.ButtonEquip!.Button!.SetCallToAction(selected == null || selected.IsSpell() || IsBetter(selected));
+        var isWorthIt = selected == null || selected.IsSpell() || IsBetter(selected);
+        SelectedPanel.ButtonEquip!.Button!.SetCallToAction(isWorthIt);
+        // Who only presses on keeps what is better.
+        InitialSelection = isWorthIt ? SelectedPanel.ButtonEquip.Rectangle : SelectedPanel.CloseButton?.Rectangle;
         ReadyButton.Object.SetActive(selected == null && !canImprove);
     }
 

@@ -48,7 +48,7 @@ public abstract partial class PanelCollectableData
             new RectTransform()) { EquippedSlotIcon, EquippedSlotIcon.SlotIcon!, Kit.Stretched(slot) }.Sized(48, 48)];
         if (parts.HasFlag(PanelParts.Filter)) corner.Add((FilterToggle = NewToggle("SA_MenuIcons[search]", ToggleFilterEvent)).Object);
         if (parts.HasFlag(PanelParts.Lock)) corner.Add((LockToggle = NewToggle("SA_MenuIcons[lock]", ToggleLockedEvent)).Object);
-        if (onClose != null) corner.Add(Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize).Object);
+        if (onClose != null) corner.Add((CloseButton = Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize)).Object);
         var kind = Kit.Row(10, IconElementGroup, TextType.Object.Sized(flexible: 1));
         var use = Kit.Row(10, EquippedHeaderGroup.Sized(flexible: 1), loadouts.Object.Sized(flexible: 1));
         var texts = Kit.Column(2, TextName, TextLevel, kind, use);

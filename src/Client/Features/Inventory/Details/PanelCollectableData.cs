@@ -35,6 +35,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     public TWButton? ButtonEquip { get; set; }
     /// <summary>Takes it off, or apart.</summary>
     public TWButton? ButtonSecondaryAction { get; set; }
+    public Button? CloseButton { get; private set; }
     /// <summary>Shows only what could be worn in its place.</summary>
     public VyrnToggle? FilterToggle { get; set; }
     public VyrnToggle? LockToggle { get; set; }
