@@ -29,7 +29,8 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             {
                 var text = LocalizationUtility.SpellDescription(spell.Id, rarity, level: 10, caster);
                 CheckText(text, $"spell {spell.Id} of rarity {rarity}");
-                CheckNumbers(SpellDescription(spell.Id, rarity), spell.LuaFileBaseAddress!, rarity, about: spell.HelpTextCode);
+                CheckNumbers(SpellDescription(spell.Id, rarity, LocalizationManager.Inst!.EntryExists),
+                    spell.LuaFileBaseAddress!, rarity, about: spell.HelpTextCode);
             }
         }
         foreach (var minion in All<MinionData>())

@@ -17,7 +17,11 @@ static class CollectableRules
         foreach (var (row, check) in content.Each(content.Spells))
         {
             Check(row, check, content.Known);
-            for (var rarity = 0; rarity < (int)RarityType.Count; rarity++) CheckLength(SpellDescription(row.Id, rarity), check, content);
+            for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
+            {
+                CheckLength(SpellDescription(row.Id, rarity, content.Known.Texts.Contains), check, content);
+                CheckOwn(SpellDescription(row.Id, rarity), SpellDescription(row.Id), check, content);
+            }
             CheckLength(EnemySpellDescription(row.Id), check, content);
         }
         foreach (var effect in content.Known.StatusEffects.Values)
@@ -27,7 +31,12 @@ static class CollectableRules
             check.One(GetStatusEffectDescription(effect), content.Known.Texts);
             CheckLength(GetStatusEffectDescription(effect), check, content);
         }
-        foreach (var (row, check) in content.Each(content.Minions)) Check(row, check, content.Known);
+        foreach (var (row, check) in content.Each(content.Minions))
+        {
+            Check(row, check, content.Known);
+            for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
+                CheckOwn(MinionDescription(row.Id, rarity), MinionDescription(row.Id), check, content);
+        }
         foreach (var (row, check) in content.Each(content.ItemAttributes))
             foreach (var entry in row.ItemAbilityTable!)
                 check.That(CanBeWorn(entry.Data, content.Variables), $"no item can have the attribute {entry.Data}");
@@ -37,6 +46,11 @@ static class CollectableRules
     /// <summary>A fight leaves little time to read.</summary>
     static void CheckLength(string key, RecordCheck check, AuthoredContent content) =>
         check.That(content.Texts.GetValueOrDefault(key, "").Length <= 110, $"{key} has more than 110 characters");
+
+    /// <summary>Each copy would have to be translated, and corrected, like the text itself.</summary>
+    static void CheckOwn(string own, string common, RecordCheck check, AuthoredContent content) =>
+        check.That(!content.Texts.TryGetValue(own, out var text) || text != content.Texts.GetValueOrDefault(common),
+            $"{own} says the same as {common}");
 
     /// <summary>Asks the rule that counts what a hero wears.</summary>
     static bool CanBeWorn(string attribute, GameVariables variables)
@@ -132,7 +146,7 @@ static class CollectableRules
         check.Optional(spell.StatBlockId, known.StatBlocks);
         check.One(spell.Name, known.Texts);
         for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
-            check.One(SpellDescription(spell.Id, rarity), known.Texts);
+            check.One(SpellDescription(spell.Id, rarity, known.Texts.Contains), known.Texts, "description");
         check.Optional(spell.HelpTextCode, known.Texts);
         check.One($"SA_Spells[icon_{spell.Id}]", known.Sprites, "icon");
         check.That(spell.ManaCost is { Length: > 0 }, "a spell needs a ManaCost");
@@ -143,6 +157,6 @@ static class CollectableRules
         check.One(minion.SpellId, known.Spells);
         check.One(minion.Name, known.Texts);
         for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
-            check.One(MinionDescription(minion.Id, rarity), known.Texts);
+            check.One(MinionDescription(minion.Id, rarity, known.Texts.Contains), known.Texts, "description");
     }
 }

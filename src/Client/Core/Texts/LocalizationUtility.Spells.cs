@@ -35,8 +35,7 @@ public static partial class LocalizationUtility
             .. (spell.EvaluateRarityValues(rarityIndex) ?? []).Select(value =>
                 TextUtility.ColorString(rarityIndex, TextUtility.Bold(value.Localize()))),
         ];
-        var key = OwnOrCommon(
-            LocalizationCodesUtility.SpellDescription(spellId, rarityIndex), LocalizationCodesUtility.SpellDescription(spellId));
+        var key = LocalizationCodesUtility.SpellDescription(spellId, rarityIndex, Exists);
         if (isOfEnemy) key = OwnOrCommon(LocalizationCodesUtility.EnemySpellDescription(spellId), key);
         var text = LocalizationManager.GetTextNonParamsColorPercentageSign(key, numbers);
         if (ownerStats != null)
@@ -61,8 +60,7 @@ public static partial class LocalizationUtility
 
     /// <param name="contextValues">Numbers that the text names.</param>
     public static string MinionDescription(int minionId, int rarityIndex, IReadOnlyList<string>? contextValues = null) =>
-        LocalizationManager.GetTextNonParams(
-            OwnOrCommon($"[MINION_{minionId:000000}_{rarityIndex:00}_DESC]", $"[MINION_{minionId:000000}_DESC]"), contextValues);
+        LocalizationManager.GetTextNonParams(LocalizationCodesUtility.MinionDescription(minionId, rarityIndex, Exists), contextValues);
 
     static string OfLevel(string value, bool isHeldBack) =>
         isHeldBack ? TextUtility.LevelSync(value) : TextUtility.ColorString(LevelColor, value);

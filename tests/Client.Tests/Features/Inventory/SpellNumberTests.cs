@@ -133,7 +133,8 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
 
     void Compare(SpellData spell, int rarity, string text, Dictionary<string, int> done)
     {
-        var words = LocalizationManager.GetText(LocalizationCodesUtility.SpellDescription(spell.Id, rarity));
+        var words = LocalizationManager.GetText(
+            LocalizationCodesUtility.SpellDescription(spell.Id, rarity, LocalizationManager.Inst!.EntryExists));
         var numbers = Regex.Match(Regex.Replace(text, "<[^>]*>", ""), Regex.Replace(Regex.Escape(words), "%([A-Z_]+)%", "(?<$1>[0-9,]+)"));
         if (!numbers.Success) faults.Add($"{spell.LuaFileBaseAddress} does not tell: {text}");
         foreach (var group in numbers.Groups.Values.Skip(1))

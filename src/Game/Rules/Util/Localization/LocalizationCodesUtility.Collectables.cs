@@ -40,6 +40,10 @@ public static partial class LocalizationCodesUtility
     public static string SpellDescription(int spellId, int rarityIndex) =>
         Key($"[SPELL_{spellId:000000}_{rarityIndex:00}_DESC]");
 
+    /// <summary>What the rarity has of its own, or else what all share.</summary>
+    public static string SpellDescription(int spellId, int rarityIndex, Func<string, bool> exists) =>
+        SpellDescription(spellId, rarityIndex) is var own && exists(own) ? own : SpellDescription(spellId);
+
     /// <summary>For the one whom an enemy casts it on. Spells that say the same to both have no such text.</summary>
     public static string EnemySpellDescription(int spellId) => Key($"[SPELL_{spellId:000000}_ENEMY_DESC]");
 
@@ -53,6 +57,10 @@ public static partial class LocalizationCodesUtility
 
     public static string MinionDescription(int minionId, int rarityIndex) =>
         Key($"[MINION_{minionId:000000}_{rarityIndex:00}_DESC]");
+
+    /// <inheritdoc cref="SpellDescription(int, int, Func{string, bool})"/>
+    public static string MinionDescription(int minionId, int rarityIndex, Func<string, bool> exists) =>
+        MinionDescription(minionId, rarityIndex) is var own && exists(own) ? own : MinionDescription(minionId);
 
     /// <summary>Nothing for −1 alone: another negative element keeps its number.</summary>
     static string ElementSuffix(int elementIndex) => elementIndex == -1 ? "" : Key($"_{elementIndex:00}");
