@@ -18,7 +18,7 @@ public sealed partial class AdventureNodeStepDataPanel
         var scores = Kit.Row(4, Kit.Icon("SA_MenuIcons[battle]", ScoreIconSize), score);
         var tag = new SceneObject("Tag", new RectTransform())
         {
-            Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(18, 8), Spacing = 10, ChildAlignment = Anchor.MiddleCenter },
+            Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(18, 8), Spacing = 20, ChildAlignment = Anchor.MiddleCenter },
             title, scores, cost, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
         };
         // Above the step it would cover the name of the place behind.
