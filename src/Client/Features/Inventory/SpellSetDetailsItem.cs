@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>One tier of a spell set: what it gives, and the spells that make it up once it is reached.</summary>
 public sealed class SpellSetDetailsItem : VyrnBehaviour
 {
+    const float ElementShare = 0.6f;
+
     public required IReadOnlyList<SpellSetDetailsSpellItem> Spells { get; init; }
     public required TWImage MasteryIcon { get; init; }
     public required Label TitleLabel { get; init; }
@@ -77,7 +79,9 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
     {
         MasteryIcon.SetImageAddress(AssetAddressUtility.MasteryIcon(element));
         TitleLabel.SetLocalizedText($"[N_SPELLS_{element:00}]", count);
-        var color = isActive ? ColorPaletteManager.GetColorForElement(element) : ColorPaletteManager.GetColor("Label_Text_white");
+        var color = ColorPaletteManager.GetColor("Label_Text_white");
+        // Fire and darkness alone are hard to read on wood.
+        if (isActive) color = Color.Lerp(color, ColorPaletteManager.GetColorForElement(element), ElementShare);
         var effect = LocalizationUtility.GetGearSetEffectDescription(KeyOf(count), rarityIndex: 0, elementIndex: element);
         BonusesLabel.Text = masteryBonus == 0 ? effect
             : $"{SpellSetBonus(element).Localize(TextUtility.ColorToHex(color), masteryBonus.Localize(0))}\n{effect}";

@@ -29,6 +29,7 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
         EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(equipSlot, small: true));
         SpellNameLabel.SetLocalizedText(LocalizationCodesUtility.SpellName(spell.Id));
         BonusDetailsLabel.Object.SetActive(mana != 0);
-        BonusDetailsLabel.SetLocalizedText(LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
+        BonusDetailsLabel.SetLocalizedText(
+            damage == 0 ? "[SPELLSET_BONUS_MANA]" : LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
     }
 }

@@ -160,7 +160,9 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     static string DescribeGain(GearSetBonusLuaObject set, int spellsBefore)
     {
         GameVariables.Inst.GetSpellSetManaAndDamageBonuses(set.FileBase, spellsBefore, out var mana, out var damage);
-        return mana == 0 ? NameOf(set) : "[SPELLSET_NAME_BONUS_DETAILS]".Localize(NameOf(set), mana.Localize(), damage.Localize());
+        if (mana == 0) return NameOf(set);
+        return (damage == 0 ? "[SPELLSET_NAME_BONUS_MANA]" : "[SPELLSET_NAME_BONUS_DETAILS]")
+            .Localize(NameOf(set), mana.Localize(), damage.Localize());
     }
 
     static CharacterSpellDisplayData Describe(
