@@ -49,9 +49,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         if (data.MainResource is ChangeObjectAdd { ResourceType: "Spell" } spell && NetMember is { } member)
         {
             spell.GetCollectableVariables(out var level, out var rarity, out _, out var id);
-            var hero = member.GetActiveHero()?.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: true,
-                disableItemAbilities: false, addSpellSetBonuses: true);
-            if (LocalizationUtility.SpellDescription(id, rarity, level, hero?.CurrentStats, level) is { Length: > 0 } effect) return effect;
+            var bought = new SpellDataProgress(id, level, rarity, 0, 0, 0, 0);
+            if (bought.SpellData != null) return LocalizationUtility.SpellDescription(bought, member.GetActiveHeroStatsWith(bought));
         }
         return data.Describe();
     }

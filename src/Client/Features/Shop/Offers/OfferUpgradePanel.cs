@@ -58,8 +58,7 @@ public sealed class OfferUpgradePanel : VyrnBehaviour
             return LocalizationUtility.GetItemAbilityOrFlavour(ability, rarity, collectable.ElementIndex);
         if (!collectable.IsSpell()) return "";
         var level = GameVariables.Inst.CollectableMaxLevelPerRarity[Math.Max(0, rarity - 1)];
-        var hero = member.GetActiveHero()?.GetCharacterDataProgress(
-            member, isPvP: false, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true);
-        return LocalizationUtility.SpellDescription(collectable.CollectableId, rarity, level, hero?.CurrentStats, level);
+        var upgraded = new SpellDataProgress(collectable.CollectableId, level, rarity, 0, 0, collectable.ResourceId, 0);
+        return LocalizationUtility.SpellDescription(upgraded, member.GetActiveHeroStatsWith(upgraded));
     }
 }

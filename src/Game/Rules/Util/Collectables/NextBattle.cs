@@ -12,10 +12,10 @@ public static class NextBattle
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: false);
         return collectable switch
         {
-            SpellDataProgress spell => hero.GetCharacterDataProgress(
+            SpellDataProgress spell => AddSpellSets(hero.GetCharacterDataProgress(
                 member, worn.Items!, PutOn(spell, worn.Spells!, replaced, LoadoutResource.SpellCount),
                 spellSlots: null, equippedMinions: null,
-                isPvP: false, disableItemAbilities: false, addSpellSetBonuses: false).CurrentStats!,
+                isPvP: false, disableItemAbilities: false, addSpellSetBonuses: true)),
             MinionDataProgress minion => hero.GetCharacterDataProgress(
                 member, worn.Items!, worn.Spells!, spellSlots: null,
                 PutOn(minion, hero.ActiveLoadout!.GetMinions(member).OfType<MinionResource>()
@@ -23,6 +23,16 @@ public static class NextBattle
                 isPvP: true, disableItemAbilities: false, addSpellSetBonuses: false).CurrentStats!,
             _ => worn.CurrentStats!,
         };
+    }
+
+    /// <summary>What spells of one colour give each other comes in battle only, out of their sets' scripts.</summary>
+    static CharacterStats AddSpellSets(CharacterDataProgress hero)
+    {
+        var stats = new CharacterStats(hero.CurrentStats!);
+        foreach (var set in hero.GearSetBonuses!)
+            if (GameVariables.Inst.SpellSetMasteryBonuses.TryGetValue(set.FileBase, out var mastery))
+                stats.Masteries![set.LuaElementIndex] += MathUtility.Round(mastery);
+        return stats;
     }
 
     static T[] PutOn<T>(T collectable, IEnumerable<T> worn, ICollectable? replaced, int slots) where T : ICollectable =>
