@@ -6,6 +6,9 @@ namespace Ostrevan.Client;
 // The pointer of those who play with a gamepad.
 public sealed partial class ControllerManager
 {
+    /// <summary>Or a finger, since the gamepad was taken up last.</summary>
+    bool wasMouseUsed;
+
     public VirtualMousePointer? CurrentMousePointer { get; private set; }
 
     /// <summary>The gamepad has come into use, and its pointer is about to find a place by itself.</summary>
@@ -46,14 +49,23 @@ public sealed partial class ControllerManager
     void TakeOver(InputType type)
     {
         PlayerMouse.IsEnabled = type == InputType.Controller;
-        if (!PlayerMouse.IsEnabled) LastSelectedSelectable.IfExists()?.Select();
-        else if (Engine.Navigator is { IsInUse: true, Current: { } selected }) SetVirtualMousePointerToSelectable(selected);
+        if (!PlayerMouse.IsEnabled)
+        {
+            LastSelectedSelectable.IfExists()?.Select();
+            return;
+        }
+        // The press that brings the pointer back only shows it. At the title there is nothing to lose.
+        if (wasMouseUsed && focus.TopMenu is not EngagementMenu) PlayerMouse.IgnorePress();
+        wasMouseUsed = false;
+        if (Engine.Navigator is { IsInUse: true, Current: { } selected }) SetVirtualMousePointerToSelectable(selected);
         else if (FindHighlighted() == null)
         {
             IsPointerLost = true;
             if (Engine.Events.AcceptsMouse) PointAtStart();
         }
     }
+
+    void NoteMouse(DeviceEvent deviceEvent) => wasMouseUsed |= deviceEvent.Kind <= DeviceEventKind.Scroll;
 
     void FindLostPointer()
     {

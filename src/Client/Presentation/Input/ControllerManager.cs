@@ -62,6 +62,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
         PlayerMouse.ScreenPositionChanged += OnScreenPositionChanged;
         PlayerMouse.ButtonStateChanged += OnButtonStateChanged;
         Selectable.HighlightChanged += OnHighlightChanged;
+        Engine.Events.DeviceEventRead += NoteMouse;
         Engine.Mapping.LastActiveChanged += OnActiveControllerChanged;
         Engine.Mapping.Connected += OnControllerConnected;
         Engine.Mapping.Disconnected += OnControllerDisconnected;
@@ -75,6 +76,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
         PlayerMouse.ScreenPositionChanged -= OnScreenPositionChanged;
         PlayerMouse.ButtonStateChanged -= OnButtonStateChanged;
         Selectable.HighlightChanged -= OnHighlightChanged;
+        Engine.Events.DeviceEventRead -= NoteMouse;
         Engine.Mapping.LastActiveChanged -= OnActiveControllerChanged;
         Engine.Mapping.Connected -= OnControllerConnected;
         Engine.Mapping.Disconnected -= OnControllerDisconnected;

@@ -10,7 +10,7 @@ public sealed class VirtualMouse
     readonly Dictionary<InputAction, float> axes = [];
     Vector2 told;
     bool isEnabled, isHeld;
-    int takenUpIn;
+    int ignoredIn;
 
     internal VirtualMouse(Engine engine)
     {
@@ -28,7 +28,7 @@ public sealed class VirtualMouse
         set
         {
             if (value == isEnabled) return;
-            (isEnabled, takenUpIn) = (value, engine.Clock.Frame);
+            isEnabled = value;
             EnabledStateChanged?.Invoke(value);
         }
     }
@@ -52,6 +52,9 @@ public sealed class VirtualMouse
     public event Action<InputAction, float>? AxisValueChanged;
 
     PointerData Pointer => engine.Events.Mouse;
+
+    /// <summary>What a gamepad presses in this frame clicks nothing: the player could not know what it would meet.</summary>
+    public void IgnorePress() => ignoredIn = engine.Clock.Frame;
 
     /// <summary>After the pointers have moved, also those that the player holds.</summary>
     internal void TellPosition()
@@ -90,8 +93,7 @@ public sealed class VirtualMouse
 
     void Click(bool isDown)
     {
-        // The press that brings the pointer only shows it: nobody knew what it would meet.
-        if (isDown && takenUpIn == engine.Clock.Frame) return;
+        if (isDown && ignoredIn == engine.Clock.Frame) return;
         isHeld = isDown;
         if (!isDown) engine.Events.Release(Pointer);
         else if (engine.Events.AcceptsMouse) engine.Events.Press(Pointer);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
@@ -16,6 +17,9 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         var player = new DevicePlayer(game, device);
         game.WaitForMenu<EngagementMenu>(Primary);
         player.Settle();
+        // The mouse lies in the window from the beginning.
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerMove, -1, 0, Vector2.One));
+        game.Engine.Frame(1 / 60f);
         player.Use();
         var hub = game.WaitForMenu<AnchorBase>(Primary);
         player.Settle();

@@ -86,20 +86,24 @@ public sealed class PointerTests : IDisposable
         Assert.False(bench.Engine.Events.Mouse.IsDown);
     }
 
+    /// <summary>Whoever has had a gamepad in hand from the beginning plays at once.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ThePressThatBringsThePointerOnlyShowsIt(bool isMouseOnIt)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void ThePressThatBringsThePointerBackFromTheMouseOnlyShowsIt(bool wasMouseUsed, bool isMouseOnIt)
     {
         var (bought, buy) = (0, Button("Buy"));
         buy.GetComponent<Button>()!.Clicked += () => bought++;
         bench.Push(Primary, "Shop", buy);
         bench.Frames();
+        if (wasMouseUsed) bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerMove, -1, 0, Vector2.One));
+        bench.Frames();
         if (isMouseOnIt) bench.Manager.SetVirtualMousePointerToRectTransform((RectTransform)buy.Transform);
         bench.Press(GamepadButton.South);
-        Assert.Equal((0, "Buy"), (bought, bench.Selected));
+        Assert.Equal((wasMouseUsed ? 0 : 1, "Buy"), (bought, bench.Selected));
         bench.Press(GamepadButton.South);
-        Assert.Equal(1, bought);
+        Assert.Equal(wasMouseUsed ? 1 : 2, bought);
     }
 
     [Fact]
