@@ -10,7 +10,7 @@ sealed class Monkey
 {
     const float FrameTime = 1 / 30f;
     const int LongestWait = 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3,
-        PressesToBoredom = 25, PressesToDespair = 400;
+        LongestDelay = 60, LongestReading = 75, PressesToBoredom = 25, PressesToDespair = 150;
 
     static readonly Key[] keys =
     [
@@ -24,9 +24,11 @@ sealed class Monkey
     readonly Random random;
     readonly Queue<string> last = [];
     readonly Dictionary<string, int> used = [];
+    readonly List<string> read = [];
     BattleOnScreen? battle;
     VyrnMenu? screen;
-    int heard, frames, pressesHere;
+    int[] purse = [];
+    int heard, frames, pressesHere, requests, distance, framesAway;
     bool isMoving;
 
     public Monkey(PlayedGame game, int seed)
@@ -35,10 +37,9 @@ sealed class Monkey
         game.TypedKey = texts.Single(text => text.StartsWith('['));
         game.Server!.Random.seed((uint)seed);
         StructureController.RNG.seed((uint)seed);
-        // The game stands still while the network works, so that its speed changes nothing.
         game.Mishap = () =>
         {
-            game.FrameTime = IsNetworkAtWork ? 0 : FrameTime;
+            LetAnswersBeLate();
             if (isMoving && !battle!.Controller.Exists()) throw new InterruptedException();
         };
     }
@@ -56,8 +57,12 @@ sealed class Monkey
     public void Press()
     {
         Presses++;
+        distance = random.Next(4) == 0 ? random.Next(LongestDelay) : 0;
         var name = TopMenu?.Object.Source?.Name ?? "none";
         Screens[name] = Screens.GetValueOrDefault(name) + 1;
+        read.AddRange(game.Engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>()).Select(label => label.Text));
+        // Some read a question before they answer it.
+        if (TopMenu is MessageDialog && random.Next(2) == 0) Wait(random.Next(LongestReading));
         if (IsBored && random.Next(4) == 0) Press(Key.Escape);
         else Act();
         if (pressesHere > PressesToDespair) throw new InvalidOperationException($"Nobody gets out of {screen}.");
@@ -66,7 +71,7 @@ sealed class Monkey
         else Look();
     }
 
-    /// <summary>There is a way on, nothing has gone wrong, and both sides hold the same account.</summary>
+    /// <summary>There is a way on, nothing has gone wrong, and both sides hold the same account and know the same room.</summary>
     public void Look()
     {
         Wait(ShortestRest);
@@ -80,9 +85,24 @@ sealed class Monkey
             throw new InvalidOperationException("Something leads to a screen that the game does not have.");
         if (!IsQuiet) return;
         frames = 0;
-        game.Step(() => !IsQuiet || FindDifferences().Length == 0 || frames++ > FramesForLateNews, "news");
-        if (IsQuiet && FindDifferences() is [_, ..] differences)
+        game.Step(() => !IsQuiet || FindDifferences().Length == 0 && !IsLost || frames++ > FramesForLateNews, "news");
+        if (!IsQuiet) return;
+        if (FindDifferences() is [_, ..] differences)
             throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
+        if (IsLost) throw new InvalidOperationException($"What is shown belongs to another room than {game.Shell.CurrentRoomController}.");
+        LookIntoPurse();
+    }
+
+    /// <summary>For some frames the server is not asked, and the game goes on. Then it stands still until the answer is there, so that the
+    /// network's speed changes nothing.</summary>
+    void LetAnswersBeLate()
+    {
+        var known = requests;
+        requests = StructureController.Inst?.NetClient?.GetSyncListCount() ?? 0;
+        if (requests > known) framesAway = distance;
+        game.Distance = framesAway > 0 ? int.MaxValue : 1;
+        game.FrameTime = IsNetworkAtWork && framesAway == 0 ? 0 : FrameTime;
+        if (framesAway > 0) framesAway--;
     }
 
     /// <summary>Some screens have so much to press that the others would come too short.</summary>
@@ -102,7 +122,11 @@ sealed class Monkey
 
     /// <summary>Under a message that tells of a refusal, the request still holds the input of all other menus.</summary>
     bool HasWayOn => game.Engine.Events.AcceptsMouse && (game.Shell.BlockInputCount == 0 || MenuAt(MenuSystem.LayerType.Overlay) != null)
-        && Selectable.All.Any(game.Engine.Navigator.CanGoTo);
+        && Selectable.All.Any(control => game.Engine.Navigator.CanGoTo(control) && LeadsOn(control));
+
+    /// <summary>Whatever else the full bar offers comes back to the same screen.</summary>
+    static bool LeadsOn(Selectable control) =>
+        control.Object.GetComponentInParent<VyrnMenu>() is not SystemBarMenuFull bar || control.Object == bar.BackButton;
 
     static bool IsNetworkAtWork =>
         StructureController.Inst?.NetClient is { } client && (client.GetSyncListCount() > 0 || !client.GetConnected());
@@ -121,10 +145,27 @@ sealed class Monkey
         return [.. here.Except(there).Select(line => "client: " + line), .. there.Except(here).Select(line => "server: " + line)];
     }
 
+    /// <summary>A screen that has outlived its room looks like any other, but nothing on it works.</summary>
+    bool IsLost => !MenuSystem.AnyMenuSystemInputBlocked && MenuAt(MenuSystem.LayerType.Overlay) == null
+        && MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus.Find(menu => menu.GetMenuRoomRequest() != -1) is { } shown
+        && shown.GetMenuRoomRequest() != game.Shell.CurrentRoomController?.RoomType;
+
+    /// <summary>Nothing is paid whose price has not been read.</summary>
+    void LookIntoPurse()
+    {
+        var member = game.Client.Member!;
+        int[] now = [member.Gems, member.Coin, member.Crowns];
+        var prices = purse.Zip(now, (before, after) => before - after).Where(price => price > 0).Select(price => price.Localize());
+        if (prices.FirstOrDefault(price => !read.Exists(text => text.Contains(price))) is { } secret)
+            throw new InvalidOperationException($"Nobody has said that it costs {secret}.");
+        purse = now;
+        read.Clear();
+    }
+
     void Wait(int count)
     {
         frames = 0;
-        game.Step(() => IsNetworkAtWork ? false : frames++ >= count, "frames");
+        game.Step(() => IsNetworkAtWork && framesAway == 0 ? false : frames++ >= count, "frames");
     }
 
     void Act()
@@ -190,6 +231,8 @@ sealed class Monkey
     void MakeMove()
     {
         Note("a move of the battle");
+        // It may be to get up for gems, once it has read the price.
+        purse = [];
         isMoving = true;
         try
         {

@@ -167,8 +167,8 @@ sealed class PlayedGame : IAsyncDisposable
         for (var patience = new Patience(); !isDone(); Thread.Yield())
         {
             if (patience.IsOver()) throw new TimeoutException($"{what}: {Describe()}");
-            if (Engine.Clock.Frame % Distance == 0) Server?.Update();
             Mishap?.Invoke();
+            if (Engine.Clock.Frame % Distance == 0) Server?.Update();
             Engine.Frame(FindFrameTime());
             if (Engine.Clock.Frame % FramesToRead == 0) Read();
             // A server that is a program of its own takes the time it needs.
