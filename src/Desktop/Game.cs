@@ -29,7 +29,10 @@ sealed class Game : IDisposable
 
     Game(Window window, SoundDevice sound, DesktopHost host, Engine engine)
     {
-        (this.window, this.sound, this.host, this.engine) = (window, sound, host, engine);
+        this.window = window;
+        this.sound = sound;
+        this.host = host;
+        this.engine = engine;
         input = new DesktopInput(engine.Devices, QuickClicks.OpenSystem());
         renderer = new FrameRenderer(engine.Content) { PartDrawn = input.Poll };
         // A click that is over before the next poll is never seen, and frames can be longer than clicks.

@@ -14,8 +14,9 @@ public static class PlainCulture
     {
         var plain = (CultureInfo)CultureInfo.InvariantCulture.Clone();
         var (clock, own) = (plain.DateTimeFormat, system.DateTimeFormat);
-        (clock.ShortTimePattern, clock.LongTimePattern, clock.TimeSeparator) = (own.ShortTimePattern,
-            own.LongTimePattern, own.TimeSeparator);
+        clock.ShortTimePattern = own.ShortTimePattern;
+        clock.LongTimePattern = own.LongTimePattern;
+        clock.TimeSeparator = own.TimeSeparator;
         (clock.AMDesignator, clock.PMDesignator) = (own.AMDesignator, own.PMDesignator);
         return plain;
     }

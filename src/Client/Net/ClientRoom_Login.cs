@@ -48,10 +48,14 @@ public sealed class ClientRoom_Login : ClientRoom
         member.PostUnpack(null);
         Client.Member = member;
         Client.LastKnownMemberId = member.MemberId;
-        (Client.PartyId, Client.PartyLeader, Client.PartyInvitePending) = (start.PartyId, start.IsPartyLeader, start.HasPartyInvite);
-        (Client.PartyVisibility, Client.PartyMemberCount) = (start.PartyVisibility, start.PartyMembers);
-        (Client.MaxFriendCount, Client.FriendMemberIds, Client.InboundFriendInviteMemberIds) = (start.MaxFriends,
-            start.Friends, start.FriendInvites);
+        Client.PartyId = start.PartyId;
+        Client.PartyLeader = start.IsPartyLeader;
+        Client.PartyInvitePending = start.HasPartyInvite;
+        Client.PartyVisibility = start.PartyVisibility;
+        Client.PartyMemberCount = start.PartyMembers;
+        Client.MaxFriendCount = start.MaxFriends;
+        Client.FriendMemberIds = start.Friends;
+        Client.InboundFriendInviteMemberIds = start.FriendInvites;
         member.SetClientClockOffset(start.Time);
         if (start.Day == 1) Client.ReachMilestone(TrackingEvents.day1);
         if (start.Day == 2) Client.ReachMilestone(TrackingEvents.day2);

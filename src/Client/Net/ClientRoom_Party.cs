@@ -7,7 +7,8 @@ public sealed class ClientRoom_Party : ClientRoom
     public ClientRoom_Party(Client client, long roomId, Blob refreshData) : base(client, roomId)
     {
         NetRoomInfo = refreshData.UnpackObject<PartyRoomInfo>();
-        (Client.PartyId, Client.PartyVisibility) = (NetRoomInfo.PartyId, NetRoomInfo.Visibility);
+        Client.PartyId = NetRoomInfo.PartyId;
+        Client.PartyVisibility = NetRoomInfo.Visibility;
         Client.PartyLeader = NetRoomInfo.IsPartyLeader(OwnId);
         CountMembers();
         OnPartyUpdated += CountMembers;
@@ -170,8 +171,9 @@ public sealed class ClientRoom_Party : ClientRoom
     void TakeBattle((int Battle, int Difficulty, bool AllowPublic, bool AllowFriend, bool AllowKingdom) news)
     {
         (NetRoomInfo.BattleId, NetRoomInfo.Difficulty) = (news.Battle, news.Difficulty);
-        (NetRoomInfo.AllowPublic, NetRoomInfo.AllowFriend, NetRoomInfo.AllowKingdom) = (
-            news.AllowPublic, news.AllowFriend, news.AllowKingdom);
+        NetRoomInfo.AllowPublic = news.AllowPublic;
+        NetRoomInfo.AllowFriend = news.AllowFriend;
+        NetRoomInfo.AllowKingdom = news.AllowKingdom;
         Client.PartyVisibility = NetRoomInfo.Visibility;
         foreach (var member in NetRoomInfo.MemberInfos ?? []) member.Ready = false;
     }

@@ -8,7 +8,8 @@ public static class Connections
     public static void Make()
     {
         Rooms.Register();
-        (GameServices.Rooms, GameServices.MemberNames) = (new GameRooms(), new ShownNames());
+        GameServices.Rooms = new GameRooms();
+        GameServices.MemberNames = new ShownNames();
         ErrorDialog.ShowInGame = static (message, title, button) =>
             MessageDialog.CanShow ? MessageDialog.ShowError(message, title, button) : null;
         PlatformManager.OpenCloudSaves = static (users, data) => new CloudSaves(users, data);

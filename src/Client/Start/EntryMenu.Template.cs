@@ -54,7 +54,9 @@ public sealed partial class EntryMenu
     static SceneObject Number(int least, int most, int value, Action<int> onChange)
     {
         var slider = Kit.Slider(0);
-        (slider.WholeSteps, slider.Maximum, slider.Minimum) = (true, most, least);
+        slider.WholeSteps = true;
+        slider.Maximum = most;
+        slider.Minimum = least;
         slider.SetWithoutNotify(value);
         slider.ValueChanged = number => onChange((int)number);
         return slider.Object;

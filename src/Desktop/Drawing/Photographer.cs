@@ -97,7 +97,12 @@ sealed class Photographer(Studio studio) : IDisposable
         if (whole != null && wanted.IsLike(shownWhole))
         {
             Forget(ref before);
-            (before, now, whole, shownBefore, shown, fading) = (now, whole, null, shown, shownWhole, FramesOfFading);
+            before = now;
+            now = whole;
+            whole = null;
+            shownBefore = shown;
+            shown = shownWhole;
+            fading = FramesOfFading;
             return;
         }
         if (exposure == null && wanted.ShowsSameAs(ahead)) (exposure, exposed, lookingAhead) = (lookingAhead, ahead, null);
@@ -154,7 +159,12 @@ sealed class Photographer(Studio studio) : IDisposable
         Forget(ref lookingAhead);
         Forget(ref survey);
         Forget(ref surveying);
-        (shown, shownBefore, surveyed, lookedAhead, fading, flight) = (default, default, default, default, 0, 0);
+        shown = default;
+        shownBefore = default;
+        surveyed = default;
+        lookedAhead = default;
+        fading = 0;
+        flight = 0;
     }
 
     static void Forget<T>(ref T? thing) where T : class, IDisposable
@@ -176,10 +186,15 @@ sealed class Photographer(Studio studio) : IDisposable
         if (view.IsClose && shown.IsClose && !shownBefore.IsClose)
         {
             Forget(ref whole);
-            (whole, shownWhole, before) = (before, shownBefore, null);
+            whole = before;
+            shownWhole = shownBefore;
+            before = null;
         }
         Forget(ref before);
-        (before, shownBefore, now, shown) = (now, shown, next, view);
+        before = now;
+        shownBefore = shown;
+        now = next;
+        shown = view;
     }
 
     /// <summary>While the eye rests there is time for a picture without what will be taken away.</summary>
@@ -223,7 +238,8 @@ sealed class Photographer(Studio studio) : IDisposable
             above.Mist = above.Mist.WithAlpha(above.Mist.A * picture.Eye.Y / (-ahead.Y * distance));
             above.MoveEye(-ahead * distance);
             Forget(ref surveying);
-            (surveying, surveyed) = (new Exposure(studio, picture, size, strips, above), wanted);
+            surveying = new Exposure(studio, picture, size, strips, above);
+            surveyed = wanted;
         }
         if (surveying?.Advance() is not { } next) return;
         if (!HasPicture) LeaveDark();

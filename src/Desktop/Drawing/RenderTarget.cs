@@ -13,7 +13,9 @@ sealed unsafe class RenderTarget : IDisposable
     /// <param name="isBright">Leaves room for more light than a screen can show.</param>
     public RenderTarget(int width, int height, bool isSmooth = false, bool isBright = false)
     {
-        (Width, Height, this.isBright) = (Math.Max(width, 1), Math.Max(height, 1), isBright);
+        Width = Math.Max(width, 1);
+        Height = Math.Max(height, 1);
+        this.isBright = isBright;
         Samples = isSmooth ? SmoothBuffers.Samples : 1;
         TextureId = PixelCopy.Create(null, Width, Height, isBright ? PixelFormat.UncompressedR16G16B16A16 : PixelCopy.Format);
     }

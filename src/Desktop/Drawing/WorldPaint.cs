@@ -43,7 +43,9 @@ sealed class WorldPaint(Content content, TextureStore textures)
     public void Begin(WorldPicture next, ShadowMap? thrown)
     {
         MakeNextProgram();
-        (picture, shadows, used) = (next, thrown, null);
+        picture = next;
+        shadows = thrown;
+        used = null;
         lights.Clear();
         lights.AddRange(picture.Lights);
         lights.Sort(static (a, b) => RankOf(a).CompareTo(RankOf(b)));

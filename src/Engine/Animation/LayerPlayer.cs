@@ -18,7 +18,10 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
     /// <summary>Starts in the first state.</summary>
     public void Begin()
     {
-        (State, before, time, heardUntil) = (layer.States[0], null, 0, BeforeAll);
+        State = layer.States[0];
+        before = null;
+        time = 0;
+        heardUntil = BeforeAll;
         Tell(State, isEntered: true, MachineOf(State));
     }
 

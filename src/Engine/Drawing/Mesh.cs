@@ -45,7 +45,10 @@ public sealed class Mesh
     void Set(MeshVertex[] vertices, int vertexCount, ushort[] indices, int indexCount)
     {
         if (vertexCount > MostVertices) throw new ArgumentException($"Mesh '{Name}' has too many vertices.");
-        (Vertices, VertexCount, Indices, IndexCount) = (vertices, vertexCount, indices, indexCount);
+        Vertices = vertices;
+        VertexCount = vertexCount;
+        Indices = indices;
+        IndexCount = indexCount;
         Bounds = vertexCount == 0 ? default : Bounds.None;
         for (var i = 0; i < vertexCount; i++) Bounds = Bounds.Including(vertices[i].Position);
     }

@@ -11,7 +11,9 @@ public sealed class Texture : IDisposable
         if (width <= 0 || height <= 0) throw new ArgumentException($"A texture cannot measure {width} × {height}.");
         if (pixels != null && pixels.Length != width * height * 4)
             throw new ArgumentException($"{width} × {height} pixels need {width * height * 4} bytes, not {pixels.Length}.");
-        (Width, Height, Pixels) = (width, height, pixels);
+        Width = width;
+        Height = height;
+        Pixels = pixels;
         Id = Interlocked.Increment(ref lastId);
     }
 

@@ -106,7 +106,11 @@ public sealed class WorldPicture
             Lights[i] = Lights[i] with { Position = Lights[i].Position / scale, Range = Lights[i].Range / scale };
         // Depths shrink, too, as all four coordinates of a seen point do.
         (View, Projection) = (Matrix4x4.CreateScale(scale) * View, Projection * (1 / scale));
-        (Eye, FogStart, FogEnd, BoardReach, Focus) = (Eye / scale, FogStart / scale, FogEnd / scale, BoardReach / scale, Focus / scale);
+        Eye = Eye / scale;
+        FogStart = FogStart / scale;
+        FogEnd = FogEnd / scale;
+        BoardReach = BoardReach / scale;
+        Focus = Focus / scale;
     }
 
     /// <summary>The eye goes on looking the same way from there.</summary>

@@ -122,7 +122,10 @@ public sealed class EventSystem
         if (pointer.IsDown) return;
         Hover(pointer);
         PointerPressedAt = engine.Clock.RealTime;
-        (pointer.IsDown, pointer.Button, pointer.PressPosition, pointer.IsDragging) = (true, button, pointer.Position, false);
+        pointer.IsDown = true;
+        pointer.Button = button;
+        pointer.PressPosition = pointer.Position;
+        pointer.IsDragging = false;
         var hit = pointer.PressHit = pointer.Hit.Object;
         if (button == 0) SelectPressed(hit);
         pointer.ClickTarget = hit?.FindHandler<IPointerClick>();
@@ -135,7 +138,10 @@ public sealed class EventSystem
         if (!pointer.IsDown) return;
         pointer.IsDown = false;
         var (pressed, clicked, dragged) = (pointer.Pressed, pointer.ClickTarget, pointer.Dragged);
-        (pointer.Pressed, pointer.ClickTarget, pointer.Dragged, pointer.PressHit) = (null, null, null, null);
+        pointer.Pressed = null;
+        pointer.ClickTarget = null;
+        pointer.Dragged = null;
+        pointer.PressHit = null;
         pressed.IfExists()?.Tell<IPointerUp>(handler => handler.OnPointerUp(pointer));
         if (!pointer.IsGivenUp && clicked.Exists() && pointer.Hit.Object?.FindHandler<IPointerClick>() == clicked)
             clicked.Tell<IPointerClick>(handler => handler.OnPointerClick(pointer));

@@ -244,7 +244,9 @@ public sealed class Navigator
     void Hold(MoveDirection direction, int by)
     {
         IsInUse = true;
-        (held, heldBy, steps) = (direction, by, 0);
+        held = direction;
+        heldBy = by;
+        steps = 0;
         nextRepeat = engine.Clock.RealTime + Repeat.Delay;
         if (IsOpen) Move(direction);
     }

@@ -230,7 +230,11 @@ public sealed class Label : Graphic, ILayoutElement
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        (sections, layout, whole, unbroken, broken) = (null, null, null, null, default);
+        sections = null;
+        layout = null;
+        whole = null;
+        unbroken = null;
+        broken = default;
         DropPicture();
         this.MarkLayoutDirty();
     }

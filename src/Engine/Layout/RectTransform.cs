@@ -160,7 +160,10 @@ public sealed class RectTransform : Transform
     void Change(Vector2 newMin, Vector2 newMax, Vector2 newPosition, Vector2 newDelta)
     {
         if (anchorMin == newMin && anchorMax == newMax && anchoredPosition == newPosition && sizeDelta == newDelta) return;
-        (anchorMin, anchorMax, anchoredPosition, sizeDelta) = (newMin, newMax, newPosition, newDelta);
+        anchorMin = newMin;
+        anchorMax = newMax;
+        anchoredPosition = newPosition;
+        sizeDelta = newDelta;
         MarkResized();
         MarkMoved();
         TellSize();

@@ -27,7 +27,9 @@ sealed class ClayCubes(ClayNet net)
         (piece, width) = (over, over.Weave);
         var size = Vector3.Max(over.Bounds.Size, Vector3.Zero) / width;
         if (!(size.X * size.Y * size.Z < MostCubes)) throw new FormatException("a piece is too large for its net; give it a wider one");
-        (columns, rows, layers) = ((int)size.X + 4, (int)size.Y + 4, (int)size.Z + 4);
+        columns = (int)size.X + 4;
+        rows = (int)size.Y + 4;
+        layers = (int)size.Z + 4;
         // Centred, so that both sides of a figure are alike.
         origin = over.Bounds.Center - new Vector3(columns - 1, rows - 1, layers - 1) * (width / 2);
         cubes.Clear();
@@ -192,7 +194,9 @@ sealed class ClayCubes(ClayNet net)
         public void Add(in Cube other)
         {
             sum += other.sum;
-            (x, y, z) = (x + other.x, y + other.y, z + other.z);
+            x = x + other.x;
+            y = y + other.y;
+            z = z + other.z;
             pull += other.pull;
             Direction += other.Direction;
             count += other.count;

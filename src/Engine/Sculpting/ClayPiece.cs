@@ -19,7 +19,10 @@ sealed class ClayPiece
     public ClayPiece(SculptStroke[] strokes, SculptStroke[] under)
     {
         var first = strokes[0];
-        (Color, Shine, Net, IsCrisp) = (Tabletop.Color.Parse(first.Color!), first.Shine, first.Net, first.Crisp);
+        Color = Tabletop.Color.Parse(first.Color!);
+        Shine = first.Shine;
+        Net = first.Net;
+        IsCrisp = first.Crisp;
         if (!(Net >= FinestNet)) throw new FormatException($"a net cannot be {Net} wide");
         Weave = under.FirstOrDefault()?.Net ?? Net;
         if ((first.Grain ?? under.FirstOrDefault()?.Grain) is [var aside, var up, var depth])

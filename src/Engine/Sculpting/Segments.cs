@@ -49,7 +49,9 @@ sealed class Segments
         {
             var (fromX, fromY, fromZ) = (px - x[i], py - y[i], pz - z[i]);
             var share = Share((fromX * alongX[i] + fromY * alongY[i] + fromZ * alongZ[i]) * perLength[i]);
-            (fromX, fromY, fromZ) = (fromX - alongX[i] * share, fromY - alongY[i] * share, fromZ - alongZ[i] * share);
+            fromX = fromX - alongX[i] * share;
+            fromY = fromY - alongY[i] * share;
+            fromZ = fromZ - alongZ[i] * share;
             least = Vector256.Min(least, Vector256.Sqrt(fromX * fromX + fromY * fromY + fromZ * fromZ) - radius[i] - growth[i] * share);
         }
         return Least(least);

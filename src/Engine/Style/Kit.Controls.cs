@@ -176,7 +176,10 @@ public static partial class Kit
         var hint = Words(placeholder, FontSizes.Body, Palette.Quiet.WithAlpha(0.65f));
         var (caret, marking) = (new RectTransform { SizeDelta = new Vector2(3, 36) }, new RectTransform { SizeDelta = new Vector2(0, 38) });
         var field = NewInputField();
-        (field.Label, field.Placeholder, field.Caret, field.Marking) = (label, hint, caret, marking);
+        field.Label = label;
+        field.Placeholder = hint;
+        field.Caret = caret;
+        field.Marking = marking;
         var body = Control("InputField", "field", field, null);
         body.Add(new SceneObject("Room", new RectTransform().Stretch(20, 4, 20, 4))
         {
@@ -196,8 +199,10 @@ public static partial class Kit
     {
         var caption = Words("", FontSizes.Body);
         var dropdown = NewDropdown();
-        (dropdown.Caption, dropdown.OptionTemplate, dropdown.ListTemplate, dropdown.ValueChanged) = (caption,
-            DropdownOption, DropdownList, onChange);
+        dropdown.Caption = caption;
+        dropdown.OptionTemplate = DropdownOption;
+        dropdown.ListTemplate = DropdownList;
+        dropdown.ValueChanged = onChange;
         var content = new RectTransform().Stretch(22, 4, 14, 4);
         var body = Control("Dropdown", "button", dropdown, content);
         body.Add(new SceneObject("Content", content)

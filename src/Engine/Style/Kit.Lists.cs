@@ -63,7 +63,8 @@ public static partial class Kit
         {
             SizeDelta = horizontal ? new Vector2(0, BarWidth) : new Vector2(BarWidth, 0), Pivot = new Vector2(1, 0),
         };
-        (place.AnchorMin, place.AnchorMax) = (horizontal ? Vector2.Zero : Vector2.UnitX, horizontal ? Vector2.UnitX : Vector2.One);
+        place.AnchorMin = horizontal ? Vector2.Zero : Vector2.UnitX;
+        place.AnchorMax = horizontal ? Vector2.UnitX : Vector2.One;
         place.AnchoredPosition = new Vector2(horizontal ? 0 : BarRoom, 0);
         var handle = new RectTransform().Stretch();
         return new SceneObject("Bar", place)

@@ -69,7 +69,10 @@ public static partial class Kit
     public static SceneObject Placed(this SceneObject sceneObject, Vector2 anchor, Vector2 offset = default)
     {
         var place = (RectTransform)sceneObject.Transform;
-        (place.AnchorMin, place.AnchorMax, place.Pivot, place.AnchoredPosition) = (anchor, anchor, anchor, offset);
+        place.AnchorMin = anchor;
+        place.AnchorMax = anchor;
+        place.Pivot = anchor;
+        place.AnchoredPosition = offset;
         return sceneObject;
     }
 

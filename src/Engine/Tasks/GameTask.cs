@@ -80,7 +80,9 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
             return !isKilled;
         }
         if (isKilled) return false;
-        (wait, begun, isToldLate) = (top.Current, now, false);
+        wait = top.Current;
+        begun = now;
+        isToldLate = false;
         if (wait.NestedTask is not { } nested) return IsWaitOver(now);
         bodies.Push(nested);
         return true;
@@ -114,7 +116,9 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
     bool End()
     {
         hasEnded = true;
-        (wait, under, Key) = (default, null, null);
+        wait = default;
+        under = null;
+        Key = null;
         return false;
     }
 

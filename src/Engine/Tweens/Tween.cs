@@ -30,7 +30,10 @@ public abstract class Tween : IEnding
 
     private protected Tween(EngineObject target, string property, float duration, TweenOptions options)
     {
-        (Target, Property, this.duration, this.options) = (target, property, duration, options);
+        Target = target;
+        Property = property;
+        this.duration = duration;
+        this.options = options;
         Rewind();
     }
 

@@ -260,7 +260,9 @@ public sealed class ListView : ScrollView
         if (source!.GetCellView(this, index, at) is not { } cell) return false;
         Settle(cell, index, at);
         shown.Insert(at, cell);
-        (cell.DataIndex, cell.CellIndex, cell.IsShown) = (index, at, true);
+        cell.DataIndex = index;
+        cell.CellIndex = at;
+        cell.IsShown = true;
         Report(cell);
         return true;
     }
@@ -275,12 +277,14 @@ public sealed class ListView : ScrollView
         if (Horizontal)
         {
             (place.AnchorMin, place.AnchorMax) = (new Vector2(0, 0), new Vector2(0, 1));
-            (place.OffsetMin, place.OffsetMax) = (new Vector2(start, padding.Bottom), new Vector2(start + length, -padding.Top));
+            place.OffsetMin = new Vector2(start, padding.Bottom);
+            place.OffsetMax = new Vector2(start + length, -padding.Top);
         }
         else
         {
             (place.AnchorMin, place.AnchorMax) = (new Vector2(0, 1), new Vector2(1, 1));
-            (place.OffsetMin, place.OffsetMax) = (new Vector2(padding.Left, -start - length), new Vector2(-padding.Right, -start));
+            place.OffsetMin = new Vector2(padding.Left, -start - length);
+            place.OffsetMax = new Vector2(-padding.Right, -start);
         }
         if (cell.IsPooled) place.SiblingIndex = at < shown.Count ? CellSiblingStart + at : int.MaxValue;
     }

@@ -29,7 +29,9 @@ public sealed class Atmosphere
             AmbientMode.Sky => SkyColor,
             _ => Color.Lerp(Color.Lerp(SkyColor, GroundColor, 0.5f), EquatorColor, 0.5f),
         };
-        (picture.FogColor, picture.Mist, picture.Varnish) = (FogColor, Mist, Varnish);
+        picture.FogColor = FogColor;
+        picture.Mist = Mist;
+        picture.Varnish = Varnish;
         (picture.FogStart, picture.FogEnd) = HasFog ? (FogStart, FogEnd) : (float.MaxValue, float.MaxValue);
     }
 }

@@ -110,7 +110,8 @@ public sealed class Camera : Component
         {
             var point = WorldToViewport(box.Corner(corner));
             if (point.Z <= 0) continue;
-            (low, high) = (Vector2.Min(low, new Vector2(point.X, point.Y)), Vector2.Max(high, new Vector2(point.X, point.Y)));
+            low = Vector2.Min(low, new Vector2(point.X, point.Y));
+            high = Vector2.Max(high, new Vector2(point.X, point.Y));
         }
         return low.X > high.X ? default : Rect.FromCorners(low, high);
     }
@@ -124,7 +125,10 @@ public sealed class Camera : Component
     {
         (picture.Target, picture.Viewport) = (Target, Viewport);
         picture.IsStill = !DrawsEveryFrame || !IsActiveAndEnabled;
-        (picture.Background, picture.BackgroundTop, picture.BoardReach, picture.Focus) = (Background, BackgroundTop, BoardReach, Focus);
+        picture.Background = Background;
+        picture.BackgroundTop = BackgroundTop;
+        picture.BoardReach = BoardReach;
+        picture.Focus = Focus;
         (picture.View, picture.Projection, picture.Eye, picture.Cuts) = (View, Projection, Transform.Position, Cuts);
         (picture.Right, picture.Up) = (Transform.Right, Transform.Up);
         if (BeganDrawing != null) Lifecycle.RunHook(this, static camera => ((Camera)camera).BeganDrawing!());

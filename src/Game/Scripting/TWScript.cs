@@ -161,7 +161,8 @@ public partial class TWScript : IDisposable
         if (++stepsOfCall >= MaxInstructions / InstructionsPerStep) throw Stop($"worked as long as {MaxInstructions} instructions take");
         var now = Stopwatch.GetTimestamp();
         var time = Stopwatch.GetElapsedTime(startOfStep, now);
-        (startOfStep, timeOfCall) = (now, timeOfCall + (time < longestStep ? time : longestStep));
+        startOfStep = now;
+        timeOfCall = timeOfCall + (time < longestStep ? time : longestStep);
         if (timeOfCall > maxTime) throw Stop($"run for {maxTime.TotalSeconds} seconds");
         if (GC.GetAllocatedBytesForCurrentThread() - memoryBeforeCall > MaxMegabytes << 20)
             throw Stop($"taken {MaxMegabytes} MB of memory");

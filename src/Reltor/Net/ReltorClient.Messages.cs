@@ -122,7 +122,9 @@ public abstract partial class ReltorClient
         if (syncList.Find(waiting => waiting.syncId == syncId) is not { } sync) return;
         if (error.Length > 0) (sync.result, sync.error) = (error, true);
         else CallBack(sync, result);
-        (sync.EndDateMs, sync.ServerDelta, sync.roomId) = (Utc.GetDateMs(), serverMs, PrimaryRoom?.RoomId ?? 0);
+        sync.EndDateMs = Utc.GetDateMs();
+        sync.ServerDelta = serverMs;
+        sync.roomId = PrimaryRoom?.RoomId ?? 0;
         if (changesRoom) CheckRoomChange(sync);
         else Complete(sync);
     }
@@ -163,8 +165,13 @@ public abstract partial class ReltorClient
 
     void SwitchProcess(string url, long memberId, long token)
     {
-        (switchMemberId, switchToken, hasSwitched) = (memberId, token, true);
-        (lastSyncId, LastAcceptSyncId, sentSyncs, ping) = (0, 0, new ConcurrentQueue<ReltorSentSync>(), null);
+        switchMemberId = memberId;
+        switchToken = token;
+        hasSwitched = true;
+        lastSyncId = 0;
+        LastAcceptSyncId = 0;
+        sentSyncs = new ConcurrentQueue<ReltorSentSync>();
+        ping = null;
         // The new process knows nothing of them.
         FailSyncs(sync => sync.roomId == 0);
         patientSends.Clear();

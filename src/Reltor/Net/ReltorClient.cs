@@ -155,7 +155,9 @@ public abstract partial class ReltorClient : IDisposable
 
     protected void GiveUp(string reason, string url = "")
     {
-        (ForceReset, ForceResetReason, ForceResetUrl) = (true, reason, url);
+        ForceReset = true;
+        ForceResetReason = reason;
+        ForceResetUrl = url;
         state = State.ERROR;
     }
 

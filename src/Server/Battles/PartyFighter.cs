@@ -62,7 +62,9 @@ public sealed class PartyFighter : FoughtBattle
     public void Forget()
     {
         var before = side;
-        (side, missed, ChosenAltar) = (null, null, null);
+        side = null;
+        missed = null;
+        ChosenAltar = null;
         steps.Clear();
         before?.Restart();
     }

@@ -16,7 +16,9 @@ public sealed class StoryPlayer
     /// <param name="thinks">See <see cref="AutoPlayer"/>.</param>
     public StoryPlayer(GameServer server, uint seed, int heroId, bool thinks = true)
     {
-        (session, this.seed, this.thinks) = (new Session(server, id: 0), seed, thinks);
+        session = new Session(server, id: 0);
+        this.seed = seed;
+        this.thinks = thinks;
         server.Random.seed(seed);
         session.Member = server.Accounts.Create().Member;
         session.Enter(new HeroRoom(session, ""));

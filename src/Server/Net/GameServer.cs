@@ -29,10 +29,13 @@ public sealed class GameServer : IAsyncDisposable
         (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
         (Tourneys, LiveEvents, Rivals) =
             (new TourneySchedule(content, Recipes), new LiveEventSchedule(content), Rival.ReadAll(content));
-        (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database),
-            new OrderStore(database));
+        Accounts = new AccountStore(database, content);
+        Registrations = new RegistrationStore(database);
+        Orders = new OrderStore(database);
         PlayedDays = new PlayedDays(database);
-        (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
+        Battles = new BattleStore(database, content);
+        Kingdoms = new KingdomStore(database);
+        Friends = new FriendStore(database);
         People = new MadeUpPeople(content);
         Parties = new Parties(this);
         (Chats, Company, clock) = (new Chats(this), new Company(this, content), new KingdomClock(this));

@@ -36,7 +36,8 @@ public sealed class AnchorRoom : GameRoom
             if (kingdom?.GetActiveKingdomDefenseProgress() is not { } defense) return offers;
             (offers.ActiveKingdomDefenseBossId, offers.ActiveKingdomDefenseEnergy) =
                 (defense.BossCharacterId, KingdomDefenses.GetEnergy(defense, Member, whenUntouched: -1));
-            (offers.ActiveKingdomDefenseStartDate, offers.ActiveKingdomDefenseEndDate) = (defense.StartDate, defense.EndDate);
+            offers.ActiveKingdomDefenseStartDate = defense.StartDate;
+            offers.ActiveKingdomDefenseEndDate = defense.EndDate;
             return offers;
         }
     }

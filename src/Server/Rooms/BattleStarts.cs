@@ -47,7 +47,8 @@ public sealed class BattleStarts(Session session)
         {
             AsksPlayer = true, Modifiers = plan.Modifiers,
         };
-        (host.Notes.KillsForAltars, host.Notes.HasRests) = (plan.KillsForAltars, plan.HasRests);
+        host.Notes.KillsForAltars = plan.KillsForAltars;
+        host.Notes.HasRests = plan.HasRests;
         if (battle.BattleType != BattleData.Type.Tutorial) VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
         var game = host.Join(member.MemberId, name, hero, member.GetPlatformGameplayType());
         if (plan.RemainingLife > 0)

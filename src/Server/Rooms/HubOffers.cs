@@ -37,7 +37,8 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
         AddLogins(info);
         AddSeason(info);
         var story = new StoryOffers(recipes, member);
-        (info.CurrentQuestRewards, info.CurrentFirstTimeClearQuestRewards) = (story.Rewards, story.FirstTimeRewards);
+        info.CurrentQuestRewards = story.Rewards;
+        info.CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards;
         return info;
     }
 
@@ -67,7 +68,9 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
     {
         var season = Array.Find(DataManager<SeasonData>.Inst!.AllData!, season => season.StartDate <= now && now < season.EndDate);
         if (season == null) return;
-        (info.ActiveSeasonId, info.ActiveSeasonFileBase) = (season.Id, season.FileBase ?? "");
-        (info.ActiveSeasonEndDate, info.ActiveSeasonVersion) = (season.EndDate, season.SeasonVersion);
+        info.ActiveSeasonId = season.Id;
+        info.ActiveSeasonFileBase = season.FileBase ?? "";
+        info.ActiveSeasonEndDate = season.EndDate;
+        info.ActiveSeasonVersion = season.SeasonVersion;
     }
 }

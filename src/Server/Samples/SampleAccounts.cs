@@ -92,7 +92,8 @@ public static class SampleAccounts
         var now = member.GetDate();
         var kingdom = CreateKingdom(content, now);
         var room = KingdomView.DescribeRewards(new Recipes(content), kingdom, context: "");
-        (room.CurrentAllTimeRank, room.CurrentSeasonRank) = (kingdom.GlobalRankCached, kingdom.SeasonRankCached);
+        room.CurrentAllTimeRank = kingdom.GlobalRankCached;
+        room.CurrentSeasonRank = kingdom.SeasonRankCached;
         room.MemberInfos =
         [
             new KingdomMemberInfo(member, now) { KingdomRank = (int)Kingdom.KingdomRankType.Leader },

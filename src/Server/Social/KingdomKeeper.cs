@@ -41,7 +41,10 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
         var info = new KingdomMemberInfo(member, member.GetDate()) { KingdomNameAuthorMemberId = Kingdom.LastEditedKingdomNameMemberId };
         if (server.FindSession(seat.MemberId) is { } session) info.LastSeenDate = session.IsConnected ? now : session.LastSeen;
         if (server.People.Find(seat.MemberId) is not { } person) return info;
-        (info.KingdomRank, info.KingdomId, info.KingdomName, info.KingdomJoinDate) = (seat.Rank, stored.Id, Kingdom.Name, seat.JoinDate);
+        info.KingdomRank = seat.Rank;
+        info.KingdomId = stored.Id;
+        info.KingdomName = Kingdom.Name;
+        info.KingdomJoinDate = seat.JoinDate;
         (info.CrestsWeekly, info.IngotsWeekly) = (seat.WeeklyCrests, seat.WeeklyIngots);
         info.LastSeenDate = person.GetLastSeenDate(now);
         return person.Dress(info);

@@ -11,7 +11,9 @@ public sealed class VyrnBehaviourTests : IDisposable
     readonly Template template = new("Piece", () =>
     {
         var piece = new SceneObject("Piece") { new Asker() };
-        (piece.Transform.LocalPosition, piece.Transform.LocalRotation, piece.Transform.LocalScale) = (new(1, 2, 3), turned, new(2));
+        piece.Transform.LocalPosition = new(1, 2, 3);
+        piece.Transform.LocalRotation = turned;
+        piece.Transform.LocalScale = new(2);
         return piece;
     });
 

@@ -24,9 +24,12 @@ public sealed class FighterDisplayTests
     public void AShieldBreaksBeforeLifeFalls(float duration, float armor, float resistance, float armorIsGone, float lifeFalls)
     {
         var bar = Show(HealthBar.Create());
-        (hero.Armor.Current, hero.Resistance.Current) = ((int)(100 * armor), (int)(100 * resistance));
+        hero.Armor.Current = (int)(100 * armor);
+        hero.Resistance.Current = (int)(100 * resistance);
         bar.Initialise(hero);
-        (hero.LifePoints.Current, hero.Armor.Current, hero.Resistance.Current) = (50, 0, 0);
+        hero.LifePoints.Current = 50;
+        hero.Armor.Current = 0;
+        hero.Resistance.Current = 0;
         bar.BeginSet(hero, duration);
 
         var (seconds, brokeAt, fellAt) = (0f, 0f, 0f);

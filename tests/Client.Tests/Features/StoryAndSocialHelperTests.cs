@@ -81,7 +81,8 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
         Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted = null;
         MenuUtility.HighlightObjects([card], above.Transform, ref highlighted);
         Assert.Equal(new Vector2(180, 80), ((RectTransform)card.Transform).Size);
-        (place.SizeDelta, place.AnchoredPosition) = (new Vector2(400, 300), new Vector2(50, 20));
+        place.SizeDelta = new Vector2(400, 300);
+        place.AnchoredPosition = new Vector2(50, 20);
         MenuUtility.ReturnHighlightedObjects(highlighted);
         var back = (RectTransform)card.Transform;
         Assert.Equal((new Vector2(380, 280), Vector2.Zero), (back.Size, back.AnchoredPosition));

@@ -13,7 +13,8 @@ public sealed class DynamicResolutionTests : IDisposable
     public DynamicResolutionTests()
     {
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
-        (UserPreferences.Settings.GraphicsQualityIndex, bench.Engine.Application.FrameRate) = (0, 30);
+        UserPreferences.Settings.GraphicsQualityIndex = 0;
+        bench.Engine.Application.FrameRate = 30;
     }
 
     public void Dispose()

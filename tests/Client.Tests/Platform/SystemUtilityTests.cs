@@ -25,7 +25,8 @@ public sealed class SystemUtilityTests : IDisposable
         Assert.Equal((3, FrameRateState.FPS_60, 60),
             (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));
 
-        (Settings.GraphicsQualityIndex, Settings.TargetFps) = (1, (int)FrameRateState.Unlimited);
+        Settings.GraphicsQualityIndex = 1;
+        Settings.TargetFps = (int)FrameRateState.Unlimited;
         InitGraphicsSettings();
         Assert.Equal((1, FrameRateState.Unlimited, -1),
             (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));

@@ -203,8 +203,13 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
         _ = new SceneObject("Game") { new GameManager() }.Awaken();
         Assert.NotNull(GameManager.LuaManager);
         var (color, area) = (new LuaTable(), new LuaTable());
-        (color[1], color[2], color[3]) = (0.5, 0.25, 1);
-        (area[1], area[2], area[3], area[4]) = (1, 2, 3, 4);
+        color[1] = 0.5;
+        color[2] = 0.25;
+        color[3] = 1;
+        area[1] = 1;
+        area[2] = 2;
+        area[3] = 3;
+        area[4] = 4;
 
         Assert.Equal(new Color(0.5f, 0.25f, 1), LuaReader.Read<Color>(color));
         Assert.Equal(new Rect(1, 2, 3, 4), LuaReader.Read<Rect>(area));

@@ -92,12 +92,15 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         var details = Open<SettingsAccountDetailsMenu>(game, MenuMessages.ShowAccountDetails);
         game.Step(() => details.EmailEntry.Text == Email, "address");
         game.Press("[CHANGE_PASSWORD]");
-        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("tallow", "tallow", Password);
+        details.DetailField.Text = "tallow";
+        details.DetailConfirmField.Text = "tallow";
+        details.PasswordField.Text = Password;
         game.Press("[CHANGE_HEADER]");
         game.Press("[OKAY]");
         game.Press("[CHANGE_EMAIL]");
-        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("new@example.com",
-            "new@example.com", "tallow");
+        details.DetailField.Text = "new@example.com";
+        details.DetailConfirmField.Text = "new@example.com";
+        details.PasswordField.Text = "tallow";
         game.Press("[CHANGE_HEADER]");
         game.Step(() => details.EmailEntry.Text == "new@example.com", "new address");
         game.Press("[DONE_HEADER]");
@@ -115,7 +118,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Close(game);
 
         var unregister = Open<SettingsUnregisterAccountMenu>(game, MenuMessages.ShowUnregisterAccount);
-        (unregister.PasswordField.Text, unregister.PasswordConfirmField.Text) = ("tallow", "tallow");
+        unregister.PasswordField.Text = "tallow";
+        unregister.PasswordConfirmField.Text = "tallow";
         unregister.UnregisterButton.Click();
         game.Press("[UNREGISTER_HEADER]");
         game.Press("[OKAY]");
@@ -382,8 +386,10 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
 
     static void FillIn(PlayedGame game, SettingsRegisterAccountMenu menu)
     {
-        (menu.EmailField.Text, menu.EmailConfirmField.Text, menu.PasswordField.Text, menu.PasswordConfirmField.Text) = (Email,
-            Email, Password, Password);
+        menu.EmailField.Text = Email;
+        menu.EmailConfirmField.Text = Email;
+        menu.PasswordField.Text = Password;
+        menu.PasswordConfirmField.Text = Password;
         menu.RegisterButton.Click();
     }
 

@@ -42,7 +42,9 @@ sealed class BattleRhythm
             if (since is { } start)
                 waits[foe != enemy ? Kind.WithNextEnemy : foe.SpellsCast != spellsCast ? Kind.WithSpells : Kind.Plain]
                     .Add((float)(Now - start));
-            (since, enemy, spellsCast) = (null, foe, foe.SpellsCast);
+            since = null;
+            enemy = foe;
+            spellsCast = foe.SpellsCast;
             return;
         }
         if (since == null && (foe.IsDead || Screen.CurrentState == BaseGameState.ResolvingActions)) (since, lastStir) = (Now, Now);

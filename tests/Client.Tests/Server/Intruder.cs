@@ -73,7 +73,9 @@ sealed class Intruder : IDisposable
     void Connect()
     {
         socket.Dispose();
-        (socket, inbox, lastFrame) = (new ClientWebSocket(), new Inbox(), 0);
+        socket = new ClientWebSocket();
+        inbox = new Inbox();
+        lastFrame = 0;
         Await(socket.ConnectAsync(new Uri(server.Url), CancellationToken.None));
         Send(Frame(Blob.Of(2184, 18, "1.0.0", 0L, 0L, sessionId, sessionToken, Everything)));
         var welcome = Read()!;

@@ -135,7 +135,8 @@ public sealed class PlayedAchievementTests : CitadelVisit
     {
         var changes = PartyTests.FindExperience(Member);
         var record = (ChangeObjectAdd)changes[0];
-        (record.ResourceId, ((ChangeObjectAdd)record.Then![^1]).ResourceId) = (FirstItem, FirstSpell);
+        record.ResourceId = FirstItem;
+        ((ChangeObjectAdd)record.Then![^1]).ResourceId = FirstSpell;
         return changes;
     }
 

@@ -106,8 +106,10 @@ public sealed class ProgressBarTests
     [Fact]
     public void AFillWithEndsGrowsByItsAnchor()
     {
-        (bar.FillMethod, bar.MinimumFillAmount, bar.MaxFillAmount,
-            bar.ReverseValue) = (ProgressBar.FillType.HorizontalAnchor, 0.1f, 0.9f, true);
+        bar.FillMethod = ProgressBar.FillType.HorizontalAnchor;
+        bar.MinimumFillAmount = 0.1f;
+        bar.MaxFillAmount = 0.9f;
+        bar.ReverseValue = true;
         fill.Rectangle!.AnchorMax = Vector2.One;
         bar.Set(0);
         Assert.Equal(0.8f, fill.Rectangle.AnchorMax.X, 0.001f);

@@ -253,7 +253,9 @@ public sealed class NavigatorTests : IDisposable
     {
         Canvas(1, Button("target", 500, 0));
         var mouse = bench.Engine.VirtualMouse;
-        (mouse.IsEnabled, mouse.PointerSpeed, mouse.ScreenPosition) = (true, 1000, new Vector2(350, 50));
+        mouse.IsEnabled = true;
+        mouse.PointerSpeed = 1000;
+        mouse.ScreenPosition = new Vector2(350, 50);
         Vector2? told = null;
         mouse.ScreenPositionChanged += place => told = place;
 

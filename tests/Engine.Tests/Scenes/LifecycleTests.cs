@@ -140,7 +140,9 @@ public sealed class LifecycleTests : IDisposable
     public void MovingToAnotherParentCanKeepThePlacement()
     {
         var parent = SceneObject.Create("parent").Transform;
-        (parent.LocalPosition, parent.LocalScale, parent.LocalAngles) = (new(10, 0, 5), new(2), new(0, 90, 0));
+        parent.LocalPosition = new(10, 0, 5);
+        parent.LocalScale = new(2);
+        parent.LocalAngles = new(0, 90, 0);
         var child = SceneObject.Create("child").Transform;
         child.Position = new(1, 2, 3);
         child.SetParent(parent);

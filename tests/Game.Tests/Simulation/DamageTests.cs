@@ -110,8 +110,12 @@ public class DamageTests
     {
         var attacker = Create(100, 0, 0, Duel.Stats(stats =>
         {
-            (stats.Damage, stats.Power, stats.DamageBoost) = (30, 10, 50);
-            (stats.CriticalHitChance, stats.CriticalHitDamage, stats.EliteDamageBonus) = (42, 100, 10);
+            stats.Damage = 30;
+            stats.Power = 10;
+            stats.DamageBoost = 50;
+            stats.CriticalHitChance = 42;
+            stats.CriticalHitDamage = 100;
+            stats.EliteDamageBonus = 10;
         }));
         var target = Create(100, 0, 0);
         target.CharacterProgress!.TypeTags = ["Boss"];

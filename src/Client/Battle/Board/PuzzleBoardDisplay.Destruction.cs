@@ -266,16 +266,16 @@ public sealed partial class PuzzleBoardDisplay
     SceneObject PlaceAt(PuzzleGem gem, Template template)
     {
         var effect = InstantiatePooledChild(template, PuzzleGemParent);
-        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (gem.Transform.LocalPosition - new Vector3(0, 0, 0.5f),
-            gem.Transform.LocalScale);
+        effect.Transform.LocalPosition = gem.Transform.LocalPosition - new Vector3(0, 0, 0.5f);
+        effect.Transform.LocalScale = gem.Transform.LocalScale;
         return effect;
     }
 
     public void SpawnEffectAtPoint(Template template, Point point)
     {
         var effect = InstantiatePooledChild(template, PuzzleGemParent).Transform;
-        (effect.LocalPosition, effect.LocalScale) =
-            (GetBoardPosition(point.X, point.Y) - new Vector3(0, 0, 0.5f), new Vector3(DEFAULT_GEM_UNIFORM_SCALE));
+        effect.LocalPosition = GetBoardPosition(point.X, point.Y) - new Vector3(0, 0, 0.5f);
+        effect.LocalScale = new Vector3(DEFAULT_GEM_UNIFORM_SCALE);
     }
 
     public void PlayDestroyRowEffects(IReadOnlyList<int>? rows)

@@ -113,7 +113,9 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
         if (gems == null || BoardWidth != width || BoardHeight != height)
         {
             CleanGems();
-            (gems, BoardWidth, BoardHeight) = (new PuzzleGem?[width, height], width, height);
+            gems = new PuzzleGem?[width, height];
+            BoardWidth = width;
+            BoardHeight = height;
         }
         Measure(gemBoardFitter);
         foreach (var (x, y) in Cells())
@@ -127,7 +129,8 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
     {
         var scale = GemBoardTransform.LocalScale.X;
         var size = BoardBounds.Size;
-        (GemSpaceWidth, GemSpaceHeight) = (size.X / meshCells.X * scale, size.Y / meshCells.Y * scale);
+        GemSpaceWidth = size.X / meshCells.X * scale;
+        GemSpaceHeight = size.Y / meshCells.Y * scale;
         DynamicBoardResizeFactor = new Vector2(BoardWidth, BoardHeight) / meshCells;
         GemBoardMesh.Transform.LocalScale = new Vector3(DynamicBoardResizeFactor, 1);
         if (gemBoardFitter != null) gemBoardFitter.Ratio = (float)BoardWidth / BoardHeight;
@@ -168,8 +171,10 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
         var gem = InstantiatePooledChild<PuzzleGem>(PuzzleGemPrefab, PuzzleGemParent);
         gem.Transform.LocalPosition = GetBoardDropInPosition(data.BoardPosition.X, data.BoardPosition.Y, dropInMultiplier);
         Dress(gem, data);
-        (gem.OnGemMoved, gem.OnGemSelected, gem.OnGemDropped, gem.OnGemHighlighted) = (onGemMoved, onGemSelected,
-            onGemDropped, onGemHighlighted);
+        gem.OnGemMoved = onGemMoved;
+        gem.OnGemSelected = onGemSelected;
+        gem.OnGemDropped = onGemDropped;
+        gem.OnGemHighlighted = onGemHighlighted;
         if (addToBoard) SetGemBoardPosition(gem, data.BoardPosition);
         return gem;
     }

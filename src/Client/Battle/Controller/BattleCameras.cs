@@ -51,7 +51,8 @@ sealed class BattleCameras(BattleStage stage)
             if (model == null) continue;
             var size = model.DefeatCharacterSizeOverride > 0 ? model.DefeatCharacterSizeOverride / model.CharacterHeight : 1;
             ((FollowBody)camera.Body!).Offset = offsets[i] * size + model.DefeatCameraPosOffset;
-            (camera.Aim!.ScreenX, camera.Aim.ScreenY) = (model.DefeatCameraAimOffset.X, model.DefeatCameraAimOffset.Y);
+            camera.Aim!.ScreenX = model.DefeatCameraAimOffset.X;
+            camera.Aim.ScreenY = model.DefeatCameraAimOffset.Y;
         }
     }
 

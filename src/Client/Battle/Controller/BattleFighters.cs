@@ -169,7 +169,8 @@ sealed class BattleFighters(BattleGameController battle)
     {
         var target = CharacterCameraTargetPrefab.Instantiate(fighter.Transform);
         if (fighter.AttachMiddleEffects is { } middle) target.Transform.Position = middle.Position;
-        (target.Width, target.Height) = (fighter.CharacterWidth, fighter.CharacterHeight);
+        target.Width = fighter.CharacterWidth;
+        target.Height = fighter.CharacterHeight;
         return target;
     }
 

@@ -50,7 +50,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     IEnumerator<Wait> PlayByGamepadAsync()
     {
-        (isStickArmed, isStickDragging, secondsToNextDrag) = (false, false, 0);
+        isStickArmed = false;
+        isStickDragging = false;
+        secondsToNextDrag = 0;
         while (ControllerManager.Inst is { CurrentInputType: InputType.Controller } manager)
         {
             var player = manager.CurrentPlayer;

@@ -129,7 +129,10 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     public void SetBoardInformation(PuzzleBoardDisplay puzzleBoard, Camera uiCamera, Camera? worldCamera, Camera ui3dCamera)
     {
-        (GamePuzzleBoard, UICamera, WorldSpaceCamera, UI3DCamera) = (puzzleBoard, uiCamera, worldCamera, ui3dCamera);
+        GamePuzzleBoard = puzzleBoard;
+        UICamera = uiCamera;
+        WorldSpaceCamera = worldCamera;
+        UI3DCamera = ui3dCamera;
         puzzleBoard.Show = GameUI.Show = Show;
         InputHandler.UI3DCamera = ui3dCamera;
         UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
@@ -228,7 +231,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <param name="duration">Seconds; 0 and less lasts until something else changes the state.</param>
     public void SetPlayerIncapacitated(float duration, Action? onIncapcitatedTimerFinish)
     {
-        (IncapacitatedTimer, onIncapacitatedTimerFinish) = (duration, onIncapcitatedTimerFinish);
+        IncapacitatedTimer = duration;
+        onIncapacitatedTimerFinish = onIncapcitatedTimerFinish;
         ChangeState(BaseGameState.PlayerIncapacitated);
     }
 

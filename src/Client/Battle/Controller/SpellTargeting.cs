@@ -66,7 +66,9 @@ public sealed class SpellTargeting(BattleGameController battle)
         UI.Help.SetPlayerTargetHelpActive(false);
         UI.Help.SetEnemyHelpDataActive(false);
         Board.HideBoardFilter();
-        (spellIndex, countRemaining, type) = (-1, -1, TargetGemType.None);
+        spellIndex = -1;
+        countRemaining = -1;
+        type = TargetGemType.None;
         Board.SetBoardActive(false, BoardFadeSeconds, 1);
     }
 

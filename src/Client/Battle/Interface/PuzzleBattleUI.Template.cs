@@ -83,8 +83,10 @@ public sealed partial class PuzzleBattleUI
         enemySide.Object.Within(new Vector2(0.5f, 1), Vector2.One);
         (playerSide.Pivot, enemySide.Pivot) = (Vector2.UnitY, Vector2.One);
         EnemyStatusEffects.Threat!.Arrange(isBesideSpells: !isTall);
-        (playerSide.OffsetMin, playerSide.OffsetMax) = (new Vector2(0, -HealthBar.PanelHeight), new Vector2(-middle, 0));
-        (enemySide.OffsetMin, enemySide.OffsetMax) = (new Vector2(middle, -HealthBar.PanelHeight), Vector2.Zero);
+        playerSide.OffsetMin = new Vector2(0, -HealthBar.PanelHeight);
+        playerSide.OffsetMax = new Vector2(-middle, 0);
+        enemySide.OffsetMin = new Vector2(middle, -HealthBar.PanelHeight);
+        enemySide.OffsetMax = Vector2.Zero;
         var bottom = isTall ? 130 : isWide ? 0 : 108;
         SpellsArea.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom));
         TargetingUIGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom + cards.Y / 4));

@@ -80,8 +80,11 @@ public sealed class StatusEffectRow : VyrnBehaviour
     {
         if (id == Threat?.ShownId) Threat.Hide();
         if (!icons.Remove(id, out var icon) || !icon.Exists()) return;
-        (icon.Button.OnEnter, icon.Button.OnExit, icon.Button.OnDown, icon.Button.OnUp, icon.Button.Clicked) =
-            (null, null, null, null, null);
+        icon.Button.OnEnter = null;
+        icon.Button.OnExit = null;
+        icon.Button.OnDown = null;
+        icon.Button.OnUp = null;
+        icon.Button.Clicked = null;
         ObjectPoolController.Destroy(icon.Object);
     }
 

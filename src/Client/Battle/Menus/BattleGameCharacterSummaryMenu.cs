@@ -11,9 +11,11 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 
     BattleGameCharacterSummaryMenu()
     {
-        (retreat, settings, chat) = (Kit.Button("[RETREAT_HEADER]", ButtonRetreat), Kit.Button("[SETTINGS_HEADER]", ButtonShowSettingsMenu),
-            Kit.Button("[CHAT_HEADER]", ButtonShowChat));
-        (friends, wallet) = (Kit.Button("[FRIENDS_HEADER]", ButtonShowFriends), Kit.IconButton("SA_MenuIcons[coin]", ButtonShowWallet, 76));
+        retreat = Kit.Button("[RETREAT_HEADER]", ButtonRetreat);
+        settings = Kit.Button("[SETTINGS_HEADER]", ButtonShowSettingsMenu);
+        chat = Kit.Button("[CHAT_HEADER]", ButtonShowChat);
+        friends = Kit.Button("[FRIENDS_HEADER]", ButtonShowFriends);
+        wallet = Kit.IconButton("SA_MenuIcons[coin]", ButtonShowWallet, 76);
     }
 
     public PuzzleCharacterStatList PlayerSummary { get; } = HeroStatList.Create<PuzzleCharacterStatList>();

@@ -39,6 +39,7 @@ sealed class ChooseConsumablesItem(
     public void Show(int owned, int used, bool hasRoom)
     {
         amount.Text = LocalizationUtility.GetOwnedUsedAmount(owned, used);
-        (more.Interactable, less.Interactable) = (IsAllowed && hasRoom && used < owned, used > 0);
+        more.Interactable = IsAllowed && hasRoom && used < owned;
+        less.Interactable = used > 0;
     }
 }

@@ -25,7 +25,8 @@ public sealed class DungeonAltarMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (optionChoosenCallback, highlightObjects) = (data.OptionChoosenCallback, data.HighlightObjects);
+        optionChoosenCallback = data.OptionChoosenCallback;
+        highlightObjects = data.HighlightObjects;
         foreach (var altar in data.AltarOptions)
         {
             var panel = DungeonAltarOptionPanel.Create();

@@ -51,7 +51,9 @@ public sealed class MapLitterContainer : VyrnBehaviour
         canSetLoadedAsset = false;
         MapLitterObject?.Destroy();
         ClientAssetManager.ReleaseAsset(template, this);
-        (MapLitterObject, template, meshRenderers) = (null, null, null);
+        MapLitterObject = null;
+        template = null;
+        meshRenderers = null;
     }
 
     public void SetState(State state, bool instant, bool useScales)
@@ -111,8 +113,9 @@ public sealed class MapLitterContainer : VyrnBehaviour
         template = loaded;
         MapLitterObject = loaded.Instantiate(Transform);
         var place = MapLitterObject.Transform;
-        (place.LocalPosition, place.LocalScale, place.LocalAngles) = (Vector3.Zero, new Vector3(FullSize),
-            new Vector3(0, litterRotation, 0));
+        place.LocalPosition = Vector3.Zero;
+        place.LocalScale = new Vector3(FullSize);
+        place.LocalAngles = new Vector3(0, litterRotation, 0);
         SetState(LitterState, instant: true, UseStateScale);
         OnMapLitterLoaded?.Invoke(this);
     }

@@ -82,7 +82,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     protected override void Bind(PanelTaskData card)
     {
         base.Bind(card);
-        (card.OnItemSelected, card.OnTryAbandon) = (SetSelectedTask, OnTryAbandonDailyBounty);
+        card.OnItemSelected = SetSelectedTask;
+        card.OnTryAbandon = OnTryAbandonDailyBounty;
     }
 
     protected override void Fill(PanelTaskData card)

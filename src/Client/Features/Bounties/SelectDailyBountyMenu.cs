@@ -34,10 +34,11 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     protected override void Bind(PanelTaskData card)
     {
         base.Bind(card);
-        (card.OnItemSelected, card.OnItemDeselected) = (SetSelectedTask, () =>
+        card.OnItemSelected = SetSelectedTask;
+        card.OnItemDeselected = () =>
         {
             if (!ButtonsGroup.AnyOn) SetSelectedTask(-1);
-        });
+        };
     }
 
     protected override void Fill(PanelTaskData card) =>

@@ -32,7 +32,9 @@ public sealed class ChatChannelSelector : VyrnBehaviour
     {
         ChatChannelSelector selector = null!;
         var (input, name) = ((VyrnInputField)Kit.InputField(), Kit.Text("", color: Palette.Ink, bold: true));
-        (input.Content, input.CharacterLimit, input.Label!.Alignment) = (InputContent.Number, $"{LastChannel}".Length, Anchor.MiddleCenter);
+        input.Content = InputContent.Number;
+        input.CharacterLimit = $"{LastChannel}".Length;
+        input.Label!.Alignment = Anchor.MiddleCenter;
         var join = Kit.Button("", () => selector.OnJoinDisconnect());
         selector = new ChatChannelSelector
         {

@@ -27,7 +27,10 @@ public sealed class ChatEmojiButton : VyrnScrollListCellView, IPointerEnter, IPo
 
     public void SetData(string iconAddress, string hoverText, Action<string>? onClick, Action<bool, string, int>? onHover, int buttonIndex)
     {
-        (text, ClickCallback, HoverCallback, index) = (hoverText.Localize(), onClick, onHover, buttonIndex);
+        text = hoverText.Localize();
+        ClickCallback = onClick;
+        HoverCallback = onHover;
+        index = buttonIndex;
         Image.SetImageAddress(iconAddress);
     }
 

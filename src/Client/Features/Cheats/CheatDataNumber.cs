@@ -26,7 +26,8 @@ public sealed class CheatDataNumber(
     internal static InputField CreateField(int number, Action<int>? onChanged)
     {
         var field = Kit.InputField(text: number.ToString(CultureInfo.InvariantCulture));
-        (field.Content, field.ValueChanged) = (InputContent.Number, typed => onChanged?.Invoke(Parse(typed)));
+        field.Content = InputContent.Number;
+        field.ValueChanged = typed => onChanged?.Invoke(Parse(typed));
         field.Object.Sized(width: 200);
         return field;
     }

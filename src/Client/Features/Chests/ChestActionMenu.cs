@@ -45,7 +45,8 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         ActionableChests = [.. member.Chests.Where(chest => chest != rewardedChest).Select(chest =>
             new ActionableChestData(chest, member.TryGetChestMission(chest.ResourceId, out var mission) ? mission : null))];
         ChestScroller.Source = this;
-        (Actions.Opened, Actions.Salvaged) = (ShowContents, chest => Engine.Tasks.Start(SalvageChestAsync(chest), under: Object));
+        Actions.Opened = ShowContents;
+        Actions.Salvaged = chest => Engine.Tasks.Start(SalvageChestAsync(chest), under: Object);
         CloseChestActions(instant: true);
         base.LoadData(menuData);
     }

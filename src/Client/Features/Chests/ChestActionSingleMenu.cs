@@ -93,7 +93,8 @@ public partial class ChestActionSingleMenu
         moveChestToStartPositionOnPush = true;
         foreach (var group in Groups) group.SetAlpha(0);
         var chest = ChestImage.Rectangle!;
-        (chestMovementOriginalLocalPosition, chestIconOriginalSize) = (chest.LocalPosition, chest.SizeDelta);
+        chestMovementOriginalLocalPosition = chest.LocalPosition;
+        chestIconOriginalSize = chest.SizeDelta;
         chest.Position = icon.Position;
         chest.SizeDelta = icon.Size;
     }

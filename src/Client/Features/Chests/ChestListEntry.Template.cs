@@ -45,7 +45,10 @@ public sealed partial class ChestListEntry
     static void Bottom(SceneObject part, float margin, float height)
     {
         var place = (RectTransform)part.Transform;
-        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.UnitX, new Vector2(0.5f, 0));
-        (place.AnchoredPosition, place.SizeDelta) = (new Vector2(0, margin), new Vector2(-12, height));
+        place.AnchorMin = Vector2.Zero;
+        place.AnchorMax = Vector2.UnitX;
+        place.Pivot = new Vector2(0.5f, 0);
+        place.AnchoredPosition = new Vector2(0, margin);
+        place.SizeDelta = new Vector2(-12, height);
     }
 }

@@ -42,7 +42,8 @@ public partial class OpenChestMenu : VyrnMenu
         yield return Wait.While(() => chest == null || stage == null);
 
         chestPreviewArea = stage!.Instantiate(StructureController.Inst?.Transform);
-        (chestPreviewArea.Transform.Position, chestPreviewArea.Transform.Rotation) = (stagePlace, Quaternion.Identity);
+        chestPreviewArea.Transform.Position = stagePlace;
+        chestPreviewArea.Transform.Rotation = Quaternion.Identity;
         defaultChestCamera = ReferenceHandle.Get<Camera>("ChestPreviewCamera");
         defaultBackground = ReferenceHandle.Get("ChestPreviewBackdrop")?.Transform;
         chestObject = Place(chest!, chestPreviewArea);

@@ -15,7 +15,9 @@ public sealed partial class HolidayEventButton
         HolidayEventButton? row = null;
         var (ring, icon) = HubLook.Medallion(70);
         Label name = Kit.Text("", FontSizes.Note, bold: true), timer = Kit.Note("");
-        (timer.Alignment, timer.Wraps, name.Wraps) = (Anchor.MiddleRight, false, false);
+        timer.Alignment = Anchor.MiddleRight;
+        timer.Wraps = false;
+        name.Wraps = false;
         name.Object.Add(new LayoutElement { FlexibleWidth = 1 });
         var (reward, amount) = (TWResourceIcon.Create(RewardSize), Kit.Text("", FontSizes.Note, bold: true));
         amount.Wraps = false;

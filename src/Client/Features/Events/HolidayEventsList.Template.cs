@@ -10,7 +10,8 @@ public sealed partial class HolidayEventsList
     public static HolidayEventsList Create(Image tasksIcon)
     {
         var scroller = Kit.List();
-        (scroller.Padding, scroller.Spacing) = (new Padding(FrameRoom, 0, BadgeRoom, BadgeRoom), 14);
+        scroller.Padding = new Padding(FrameRoom, 0, BadgeRoom, BadgeRoom);
+        scroller.Spacing = 14;
         var list = new HolidayEventsList { Scroller = scroller, TasksIcon = new TWImage { Image = tasksIcon } };
         scroller.Source = list;
         scroller.Object.Add(list);

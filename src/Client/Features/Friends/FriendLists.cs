@@ -27,7 +27,8 @@ sealed class FriendLists
             foreach (var member in shown)
                 if (left.Find(friend => friend.MemberId == member.MemberId) is { } external)
                 {
-                    (member.PlatformUserId, member.PlatformUsername) = (external.PlatformUserId, external.PlatformUsername);
+                    member.PlatformUserId = external.PlatformUserId;
+                    member.PlatformUsername = external.PlatformUsername;
                     member.IsExternalFriend = true;
                     left.Remove(external);
                 }

@@ -45,8 +45,8 @@ public partial class HowToPagedMenu : HowToMenu
     public override void LoadData(MenuData? menuData)
     {
         var own = menuData as InitData;
-        (tutorialId, closeEffectTarget) = ((menuData as HowToMenu.InitData)?.TutorialId ?? Tutorials.Id.Invalid,
-            own?.CloseEffectTargetTransform);
+        tutorialId = (menuData as HowToMenu.InitData)?.TutorialId ?? Tutorials.Id.Invalid;
+        closeEffectTarget = own?.CloseEffectTargetTransform;
         if (own is { ShrinkOnPop: true } && closeEffectTarget == null) PopTransition = CreateShrinking();
         foreach (var page in TutorialPages) page.ResetAllTransitions();
         OpenFirstPage();

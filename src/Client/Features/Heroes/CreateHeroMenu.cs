@@ -42,7 +42,8 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         ProfessionScroller.CellCreated += cell =>
         {
             var button = (SelectProfessionButton)cell;
-            (button.Toggle.Group, button.OnSelectRequest) = (ProfessionToggleGroup, chosen => SetProfession(chosen.Profession));
+            button.Toggle.Group = ProfessionToggleGroup;
+            button.OnSelectRequest = chosen => SetProfession(chosen.Profession);
         };
         base.LoadData(menuData);
     }

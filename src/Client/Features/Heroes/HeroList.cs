@@ -24,7 +24,8 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         list.Scroller.CellCreated += cell =>
         {
             var row = (SelectHeroButton)cell;
-            (row.Toggle.Group, row.OnSelectRequest) = (list.ScrollerToggleGroup, list.OnRowSelected);
+            row.Toggle.Group = list.ScrollerToggleGroup;
+            row.OnSelectRequest = list.OnRowSelected;
         };
         return list;
     }
@@ -33,7 +34,8 @@ public sealed class HeroList : VyrnBehaviour, IListSource
     public void SetData(Member member, int slotCount, long selectedHeroId)
     {
         heroes = [.. member.Heroes.OrderBy(hero => hero.ResourceId)];
-        (freePlaces, SelectedHeroId) = (Math.Max(0, slotCount - heroes.Length), selectedHeroId);
+        freePlaces = Math.Max(0, slotCount - heroes.Length);
+        SelectedHeroId = selectedHeroId;
         Scroller.Source ??= this;
         Scroller.ReloadInPlace();
         MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () =>

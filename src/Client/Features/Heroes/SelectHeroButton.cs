@@ -25,7 +25,10 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
     {
         var (ring, portrait) = HubLook.Medallion(PictureSize);
         var (name, about, star) = (Kit.Text("", bold: true), Kit.Note(""), Kit.Icon("SA_MenuIcons[star_full]", 36));
-        (name.Wraps, name.Shrinks, about.Wraps, about.Shrinks) = (false, true, false, true);
+        name.Wraps = false;
+        name.Shrinks = true;
+        about.Wraps = false;
+        about.Shrinks = true;
         var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Stretched(Kit.Ornament("chosen")));
         toggle.Mark = mark;
         var callout = ControllerIcon.Create(ControllerButton.West);

@@ -36,7 +36,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
     public override void LoadData(MenuData? menuData)
     {
         SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
-        (HeroListView.OnHeroChosen, HeroListView.OnNewHeroChosen) = (OnHeroChosen, () => Send(MenuMessages.OpenHeroCreation));
+        HeroListView.OnHeroChosen = OnHeroChosen;
+        HeroListView.OnNewHeroChosen = () => Send(MenuMessages.OpenHeroCreation);
         SkinSelection.OnSkinSelected = ToggleSetHeroSkin;
         base.LoadData(menuData);
     }

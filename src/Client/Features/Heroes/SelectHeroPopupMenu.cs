@@ -26,7 +26,8 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        (HeroListView.OnHeroChosen, HeroListView.OnNewHeroChosen) = (OnHeroChosen, ButtonCreateHeroManagement);
+        HeroListView.OnHeroChosen = OnHeroChosen;
+        HeroListView.OnNewHeroChosen = ButtonCreateHeroManagement;
         RefreshHeroes();
         base.LoadData(menuData);
     }

@@ -49,7 +49,8 @@ public sealed class SelectProfessionGroup : VyrnBehaviour
     {
         var entry = SelectHeroButton.Template.Instantiate(Transform);
         entry.Object.Sized(height: SelectHeroButton.Height, flexible: 1);
-        (entry.Toggle.Group, entry.OnSelectRequest) = (CharacterGroup, button => OnSelectRequest?.Invoke(button));
+        entry.Toggle.Group = CharacterGroup;
+        entry.OnSelectRequest = button => OnSelectRequest?.Invoke(button);
         entries.Add(entry);
     }
 }

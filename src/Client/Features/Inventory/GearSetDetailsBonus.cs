@@ -25,7 +25,9 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
             EquipSlotIcons = [.. Enumerable.Range(0, pieces).Select(_ => CollectableFace.Picture())],
             PieceCountLabel = Kit.Text("", bold: true), RarityLabel = Kit.Note(""), DescriptionLabel = Kit.Text(""),
         };
-        (bonus.PieceCountLabel.Wraps, bonus.RarityLabel.Wraps, bonus.RarityLabel.Alignment) = (false, false, Anchor.MiddleRight);
+        bonus.PieceCountLabel.Wraps = false;
+        bonus.RarityLabel.Wraps = false;
+        bonus.RarityLabel.Alignment = Anchor.MiddleRight;
         var next = Kit.IconButton("SA_MenuIcons[next]", () => bonus.ButtonIncrementEffectRarity(), 52);
         var head = Kit.Row(10, [bonus.PieceCountLabel.Object, .. bonus.EquipSlotIcons.Select(icon => icon.Object.Sized(34, 34)),
             bonus.RarityLabel.Object.Sized(flexible: 1), next.Object]);
@@ -46,7 +48,10 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
                 AssetAddressUtility.GearSlotIcon(pieces[at].Slot, small: true), ColorPaletteManager.GetColorForRarity(pieces[at].Rarity));
         }
         var needed = EquipSlotIcons.Count;
-        (this.gearSet, baseRarity, shownRarity, isActive) = (gearSet, effectRarity, effectRarity, pieces.Count >= needed);
+        this.gearSet = gearSet;
+        baseRarity = effectRarity;
+        shownRarity = effectRarity;
+        isActive = pieces.Count >= needed;
         pieceCount = isActive ? "[N_PIECES]".Localize(needed) : "[N_OF_N_PIECES]".Localize(pieces.Count, needed);
         UpdateText(isActive, effectRarity);
     }

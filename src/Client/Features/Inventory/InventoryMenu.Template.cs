@@ -40,9 +40,13 @@ public partial class InventoryMenu
         var (away, back) = (new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime, StartAlpha = -1, EndAlpha = 0 },
             new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime });
         foreach (var part in new Component[] { table.CanvasGroup, table, away, back }) LoadoutDisplay.Table.Add(part);
-        (ChangeModeTransitionOut, ChangeModeTransitionIn, LoadoutChangedTransitionOut,
-            LoadoutChangedTransitionIn) = (away, back, away, back);
+        ChangeModeTransitionOut = away;
+        ChangeModeTransitionIn = back;
+        LoadoutChangedTransitionOut = away;
+        LoadoutChangedTransitionIn = back;
         var groups = LoadoutDisplay.ModeGroups;
-        (GearDisplayControllers, SpellDisplayControllers, MinionDisplayControllers) = ([groups[0]], [groups[1]], [groups[2]]);
+        GearDisplayControllers = [groups[0]];
+        SpellDisplayControllers = [groups[1]];
+        MinionDisplayControllers = [groups[2]];
     }
 }

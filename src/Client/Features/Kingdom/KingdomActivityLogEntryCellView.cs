@@ -14,7 +14,10 @@ public sealed class KingdomActivityLogEntryCellView : ItemRow<KingdomActivityRes
         this.getViewer = getViewer;
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         icon = new TWImage { Image = picture };
-        (text.Wraps, text.Shrinks, date.Wraps, date.Alignment) = (false, true, false, Anchor.MiddleRight);
+        text.Wraps = false;
+        text.Shrinks = true;
+        date.Wraps = false;
+        date.Alignment = Anchor.MiddleRight;
         _ = new SceneObject("Activity", new RectTransform { SizeDelta = new(0, Height) })
         {
             this, icon, new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft },

@@ -40,7 +40,8 @@ public sealed partial class KingdomMenuTabOverview
 
     static SceneObject Tight(SceneObject panel)
     {
-        (panel.GetComponent<VerticalGroup>()!.Padding, panel.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(28, 18), 10);
+        panel.GetComponent<VerticalGroup>()!.Padding = new Padding(28, 18);
+        panel.GetComponent<VerticalGroup>()!.Spacing = 10;
         return panel;
     }
 

@@ -38,7 +38,8 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var given = menuData!.As<InitData>();
-        (CurrentKingdomInfo, InviteMailResourceId) = (given.KingdomInfo, given.InviteMailResourceId);
+        CurrentKingdomInfo = given.KingdomInfo;
+        InviteMailResourceId = given.InviteMailResourceId;
         if (CurrentKingdomInfo != null) ShowKingdom(CurrentKingdomInfo);
         var canAnswer = FromInviteMail || Owner?.GetCurrentRoomController() is SocialRoomController;
         JoinButton.Object.SetActive(canAnswer && CurrentKingdomInfo != null && NetMember is not { IsInKingdom: true });

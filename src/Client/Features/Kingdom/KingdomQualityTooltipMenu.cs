@@ -17,7 +17,8 @@ public sealed class KingdomQualityTooltipMenu : TooltipMenu
         var data = menuData!.As<QualityInitData>();
         var quality = data.QualityBase.ToUpperInvariant();
         data.PanelPosition = Owner!.Transform.ToLocal(data.PanelPosition);
-        (data.HeaderTextId, data.DescriptionTextId) = ($"[KINGDOM_{quality}_HEADER]", $"[KINGDOM_{quality}_DESC]");
+        data.HeaderTextId = $"[KINGDOM_{quality}_HEADER]";
+        data.DescriptionTextId = $"[KINGDOM_{quality}_DESC]";
         base.LoadData(data);
     }
 

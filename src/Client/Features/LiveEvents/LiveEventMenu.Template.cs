@@ -72,7 +72,8 @@ public sealed partial class LiveEventMenu
             Kit.Column(4, Line(menu.PlayerHeroNameLabel, menu.WinStreakLabel), menu.PlayerHealthBar),
             Kit.Row(18, menu.BattleModsArea, menu.EnergyTokensArea.Growing()).Tall(IconSize), menu.BattleButton.Object.Tall(FightHeight));
         card.Add(title);
-        (card.GetComponent<VerticalGroup>()!.Padding, card.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(32, 26), 18);
+        card.GetComponent<VerticalGroup>()!.Padding = new Padding(32, 26);
+        card.GetComponent<VerticalGroup>()!.Spacing = 18;
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
         return card;
 

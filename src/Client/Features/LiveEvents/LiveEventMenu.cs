@@ -131,7 +131,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     {
         var (next, score, scores) = (Progress.CollectedRewardTier + 1, Progress.Score, Rewards.Scores!);
         var isLeft = next < scores.Length;
-        (CollectingRewardTier, RewardsAvailableToCollect) = (isLeft ? next : -1, isLeft && score >= scores[next]);
+        CollectingRewardTier = isLeft ? next : -1;
+        RewardsAvailableToCollect = isLeft && score >= scores[next];
         TotalScoreLabel.SetLocalizedText("[SCORE:_N]", score.Localize());
         // The bar tells it, as long as there is one.
         TotalScoreLabel.Object.SetActive(!isLeft);

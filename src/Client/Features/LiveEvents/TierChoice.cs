@@ -8,8 +8,8 @@ static class TierChoice
     public static CycleValueInt Create(Action<int> onChosen)
     {
         var cycle = new CycleValueInt { CanWrapValue = false, Text = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter) };
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize),
-            Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize));
+        cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize);
+        cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize);
         cycle.OnValueChanged += onChosen;
         Kit.Row(16, cycle.ButtonDecrease, cycle.Text.Object.Growing(), cycle.ButtonIncrease).Tall(StepSize).Add(cycle);
         return cycle;

@@ -11,7 +11,9 @@ public sealed class MailListEntry : ItemRow<MailResource>
 
     public MailListEntry()
     {
-        (title.Wraps, sender.Wraps, sent.Wraps) = (false, false, false);
+        title.Wraps = false;
+        sender.Wraps = false;
+        sent.Wraps = false;
         var mark = Kit.Ornament("tab_on");
         EntryToggle = new VyrnToggle { Mark = mark, ValueChanged = OnSwitched };
         EntryToggle.Shown = ShowInk;

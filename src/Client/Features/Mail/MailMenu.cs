@@ -175,7 +175,9 @@ public sealed partial class MailMenu : VyrnMenu
     void Bind(MailListEntry entry)
     {
         entry.EntryToggle.Group = MailGroup;
-        (entry.GetMember, entry.GetIsSelected, entry.OnMailItemSelected) = (() => NetMember, id => id == CurrentMailResourceId, SelectMail);
+        entry.GetMember = () => NetMember;
+        entry.GetIsSelected = id => id == CurrentMailResourceId;
+        entry.OnMailItemSelected = SelectMail;
     }
 
     // The mail that is read.

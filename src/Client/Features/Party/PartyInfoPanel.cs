@@ -10,8 +10,10 @@ public sealed class PartyInfoPanel : VyrnBehaviour
 
     public PartyInfoPanel(Action create, Action search, Action leave, Action choose)
     {
-        (CreatePartyButton, SearchForPartyButton) = (Kit.CallToAction("[CREATE_PARTY]", create), Kit.Button("[SEARCH_FOR_PARTY]", search));
-        (leaveParty, chooseBattle) = (Kit.Button("[LEAVE_PARTY]", leave), Kit.Button("[CHOOSE_BATTLE]", choose));
+        CreatePartyButton = Kit.CallToAction("[CREATE_PARTY]", create);
+        SearchForPartyButton = Kit.Button("[SEARCH_FOR_PARTY]", search);
+        leaveParty = Kit.Button("[LEAVE_PARTY]", leave);
+        chooseBattle = Kit.Button("[CHOOSE_BATTLE]", choose);
         BonusesArea = Kit.Column(4, Line("SA_MenuIcons[star_full]", "[PARTY_XP_BONUS]", experienceBonus),
             Line("SA_MenuIcons[coin]", "[PARTY_GOLD_BONUS]", goldBonus), Line("SA_MenuIcons[chest]", "[PARTY_CHEST_BONUS]", chestBonus));
         var buttons = Kit.EvenRow(SearchForPartyButton, CreatePartyButton, leaveParty, chooseBattle).Tall(ButtonHeight);

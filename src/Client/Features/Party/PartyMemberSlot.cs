@@ -21,8 +21,9 @@ public sealed class PartyMemberSlot
     /// <param name="inviteKingdom">As above, for those who have a kingdom.</param>
     public PartyMemberSlot(Func<VyrnMenu> getMenu, Action inviteFriend, Action inviteKingdom)
     {
-        (this.getMenu, guest, kingdomInviteButton) =
-            (getMenu, new TableGuest(ShowOptions), Kit.Button("[INVITE_KINGDOM]", inviteKingdom));
+        this.getMenu = getMenu;
+        guest = new TableGuest(ShowOptions);
+        kingdomInviteButton = Kit.Button("[INVITE_KINGDOM]", inviteKingdom);
         foreach (var mark in new[] { crown, readyMark }) guest.Card.Add(mark);
         var friendInviteButton = Kit.Button("[INVITE_FRIEND]", inviteFriend);
         foreach (var button in new[] { friendInviteButton, kingdomInviteButton })
@@ -51,7 +52,8 @@ public sealed class PartyMemberSlot
     public void SetMember(PartyMemberInfo member, bool showReadyToggles, bool clientPlayerIsPartyLeader, bool instant)
     {
         SetMember(member.MemberId, LocalizationUtility.GetName(member, Menu.NetMember), member.Leader);
-        (kingdomId, ClientPlayerIsLeader) = (member.KingdomId, clientPlayerIsPartyLeader);
+        kingdomId = member.KingdomId;
+        ClientPlayerIsLeader = clientPlayerIsPartyLeader;
         ShowHero(member.ActiveHeroCharacterId, member.ActiveHeroLevel);
         readyMark.SetActive(showReadyToggles && (member.Ready || member.InBattle));
         if (showReadyToggles)
@@ -92,7 +94,10 @@ public sealed class PartyMemberSlot
 
     void SetMember(long id, string name, bool isLeader)
     {
-        (PartyMemberId, MemberName, IsLeader, ClientPlayerIsLeader) = (id, name, isLeader, false);
+        PartyMemberId = id;
+        MemberName = name;
+        IsLeader = isLeader;
+        ClientPlayerIsLeader = false;
         crown.SetActive(isLeader);
     }
 

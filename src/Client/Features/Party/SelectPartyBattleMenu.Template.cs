@@ -37,8 +37,8 @@ public sealed partial class SelectPartyBattleMenu
     static CycleValueInt Steps(Action<int> choose)
     {
         var cycle = new CycleValueInt { CanWrapValue = false, HideButtonsIfNoOptions = false };
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize),
-            Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize));
+        cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize);
+        cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize);
         cycle.OnValueChanged += choose;
         return cycle;
     }

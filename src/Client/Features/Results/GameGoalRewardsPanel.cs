@@ -51,7 +51,8 @@ public sealed class GameGoalRewardsPanel : TransitionPanel, IListSource
 
     Tween SlideIn(PuzzleGoalRewardCellView cell, int index)
     {
-        (cell.AnimTransform.AnchorMin, cell.AnimTransform.AnchorMax) = (new Vector2(1, 0), new Vector2(2, 1));
+        cell.AnimTransform.AnchorMin = new Vector2(1, 0);
+        cell.AnimTransform.AnchorMax = new Vector2(2, 1);
         return Engine.Tweens.Start(
             cell.AnimTransform, Tweened.Anchors, place, SlideSeconds, new TweenOptions(Ease.SineOut, SecondsBetween * index));
     }

@@ -56,7 +56,8 @@ public sealed partial class GameResultMenu
                 },
             },
         };
-        (text.Rectangle!.SizeDelta, text.Rectangle.AnchoredPosition) = (new Vector2(640, 100), new Vector2(0, BannerHeight + 14));
+        text.Rectangle!.SizeDelta = new Vector2(640, 100);
+        text.Rectangle.AnchoredPosition = new Vector2(0, BannerHeight + 14);
         return animation;
     }
 

@@ -26,7 +26,9 @@ public sealed partial class GameResultMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (WasVictory, OnAnimationComplete, OnAnimationSoftComplete) = (data.Victory, data.OnComplete, data.OnSoftComplete);
+        WasVictory = data.Victory;
+        OnAnimationComplete = data.OnComplete;
+        OnAnimationSoftComplete = data.OnSoftComplete;
         foreach (var animation in (GameResultsAnimation[])[VictoryAnim, DefeatAnim])
             animation.Initialise(OnComplete, OnSoftComplete, OnCameraShake);
         base.LoadData(menuData);

@@ -49,9 +49,11 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         var data = menuData!.As<InitData>();
         var rewards = RewardUtility.GetDisplayResourceChanges(data.Rewards);
         RewardListMenu.ParseRewardsForDisplay(rewards);
-        (Rewards, LevelUpChanges) = ([.. RewardListMenu.SortRewards(rewards).OfType<ResourceChange>()], data.LevelUpRewards ?? []);
-        (ChestRewards, OnCloseOverride, BackgroundAddressOverride) = (data.ChestRewards ?? [], data.OnCloseOverride,
-            data.BackgroundAddressOverride);
+        Rewards = [.. RewardListMenu.SortRewards(rewards).OfType<ResourceChange>()];
+        LevelUpChanges = data.LevelUpRewards ?? [];
+        ChestRewards = data.ChestRewards ?? [];
+        OnCloseOverride = data.OnCloseOverride;
+        BackgroundAddressOverride = data.BackgroundAddressOverride;
         ChestReward = Rewards.OfType<ChangeObjectAdd>().LastOrDefault(reward => reward.IsChest());
         LoadPanels(data);
         CreateEntries([.. Rewards.Where(reward => reward is not ChangeObjectAdd added || !added.IsChest())]);

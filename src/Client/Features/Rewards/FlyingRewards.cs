@@ -32,7 +32,9 @@ public sealed class FlyingRewards : VyrnBehaviour
     public void SetData(ResourceChange[] rewards, Template cell, Member? member)
     {
         const float beside = 1, between = 0.4f;
-        (Rewards, entries, flights) = (rewards, new SimpleListItem[rewards.Length], new Tween?[rewards.Length]);
+        Rewards = rewards;
+        entries = new SimpleListItem[rewards.Length];
+        flights = new Tween?[rewards.Length];
         AddFlexibleSpace(beside);
         foreach (var (index, reward) in rewards.Index())
         {

@@ -58,8 +58,9 @@ public partial class RewardListMenu
             menu.ChestActions, menu.ActionMinionGroup);
         foreach (var part in (Component[])[sheet, sheet.CanvasGroup!, menu.ElementImage, menu.InformationFitter]) information.Add(part);
         var place = (RectTransform)information.Transform;
-        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new Vector2(0.5f, InformationHeight),
-            new Vector2(0.5f, InformationHeight), new Vector2(0.5f, 1));
+        place.AnchorMin = new Vector2(0.5f, InformationHeight);
+        place.AnchorMax = new Vector2(0.5f, InformationHeight);
+        place.Pivot = new Vector2(0.5f, 1);
         var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton)
             .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
         ways.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
@@ -94,8 +95,8 @@ public partial class RewardListMenu
     static SceneObject BuildNavigation(CycleValueInt steps, CanvasGroupController group, Action<int> onChange)
     {
         steps.Text = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
-        (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, 60),
-            Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, 60));
+        steps.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, 60);
+        steps.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, 60);
         steps.OnValueChanged += onChange;
         var row = Kit.Row(14, steps.ButtonDecrease, steps.Text.Object.Sized(110), steps.ButtonIncrease);
         foreach (var part in (Component[])[steps, group, group.CanvasGroup!]) row.Add(part);

@@ -131,7 +131,8 @@ public partial class RewardListMenu
         if (chest < 0 || Focused is ChangeObjectAdd focused && focused.IsChest()) yield break;
         ChangeReward(chest);
         yield return Wait.Until(() => ChestActions.Object.ActiveInHierarchy);
-        (RunTutorial, TriggerTutorialOnClose) = (TriggerTutorialOnClose, StepId.Invalid);
+        RunTutorial = TriggerTutorialOnClose;
+        TriggerTutorialOnClose = StepId.Invalid;
         TryRunEndOfRewardsTutorial();
     }
 

@@ -148,7 +148,8 @@ public partial class RewardListMenu : VyrnMenu
         var (index, entry) = (CurrentRewardDataIndex, RewardEntries[CurrentRewardDataIndex]);
         ShowPlace(index);
         Engine.Tweens.Stop(entry.Transform);
-        (entry.Transform.LocalPosition, entry.Transform.LocalScale) = (PlaceOf(FocusRewardAnchorIndex), new Vector3(RevealScale));
+        entry.Transform.LocalPosition = PlaceOf(FocusRewardAnchorIndex);
+        entry.Transform.LocalScale = new Vector3(RevealScale);
         yield return Wait.Until(() => entry.HasLoaded);
         Engine.Tweens.Start(entry.Transform, Tweened.LocalScale, Vector3.One, RewardScaleTime,
             new TweenOptions(RewardScaleTween, RewardAppearDelay, OnStart: entry.PlayEffect));

@@ -32,7 +32,9 @@ public partial class BattleLoadingMenu
         Label gear = Kit.Text("[GEAR_SCORE]", color: Palette.Quiet), score = Kit.Heading(""), difficulty = Kit.Heading("");
         foreach (var label in new[] { gear, score, difficulty }) label.Wraps = false;
         var cards = Kit.List(horizontal: true);
-        (cards.Padding, cards.Spacing, cards.CentersCells) = (default, CardGap, true);
+        cards.Padding = default;
+        cards.Spacing = CardGap;
+        cards.CentersCells = true;
         cards.Object.Sized(ListWidth, CharacterListItem.CardHeight);
         menu.EnemyList = new CharacterList { Scroller = cards, MaxWidth = ListWidth, Look = CharacterListItem.Card };
         menu.EnemyGearScore = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = difficulty };

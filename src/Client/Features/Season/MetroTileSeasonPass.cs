@@ -44,9 +44,8 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
             .. gains, Kit.Spacer(), tile.PurchasedGroup, tile.TimeGroup,
             Kit.Row(0, Kit.Spacer(), tile.PurchaseButton.Object.Sized(300), Kit.Spacer()),
         ];
-        (tile.plate, tile.card) =
-            (Kit.Thing(type switch { BattlePassType.Free => "soup", BattlePassType.Premium => "cloche", _ => "cloche_gold" }),
-            isFree ? Kit.Parchment(content) : Kit.Panel(content));
+        tile.plate = Kit.Thing(type switch { BattlePassType.Free => "soup", BattlePassType.Premium => "cloche", _ => "cloche_gold" });
+        tile.card = isFree ? Kit.Parchment(content) : Kit.Panel(content);
         _ = new SceneObject("Course", new RectTransform()) { tile, tile.card, tile.plate };
         return tile;
 

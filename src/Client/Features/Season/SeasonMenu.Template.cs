@@ -19,8 +19,10 @@ public sealed partial class SeasonMenu
 
     static SceneObject Build(SeasonMenu menu)
     {
-        (menu.SystemBarMode, menu.MenuRoomRequest, menu.InitialTabIndex, menu.HelpTutorialId) =
-            (SystemBarModeType.Full, (int)RoomType.Season, (int)TabType.StoryQuest, Tutorials.Id.Seasons);
+        menu.SystemBarMode = SystemBarModeType.Full;
+        menu.MenuRoomRequest = (int)RoomType.Season;
+        menu.InitialTabIndex = (int)TabType.StoryQuest;
+        menu.HelpTutorialId = Tutorials.Id.Seasons;
         var story = SeasonMenuTabPanelStoryQuest.Create(() => menu);
         menu.InitialSelection = story.StoryBattleDetails.ActionButton.Button!.Rectangle;
         (string Name, StateTabPanel Page)[] pages =
@@ -43,8 +45,10 @@ public sealed partial class SeasonMenu
             var strip = Kit.Thing(part, keepsAspect: false);
             cloth.Add(strip);
             var place = (RectTransform)strip.Transform;
-            (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) =
-                (new Vector2(0, edge), new Vector2(1, edge), new Vector2(0.5f, edge), new Vector2(0, height));
+            place.AnchorMin = new Vector2(0, edge);
+            place.AnchorMax = new Vector2(1, edge);
+            place.Pivot = new Vector2(0.5f, edge);
+            place.SizeDelta = new Vector2(0, height);
         }
         return cloth;
     }

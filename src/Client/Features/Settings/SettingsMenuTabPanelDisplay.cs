@@ -156,7 +156,8 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         else
         {
             var choice = SettingsToggleEntry.Create(data.Options, data.HideOptions);
-            (control, showRows[data]) = (choice, option => choice.SetOnOptionChanged(Choose, option));
+            control = choice;
+            showRows[data] = option => choice.SetOnOptionChanged(Choose, option);
         }
         row = SettingsRow.Create(data.HeadingText, data.HelpText, control);
         showRows[data] += _ => row.Explain(data.AboutOption);

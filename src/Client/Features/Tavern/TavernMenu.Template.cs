@@ -43,7 +43,8 @@ public sealed partial class TavernMenu
     {
         var (grid, across) = (row.GetComponent<GridGroup>()!, isNarrow ? count : 1);
         var width = isNarrow ? TableLayout.Width - 2 * TableLayout.Edge : TabWidth;
-        (grid.Columns, grid.CellSize) = (across, new Vector2((width + Gap) / across - Gap, TabHeight));
+        grid.Columns = across;
+        grid.CellSize = new Vector2((width + Gap) / across - Gap, TabHeight);
         row.At(TableLayout.Edge, GetTop(isNarrow), width, count / across * (TabHeight + Gap) - Gap);
     }
 

@@ -36,8 +36,9 @@ public sealed partial class DayDoor
     void Dress(State state)
     {
         var isToday = state == State.Today;
-        (Frame.Sprite, Frame.Mode) = (Kit.Sprite(
-            $"SA_Table[{state switch { State.Taken => "door_open", State.Today => "door_today", _ => "door" }}]"), ImageMode.Simple);
+        Frame.Sprite = Kit.Sprite(
+            $"SA_Table[{state switch { State.Taken => "door_open", State.Today => "door_today", _ => "door" }}]");
+        Frame.Mode = ImageMode.Simple;
         Frame.Rectangle!.Stretch(isToday ? -38 : 0, isToday ? -30 : 0, isToday ? -38 : 0, isToday ? -30 : 0);
         (Effect.Grey, Effect.Fade) = state == State.Missed ? (0.8f, 0.6f) : (0, 1);
         RewardGroup.Alpha = state == State.Taken ? 0.5f : 1;

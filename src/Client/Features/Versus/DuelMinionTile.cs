@@ -13,7 +13,10 @@ public sealed class DuelMinionTile : VyrnBehaviour
     public static DuelMinionTile Create(Action? onPressed = null)
     {
         var tile = new DuelMinionTile();
-        (tile.title.Wraps, tile.title.Shrinks, tile.bonus.Wraps, tile.bonus.Shrinks) = (false, true, false, true);
+        tile.title.Wraps = false;
+        tile.title.Shrinks = true;
+        tile.bonus.Wraps = false;
+        tile.bonus.Shrinks = true;
         var line = Kit.Row(12,
             new SceneObject("Icon", new RectTransform()) { tile.icon, Kit.Stretched(tile.icon.Image!) }.Sized(IconSize, IconSize),
             Kit.Column(0, tile.title, tile.bonus).Growing(), tile.spell.Object.Sized(SpellSize, SpellSize));

@@ -98,8 +98,13 @@ public sealed partial class WorldMapController : VyrnBehaviour
     {
         // It belongs to the menu that goes.
         InputSettings.FindCovered = static () => default;
-        (PrimaryCamera, SecondaryCamera, ThirdCamera, RewardsCamera, HuntsCamera, AdventureCamera, SeasonAdventureCamera) = (null, null,
-            null, null, null, null, null);
+        PrimaryCamera = null;
+        SecondaryCamera = null;
+        ThirdCamera = null;
+        RewardsCamera = null;
+        HuntsCamera = null;
+        AdventureCamera = null;
+        SeasonAdventureCamera = null;
         SetCameraEnabled("WorldMapCamera", false);
         if (EnvironmentScene is { IsLoaded: true } scene) ClientAssetManager.Inst.BeginUnloadSceneInstance(scene);
         (EnvironmentScene, LoadedEnvironment) = (null, false);
@@ -238,7 +243,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
         primary.Object.SetActive(false);
         MenuEnvironmentController.EndCameraTransition();
         brain.Enabled = false;
-        (brain.Transform.Position, brain.Transform.Rotation) = (primary.Transform.Position, primary.Transform.Rotation);
+        brain.Transform.Position = primary.Transform.Position;
+        brain.Transform.Rotation = primary.Transform.Rotation;
         yield return Wait.NextFrame;
         if (!primary.Exists()) yield break;
         primary.Object.SetActive(true);

@@ -29,7 +29,10 @@ public sealed class ActivityItem(
 
     public void Reset()
     {
-        (Visible, Started, Priority, LastEndProgress) = (false, false, 0, ActivityManager.ActivityEndType.None);
+        Visible = false;
+        Started = false;
+        Priority = 0;
+        LastEndProgress = ActivityManager.ActivityEndType.None;
         SetSubTaskStates([], []);
     }
 

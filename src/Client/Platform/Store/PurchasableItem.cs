@@ -29,8 +29,12 @@ public class PurchasableItem
     public virtual void Clone(PurchasableItem? otherItem)
     {
         if (otherItem == null) return;
-        (StoreId, DisplayName, Price) = (otherItem.StoreId, otherItem.DisplayName, otherItem.Price);
-        (CurrencyType, Type, Available) = (otherItem.CurrencyType, otherItem.Type, otherItem.Available);
+        StoreId = otherItem.StoreId;
+        DisplayName = otherItem.DisplayName;
+        Price = otherItem.Price;
+        CurrencyType = otherItem.CurrencyType;
+        Type = otherItem.Type;
+        Available = otherItem.Available;
     }
 
     /// <summary>In the currency's smallest unit, cut off: 4.99 dollars are 498 cents, as the statistics have always had them.</summary>

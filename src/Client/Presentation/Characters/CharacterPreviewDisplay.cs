@@ -35,7 +35,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     {
         customLocation = location;
         if (!location.Exists() || CharacterPreview == null) return;
-        (CharacterPreview.Transform.Position, CharacterPreview.Transform.Rotation) = (location.Position, location.Rotation);
+        CharacterPreview.Transform.Position = location.Position;
+        CharacterPreview.Transform.Rotation = location.Rotation;
     }
 
     public void SetActive(bool active) => CharacterPreview?.SetActive(active);
@@ -256,7 +257,9 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         var introLoad = intro?.LoadAssetsAsync() ?? default;
         yield return Wait.While(() => CharacterPreview == null);
         CharacterInstance?.Destroy();
-        (CharacterInstance, CharacterAnimator, isLoadingModel) = (null, null, true);
+        CharacterInstance = null;
+        CharacterAnimator = null;
+        isLoadingModel = true;
         ClientAssetManager.Inst.BeginLoadPrefab(modelAddress, template => OnCharacterModelLoaded(template, modelAddress), this);
         yield return Wait.While(() => isLoadingModel);
         if (CharacterInstance == null) yield break;

@@ -10,7 +10,8 @@ public partial class ProgressBar
     /// <inheritdoc cref="Create(string, float, float, bool)"/>
     protected static T Dress<T>(T bar, string fill, float width, float height, bool isTold = false) where T : ProgressBar
     {
-        (bar.FillMethod, bar.ImageProgress) = (FillType.HorizontalAnchor, Kit.Ornament(fill));
+        bar.FillMethod = FillType.HorizontalAnchor;
+        bar.ImageProgress = Kit.Ornament(fill);
         var place = Kit.Bar(bar.ImageProgress).Sized(width, height);
         place.Add(bar);
         if (isTold) place.Add((bar.TextValue = CreateText()).Object);

@@ -30,7 +30,9 @@ public partial class ProgressBar : VyrnBehaviour
     /// <param name="maxLoopValues">The lengths of several rounds, one after the other.</param>
     public void Initialise(float value, float maxValue, float backgroundRatio = 1, int[]? maxLoopValues = null)
     {
-        (MaxValue, MaxLoopValues, maxLoopedValue) = (maxValue, maxLoopValues, 0);
+        MaxValue = maxValue;
+        MaxLoopValues = maxLoopValues;
+        maxLoopedValue = 0;
         SetBackgroundRatio(backgroundRatio);
         Set(value);
         RefreshText(value, maxValue);

@@ -13,7 +13,11 @@ public partial class MessageDialog
     protected static SceneObject Build(MessageDialog menu, SceneObject[] above, SceneObject[] below)
     {
         Label title = Kit.Heading(""), subtitle = Kit.Note(""), message = Kit.Text("", alignment: Anchor.MiddleCenter), more = Kit.Note("");
-        (menu.Title, menu.Subtitle, menu.Message, menu.CustomMessage, menu.Divider) = (title, subtitle, message, more, Kit.Divider());
+        menu.Title = title;
+        menu.Subtitle = subtitle;
+        menu.Message = message;
+        menu.CustomMessage = more;
+        menu.Divider = Kit.Divider();
         menu.Button0 = Kit.Button(" ", menu.OnButtonCancel);
         menu.Button1 = Kit.CallToAction(" ", menu.OnButtonConfirm);
         (menu.Button0Label, menu.Button1Label) = (LabelOf(menu.Button0), LabelOf(menu.Button1));

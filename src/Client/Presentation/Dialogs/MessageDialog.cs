@@ -54,7 +54,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         if (message.Length >= LongestMessage) message = message[..LongestMessage] + "...";
         Title.SetLocalizedText(title);
         Message.SetLocalizedText(message);
-        (ResultsDelegate, InputResultsDelegate) = (resultsDelegate, inputResultsDelegate);
+        ResultsDelegate = resultsDelegate;
+        InputResultsDelegate = inputResultsDelegate;
         if (layoutData is { IsRisky: true }) PutSafeAnswerFirst();
         SetButtons(button0Text, button1Text);
         if (layoutData is { IsRisky: true }) InitialSelection = Button0.Rectangle;

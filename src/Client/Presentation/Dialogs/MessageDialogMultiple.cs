@@ -24,7 +24,9 @@ public partial class MessageDialogMultiple : MessageDialog
     {
         if (menuData is not InitDataList { Messages: { Length: > 0 } messages } data)
             throw new InvalidOperationException("We have no init data?!");
-        (DialogInitData, DialogTag, ResultsDelegate) = (data, data.DialogTag, data.ResultDelegate);
+        DialogInitData = data;
+        DialogTag = data.DialogTag;
+        ResultsDelegate = data.ResultDelegate;
         CloseButton?.Object.SetActive(data.ShowCloseButton);
         MessageDialogCycle.Init(0, messages.Length, 0);
         PageSelector.SetActive(messages.Length > 1);

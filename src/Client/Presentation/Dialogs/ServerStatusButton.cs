@@ -29,7 +29,8 @@ public sealed class ServerStatusButton : VyrnBehaviour
     /// <summary>Called by the owner; later announcements wait for the next call.</summary>
     public void Initialise(Client? netClient)
     {
-        (CurrentServerStatus, LastUpdateDate) = (netClient?.ServerStatus, netClient?.ServerStatusLastDate ?? 0);
+        CurrentServerStatus = netClient?.ServerStatus;
+        LastUpdateDate = netClient?.ServerStatusLastDate ?? 0;
         var hasNews = CurrentServerStatus?.Statuses is { Count: > 0 };
         if (hasNews) Button.SetIcon(AssetAddressUtility.ServerStatusIcon(GetSeverity(CurrentServerStatus!)));
         Button.Object.SetActive(hasNews);

@@ -13,7 +13,8 @@ static class AtticClock
     public static void Place(SceneObject root, Vector3 place, float size)
     {
         if (Engine.Current.Figures.Find("Scenery/Props/clock")?.Instantiate(root.Transform) is not { } clock) return;
-        (clock.Transform.LocalPosition, clock.Transform.LocalScale) = (place, new Vector3(size));
+        clock.Transform.LocalPosition = place;
+        clock.Transform.LocalScale = new Vector3(size);
         clock.BelongsToSet();
         var hand = clock.Transform.GetChildWithName("Hand")!.Object;
         foreach (var part in hand.GetComponentsInChildren<MeshRenderer>()) (part.IsSet, part.ThrowsShadow) = (false, false);

@@ -182,7 +182,8 @@ public sealed class BattleStage : Component
 
     static void Look(in View view, VirtualCamera board, VirtualCamera heroes)
     {
-        (board.Transform.LocalPosition, board.Transform.LocalAngles) = (view.Eye, new Vector3(view.Tilt, 0, 0));
+        board.Transform.LocalPosition = view.Eye;
+        board.Transform.LocalAngles = new Vector3(view.Tilt, 0, 0);
         board.Lens = heroes.Lens = new Lens(view.Height);
     }
 

@@ -9,7 +9,8 @@ static class Candle
     {
         if (Engine.Current.Figures.Find("Scenery/candle") is not { } template) return;
         var candle = template.Instantiate(root.Transform);
-        (candle.Transform.LocalPosition, candle.Transform.LocalScale) = (place, new Vector3(size));
+        candle.Transform.LocalPosition = place;
+        candle.Transform.LocalScale = new Vector3(size);
         candle.BelongsToSet();
         var flame = Kit.Particles("Flame", new ParticleSystem
         {

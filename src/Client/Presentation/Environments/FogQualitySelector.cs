@@ -40,6 +40,8 @@ public sealed class FogQualitySelector : VyrnBehaviour
     void SetFog(float start, float end)
     {
         var air = Engine.World.Atmosphere;
-        (air.FogColor, air.FogStart, air.FogEnd) = (FogColor, start, end);
+        air.FogColor = FogColor;
+        air.FogStart = start;
+        air.FogEnd = end;
     }
 }

@@ -110,7 +110,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         {
             UnloadCurrentLoadedSceneInternal();
             Inst = null;
-            (OnEnvironmentPreviewLoadedEvent, OnCurrentLoadedSceneActivatedEvent) = (null, null);
+            OnEnvironmentPreviewLoadedEvent = null;
+            OnCurrentLoadedSceneActivatedEvent = null;
         }
         base.OnDestroyed();
     }
@@ -136,7 +137,9 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         }
         UnloadCurrentLoadedSceneInternal();
         if (sceneName == "") return;
-        (CurrentSceneName, PendingSceneName, IsLoadingScene) = (sceneName, sceneName, true);
+        CurrentSceneName = sceneName;
+        PendingSceneName = sceneName;
+        IsLoadingScene = true;
         sceneLoadHandle = Engine.Tasks.StartSingle(
             LoadSceneInternalAsync(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId, numLeft),
             sceneLoadHandle, SingleRule.Wait,
@@ -271,7 +274,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     {
         if (Inst == null || !virtualCamera.Exists()) return;
         if (ReferenceHandle.Get(ClientConstants.VirtualCamera_DefaultMenu) is not { } view) return;
-        (view.Transform.Position, view.Transform.Rotation) = (virtualCamera.Transform.Position, virtualCamera.Transform.Rotation);
+        view.Transform.Position = virtualCamera.Transform.Position;
+        view.Transform.Rotation = virtualCamera.Transform.Rotation;
     }
 
     public static void SetOutputCameraEnabled(bool flag)
@@ -324,7 +328,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     {
         if (TransientCamera is not { } camera) return;
         camera.Lens = camera.Lens with { FieldOfView = fov };
-        (camera.Transform.Position, camera.Transform.Rotation) = (position, orientation);
+        camera.Transform.Position = position;
+        camera.Transform.Rotation = orientation;
         disableHandle.Kill();
         disableHandle = MecUtility.DoActionAfterDelay(this, TransientCameraSeconds, () => camera.Enabled = false);
     }

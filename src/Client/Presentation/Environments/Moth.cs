@@ -25,7 +25,8 @@ sealed class Moth : Component
         Transform.LocalPosition = place;
         Transform.LocalAngles = new Vector3(-25, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
         var beat = WidestBeat * MathF.Sin(time * Beat);
-        (left.LocalAngles, right.LocalAngles) = (new Vector3(0, 0, beat), new Vector3(0, 0, -beat));
+        left.LocalAngles = new Vector3(0, 0, beat);
+        right.LocalAngles = new Vector3(0, 0, -beat);
     }
 
     /// <summary>A restless way round the flame, never twice the same.</summary>

@@ -51,7 +51,8 @@ sealed class OilLamp : Component
     protected override void OnUpdate()
     {
         Transform.LocalPosition = Engine.Screen.Width > Engine.Screen.Height ? Wide : Upright;
-        (flicker.MinIntensity, flicker.MaxIntensity) = (0.75f * Brightness, 1.25f * Brightness);
+        flicker.MinIntensity = 0.75f * Brightness;
+        flicker.MaxIntensity = 1.25f * Brightness;
     }
 
     static SceneObject Put(SceneObject part, Vector3 place)

@@ -8,7 +8,9 @@ sealed class PlaceLight : VyrnBehaviour
     protected override void OnEnabled()
     {
         var air = Engine.World.Atmosphere;
-        (air.Ambient, air.Mist, air.Varnish) = (Place.Shade, Place.Mist, Place.Varnish);
+        air.Ambient = Place.Shade;
+        air.Mist = Place.Mist;
+        air.Varnish = Place.Varnish;
         if (GameManager.BaseCamera is not { } view) return;
         view.Cut();
         if (view.GetComponent<Camera>() is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);

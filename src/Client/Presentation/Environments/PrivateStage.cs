@@ -11,7 +11,9 @@ sealed class PrivateStage
     /// <param name="stage">Switched off.</param>
     public PrivateStage(SceneObject stage, Camera camera, Color shade, Color mist = default)
     {
-        (this.stage, this.shade, this.mist) = (stage, shade, mist);
+        this.stage = stage;
+        this.shade = shade;
+        this.mist = mist;
         camera.BeganDrawing += Show;
         camera.EndedDrawing += Hide;
     }
@@ -21,7 +23,10 @@ sealed class PrivateStage
     void Show()
     {
         outside = (Air.AmbientMode, Air.Ambient, Air.Mist, Air.HasFog);
-        (Air.AmbientMode, Air.Ambient, Air.Mist, Air.HasFog) = (AmbientMode.Flat, shade, mist, false);
+        Air.AmbientMode = AmbientMode.Flat;
+        Air.Ambient = shade;
+        Air.Mist = mist;
+        Air.HasFog = false;
         otherLights.AddRange(Finding.FindAll<Light>().Where(light => light.IsActiveAndEnabled));
         foreach (var light in otherLights) light.Enabled = false;
         stage.SetActive(true);

@@ -64,7 +64,9 @@ public sealed partial class BattleCharacterController
     /// <param name="onSpellCastEvent">Called once, when the spell leaves the hand.</param>
     public void PlaySpell(SOSpellEffectData? spellEffectData, Action? onSpellCastEvent, int charges = 1)
     {
-        (this.spellEffectData, this.onSpellCastEvent, SpellCastedCharges) = (spellEffectData, onSpellCastEvent, charges);
+        this.spellEffectData = spellEffectData;
+        this.onSpellCastEvent = onSpellCastEvent;
+        SpellCastedCharges = charges;
         Begin(spellEffectData?.AnimationTrigger is { Length: > 0 } trigger ? trigger : "Spell");
         RegisterEffect(Object, SOSpellEffectData.SpellEffectContextHash);
         MecUtility.DoActionAfterDelay(this, LongestMove, () =>

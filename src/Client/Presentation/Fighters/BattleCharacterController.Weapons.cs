@@ -45,8 +45,10 @@ public sealed partial class BattleCharacterController
             Debug.LogWarning(
                 $"!!! The Weapon Projectile Prefab is already set to {weaponProjectilePrefab.Name}. This will be overwritten, but it's "
                     + "expected that there is only one projectile type.");
-        (weaponProjectilePrefab, projectileLifeTime) = (weapon.ProjectilePrefab, weapon.ProjectileLifeTime);
-        (ProjectileAttachPoint, ProjectileFirePoint) = (AttachHandRight, AttachProjectileRight ?? AttachHandRight);
+        weaponProjectilePrefab = weapon.ProjectilePrefab;
+        projectileLifeTime = weapon.ProjectileLifeTime;
+        ProjectileAttachPoint = AttachHandRight;
+        ProjectileFirePoint = AttachProjectileRight ?? AttachHandRight;
     }
 
     void AddMinionAnimators()
@@ -175,7 +177,9 @@ public sealed partial class BattleCharacterController
             WeaponAnimationData.WieldType.Left => (AttachHandLeft, AttachProjectileLeft ?? AttachHandLeft),
             var joint => throw new NotSupportedException($"{joint} Wield Type for projectiles is unsupported!"),
         };
-        (weaponProjectilePrefab, projectileLifeTime, projectileElement) = (weapon.ProjectilePrefab, weapon.ProjectileLifeTime, element);
+        weaponProjectilePrefab = weapon.ProjectilePrefab;
+        projectileLifeTime = weapon.ProjectileLifeTime;
+        projectileElement = element;
         WithWeaponScale(weaponPrefab, () =>
         {
             foreach (var point in AttachWeaponPoints) Hold(weaponPrefab.Instantiate(point).GetComponent<WeaponAnimationData>()!, element);

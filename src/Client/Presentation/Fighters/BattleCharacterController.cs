@@ -53,8 +53,10 @@ public sealed partial class BattleCharacterController : BaseCharacterController
         Action<Vector3, Vector3?>? onVibrateController = null, int skinId = -1, Template? dissolveCharacterEffectPrefab = null)
     {
         if (characterModel == null) throw new ArgumentNullException(nameof(characterModel), "No model passed in to SetCharacterModel");
-        (this.cameraImpulseSource, this.onVibrateController) = (cameraImpulseSource, onVibrateController);
-        (BattleCharacterId, DissolveParticlesPrefab) = (battleCharacterId, dissolveCharacterEffectPrefab);
+        this.cameraImpulseSource = cameraImpulseSource;
+        this.onVibrateController = onVibrateController;
+        BattleCharacterId = battleCharacterId;
+        DissolveParticlesPrefab = dissolveCharacterEffectPrefab;
         if (isMirrored) Mirror(characterModel.Transform);
         FindAttachPoints();
         modelData = characterModel.GetComponent<CharacterModelData>();
@@ -107,11 +109,12 @@ public sealed partial class BattleCharacterController : BaseCharacterController
 
     void TakeSizes(CharacterModelData model)
     {
-        (CharacterHeight, CharacterWidth) = (model.CharacterHeight, model.CharacterWidth);
+        CharacterHeight = model.CharacterHeight;
+        CharacterWidth = model.CharacterWidth;
         CharacterSpellCameraHeight = model.SpellCastCharacterHeight > 0 ? model.SpellCastCharacterHeight : CharacterHeight;
         CharacterSpellCameraWidth = model.SpellCastCharacterWidth > 0 ? model.SpellCastCharacterWidth : CharacterWidth;
-        (CharacterSpellCameraPosition, CharacterSpellCameraLookAtOffset) = (model.SpellCastCameraPosition,
-            model.SpellCastCameraLookAtOffset);
+        CharacterSpellCameraPosition = model.SpellCastCameraPosition;
+        CharacterSpellCameraLookAtOffset = model.SpellCastCameraLookAtOffset;
         CharacterSpellCameraLookAtTransform = FindSpellLookAt(model);
     }
 
@@ -149,7 +152,8 @@ public sealed partial class BattleCharacterController : BaseCharacterController
     {
         var target = characterCameraTargetPrefab.Instantiate();
         target.Object.Name = "SpellCastCameraTarget";
-        (target.Width, target.Height) = (CharacterSpellCameraWidth, CharacterSpellCameraHeight);
+        target.Width = CharacterSpellCameraWidth;
+        target.Height = CharacterSpellCameraHeight;
         target.Transform.SetParent(CharacterSpellCameraLookAtTransform, keepWorldPlacement: false);
         SpellCastCameraTarget = target;
     }

@@ -19,8 +19,11 @@ public sealed class AttachUIToRenderTextureWorldPoint : VyrnBehaviour
         if (Transform.Parent is not RectTransform)
             throw new InvalidOperationException(
                 $"[AttachUIToRenderTextureWorldPoint] This component on {Object.Name} can only work in the UI space!");
-        (camera, picture, followed, home, this.offset) = (renderTextureCamera, renderTextureTransform, attachedObjectTransform,
-            Transform.Parent, offset);
+        camera = renderTextureCamera;
+        picture = renderTextureTransform;
+        followed = attachedObjectTransform;
+        home = Transform.Parent;
+        this.offset = offset;
     }
 
     protected override void OnLateUpdate()

@@ -73,7 +73,9 @@ public sealed class LoadingGems : VyrnBehaviour
     {
         gemTypes[index] = color;
         var icon = GemIcons[index];
-        (icon.Sprite, icon.Alpha, icon.Transform.LocalScale) = (GemSprites[color], alpha, new Vector3(scale));
+        icon.Sprite = GemSprites[color];
+        icon.Alpha = alpha;
+        icon.Transform.LocalScale = new Vector3(scale);
     }
 
     static void Resize(Image icon, float scale, float time) =>

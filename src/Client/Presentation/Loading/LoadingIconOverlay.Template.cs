@@ -12,7 +12,9 @@ public sealed partial class LoadingIconOverlay
     {
         var icon = GemWheel.Build(Size);
         var place = (RectTransform)icon.Transform;
-        (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) = (Vector2.UnitX, Vector2.UnitX, new Vector2(-Margin, Margin));
+        place.AnchorMin = Vector2.UnitX;
+        place.AnchorMax = Vector2.UnitX;
+        place.AnchoredPosition = new Vector2(-Margin, Margin);
         var group = new CanvasGroup { BlocksRaycasts = false };
         var controller = new CanvasGroupController { CanvasGroup = group };
         return new SceneObject("LoadingIconOverlay", new RectTransform())

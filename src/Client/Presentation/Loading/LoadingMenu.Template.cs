@@ -62,8 +62,12 @@ public partial class LoadingMenu
         var group = new CanvasGroup();
         var controller = new CanvasGroupController { CanvasGroup = group };
         var leaving = new FadeMenuTransition { MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = leaveTime };
-        (menu.RootCanvas, menu.RootCanvasGroup, menu.MenuCanvasGroup, menu.PopTransition) = (new Canvas(), controller, group, leaving);
-        (menu.MenuReplaceType, menu.BlockControllerBackButton) = (ReplaceType.PopOver, true);
+        menu.RootCanvas = new Canvas();
+        menu.RootCanvasGroup = controller;
+        menu.MenuCanvasGroup = group;
+        menu.PopTransition = leaving;
+        menu.MenuReplaceType = ReplaceType.PopOver;
+        menu.BlockControllerBackButton = true;
         var root = new SceneObject("LoadingMenu", new RectTransform()) { menu, menu.RootCanvas, group, controller, leaving, children };
         ((RectTransform)root.Transform).Stretch();
         return root;

@@ -190,7 +190,8 @@ public partial class LoadingMenu : VyrnMenu
     protected static SceneObject BuildSign(LoadingMenu menu, params SceneObject[] titles)
     {
         var sign = menu.sign = Kit.Panel(titles).Placed(new Vector2(0.5f, 1), new Vector2(0, -SignPlace));
-        (sign.GetComponent<VerticalGroup>()!.Padding, sign.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(44, 14), 0);
+        sign.GetComponent<VerticalGroup>()!.Padding = new Padding(44, 14);
+        sign.GetComponent<VerticalGroup>()!.Spacing = 0;
         sign.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         sign.SetActive(false);
         return sign;

@@ -36,7 +36,9 @@ public static class LoadingScreenUtility
     /// <summary>For a restart: all work behind the loading screen ends. A menu that is up stays where it is.</summary>
     public static void CleanUpLoadingSystem()
     {
-        (ActiveLoadingMenu, LoadingScreenCount, PushingLoadingMenu) = (null, 0, false);
+        ActiveLoadingMenu = null;
+        LoadingScreenCount = 0;
+        PushingLoadingMenu = false;
         Engine.Current.Tasks.KillTagged(TaskTag);
     }
 

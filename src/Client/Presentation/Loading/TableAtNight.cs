@@ -85,7 +85,8 @@ sealed class TableAtNight : VyrnBehaviour
     SceneObject? Place(string address, Vector3 place, float turn = 0)
     {
         if (Engine.Figures.Find(address)?.Instantiate(stage.Transform) is not { } placed) return null;
-        (placed.Transform.LocalPosition, placed.Transform.LocalAngles) = (place, new(0, turn, 0));
+        placed.Transform.LocalPosition = place;
+        placed.Transform.LocalAngles = new(0, turn, 0);
         return placed;
     }
 }

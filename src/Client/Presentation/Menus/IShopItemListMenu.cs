@@ -21,7 +21,9 @@ public interface IShopItemListMenu
             ShopMajorCategory majorCategory, ShopMinorCategory startOnCategory = ShopMinorCategory.Count,
             ShopMinorCategory[]? displayedMinorCategories = null, string focusedProductId = "")
         {
-            (MajorCategory, StartOnCategory, FocusedProductId) = (majorCategory, startOnCategory, focusedProductId);
+            MajorCategory = majorCategory;
+            StartOnCategory = startOnCategory;
+            FocusedProductId = focusedProductId;
             DisplayedMinorCategories = displayedMinorCategories ?? GameVariables.Inst.ShopSubCategory[(int)majorCategory];
             if (startOnCategory != ShopMinorCategory.Count && !DisplayedMinorCategories.Contains(startOnCategory))
                 throw new ArgumentException(

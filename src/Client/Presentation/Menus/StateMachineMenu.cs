@@ -21,7 +21,9 @@ public abstract class StateMachineMenu : VyrnMenu
     public virtual void ChangeState(int newStateIndex)
     {
         OnExitStateFunctions.ElementAtOrDefault(CurrentStateIndex)?.Invoke();
-        (LastStateIndex, CurrentStateIndex, StateTimer) = (CurrentStateIndex, newStateIndex, 0);
+        LastStateIndex = CurrentStateIndex;
+        CurrentStateIndex = newStateIndex;
+        StateTimer = 0;
         OnEnterStateFunctions.ElementAtOrDefault(newStateIndex)?.Invoke();
     }
 

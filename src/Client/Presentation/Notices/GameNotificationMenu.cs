@@ -75,7 +75,8 @@ public sealed partial class GameNotificationMenu : VyrnMenu
     {
         isShowing = true;
         ChooseSide(shown);
-        (shown.ImageGroup.Alpha, shown.Rectangle!.AnchoredPosition) = (0, new Vector2(outwards * StartXOffset, YOffset));
+        shown.ImageGroup.Alpha = 0;
+        shown.Rectangle!.AnchoredPosition = new Vector2(outwards * StartXOffset, YOffset);
         shown.Object.SetActive(true);
         AudioManager.PostEvent("Notice");
         ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);

@@ -102,7 +102,9 @@ public sealed class TWImage : VyrnBehaviour
 
     void Load(string newAddress, Color? color)
     {
-        (canSetLoadedAsset, IsLoadingAsset, address) = (true, true, newAddress);
+        canSetLoadedAsset = true;
+        IsLoadingAsset = true;
+        address = newAddress;
         loadedImageColor = color ?? loadedImageColor;
         HideImage();
         ClientAssetManager.Inst?.BeginLoadAsset(newAddress, pictures ??= new(this, OnPictureLoaded));
@@ -128,7 +130,9 @@ public sealed class TWImage : VyrnBehaviour
 
     void Forget()
     {
-        (canSetLoadedAsset, IsLoadingAsset, address) = (false, false, "");
+        canSetLoadedAsset = false;
+        IsLoadingAsset = false;
+        address = "";
         ReleaseLoaded();
     }
 

@@ -96,7 +96,9 @@ public sealed class CharacterStage : VyrnBehaviour
     IEnumerator<Wait> LoadModelAsync(string address, int characterId, bool mirror)
     {
         model?.Destroy();
-        (model, modelData, character) = (null, null, null);
+        model = null;
+        modelData = null;
+        character = null;
         if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address))
         {
             Debug.LogError($"NO asset exists for {address}");

@@ -247,7 +247,8 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         var (figure, head) = (BoxOf(model), BoxOf(target.Object));
         if (figure.IsNone || head.IsNone) return;
         var middle = model.Transform.Position.X;
-        (reach, headHeight) = (MathF.Max(figure.Max.X - middle, middle - figure.Min.X), head.Max.Y - target.Position.Y);
+        reach = MathF.Max(figure.Max.X - middle, middle - figure.Min.X);
+        headHeight = head.Max.Y - target.Position.Y;
     }
 
     static Bounds BoxOf(SceneObject part) =>

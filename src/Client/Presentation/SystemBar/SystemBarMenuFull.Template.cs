@@ -13,14 +13,17 @@ public sealed partial class SystemBarMenuFull
         var status = ServerStatusButton.Build(out var statusDisplay).Sized(SystemBarLook.ButtonSize, SystemBarLook.ButtonSize);
         menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu));
         menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu));
-        (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay,
-            menu.HeroSummary.Portrait.Transform);
+        menu.BackButton = back;
+        menu.ServerStatusDisplay = statusDisplay;
+        menu.NonDisplayedCurrencyDestination = menu.HeroSummary.Portrait.Transform;
         menu.ChatBar = Kit.Note("");
         (menu.ChatBar.Wraps, menu.ChatBar.Shrinks) = (false, false);
 
         CurrencyItem coin = CurrencyItem.Create("Coin", onClick: menu.OpenWallet),
             gem = CurrencyItem.Create("Gem", onClick: menu.OpenWallet), crown = CurrencyItem.Create("Crown", onClick: menu.OpenShop);
-        (menu.CoinText, menu.GemText, menu.CrownText) = (coin.Amount, gem.Amount, crown.Amount);
+        menu.CoinText = coin.Amount;
+        menu.GemText = gem.Amount;
+        menu.CrownText = crown.Amount;
         return SystemBarLook.Build(
             menu,
             SystemBarLook.Line(16, Anchor.MiddleLeft, back, menu.HeroSummary, BuildChatLine(menu.ChatBar)),

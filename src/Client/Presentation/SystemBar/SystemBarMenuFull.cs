@@ -143,7 +143,8 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         {
             var start = Transform.ToLocal(startArea.GetRandomPointInRect());
             var half = duration * new Between(0.75f, 1.25f).Draw() / 2;
-            (shortest, longest) = (Math.Min(shortest, 2 * half), Math.Max(longest, 2 * half));
+            shortest = Math.Min(shortest, 2 * half);
+            longest = Math.Max(longest, 2 * half);
             var bend = (i % 2 == 0 ? -side : side) * new Between(0.05f, Math.Min(numTrails * 0.225f, 0.5f)).Draw();
             Launch(start, target, bend, half, imageAddress);
         }

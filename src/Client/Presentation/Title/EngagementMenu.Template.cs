@@ -47,7 +47,10 @@ public sealed partial class EngagementMenu
             menu.NoServerText.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, 10)),
             ServerStatusButton.Build(out var status).Placed(Vector2.One, new Vector2(-28, -28)),
         };
-        (menu.LogoGroup, menu.PressToContinueGroup, menu.ButtonGroup, menu.ServerStatusDisplay) = (logoGroup, prompt, accounts, status);
+        menu.LogoGroup = logoGroup;
+        menu.PressToContinueGroup = prompt;
+        menu.ButtonGroup = accounts;
+        menu.ServerStatusDisplay = status;
         ((RectTransform)root.Transform).Stretch();
         return root;
     }

@@ -104,7 +104,10 @@ sealed class LampTable : Component
     void SetSight(float clear, float none)
     {
         var air = Engine.World.Atmosphere;
-        (air.FogStart, air.FogEnd, air.FogColor, air.Mist) = (clear, none, darkness, darkness);
+        air.FogStart = clear;
+        air.FogEnd = none;
+        air.FogColor = darkness;
+        air.Mist = darkness;
     }
 
     Transform Place(string address) => Engine.Figures.Find(address)!.Instantiate(Transform).Transform;

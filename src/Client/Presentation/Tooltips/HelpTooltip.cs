@@ -58,7 +58,8 @@ public partial class HelpTooltip : VyrnBehaviour
             originalIconAnchor ??= new Vector2(anchor.OffsetMin.X, anchor.OffsetMax.X);
             var (left, right) = data.IconAnchorLeftRight is { } own
                 ? (own.X, own.Y) : (originalIconAnchor.Value.X, originalIconAnchor.Value.Y);
-            (anchor.OffsetMin, anchor.OffsetMax) = (anchor.OffsetMin with { X = left }, anchor.OffsetMax with { X = right });
+            anchor.OffsetMin = anchor.OffsetMin with { X = left };
+            anchor.OffsetMax = anchor.OffsetMax with { X = right };
         }
         InitInherited();
         (busyRef, initNumber) = (0, initNumber + 1);

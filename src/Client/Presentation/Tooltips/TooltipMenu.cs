@@ -128,8 +128,11 @@ public partial class TooltipMenu : VyrnMenu
             string frameIconAddress, int rarityIndex, Anchor anchorPoint = Anchor.LowerLeft)
             : this(position, iconAddress, anchorPoint)
         {
-            (HeaderTextId, DescriptionTextId, TipRarityIndex) = (headerTextId, descriptionTextId, rarityIndex);
-            (IconBackgroundAddress, IconFrameAddress) = (iconBackgroundAddress, frameIconAddress);
+            HeaderTextId = headerTextId;
+            DescriptionTextId = descriptionTextId;
+            TipRarityIndex = rarityIndex;
+            IconBackgroundAddress = iconBackgroundAddress;
+            IconFrameAddress = frameIconAddress;
         }
 
         /// <summary>A resource that is known by the name of its files only: energy, and the currency of a season.</summary>
@@ -167,7 +170,8 @@ public partial class TooltipMenu : VyrnMenu
             if (!canCleanse) SubDescriptionTextId = isDebuff ? "[STATUS_CANNOT_BE_CLEANSED]" : "[STATUS_CANNOT_BE_DISPELLED]";
             (IconBackgroundAddress, IconMaskAddress) = (AssetAddressUtility.StatusEffectIconFrame(isDebuff),
                 AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
-            (TipRarityIndex, SetTextPosition) = (isDebuff ? (int)RarityType.Mythic : (int)RarityType.Uncommon, false);
+            TipRarityIndex = isDebuff ? (int)RarityType.Mythic : (int)RarityType.Uncommon;
+            SetTextPosition = false;
         }
 
         public InitData(Vector3 position, EmojiPackData emojiPack, Anchor anchorPoint = Anchor.LowerLeft)

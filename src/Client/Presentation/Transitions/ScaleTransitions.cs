@@ -89,7 +89,9 @@ public sealed class ScaleAndFadeMenuTransition : ScaleTransition
     public ScaleAndFadeMenuTransition()
     {
         (StartScale, EndScale) = (Vector3.One, Vector3.Zero);
-        (StartAlpha, EndAlpha, FadeDuration) = (1, 0, 0.25f);
+        StartAlpha = 1;
+        EndAlpha = 0;
+        FadeDuration = 0.25f;
     }
 
     public Ease ScaleEaseType { get; set; } = Ease.Linear;

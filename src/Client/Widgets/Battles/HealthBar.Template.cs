@@ -72,7 +72,8 @@ public partial class HealthBar
     SceneObject BuildPicture()
     {
         var (head, diamond) = (new Image { RaycastTarget = false }, new Image { RaycastTarget = false });
-        (PictureImage, LevelBackgroundDiamond) = (new TWImage { Image = head }, new TWImage { Image = diamond });
+        PictureImage = new TWImage { Image = head };
+        LevelBackgroundDiamond = new TWImage { Image = diamond };
         LevelLabel = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         LevelLabel.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         return new SceneObject("Picture", new RectTransform())

@@ -44,7 +44,9 @@ public partial class HealthBar : ProgressBar
     public virtual void Initialise(PuzzleCharacter character)
     {
         HealthBarHandle.Kill();
-        (MaxLife, MaxArmor, MaxResistance) = (character.LifePoints.TotalMax, character.Armor.TotalMax, character.Resistance.TotalMax);
+        MaxLife = character.LifePoints.TotalMax;
+        MaxArmor = character.Armor.TotalMax;
+        MaxResistance = character.Resistance.TotalMax;
         base.Initialise(character.LifePoints.Value, maxValue: 1);
         var (armor, resistance) = (ShareOf(character.Armor), ShareOf(character.Resistance));
         ArmorBar.IfExists()?.Initialise(armor, maxValue: 1);
@@ -104,7 +106,9 @@ public partial class HealthBar : ProgressBar
     public void BeginSet(PuzzleCharacter character, float duration)
     {
         var (life, armor, resistance) = (MaxLife, MaxArmor, MaxResistance);
-        (MaxLife, MaxArmor, MaxResistance) = (character.LifePoints.TotalMax, character.Armor.TotalMax, character.Resistance.TotalMax);
+        MaxLife = character.LifePoints.TotalMax;
+        MaxArmor = character.Armor.TotalMax;
+        MaxResistance = character.Resistance.TotalMax;
         Rescale(this, life, MaxLife);
         Rescale(ArmorBar, armor, MaxArmor);
         Rescale(ResistanceBar, resistance, MaxResistance);

@@ -38,7 +38,8 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
         characters.Clear();
         characters.AddRange(shown);
         characters.AddRange(optionalCharacters);
-        (OptionalCharacterCount, titleIndex) = (randomCharacters, optionalCharacters.Count > 0 ? shown.Count : -1);
+        OptionalCharacterCount = randomCharacters;
+        titleIndex = optionalCharacters.Count > 0 ? shown.Count : -1;
         var cells = Enumerable.Range(0, GetNumberOfCells(Scroller)).Sum(cell => GetCellViewSize(Scroller, cell) + Scroller.Spacing);
         Scroller.Object.Sized(width: Math.Min(MaxWidth, cells), flexible: cells > MaxWidth ? 1 : 0);
         Scroller.Source = this;

@@ -25,7 +25,9 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 
     public void SetEnemyGearScore(int enemyGearScore, int playerGearScore)
     {
-        (CachedEnemyGearScore, heroGearScore, modifiers) = (enemyGearScore, playerGearScore, null);
+        CachedEnemyGearScore = enemyGearScore;
+        heroGearScore = playerGearScore;
+        modifiers = null;
         Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, enemyGearScore);
         DamageModifier = GameVariables.GetGearScoreDamageModifier(enemyGearScore, playerGearScore) * 100;
         ScoreText.SetLocalizedText(enemyGearScore);

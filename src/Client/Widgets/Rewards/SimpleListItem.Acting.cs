@@ -44,7 +44,8 @@ public partial class SimpleListItem
         }
         explanation ??= Object.AddComponent(new ResourceToolTipButton());
         explanation.SetData(Hash, Data, RarityIndex, ElementIndex);
-        (explanation.TooltipHelpFileBase, explanation.OverrideIconAddress) = (TooltipHelpFileBase, OverrideSpriteAddress);
+        explanation.TooltipHelpFileBase = TooltipHelpFileBase;
+        explanation.OverrideIconAddress = OverrideSpriteAddress;
         explanation.TooltipAnchor = TooltipAnchor;
         explanation.ShowMaterialFinderInsteadOfTooltip = ShowMaterialFinderInsteadOfTooltip;
         explanation.ShowTooltip();

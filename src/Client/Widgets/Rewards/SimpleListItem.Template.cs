@@ -51,7 +51,9 @@ public partial class SimpleListItem
     /// <summary>Gives a cell the look of a row.</summary>
     public static T OnRow<T>(T item, params SceneObject[] extra) where T : SimpleListItem
     {
-        (item.Label, item.SubLabel, item.RarityLabel) = (Kit.Text("", FontSizes.Body, bold: true), Kit.Note(""), Kit.Note(""));
+        item.Label = Kit.Text("", FontSizes.Body, bold: true);
+        item.SubLabel = Kit.Note("");
+        item.RarityLabel = Kit.Note("");
         (item.SubLabelGroup, item.RarityLabelGroup) = (item.SubLabel, item.RarityLabel);
         item.RarityLabelGroup.SetActive(false);
         var line = new SceneObject("Line", new RectTransform().Stretch(12, 4, 18, 4))

@@ -94,7 +94,10 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public virtual void SetData(int hash, int collectableId, int rarityIndex, int elementIndex, string textId,
         bool setSubLabelActive = false, bool useSmallBackgrounds = false, long resourceId = 0)
     {
-        (Hash, Data, RarityIndex, ElementIndex) = (hash, collectableId, rarityIndex, elementIndex);
+        Hash = hash;
+        Data = collectableId;
+        RarityIndex = rarityIndex;
+        ElementIndex = elementIndex;
         LoadBackground(rarityIndex, useSmallBackgrounds);
         Icon.SetCollectableIcon(collectableId, rarityIndex, elementIndex, resourceId);
         SetData(textId, setSubLabelActive);

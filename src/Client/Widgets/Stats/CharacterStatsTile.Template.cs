@@ -9,8 +9,8 @@ public sealed partial class CharacterStatsTile
         var cycle = new CycleValueInt();
         var (title, score, rows) = (Kit.Heading(""), Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true, Anchor.MiddleCenter),
             Kit.List(whenEmpty: "[NO_BONUS]"));
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, ArrowSize),
-            Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, ArrowSize));
+        cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, ArrowSize);
+        cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, ArrowSize);
         var always = Enumerable.Range(0, StatsInSight).Select(_ => CharacterSimpleStatDisplay.CreateCompact()).ToArray();
         CharacterSimpleStatDisplay[] primary = Rows(primaryStats.Length - StatsInSight), masteries = Rows((int)ElementType.Count);
         var lists = Page(rows.Object.Growing());

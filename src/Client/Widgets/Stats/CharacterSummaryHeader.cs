@@ -64,6 +64,8 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
         HeroClassLabel.SetLocalizedText(character.Profession.Localize());
         HeroLevelLabel.SetLocalizedText("[LV_N]", level);
         HeroBackgroundImage?.SetImageAddress(AssetAddressUtility.PopupHeaderBackground(element));
-        (HeroNameLabel.Color, HeroClassLabel.Color, HeroLevelLabel.Color) = (nameColor, levelColor, levelColor);
+        HeroNameLabel.Color = nameColor;
+        HeroClassLabel.Color = levelColor;
+        HeroLevelLabel.Color = levelColor;
     }
 }

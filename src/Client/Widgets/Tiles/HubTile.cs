@@ -44,6 +44,8 @@ public sealed class HubTile : VyrnBehaviour
         Name.Wraps = isNarrow;
         // The line that it stands in chooses the width.
         var wishes = Button.Object.Sized(height: isNarrow ? NarrowHeight : WideHeight).GetComponent<LayoutElement>()!;
-        (wishes.MinWidth, wishes.PreferredWidth, wishes.FlexibleWidth) = (0, 0, 1);
+        wishes.MinWidth = 0;
+        wishes.PreferredWidth = 0;
+        wishes.FlexibleWidth = 1;
     }
 }

@@ -41,7 +41,11 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     public void SetData(int hash, int data = -1, int rarityIndex = -1, int elementIndex = -1, long resourceId = 0)
     {
         (TooltipHelpFileBase, OverrideIconAddress) = ("", "");
-        (Hash, Data, RarityIndex, ElementIndex, ResourceId) = (hash, data, rarityIndex, elementIndex, resourceId);
+        Hash = hash;
+        Data = data;
+        RarityIndex = rarityIndex;
+        ElementIndex = elementIndex;
+        ResourceId = resourceId;
     }
 
     public void SetData(int hash, string tooltipFileBase)

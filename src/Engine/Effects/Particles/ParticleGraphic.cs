@@ -30,8 +30,10 @@ public sealed class ParticleGraphic : Graphic
             var (sin, cos) = MathF.SinCos(particle.Turn * MathF.PI / 180);
             var (right, up) = (new Vector2(cos, sin) * (particle.Size / 2), new Vector2(-sin, cos) * (particle.Size / 2));
             var middle = new Vector2(at.X, at.Y);
-            (points[0], points[1], points[2], points[3]) = (middle - right - up, middle - right + up,
-                middle + right + up, middle + right - up);
+            points[0] = middle - right - up;
+            points[1] = middle - right + up;
+            points[2] = middle + right + up;
+            points[3] = middle + right - up;
             var color = particle.Color * Color * Tint;
             painter.Quad(texture, points, corners, color, color, Glows);
         }

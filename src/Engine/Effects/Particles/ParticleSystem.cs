@@ -111,7 +111,10 @@ public sealed partial class ParticleSystem : Component
         if (restart)
         {
             Clear(withChildren: false);
-            (time, owed, hasLast, isStopping) = (-StartDelay, 0, false, false);
+            time = -StartDelay;
+            owed = 0;
+            hasLast = false;
+            isStopping = false;
         }
         IsPlaying = true;
         for (var left = seconds; left > 0; left -= step) Advance(MathF.Min(step, left));

@@ -33,7 +33,8 @@ public sealed class ObjectPool
         if (parent != null)
         {
             place.SetParent(parent, keepWorldPlacement: false);
-            (place.LocalPosition, place.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            place.LocalPosition = Vector3.Zero;
+            place.LocalRotation = Quaternion.Identity;
         }
         else
         {

@@ -53,7 +53,9 @@ public class TrailEffect : Component
         string mainImageAddress = "")
     {
         finishing.Kill();
-        (this.onComplete, ignoresRotation, fadeOut) = (onComplete, ignoreRotation, fadeOutTime);
+        this.onComplete = onComplete;
+        ignoresRotation = ignoreRotation;
+        fadeOut = fadeOutTime;
         (elapsed, total) = (0, pData.Sum(point => point.Time));
         position = pData[0].Point with { Z = 0 };
         Transform.LocalPosition = position;

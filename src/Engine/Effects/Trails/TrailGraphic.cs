@@ -27,9 +27,13 @@ public sealed class TrailGraphic : Graphic
             var (nextPlace, nextWidth, nextColor) = See(i);
             var nextSide = SideAt(i);
             (corners[0], corners[1]) = (place - side * width, place + side * width);
-            (corners[2], corners[3]) = (nextPlace + nextSide * nextWidth, nextPlace - nextSide * nextWidth);
+            corners[2] = nextPlace + nextSide * nextWidth;
+            corners[3] = nextPlace - nextSide * nextWidth;
             painter.Quad(texture, corners, points, color, color, Glows);
-            (place, width, color, side) = (nextPlace, nextWidth, nextColor, nextSide);
+            place = nextPlace;
+            width = nextWidth;
+            color = nextColor;
+            side = nextSide;
         }
     }
 

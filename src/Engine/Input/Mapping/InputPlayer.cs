@@ -10,7 +10,9 @@ public sealed class InputPlayer
 
     internal InputPlayer(int id, string name, IEnumerable<InputBinding> bindings)
     {
-        (Id, Name, Bindings) = (id, name, [.. bindings]);
+        Id = id;
+        Name = name;
+        Bindings = [.. bindings];
         enabled.Remove(InputCategory.ControllerAlt);
         enabled.Remove(InputCategory.MouseAlt);
     }

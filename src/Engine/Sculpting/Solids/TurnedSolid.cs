@@ -16,12 +16,16 @@ sealed class TurnedSolid : Solid
 
     public TurnedSolid(SculptStroke stroke)
     {
-        (squash, sheet, sides, arc) = (stroke.Squash, stroke.Sheet, stroke.Sides, stroke.Arc * MathF.PI / 360);
+        squash = stroke.Squash;
+        sheet = stroke.Sheet;
+        sides = stroke.Sides;
+        arc = stroke.Arc * MathF.PI / 360;
         (foldCount, foldDepth) = stroke.Folds is [var count, var depth] ? (count, depth) : (0, 0);
         points = Curves.Smooth([.. stroke.Profile!.Select(point => new Vector4(point[0], point[1], 0, 0))], StepsBetweenPoints);
         for (var i = 0; i < points.Count; i++) points[i] = points[i] with { X = MathF.Max(0, points[i].X) };
         curve = new Segments(points);
-        (start, end) = (new Vector2(points[0].X, points[0].Y), new Vector2(points[^1].X, points[^1].Y));
+        start = new Vector2(points[0].X, points[0].Y);
+        end = new Vector2(points[^1].X, points[^1].Y);
         (low, high) = (points.Min(point => point.Y), points.Max(point => point.Y));
         var radius = points.Max(point => point.X) + foldDepth + sheet;
         Bounds = new Bounds(new Vector3(-radius, low - sheet, -radius * squash), new Vector3(radius, high + sheet, radius * squash));

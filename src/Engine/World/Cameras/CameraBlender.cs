@@ -52,8 +52,10 @@ public sealed class CameraBlender : Component
         else if (IsBlending) Advance(delta);
         isCutting = false;
         now = IsBlending ? CameraState.Lerp(from, next.State, BlendEase.At(BlendTime / BlendDuration)) : next.State;
-        (Transform.Position, Transform.Rotation) = (now.CorrectedPosition + shake, now.Rotation);
-        (OutputCamera.FieldOfView, OutputCamera.OrthographicSize) = (now.Lens.FieldOfView, now.Lens.OrthographicSize);
+        Transform.Position = now.CorrectedPosition + shake;
+        Transform.Rotation = now.Rotation;
+        OutputCamera.FieldOfView = now.Lens.FieldOfView;
+        OutputCamera.OrthographicSize = now.Lens.OrthographicSize;
     }
 
     void Begin(VirtualCamera next)
@@ -62,7 +64,9 @@ public sealed class CameraBlender : Component
         leaving = IsBlending ? null : Shown;
         from = now;
         IsBlending = Shown != null && BlendSeconds > 0 && !isCutting;
-        (Shown, BlendDuration, BlendTime) = (next, BlendSeconds, 0);
+        Shown = next;
+        BlendDuration = BlendSeconds;
+        BlendTime = 0;
         if (!IsBlending) OutputCamera!.Cuts++;
     }
 

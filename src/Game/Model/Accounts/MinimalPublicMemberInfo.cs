@@ -31,14 +31,22 @@ public class MinimalPublicMemberInfo : IMemberInfo
 
     public MinimalPublicMemberInfo(Member member, HeroResource? hero)
     {
-        (MemberId, Name, PortraitFrameIndex) = (member.MemberId, member.Name, member.PortraitFrameIndex);
-        (KingdomId, KingdomName, KingdomJoinDate) = (member.KingdomId, member.KingdomNameCached, member.KingdomJoinDate);
-        (PlatformUserId, PlatformUsername) = (member.PlatformUserId, member.PlatformUserName);
+        MemberId = member.MemberId;
+        Name = member.Name;
+        PortraitFrameIndex = member.PortraitFrameIndex;
+        KingdomId = member.KingdomId;
+        KingdomName = member.KingdomNameCached;
+        KingdomJoinDate = member.KingdomJoinDate;
+        PlatformUserId = member.PlatformUserId;
+        PlatformUsername = member.PlatformUserName;
         (PlatformType, IsDeveloper) = (member.GetCurrentPlatform(), member.IsDeveloper);
         (HeroName, HeroStats) = (member.Name, new CharacterStats(new CharacterStats()));
         if (hero == null) return;
 
-        (HeroName, HeroCharacterId, HeroSkinId, HeroLevel) = (hero.Name, hero.CharacterId, hero.SkinId, hero.Level);
+        HeroName = hero.Name;
+        HeroCharacterId = hero.CharacterId;
+        HeroSkinId = hero.SkinId;
+        HeroLevel = hero.Level;
         if (hero.ActiveLoadout == null) return;
         HeroGearScore = hero.GetGearScore();
         HeroStats = hero.GetCharacterDataProgress(

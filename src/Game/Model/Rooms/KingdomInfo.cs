@@ -36,18 +36,27 @@ public sealed class KingdomInfo : IKingdomInfo
 
     public KingdomInfo(Kingdom kingdom, long date, bool hasInvite)
     {
-        (KingdomId, Name, RecruitmentMessage, MemberCount) =
-            (kingdom.KingdomId, kingdom.Name, kingdom.RecruitmentMessage, kingdom.MemberCountCached);
-        (LastEditedKingdomNameId, LastEditedRecruitmentMessageId) =
-            (kingdom.LastEditedKingdomNameMemberId, kingdom.LastEditedRecruitMessageMemberId);
+        KingdomId = kingdom.KingdomId;
+        Name = kingdom.Name;
+        RecruitmentMessage = kingdom.RecruitmentMessage;
+        MemberCount = kingdom.MemberCountCached;
+        LastEditedKingdomNameId = kingdom.LastEditedKingdomNameMemberId;
+        LastEditedRecruitmentMessageId = kingdom.LastEditedRecruitMessageMemberId;
         (Crests, CrestsWeekly) = (kingdom.Crests, kingdom.GetWeeklyData(date)?.Crests ?? 0);
         CrestsSeason = kingdom.GetTotalSeasonCrests(SeasonDataManager.GetActiveSeasonId(date));
-        (GlobalRank, SeasonRank, KingdomChapterIndex) =
-            (kingdom.GlobalRankCached, kingdom.SeasonRankCached, kingdom.KingdomChapterBackground);
-        (MinimumCitadelLevelRequirement, MinimumHeroLevelRequirement, WeeklyCrestRequirement) =
-            (kingdom.MinimumCitadelLevelRequirement, kingdom.MinimumHeroLevelRequirement, kingdom.WeeklyCrestRequirement);
-        (PlayStyle, SettingsFlags, Casual, Hardcore) = (kingdom.PlayStyle, (int)kingdom.SettingsFlags, kingdom.Casual, kingdom.Hardcore);
-        (NewPlayerFriendly, PvEFocused, PvPFocused) = (kingdom.NewPlayerFriendly, kingdom.PvEFocused, kingdom.PvPFocused);
+        GlobalRank = kingdom.GlobalRankCached;
+        SeasonRank = kingdom.SeasonRankCached;
+        KingdomChapterIndex = kingdom.KingdomChapterBackground;
+        MinimumCitadelLevelRequirement = kingdom.MinimumCitadelLevelRequirement;
+        MinimumHeroLevelRequirement = kingdom.MinimumHeroLevelRequirement;
+        WeeklyCrestRequirement = kingdom.WeeklyCrestRequirement;
+        PlayStyle = kingdom.PlayStyle;
+        SettingsFlags = (int)kingdom.SettingsFlags;
+        Casual = kingdom.Casual;
+        Hardcore = kingdom.Hardcore;
+        NewPlayerFriendly = kingdom.NewPlayerFriendly;
+        PvEFocused = kingdom.PvEFocused;
+        PvPFocused = kingdom.PvPFocused;
         (InviteOnly, HasInvite) = (kingdom.InviteOnly, hasInvite);
     }
 

@@ -17,7 +17,8 @@ public sealed class KingdomMemberInfo : MinimalPublicMemberInfo
 
     public KingdomMemberInfo(Member member, long date) : base(member)
     {
-        (KingdomRank, KingdomRankType) = (member.KingdomRank, member.KingdomRankNameType);
+        KingdomRank = member.KingdomRank;
+        KingdomRankType = member.KingdomRankNameType;
         (CitadelLevel, LastSeenDate) = (member.CitadelLevel, member.LastSeenDate);
         if (member.GetWeeklyData(date) is { } week) (CrestsWeekly, IngotsWeekly) = (week.Crests, week.Ingots);
     }

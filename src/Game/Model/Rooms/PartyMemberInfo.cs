@@ -21,7 +21,9 @@ public sealed class PartyMemberInfo : MinimalPublicMemberInfo
     {
         (Leader, CitadelLevel) = (isLeader, member.CitadelLevel);
         if (member.GetActiveHero() is not { } hero) return;
-        (ActiveHeroCharacterId, ActiveHeroLevel, ActiveHeroName) = (hero.CharacterId, hero.Level, hero.Name);
+        ActiveHeroCharacterId = hero.CharacterId;
+        ActiveHeroLevel = hero.Level;
+        ActiveHeroName = hero.Name;
         var element = hero.ActiveLoadout == null
             ? DataManager<CharacterData>.Get(hero.CharacterId)?.ElementAffinity ?? ElementType.None
             : hero.GetCharacterDataProgress(

@@ -89,7 +89,10 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var trial = ConversationManager.Inst!;
-        (trial.IsFromCheatMenu, trial.ShowDebugText, trial.CheatMenuAutoAdvance, trial.CheatMenuChapterIndex) = (true, true, true, 1);
+        trial.IsFromCheatMenu = true;
+        trial.ShowDebugText = true;
+        trial.CheatMenuAutoAdvance = true;
+        trial.CheatMenuChapterIndex = 1;
         var talk = new HeldConversation(game, 800004);
         game.Step(() => talk.Menu.DisplayedIndex == 0, "first line");
         Assert.StartsWith("Emotion: Angry\nBody: Neutral", talk.Menu.Captions.DebugTextRight.Text, StringComparison.Ordinal);

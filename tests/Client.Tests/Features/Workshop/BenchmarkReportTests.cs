@@ -27,8 +27,13 @@ public sealed class BenchmarkReportTests : IDisposable
 
     static T Stamp<T>(T header) where T : BenchmarkHeaderData
     {
-        (header.StartTime, header.EndTime, header.StartEpochTime, header.EndEpochTime) = (0.5f, 20.5f, 1700000000000, 1700000020000);
-        (header.ActualTimeTaken, header.IntervalTime, header.TestTime) = (20, 1, 20);
+        header.StartTime = 0.5f;
+        header.EndTime = 20.5f;
+        header.StartEpochTime = 1700000000000;
+        header.EndEpochTime = 1700000020000;
+        header.ActualTimeTaken = 20;
+        header.IntervalTime = 1;
+        header.TestTime = 20;
         (header.MemoryStart, header.MemoryEnd) = (-1, 12345678901234);
         return header;
     }

@@ -143,7 +143,9 @@ public sealed class EffectObjectTests : IDisposable
     [Fact]
     public void DevelopersAloneSetThePaceWhileTheGameMayNot()
     {
-        (TimeManager.timeScale, TimeManager.debugTimeScale, TimeManager.applyTimeScale) = (4, 0.5f, false);
+        TimeManager.timeScale = 4;
+        TimeManager.debugTimeScale = 0.5f;
+        TimeManager.applyTimeScale = false;
         Assert.Equal(0.5f, bench.Engine.Clock.Scale);
         TimeManager.applyTimeScale = true;
         Assert.Equal(2, bench.Engine.Clock.Scale);

@@ -54,7 +54,10 @@ public sealed class ActionPointsDisplay : VyrnBehaviour
 
     public void Initialise(int max, int current, int baseActionPoints)
     {
-        (MaxActionPoints, CurrentActionPoints, TargetActionPoints, BaseActionPoints) = (max, current, current, baseActionPoints);
+        MaxActionPoints = max;
+        CurrentActionPoints = current;
+        TargetActionPoints = current;
+        BaseActionPoints = baseActionPoints;
         foreach (var surplus in Pips.Skip(max)) surplus.Object.Destroy();
         Pips = [.. Pips.Take(max), .. Enumerable.Range(0, Math.Max(max - Pips.Length, 0)).Select(_ => PipPrefab.Instantiate(PipParent))];
         for (var i = 0; i < max; i++)

@@ -59,7 +59,8 @@ public sealed class ActionPointsPip : VyrnBehaviour
     public void SetAttachedToTop(bool attachedToTop)
     {
         var edge = attachedToTop ? 1 : 0;
-        (PipTransform.AnchorMin, PipTransform.AnchorMax) = (new Vector2(0, edge), new Vector2(1, edge));
+        PipTransform.AnchorMin = new Vector2(0, edge);
+        PipTransform.AnchorMax = new Vector2(1, edge);
         PipTransform.AnchoredPosition = new Vector2(0, (attachedToTop ? -0.5f : 0.5f) * PipTransform.SizeDelta.Y);
     }
 

@@ -23,7 +23,9 @@ public sealed class AdventureHeader : VyrnBehaviour
         Label name = Kit.Text("", FontSizes.Heading, bold: true), time = Kit.Note(""), energy = Kit.Text("", FontSizes.Note, bold: true),
             difficulty = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
         var currencies = Kit.Text("", bold: true);
-        (currencies.Wraps, time.Wraps, time.Alignment) = (false, false, Anchor.MiddleRight);
+        currencies.Wraps = false;
+        time.Wraps = false;
+        time.Alignment = Anchor.MiddleRight;
         var (progress, modifiers) = (ProgressBar.Create("bar_brass"), new RectTransform());
         var header = new AdventureHeader
         {

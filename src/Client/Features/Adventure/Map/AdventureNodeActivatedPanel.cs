@@ -38,7 +38,9 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     public void Show(AdventureNodeUI node, int stepIndex, bool previewStep)
     {
-        (Node, SelectedNodeIndex, IsStepPreview) = (node, stepIndex, previewStep);
+        Node = node;
+        SelectedNodeIndex = stepIndex;
+        IsStepPreview = previewStep;
         Object.SetActive(true);
         handler.ShowForkNote();
         var (step, offer) = (Step, Describe(Step));

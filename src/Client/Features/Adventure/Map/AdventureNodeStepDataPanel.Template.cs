@@ -14,7 +14,9 @@ public sealed partial class AdventureNodeStepDataPanel
             new VyrnButton { Clicked = () => panel.OnButtonPressed() });
         Label title = Kit.Text("", FontSizes.Note, bold: true), cost = Kit.Text("", FontSizes.Note, bold: true),
             score = Kit.Text("", FontSizes.Note, bold: true);
-        (title.Wraps, cost.Wraps, score.Wraps) = (false, false, false);
+        title.Wraps = false;
+        cost.Wraps = false;
+        score.Wraps = false;
         var scores = Kit.Row(4, Kit.Icon("SA_MenuIcons[battle]", ScoreIconSize), score);
         var tag = new SceneObject("Tag", new RectTransform())
         {

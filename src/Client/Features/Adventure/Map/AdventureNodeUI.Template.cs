@@ -34,7 +34,8 @@ public sealed partial class AdventureNodeUI
     static Label Outlined()
     {
         var label = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
-        (label.Look, label.Wraps) = (new TextLook(Outline: 5, OutlineColor: Palette.Night), false);
+        label.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
+        label.Wraps = false;
         return label;
     }
 }

@@ -32,7 +32,9 @@ public sealed class AdventureNodeUIArrow : VyrnBehaviour
     /// <param name="from">Where the player stands.</param>
     public void SetData(int nodeId, string name, Vector3 position, Vector3 from, Action<int> whenPressed)
     {
-        (DestinationNodeId, DestinationNodePosition, onChangePath) = (nodeId, position, whenPressed);
+        DestinationNodeId = nodeId;
+        DestinationNodePosition = position;
+        onChangePath = whenPressed;
         NameLabel.SetLocalizedText(name);
         var way = position - from;
         Rotator.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));

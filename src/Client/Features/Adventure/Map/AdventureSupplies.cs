@@ -47,7 +47,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var keeper = new TWImage { Image = shop.Picture };
         shop.Picture.Object.Add(keeper);
         var health = Kit.Panel(Kit.Row(8, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(), flask.Object), life.Object);
-        (health.GetComponent<VerticalGroup>()!.Padding, health.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(28, 18), 12);
+        health.GetComponent<VerticalGroup>()!.Padding = new Padding(28, 18);
+        health.GetComponent<VerticalGroup>()!.Spacing = 12;
         var pulse = HealthBar.CreatePulse(isOn: true);
         supplies = new AdventureSupplies
         {

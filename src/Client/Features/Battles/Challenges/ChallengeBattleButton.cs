@@ -55,7 +55,8 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
 
     public void SetChallengeBattleData(DailyBattleResource? battle, int highestHeroLevel)
     {
-        (CurrentDailyBattleData, QuickBattleMode) = (battle?.IsValid() == true ? battle : null, BattleModes.Count);
+        CurrentDailyBattleData = battle?.IsValid() == true ? battle : null;
+        QuickBattleMode = BattleModes.Count;
         RewardIcon.Object.Parent!.SetActive(true);
         Tile.Object.SetActive(CurrentDailyBattleData != null);
         if (CurrentDailyBattleData is not { } challenge) return;

@@ -10,8 +10,10 @@ public abstract partial class ChapterBattleMenu
     protected static SceneObject Build(ChapterBattleMenu menu, Action start, Action loot, Action showRewards)
     {
         var (input, cover) = (new InputHandlerMap(), MapCover.Build());
-        (menu.SystemBarMode, menu.MenuRoomRequest, menu.MapInputReceiver, menu.LoadingFader) = (SystemBarModeType.Full,
-            (int)RoomType.Quests, input, cover);
+        menu.SystemBarMode = SystemBarModeType.Full;
+        menu.MenuRoomRequest = (int)RoomType.Quests;
+        menu.MapInputReceiver = input;
+        menu.LoadingFader = cover;
         var (details, difficulty, tickets) = (MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth),
             MetroTileDifficulty.Create(), MetroTile.Create(loot, 0, LootHeight));
         var go = (VyrnButton)Kit.CallToAction("[FIGHT]", start);
@@ -20,9 +22,12 @@ public abstract partial class ChapterBattleMenu
         tickets.CostGroup!.Placed(new Vector2(1, 0.5f), new Vector2(-14, 0));
         tickets.TitleText!.Object.Parent!.Within(new(0.05f, 0.06f), new(0.74f, 0.94f));
         difficulty.DifficultyNameLabel.Color = Palette.Ink;
-        (menu.BattleDetailsTile, menu.DifficultyTile, menu.LootButtonTile, menu.StartBattleButton,
-            menu.LootableDifficultyText, menu.InitialSelection) =
-            (details, difficulty, tickets, go, tickets.SubTitleText!, go.Rectangle);
+        menu.BattleDetailsTile = details;
+        menu.DifficultyTile = difficulty;
+        menu.LootButtonTile = tickets;
+        menu.StartBattleButton = go;
+        menu.LootableDifficultyText = tickets.SubTitleText!;
+        menu.InitialSelection = go.Rectangle;
         var chapters = BuildChapters(details);
         details.ChapterSelector!.OnValueChanged += menu.OnButtonSetChapterIndex;
         difficulty.DifficultyCycle.OnValueChanged += _ => menu.OnButtonDifficultyChanged();
@@ -48,9 +53,9 @@ public abstract partial class ChapterBattleMenu
     static SceneObject BuildChapters(MetroTileBattleDetails details)
     {
         var (steps, name) = (new CycleValueInt { CanWrapValue = false }, details.MetroTile!);
-        (steps.ButtonDecrease, steps.ButtonIncrease, details.ChapterSelector) = (
-            Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize),
-            Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize), steps);
+        steps.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize);
+        steps.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize);
+        details.ChapterSelector = steps;
         foreach (var line in new[] { name.TitleText!, name.SubTitleText! }) line.Alignment = Anchor.MiddleCenter;
         var row = Kit.Row(12, steps.ButtonDecrease, Kit.Column(2, name.SubTitleText!, name.TitleText!).Growing(), steps.ButtonIncrease);
         row.Add(steps);

@@ -38,7 +38,9 @@ public partial class MetroTileBattleDetails
     protected static T Dress<T>(T tile, float width, params SceneObject[] more) where T : MetroTileBattleDetails
     {
         var (frame, chapters) = (MetroTile.Create(new VyrnToggle(), width, TileHeight), Stepper());
-        (tile.MetroTile, tile.DetailsToggle, tile.ChapterSelector) = (frame, frame.Toggle, chapters);
+        tile.MetroTile = frame;
+        tile.DetailsToggle = frame.Toggle;
+        tile.ChapterSelector = chapters;
         frame.ShowPhotographs(BattlePictures.StripShade);
         frame.Toggle!.ValueChanged = tile.ToggleSetDetailsActive;
         frame.Object.Add(chapters);
@@ -54,7 +56,9 @@ public partial class MetroTileBattleDetails
     static SceneObject CreateScores(MetroTileBattleDetails tile)
     {
         var scores = GearScoreRow.Create();
-        (tile.HeroGearScoreText, tile.EnemyGearScore, tile.GearScoresGroup) = (scores.HeroGearScoreText, scores.EnemyGearScore, scores);
+        tile.HeroGearScoreText = scores.HeroGearScoreText;
+        tile.EnemyGearScore = scores.EnemyGearScore;
+        tile.GearScoresGroup = scores;
         return scores.Object;
     }
 
@@ -84,8 +88,8 @@ public partial class MetroTileBattleDetails
     static CycleValueInt Stepper()
     {
         var steps = new CycleValueInt { CanWrapValue = false };
-        (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize),
-            Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize));
+        steps.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize);
+        steps.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize);
         return steps;
     }
 

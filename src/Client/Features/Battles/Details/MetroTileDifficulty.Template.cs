@@ -9,8 +9,8 @@ public sealed partial class MetroTileDifficulty
         var (icon, name) = (Kit.Icon("SA_MenuIcons[shield]", IconSize),
             Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter));
         var cycle = new CycleValueInt { CanWrapValue = false, Text = name };
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize),
-            Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize));
+        cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize);
+        cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize);
         var padlock = new Image { Sprite = Kit.Sprite("SA_MenuIcons[lock]"), KeepsAspect = true, RaycastTarget = false };
         var locks = new ActiveTransitioner
         {

@@ -14,7 +14,8 @@ public sealed partial class HuntsMenu
         var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(),
             new SceneObject("Nodes", new RectTransform().Stretch()));
         var equipment = HeaderLoadoutItems.Create(() => menu);
-        (map.PanelParent, map.NodeParent) = ((RectTransform)nodes.Transform, nodes.Transform);
+        map.PanelParent = (RectTransform)nodes.Transform;
+        map.NodeParent = nodes.Transform;
         menu = new HuntsMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, HelpTutorialId = Tutorials.Id.Hunts,

@@ -176,7 +176,9 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
 
         public void SetQuestData(int questId, int progressFlags, int difficulty)
         {
-            (QuestId, ProgressFlags, Difficulty) = (questId, progressFlags, difficulty);
+            QuestId = questId;
+            ProgressFlags = progressFlags;
+            Difficulty = difficulty;
             QuestData.GetProgressIndiciesFromFlags(progressFlags, out var part, out var step);
             (PartId, StepId) = (part, step);
         }

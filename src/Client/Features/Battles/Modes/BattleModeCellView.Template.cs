@@ -27,8 +27,12 @@ public sealed partial class BattleModeCellView
         foreach (var tile in tiles)
         {
             var wishes = tile.Object.GetComponent<LayoutElement>()!;
-            (wishes.MinWidth, wishes.PreferredWidth, wishes.FlexibleWidth) = (0, 0, 1);
-            (wishes.MinHeight, wishes.PreferredHeight, wishes.FlexibleHeight) = (0, 0, 1);
+            wishes.MinWidth = 0;
+            wishes.PreferredWidth = 0;
+            wishes.FlexibleWidth = 1;
+            wishes.MinHeight = 0;
+            wishes.PreferredHeight = 0;
+            wishes.FlexibleHeight = 1;
             cell.Add(tile.Object);
         }
         return cell;

@@ -30,7 +30,9 @@ public class ChestMinionFilterMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (CurrentSortMode, onFilterUpdated, onMenuClosed) = (data.CurrentSortMode, data.OnFilterUpdated, data.OnMenuClosed);
+        CurrentSortMode = data.CurrentSortMode;
+        onFilterUpdated = data.OnFilterUpdated;
+        onMenuClosed = data.OnMenuClosed;
         for (var mode = 0; mode < SortOrderToggles.Length; mode++)
         {
             var chosen = mode;

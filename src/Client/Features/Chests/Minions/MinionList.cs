@@ -28,7 +28,9 @@ public sealed partial class MinionList : ScrollerList<MinionDataProgress>
     public void SetData(IEnumerable<MinionDataProgress> minions, VyrnMenu? parentMenu, Action? onListLoaded = null,
         ChestResource? actioningChestResource = null, Member? netMember = null)
     {
-        (ParentMenu, NetMember, ActioningChestResource) = (parentMenu, netMember, actioningChestResource);
+        ParentMenu = parentMenu;
+        NetMember = netMember;
+        ActioningChestResource = actioningChestResource;
         var mode = (SortMode)UserPreferences.GamePreferences.MinionMissionSorting;
         ShowSortMode(mode);
         SetData([.. Sort(minions, mode)], onListLoaded);

@@ -146,7 +146,8 @@ public sealed class PanelSpeech : MenuCharacterPortrait
         if (NameBaseTransform is not { } plate) return;
         NameBaseOrientation = orientation;
         var side = orientation switch { Orientation.Right => 0.6f, Orientation.Left => 0.4f, _ => 0.5f };
-        (plate.AnchorMin, plate.AnchorMax) = (new Vector2(side, 1), new Vector2(side, 1));
+        plate.AnchorMin = new Vector2(side, 1);
+        plate.AnchorMax = new Vector2(side, 1);
     }
 
     /// <param name="skip">The speaker has not changed.</param>
@@ -158,8 +159,8 @@ public sealed class PanelSpeech : MenuCharacterPortrait
         if (skip) transition?.InstantSkip();
         else transition?.BeginTransition();
         Name.Alignment = isRight ? Anchor.MiddleRight : Anchor.MiddleLeft;
-        (Name.Rectangle!.OffsetMin, Name.Rectangle.OffsetMax) = (new Vector2(isRight ? 0 : NameOffset, 0),
-            new Vector2(isRight ? -NameOffset : 0, 0));
+        Name.Rectangle!.OffsetMin = new Vector2(isRight ? 0 : NameOffset, 0);
+        Name.Rectangle.OffsetMax = new Vector2(isRight ? -NameOffset : 0, 0);
     }
 
     protected override void OnDestroyed()

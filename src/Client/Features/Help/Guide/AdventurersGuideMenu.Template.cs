@@ -41,7 +41,8 @@ public sealed partial class AdventurersGuideMenu
             [Kit.Text("[ADVENTURERS_GUIDE_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), menu.GroupHelpLabel],
             row, scroll.Object.Growing());
         // Who is new to the game has few pages.
-        (screen.GetComponent<SpeakerPanel>()!.Scrolled, screen.GetComponent<SpeakerPanel>()!.CardHeight) = (scroll, CardHeight);
+        screen.GetComponent<SpeakerPanel>()!.Scrolled = scroll;
+        screen.GetComponent<SpeakerPanel>()!.CardHeight = CardHeight;
         return screen;
     }
 

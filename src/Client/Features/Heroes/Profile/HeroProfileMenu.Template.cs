@@ -10,7 +10,9 @@ public partial class HeroProfileMenu
     protected HeroProfileMenu()
     {
         var tabs = new ToggleGroup();
-        (HeroNameLabel.Alignment, HeroNameLabel.Wraps, HeroNameLabel.Shrinks) = (Anchor.MiddleLeft, false, true);
+        HeroNameLabel.Alignment = Anchor.MiddleLeft;
+        HeroNameLabel.Wraps = false;
+        HeroNameLabel.Shrinks = true;
         PortraitFrame = PortraitFrame.Create(HeroPortrait.Image!, PortraitSize);
         PortraitFrame.Object.Add(HeroPortrait);
         FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", ButtonSendFriendRequest);

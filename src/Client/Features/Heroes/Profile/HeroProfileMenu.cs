@@ -155,11 +155,15 @@ public partial class HeroProfileMenu : VyrnMenu
             MemberName = LocalizationUtility.GetName(info, netMember);
             IsDeveloper = info.IsDeveloper;
             PortraitFrameIndex = info.PortraitFrameIndex;
-            (PlatformUserId, PlatformUsername) = (info.PlatformUserId, info.PlatformUsername);
-            (MemberKingdomId, MemberKingdomJoinDate) = (info.KingdomId, info.KingdomJoinDate);
+            PlatformUserId = info.PlatformUserId;
+            PlatformUsername = info.PlatformUsername;
+            MemberKingdomId = info.KingdomId;
+            MemberKingdomJoinDate = info.KingdomJoinDate;
             MemberKingdomName = LocalizationUtility.GetKingdomName(info, netMember);
             HeroName = info.HeroName.GetUgcSafeString(info.MemberId, netMember, MemberName);
-            (HeroCharacterId, HeroSkinId, HeroLevel) = (info.HeroCharacterId, info.HeroSkinId, info.HeroLevel);
+            HeroCharacterId = info.HeroCharacterId;
+            HeroSkinId = info.HeroSkinId;
+            HeroLevel = info.HeroLevel;
             (HeroGearScore, HeroStats) = (info.HeroGearScore, info.HeroStats);
         }
 

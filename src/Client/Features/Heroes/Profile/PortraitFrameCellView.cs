@@ -15,7 +15,9 @@ public sealed class PortraitFrameCellView : VyrnBehaviour
         var button = Kit.NewButton();
         button.Clicked = onPressed;
         var (frame, name, mark) = (Kit.Icon("SA_MenuIcons[star]", FrameSize), Kit.Note(""), Kit.Stretched(Kit.Ornament("chosen")));
-        (name.Alignment, name.Wraps, name.Shrinks) = (Anchor.MiddleCenter, false, true);
+        name.Alignment = Anchor.MiddleCenter;
+        name.Wraps = false;
+        name.Shrinks = true;
         var view = new PortraitFrameCellView
         {
             PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } }, PortraitFrameName = name, Mark = mark,

@@ -13,8 +13,10 @@ static class CollectableFace
     /// <param name="extra">Lies over everything else.</param>
     public static SceneObject Create(CollectableButton button, TWImage background, params SceneObject?[] extra)
     {
-        (button.GearLeftRightTopBottomOffset, button.SpellLeftRightTopBottomOffset) = (insets, insets);
-        (button.MinionLeftRightTopBottomOffset, button.EmptyLeftRightTopBottomOffset) = (insets, new Vector4(16, -16, -14, 18));
+        button.GearLeftRightTopBottomOffset = insets;
+        button.SpellLeftRightTopBottomOffset = insets;
+        button.MinionLeftRightTopBottomOffset = insets;
+        button.EmptyLeftRightTopBottomOffset = new Vector4(16, -16, -14, 18);
         button.IconItem = TWResourceIcon.Create();
         button.IconItem.Rectangle!.Stretch();
         (button.IconElement, button.Level) = (Picture(), Mark());
@@ -46,7 +48,9 @@ static class CollectableFace
     public static Label Mark(Anchor alignment = Anchor.LowerRight)
     {
         var label = Kit.Text("", FontSizes.Note, Palette.Cream, bold: true, alignment);
-        (label.Wraps, label.MinimumSize, label.Look) = (false, 11, new TextLook(Outline: 3, OutlineColor: Palette.Night));
+        label.Wraps = false;
+        label.MinimumSize = 11;
+        label.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
         return label;
     }
 

@@ -13,7 +13,9 @@ public partial class VaultRowCellView : VyrnScrollListCellView
     /// <param name="query">What stands at a place of the whole list; none behind its end.</param>
     public void SetData(Func<int, ICollectable?> query, Func<Member?> queryMember, CollectableVaultMode vaultMode)
     {
-        (queryFunc, queryMemberFunc, VaultMode) = (query, queryMember, vaultMode);
+        queryFunc = query;
+        queryMemberFunc = queryMember;
+        VaultMode = vaultMode;
         RefreshCellView();
     }
 

@@ -42,8 +42,10 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
             panel.Unequipped += () => SetData(null, SelectedCollectable, "");
         }
         SelectedPanel.RequestAction += RequestEquipCollectable;
-        (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable,
-            data.PreferredEquipSlot, data.OnEquipped);
+        inventoryList = data.InventoryList;
+        SelectedCollectable = data.SelectedCollectable;
+        preferredEquipSlotOnOpen = data.PreferredEquipSlot;
+        onEquipped = data.OnEquipped;
         AnswerList(IsCollectableInteractable, QueryCollectableFlags);
         // The inventory takes things apart.
         SelectedPanel.ButtonSecondaryAction?.Object.SetActive(inventoryList != null);

@@ -37,7 +37,8 @@ sealed class CompareLayout : WindowLayout
     /// <param name="shown">Which of them there are.</param>
     public void Arrange(bool hasTitle, bool isBesideList, params bool[] shown)
     {
-        (isAlone, this.isBesideList) = (!isBesideList && shown.Contains(false), isBesideList);
+        isAlone = !isBesideList && shown.Contains(false);
+        this.isBesideList = isBesideList;
         head.Object.SetActive(hasTitle);
         place.ChildAlignment = isBesideList ? Anchor.UpperCenter : Anchor.MiddleCenter;
         foreach (var (at, area) in areas.Index()) area.Object.SetActive(shown[at] || !isAlone);

@@ -46,7 +46,10 @@ public sealed class AttributeIcon : VyrnBehaviour
     /// <param name="compareItem">What the owner would replace, or itself.</param>
     public void SetAttribute(string attribute, int value, ItemDataProgress ownerItem, ItemDataProgress? compareItem = null)
     {
-        (AttributeBase, Value, Rarity, ItemResourceId) = (attribute, value, ownerItem.CurrentRarity, ownerItem.Id);
+        AttributeBase = attribute;
+        Value = value;
+        Rarity = ownerItem.CurrentRarity;
+        ItemResourceId = ownerItem.Id;
         var isKnown = GameVariables.Inst.CharacterAttributes.AttributeUnitValues.ContainsKey(attribute);
         LabelGroup?.SetActive(isKnown);
         Button?.Interactable = isKnown;

@@ -31,9 +31,12 @@ public abstract partial class PanelCollectableData
     SceneObject BuildHead(PanelParts parts, Action? onClose)
     {
         var (background, element, slot) = (Kit.Ornament("slot"), NewPicture(), NewPicture());
-        (TextName, TextLevel, TextType) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text(""), Kit.Note(""));
-        (IconItem, IconItemBackground, IconElement) = (TWResourceIcon.Create(), new TWImage { Image = background },
-            new TWImage { Image = element });
+        TextName = Kit.Text("", FontSizes.Heading, bold: true);
+        TextLevel = Kit.Text("");
+        TextType = Kit.Note("");
+        IconItem = TWResourceIcon.Create();
+        IconItemBackground = new TWImage { Image = background };
+        IconElement = new TWImage { Image = element };
         ApplyRarityTint = [TextLevel];
         IconElementGroup = new SceneObject("Element", new RectTransform()) { IconElement, Kit.Stretched(element) }.Sized(34, 34);
         EquippedHeaderGroup = Kit.Note("[IN_USE]", Palette.Good);

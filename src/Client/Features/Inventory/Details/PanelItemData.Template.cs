@@ -76,8 +76,8 @@ public sealed partial class PanelItemData
 
     static SceneObject Pager(CycleValueInt cycle, CanvasGroupController[] pages)
     {
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 52),
-            Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, 52));
+        cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 52);
+        cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, 52);
         var room = new SceneObject("Pages", new RectTransform()) { cycle, pages.Select(page => page.Object) }.Growing();
         var sheet = new SceneObject("Sheet", new RectTransform())
         {

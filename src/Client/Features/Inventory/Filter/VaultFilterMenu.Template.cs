@@ -57,7 +57,8 @@ public partial class VaultFilterMenu
             menu.SearchFilterInputField.ValueChanged = menu.InputSetSearchFilter;
             parts.Add(menu.SearchFilterInputField.Object);
         }
-        (menu.InitialSelection, menu.MenuReplaceType) = (sorting[0].Rectangle, ReplaceType.PopOver);
+        menu.InitialSelection = sorting[0].Rectangle;
+        menu.MenuReplaceType = ReplaceType.PopOver;
         return BesideList(menu, Kit.Panel([Kit.Heading("[FILTER_HEADER]"), Kit.Divider(), .. parts, Kit.Spacer()]));
     }
 
@@ -79,7 +80,10 @@ public partial class VaultFilterMenu
     {
         var (toggle, mark, label) = ((VyrnToggle)Kit.NewToggle(), Kit.Ornament("parchment"),
             Kit.Text(text, FontSizes.Note + 1, Color.White, bold: true, Anchor.MiddleCenter));
-        (toggle.Mark, toggle.Group, label.Wraps, label.MinimumSize) = (mark, group, false, 14);
+        toggle.Mark = mark;
+        toggle.Group = group;
+        label.Wraps = false;
+        label.MinimumSize = 14;
         var ink = new ColorTransitioner
         {
             Targets = [label], Colors = [new(VisualStateFlagType.Normal, color), new(VisualStateFlagType.PersistentSelected, Palette.Ink)],

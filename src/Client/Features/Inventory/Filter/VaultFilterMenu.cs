@@ -31,7 +31,9 @@ public partial class VaultFilterMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (ActiveFilter, OnUpdateFilterEvent, OnMenuClosedEvent) = (data.ActiveFilter, data.OnUpdateFilter, data.OnMenuClosed);
+        ActiveFilter = data.ActiveFilter;
+        OnUpdateFilterEvent = data.OnUpdateFilter;
+        OnMenuClosedEvent = data.OnMenuClosed;
         if (PanelTransform != null && data.AnchorWorldPoint.LengthSquared() >= NoPlace)
             PanelTransform.LocalPosition = Rectangle!.TransformWorldPositionToLocalSpace(data.AnchorWorldPoint);
         ShowOrder();

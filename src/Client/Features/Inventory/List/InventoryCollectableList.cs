@@ -68,7 +68,9 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     public void Initialise(VyrnMenu parentMenu, Action<ICollectable?>? onCollectableSelected)
     {
         if (stock != null) return;
-        (ParentMenu, NetMember, OnCollectableSelected) = (parentMenu, parentMenu.NetMember!, onCollectableSelected);
+        ParentMenu = parentMenu;
+        NetMember = parentMenu.NetMember!;
+        OnCollectableSelected = onCollectableSelected;
         stock = new CollectableStock(NetMember);
         NetMember.OnChangeSetAppliedEvent += OnAccountChanged;
         FilterInactiveScrollerPaddingTop = CollectableScroller.Padding.Top;

@@ -23,7 +23,9 @@ public sealed partial class SelectCollectableEquipSlotMenu : VyrnMenu, IListSour
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (options, onOptionChosen, opener) = (data.EquipSlotOptions, data.OnClose, data.HighlightObject);
+        options = data.EquipSlotOptions;
+        onOptionChosen = data.OnClose;
+        opener = data.HighlightObject;
         hero = NetMember!.GetActiveHero()!;
         Place(data.AnchoredPosition);
         Scroller.Source = this;
@@ -35,7 +37,8 @@ public sealed partial class SelectCollectableEquipSlotMenu : VyrnMenu, IListSour
     {
         var isAbove = at.Y < 0;
         var room = Rectangle!.Height / 2 + MathF.Abs(at.Y);
-        (EquipAreaPanel.Pivot, EquipAreaPanel.AnchoredPosition) = (new Vector2(0.5f, isAbove ? 0 : 1), new Vector2(at.X, at.Y));
+        EquipAreaPanel.Pivot = new Vector2(0.5f, isAbove ? 0 : 1);
+        EquipAreaPanel.AnchoredPosition = new Vector2(at.X, at.Y);
         EquipAreaPanel.SetSize(
             1, MathF.Min(MathF.Min(MaxPanelHeight, room), options.Length * (EntrySize + EntrySpacing) - EntrySpacing + 2 * PanelPadding));
     }

@@ -25,7 +25,8 @@ public sealed partial class CollectableUpgradeEffect
             new RectTransform { SizeDelta = new Vector2(PictureSize) });
         var shine = new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false };
         var title = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
-        (title.Wraps, title.Look) = (false, new TextLook(Outline: 4, OutlineColor: Palette.Night));
+        title.Wraps = false;
+        title.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         effect = new CollectableUpgradeEffect
         {
             CollectableIcon = TWResourceIcon.Create(), CollectableIconBackground = new TWImage { Image = background }, Title = title,

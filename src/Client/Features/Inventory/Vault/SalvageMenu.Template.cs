@@ -48,8 +48,8 @@ public partial class SalvageMenu
 
     void BuildContent(Anchor alignment)
     {
-        (TextSubHeader, TextSalvageHelp) = (Kit.Text("", bold: true, alignment: alignment),
-            Kit.Text("", color: Palette.Quiet, alignment: alignment));
+        TextSubHeader = Kit.Text("", bold: true, alignment: alignment);
+        TextSalvageHelp = Kit.Text("", color: Palette.Quiet, alignment: alignment);
         (HeaderIcon, SalvageRewardsList) = (TWResourceIcon.CreateExplained(PictureSize), ResourceList.Create());
         HeaderEffectColor = HeaderIcon.Object.AddComponent(new PopupMenuEffectColor { HeaderText = TextSubHeader });
     }

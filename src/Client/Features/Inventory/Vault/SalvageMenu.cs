@@ -46,13 +46,18 @@ public partial class SalvageMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (CollectableTypeBase, InventoryList, SalvagingCollectable) = (data.CollectableTypeBase.ToUpperInvariant(), data.InventoryList,
-            data.SalvagingCollectable);
+        CollectableTypeBase = data.CollectableTypeBase.ToUpperInvariant();
+        InventoryList = data.InventoryList;
+        SalvagingCollectable = data.SalvagingCollectable;
         BlockerGroup?.SetActive(InventoryList != null);
-        (EquippedCollectablesData, massSalvagingItemCount, massSalvagingLimitedAvailabilityItem, OnClose, leaving) =
-            (data.EquippedCollectablesData, data.CollectableCount, data.SalvagingLimitedAvailability, data.OnCloseCallback, data.Leaving);
-        (OnRequestSelectAllAtRarity, OnRequestClearSelected, RequestHasCollectablesAtRarity) =
-            (data.OnRequestSelectAllAtRarity, data.OnRequestClearSelected, data.OnRequestHasCollectablesAtRarity);
+        EquippedCollectablesData = data.EquippedCollectablesData;
+        massSalvagingItemCount = data.CollectableCount;
+        massSalvagingLimitedAvailabilityItem = data.SalvagingLimitedAvailability;
+        OnClose = data.OnCloseCallback;
+        leaving = data.Leaving;
+        OnRequestSelectAllAtRarity = data.OnRequestSelectAllAtRarity;
+        OnRequestClearSelected = data.OnRequestClearSelected;
+        RequestHasCollectablesAtRarity = data.OnRequestHasCollectablesAtRarity;
         ShowHeader(data);
         TextSalvageHelp?.SetLocalizedText(data.HelpText ?? "");
         if (!string.IsNullOrEmpty(data.SubHeaderText)) TextSubHeader?.SetLocalizedText(data.SubHeaderText);
@@ -126,8 +131,9 @@ public partial class SalvageMenu : VyrnMenu
         leaving = salvagingCollectables;
         TextSubHeader?.SetLocalizedText(CountKey(CollectableTypeBase, count), count.Localize());
         TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count.Localize());
-        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (sum.CountEquipped(),
-            sum.HasLimitedAvailability, count);
+        EquippedCollectablesData = sum.CountEquipped();
+        massSalvagingLimitedAvailabilityItem = sum.HasLimitedAvailability;
+        massSalvagingItemCount = count;
         ShowRewards([.. sum.Rewards], sum.SubRewards);
         SalvageRewardsList.Object.SetActive(count > 0);
         ConfirmButton?.SetInteratable(count > 0);

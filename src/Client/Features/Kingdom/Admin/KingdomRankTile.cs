@@ -51,7 +51,9 @@ static class KingdomRankTile
 
     static SceneObject Line(Label label, string text)
     {
-        (label.PlainText, label.Wraps, label.Shrinks) = (text, false, true);
+        label.PlainText = text;
+        label.Wraps = false;
+        label.Shrinks = true;
         return label.Object;
     }
 

@@ -16,7 +16,8 @@ public sealed class KingdomBazaarTierRewardDisplay : ItemRow<(int Tier, Resource
     public KingdomBazaarTierRewardDisplay(Func<(Kingdom Kingdom, Member Viewer)> getOwners)
     {
         this.getOwners = getOwners;
-        (state.Alignment, amount.Alignment) = (Anchor.MiddleCenter, Anchor.MiddleCenter);
+        state.Alignment = Anchor.MiddleCenter;
+        amount.Alignment = Anchor.MiddleCenter;
         var lines = Kit.Column(4, title.Object, icon.Object, Kit.Row(8, locked, collected, amount.Object), state.Object.Growing());
         ((RectTransform)lines.Transform).Stretch(14, 14, 14, 14);
         _ = new SceneObject("Tier", new RectTransform { SizeDelta = new(Width, Height) }) { Kit.Ornament("row"), this, lines, mark };

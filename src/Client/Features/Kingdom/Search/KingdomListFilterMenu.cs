@@ -52,7 +52,8 @@ public sealed class KingdomListFilterMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (initial, onClose) = (data.CurrentFilter ?? KingdomSearchFilter.Default, data.OnClose);
+        initial = data.CurrentFilter ?? KingdomSearchFilter.Default;
+        onClose = data.OnClose;
         KingdomNameInput.CharacterLimit = GameVariables.Inst.KingdomMaxNameLength;
         Show(initial);
         base.LoadData(menuData);

@@ -32,7 +32,8 @@ public sealed class ChooseCraftingAttributeGroup : VyrnBehaviour, IListSource
         view.Object.Add(group);
         view.Object.Add(group.ScrollerToggleGroup);
         view.CellCreated += group.OnCellCreated;
-        (view.Padding, view.Spacing) = (new Padding(MarkEdge, MarkEdge, MarkEdge, 16), 2 * MarkEdge);
+        view.Padding = new Padding(MarkEdge, MarkEdge, MarkEdge, 16);
+        view.Spacing = 2 * MarkEdge;
         view.Object.Sized(height: ((RectTransform)Entry.Prototype.Transform).SizeDelta.Y + MarkEdge + 16);
         return group;
     }

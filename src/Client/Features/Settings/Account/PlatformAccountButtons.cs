@@ -11,9 +11,10 @@ public sealed class PlatformAccountButtons : VyrnBehaviour
 
     public PlatformAccountButtons()
     {
-        (logIn, logOut) = (Kit.Button("[PLATFORM_LOG_IN]", ButtonPlatformLogIn), Kit.Button("[PLATFORM_LOG_OUT]", ButtonPlatformLogOut));
-        (achievements, cloudSave) = (Kit.Button("[PLATFORM_ACHIEVEMENTS]", () => User?.ShowAchievements()),
-            Kit.Button("[CLOUD_SAVE]", ButtonPlatformCloudSaves));
+        logIn = Kit.Button("[PLATFORM_LOG_IN]", ButtonPlatformLogIn);
+        logOut = Kit.Button("[PLATFORM_LOG_OUT]", ButtonPlatformLogOut);
+        achievements = Kit.Button("[PLATFORM_ACHIEVEMENTS]", () => User?.ShowAchievements());
+        cloudSave = Kit.Button("[CLOUD_SAVE]", ButtonPlatformCloudSaves);
         unlink = Kit.Button("[UNLINK_ACCOUNT]", ButtonUnlinkConsoleIdAccount);
         Kit.Row(12, logIn, logOut, achievements, cloudSave, unlink).Add(this);
     }

@@ -29,7 +29,8 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
             TimeRemainingText = AccountForm.About(""), RegenButton = Kit.Button("[SUPPORT_CODE_NEW]"),
             BrowserButton = Kit.CallToAction("[SUPPORT_CODE_FORM]"),
         };
-        (menu.RegenButton.Clicked, menu.BrowserButton.Clicked) = (menu.OnRegenerateButton, menu.OnBrowserButton);
+        menu.RegenButton.Clicked = menu.OnRegenerateButton;
+        menu.BrowserButton.Clicked = menu.OnBrowserButton;
         menu.InitialSelection = menu.BrowserButton.Rectangle;
         return Kit.Popup(AccountForm.Title("[SUPPORT_CODE_HEADER]"), menu, AccountForm.About("[SUPPORT_CODE_HELP]"), menu.SupportIdText,
             Kit.Row(new SceneObject("Code", new RectTransform()) { menu.QRCodeImage }.Sized(PictureSize, PictureSize)),

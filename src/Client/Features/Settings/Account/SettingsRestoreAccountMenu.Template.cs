@@ -38,7 +38,8 @@ public sealed partial class SettingsRestoreAccountMenu
         var (find, send) = (Kit.CallToAction("[FIND_ACCOUNT]", OnFindButton), Kit.CallToAction("[SEND_PASSWORD]", OnSendEmailButton));
         AccountForm.Bind(OnValueChanged, OnEditingEnded, find, EmailField, PasswordField);
         AccountForm.Bind(OnValueChanged, OnEditingEnded, send, ForgottenEmailField);
-        (OverwriteButton.Button!.Clicked, StayButton.Clicked) = (OnOverwriteConfirmButton, OnCancelButton);
+        OverwriteButton.Button!.Clicked = OnOverwriteConfirmButton;
+        StayButton.Clicked = OnCancelButton;
 
         RestoreBodyContent.Add([HelpText, Letter, EmailField, PasswordField, ErrorText,
             Kit.Row([.. Connection.OwnServer is { } own ? [AccountForm.FolderButton(own)] : Array.Empty<SceneObject>(),

@@ -38,7 +38,9 @@ public sealed class SettingsDataObject(
     public void Follow(string[] options, int present)
     {
         var chosen = HasChangedFromInitial ? Array.IndexOf(options, Options[CurrentOptionIndex]) : -1;
-        (Options, InitialOptionIndex, CurrentOptionIndex) = (options, present, chosen < 0 ? present : chosen);
+        Options = options;
+        InitialOptionIndex = present;
+        CurrentOptionIndex = chosen < 0 ? present : chosen;
     }
 
     public void OnApplyChangesCalled(SettingsChangerUtility changes)

@@ -29,7 +29,9 @@ public sealed class PippedProgressBar : ProgressBar
         var bar = Dress(
             new PippedProgressBar { InitialPipCount = pips, PipPrefab = litPip, BackgroundPipPrefab = pip }, fill, width, height);
         var marks = new RectTransform().Stretch(PipSize / 2, 0, PipSize / 2, 0);
-        (bar.Base, bar.PipParentTransform, bar.BackgroundPipParentTransform) = (marks, marks, marks);
+        bar.Base = marks;
+        bar.PipParentTransform = marks;
+        bar.BackgroundPipParentTransform = marks;
         bar.Object.Add(new SceneObject("Pips", marks));
         return bar;
     }

@@ -17,7 +17,8 @@ public abstract class ShopItemCellViewMetro : ShopItemCellView
     public virtual void Initialise(Member? member, Action<InitData>? confirmPurchaseCallbackNew, bool shopFrontDisplay)
     {
         Initialise(member, confirmPurchaseCallback: null);
-        (OnConfirmPurchaseNew, ShopFrontDisplay) = (confirmPurchaseCallbackNew, shopFrontDisplay);
+        OnConfirmPurchaseNew = confirmPurchaseCallbackNew;
+        ShopFrontDisplay = shopFrontDisplay;
     }
 
     public override void SetData(ShopItemCellViewData entry)

@@ -49,7 +49,8 @@ static class ShopItemCells
     {
         var (place, character) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
         var (effect, more) = (BundleResourceIcon.Create(ContentSize), Kit.Note("[AND_MORE]", Palette.Cream));
-        (more.Alignment, more.Look) = (Anchor.UpperRight, new TextLook(Outline: 3, OutlineColor: Palette.Night));
+        more.Alignment = Anchor.UpperRight;
+        more.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
         var cell = InCompartment(
             new ShopItemCellViewMetroBooster
             {

@@ -15,8 +15,11 @@ public partial class ShopItemUILayout
         var preview = Kit.IconButton("SA_MenuIcons[search]", onPreview, PreviewSize).Object;
         var (layout, thing, tag) = CreateGoods(onPressed, ThingSize, preview);
         var place = (RectTransform)tag.Transform;
-        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.UnitX, new Vector2(0.5f, 0));
-        (place.SizeDelta, place.AnchoredPosition) = (new Vector2(-20, TagHeight), new Vector2(0, 10));
+        place.AnchorMin = Vector2.Zero;
+        place.AnchorMax = Vector2.UnitX;
+        place.Pivot = new Vector2(0.5f, 0);
+        place.SizeDelta = new Vector2(-20, TagHeight);
+        place.AnchoredPosition = new Vector2(0, 10);
         TakePresses(tag, above: CompartmentHeight - TagHeight - 20);
         _ = new SceneObject("Compartment", new RectTransform { SizeDelta = new Vector2(0, CompartmentHeight) })
         {

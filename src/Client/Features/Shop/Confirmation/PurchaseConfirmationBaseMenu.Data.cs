@@ -25,10 +25,16 @@ public abstract partial class PurchaseConfirmationBaseMenu
 
         public InitData(PurchasableItem item, ShopItemUILayout.Config config)
         {
-            (ShopItem, ColorScheme, ProductNameText, MainResource) = (item, config.ColorScheme, config.TitleText, config.MainResource);
-            (IconOverrideAddress, SubIconOverrideAddress) = (config.IconOverrideAddress, config.SubIconOverrideAddress);
+            ShopItem = item;
+            ColorScheme = config.ColorScheme;
+            ProductNameText = config.TitleText;
+            MainResource = config.MainResource;
+            IconOverrideAddress = config.IconOverrideAddress;
+            SubIconOverrideAddress = config.SubIconOverrideAddress;
             (DescriptionText, DescriptionTextArgs) = (item.GetDescriptionText(), item.GetDescriptionTextArgs());
-            (BackgroundAddress, MaxStock, StockRemaining) = (config.BackgroundImageOverride, config.MaxStockAmount, config.AvailableStock);
+            BackgroundAddress = config.BackgroundImageOverride;
+            MaxStock = config.MaxStockAmount;
+            StockRemaining = config.AvailableStock;
             Locked = config.Locked;
         }
 
@@ -69,7 +75,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
             (HeaderText, ProductNameText) = (offer.GetTitleText(out _), offer.GetLocalisedName());
             DescriptionText = offer.GetLocalisedDescription(extended: false);
             (IconOverrideAddress, SubIconOverrideAddress) = (offer.GetIconAddressOverride(), offer.GetSubIconAddressOverride());
-            (MaxStock, StockRemaining) = (offer.GetMaxStock(), offerResource.RemainingPurchases);
+            MaxStock = offer.GetMaxStock();
+            StockRemaining = offerResource.RemainingPurchases;
             MainResource = offer.ResourceChanges.FirstOrDefault(change => change is not ChangeIntRemove);
         }
     }

@@ -10,7 +10,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         (SelectedShopItem, ShopItemsList) = (data.ShopItem, data.ShopItems ?? []);
         var isRestricted = NetMember is { } member
             && SelectedShopItem is { } item && item.IsPurchaseRestricted(member, member.GetDate()) != RestrictedStatus.None;
-        (Locked, RewardListBackgroundAddress) = (data.Locked || isRestricted, data.RewardListBackgroundAddress);
+        Locked = data.Locked || isRestricted;
+        RewardListBackgroundAddress = data.RewardListBackgroundAddress;
         (ResourceChangeWithChoice, CanPurchaseMultiple) =
             (GetChoiceChanges(SelectedShopItem), SelectedShopItem?.CanPurchaseMultipleAtOnce() == true);
     }

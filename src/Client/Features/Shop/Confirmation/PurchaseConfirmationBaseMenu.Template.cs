@@ -33,7 +33,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         };
         place.SetImageAddress(AssetAddressUtility.DungeonBackground(MarketPlace));
         var about = Kit.Parchment([menu.SubTitleText, menu.DescriptionText, .. Terms(menu)]);
-        (about.GetComponent<VerticalGroup>()!.ChildAlignment, about.GetComponent<VerticalGroup>()!.Spacing) = (Anchor.MiddleLeft, 8);
+        about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        about.GetComponent<VerticalGroup>()!.Spacing = 8;
         menu.face = Kit.Row(20, menu.thingField, about.Growing());
         menu.MakeRoomForThing(thingSize);
         return Kit.Popup(menu.TitleText, menu, Width, [menu.face, .. contents, .. End(menu)]);
@@ -76,21 +77,22 @@ public abstract partial class PurchaseConfirmationBaseMenu
     {
         menu.PurchaseCountLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
         var count = menu.MultiPurchaseOptions = new CycleValueInt { CanWrapValue = false };
-        (count.ButtonDecrease, count.ButtonIncrease) =
-            (Kit.IconButton("SA_MenuIcons[minus]", count.DecrementValue), Kit.IconButton("SA_MenuIcons[plus]", count.IncrementValue));
+        count.ButtonDecrease = Kit.IconButton("SA_MenuIcons[minus]", count.DecrementValue);
+        count.ButtonIncrease = Kit.IconButton("SA_MenuIcons[plus]", count.IncrementValue);
         foreach (var step in new[] { count.ButtonDecrease, count.ButtonIncrease }) ((VyrnButton)step).RepeatOnClickWhileHeld = true;
         count.OnValueChanged += menu.SetPurchaseCount;
 
         var buy = Kit.Button("", menu.OnConfirmPurchaseEvent);
         menu.PurchaseButton = TWButton.On(buy);
-        (menu.PurchaseButton.Label!.Wraps, menu.PurchaseButton.Label.FontSize) = (false, FontSizes.Heading);
+        menu.PurchaseButton.Label!.Wraps = false;
+        menu.PurchaseButton.Label.FontSize = FontSizes.Heading;
         menu.InitialSelection = buy.Rectangle;
         menu.PurchaseButtonGroup = Kit.Row(18, count.ButtonDecrease, menu.PurchaseCountLabel.Object.Sized(CountWidth), count.ButtonIncrease,
             buy.Object.Sized(ButtonWidth));
         menu.PurchaseButtonGroup.Add(count);
 
-        (menu.PurchasingText, menu.PurchasingAnimationText) =
-            (Kit.Text("", bold: true, alignment: Anchor.MiddleRight), Kit.Text("", bold: true));
+        menu.PurchasingText = Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
+        menu.PurchasingAnimationText = Kit.Text("", bold: true);
         menu.PurchasingPanel = Kit.Row(2, menu.PurchasingText, menu.PurchasingAnimationText.Object.Sized(30)).Tall(76);
         return [menu.PurchaseButtonGroup, menu.PurchasingPanel];
     }

@@ -136,14 +136,17 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     protected virtual void OnItemChoiceMade(GearType gearType, ElementType element, string gearsetFilebase)
     {
         var choice = (ChangeItemObjectAddWithChoice.ChangeChoice)ResourceChoice!;
-        (choice.GearType, choice.Element, choice.GearSet) = (gearType, element, gearsetFilebase);
+        choice.GearType = gearType;
+        choice.Element = element;
+        choice.GearSet = gearsetFilebase;
         SetChoiceData(choice);
     }
 
     protected virtual void OnResourceChoiceMade(string[] resources, int[] resourceAmounts)
     {
         var choice = (ChangeIntAddWithChoice.ChangeChoice)ResourceChoice!;
-        (choice.ResourcesSelected, choice.ResouceAmounts) = (resources, resourceAmounts);
+        choice.ResourcesSelected = resources;
+        choice.ResouceAmounts = resourceAmounts;
         SetChoiceData(choice);
     }
 

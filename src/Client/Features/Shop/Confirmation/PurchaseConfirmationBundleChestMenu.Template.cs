@@ -9,7 +9,9 @@ public partial class PurchaseConfirmationBundleChestMenu
     {
         ResourceChanceList list = null!;
         var (rewards, fade) = (ResourceList.Create(), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
-        (rewards.IncludeDivider, rewards.Scroller!.CentersCells, rewards.RewardItemPrefab) = (false, true, SimpleListItem.OpeningTemplate);
+        rewards.IncludeDivider = false;
+        rewards.Scroller!.CentersCells = true;
+        rewards.RewardItemPrefab = SimpleListItem.OpeningTemplate;
         var (item, back) = (SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }),
             Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack()));
         list = new ResourceChanceList

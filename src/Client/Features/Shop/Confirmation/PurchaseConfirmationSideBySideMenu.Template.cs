@@ -15,8 +15,9 @@ public partial class PurchaseConfirmationSideBySideMenu
         TWButton[] buttons = [.. cells.Select((_, i) => TWButton.On(Kit.Button("", () => menu.OnConfirmPurchaseEvent(i))))];
         foreach (var button in buttons) (button.Label!.Wraps, button.Label.FontSize) = (false, FontSizes.Heading);
         menu = new PurchaseConfirmationSideBySideMenu { ProductCells = cells, PurchaseButtons = buttons };
-        (menu.TitleText, menu.SubTitleText, menu.DescriptionText) =
-            (Kit.Heading(""), Kit.Text("", color: Palette.Ink), Kit.Text("", color: Palette.Ink, bold: true));
+        menu.TitleText = Kit.Heading("");
+        menu.SubTitleText = Kit.Text("", color: Palette.Ink);
+        menu.DescriptionText = Kit.Text("", color: Palette.Ink, bold: true);
         var purchasing = End(menu)[^1];
         menu.PurchaseButtonGroup = Kit.EvenRow([.. buttons.Select(button => button.Object)]).Tall(ButtonHeight);
         menu.InitialSelection = buttons[0].Rectangle;

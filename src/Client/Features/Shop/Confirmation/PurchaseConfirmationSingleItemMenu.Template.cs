@@ -12,8 +12,10 @@ public partial class PurchaseConfirmationSingleItemMenu
     private protected static SceneObject Dress(PurchaseConfirmationSingleItemMenu menu, float thingSize = ThingSize,
         params SceneObject[] more)
     {
-        (menu.CollectableLevelText, menu.BonusVIPXPText) = (Kit.Note("", Palette.Cream), Kit.Note("", Palette.Light));
-        (menu.CollectableLevelText.Alignment, menu.BonusVIPXPText.Alignment) = (Anchor.MiddleCenter, Anchor.MiddleCenter);
+        menu.CollectableLevelText = Kit.Note("", Palette.Cream);
+        menu.BonusVIPXPText = Kit.Note("", Palette.Light);
+        menu.CollectableLevelText.Alignment = Anchor.MiddleCenter;
+        menu.BonusVIPXPText.Alignment = Anchor.MiddleCenter;
         return PurchaseConfirmationBaseMenu.Dress(menu, thingSize, [menu.CollectableLevelText, menu.BonusVIPXPText, .. more]);
     }
 

@@ -116,7 +116,8 @@ public partial class ShopMenu
             Button = buy, TimerText = time,
             TimerGroup = Kit.Hourglass(time), ResourceIcon = TWResourceIcon.Create(PackSize), Ground = "",
         };
-        (cell.Layout.PriceText!.Wraps, cell.Layout.PriceText.FontSize) = (false, FontSizes.Heading);
+        cell.Layout.PriceText!.Wraps = false;
+        cell.Layout.PriceText.FontSize = FontSizes.Heading;
         var window = new SceneObject("Window", new RectTransform())
         {
             new ClipMask(), MetroTile.Covering(place), cell.Layout.ResourceIcon.Object.StandOn(new Vector2(0.5f, 0), new Vector2(0, 46)),

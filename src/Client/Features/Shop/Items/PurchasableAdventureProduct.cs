@@ -14,7 +14,9 @@ public class PurchasableAdventureProduct : PurchasableItem
     public PurchasableAdventureProduct(
         int dealIndex, NodeStepMerchant.Product data, long adventureProgressResourceId, AdventureRoomInfo adventure)
     {
-        (DealIndex, Data, AdventureProgressResourceId) = (dealIndex, data, adventureProgressResourceId);
+        DealIndex = dealIndex;
+        Data = data;
+        AdventureProgressResourceId = adventureProgressResourceId;
         recipe = adventure.AdventureRecipes.GetValueOrDefault(data.RecipeId ?? "");
         if (recipe == null) Debug.LogError("Missing recipe for Adventure Merchant Product: " + data.RecipeId);
     }

@@ -169,7 +169,9 @@ public abstract class PurchasableItem
     /// <param name="data">The tier of a chest, else -1.</param>
     public void GetMainRewardHashAndCount(out int resourceHash, out int data, out int amount)
     {
-        (resourceHash, data, amount) = (0, -1, 1);
+        resourceHash = 0;
+        data = -1;
+        amount = 1;
         if (GetMainRewardChange() is not { } main) return;
         (resourceHash, amount) = (main.GetResourceHash(), main.GetAmount(alwaysPositive: true));
         if (main is ChangeObjectAdd added && added.IsChest()) data = added.GetChestTier();

@@ -55,7 +55,9 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
         ShopMinorCategory startOnCategory = ShopMinorCategory.Count, string? filteredSeasonFileBase = null, bool useArchiveCurrency = false)
     {
         Listen(false);
-        (this.parentMenu, FilteredSeasonFileBase, UseArchiveCurrency) = (parentMenu, filteredSeasonFileBase, useArchiveCurrency);
+        this.parentMenu = parentMenu;
+        FilteredSeasonFileBase = filteredSeasonFileBase;
+        UseArchiveCurrency = useArchiveCurrency;
         Listen(true);
         SetCategories(majorCategory, displayedMinorCategories, startOnCategory);
         SubCategoryDescText.Text = "";
@@ -114,7 +116,9 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
 
     void SetCategories(ShopMajorCategory majorCategory, ShopMinorCategory[] minorCategories, ShopMinorCategory startOnCategory)
     {
-        (MajorCategory, SubCategories, StartCategory) = (majorCategory, minorCategories, startOnCategory);
+        MajorCategory = majorCategory;
+        SubCategories = minorCategories;
+        StartCategory = startOnCategory;
         parentMenu!.SetHeaderText($"{"[SHOP_HEADER]".Localize()} - {majorCategory.LocalizeTitle()}");
     }
 

@@ -9,7 +9,8 @@ public abstract partial class FlashOfferBaseMenu
         (menu.BackgroundImage, menu.DisplayCharacter) = (new TWImage(), new TWImage());
         menu.TitleText = Kit.Text("", color: Palette.Ink, bold: true);
         menu.SubTitleText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
-        (menu.DescriptionText, menu.TimerText) = (Kit.Text("", color: Palette.Ink), Kit.Note("", Palette.QuietInk));
+        menu.DescriptionText = Kit.Text("", color: Palette.Ink);
+        menu.TimerText = Kit.Note("", Palette.QuietInk);
         menu.RemainingPurchasesLabel = Kit.Note("", Palette.QuietInk);
         menu.TimerGroup = Kit.Hourglass(menu.TimerText, onParchment: true);
         menu.ValueLabel = Kit.Text("", bold: true);

@@ -9,7 +9,8 @@ public partial class FlashOfferMenu
 
     private protected static SceneObject Stage(FlashOfferMenu menu)
     {
-        (menu.Things, menu.Upgrade) = (SpeakerScreen.Lay(() => new Thing(menu)), new OfferUpgradePanel());
+        menu.Things = SpeakerScreen.Lay(() => new Thing(menu));
+        menu.Upgrade = new OfferUpgradePanel();
         // Few things have a tag that one reads from afar.
         menu.Things.GetRowLength = _ => menu.Things.Items.Count switch { 1 => LoneWidth, 2 => PairWidth, _ => ThingWidth };
         return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth, flexible: 0), menu.Things.Object.Growing()));

@@ -22,7 +22,8 @@ public sealed partial class MerchantVaultMenu
             VaultInfoText = Kit.Text("", color: Palette.Ink, bold: true), TimerText = timer,
             TimerGroup = Kit.Hourglass(timer, onParchment: true), InitialSelection = buy.Rectangle,
         };
-        (menu.PurchaseButton.Label!.Wraps, menu.PurchaseButton.Label.FontSize) = (false, FontSizes.Heading);
+        menu.PurchaseButton.Label!.Wraps = false;
+        menu.PurchaseButton.Label.FontSize = FontSizes.Heading;
         var merchant = Kit.Spokesman("Merchant", menu.VaultInfoText, Kit.Row(0, menu.TimerGroup, Kit.Spacer()).Tall(30));
         var marks = Kit.Box("Milestones").Tall(MilestoneHeight);
         foreach (var (i, amount) in menu.Milestones.Index()) marks.Add(Place(amount, i / (MilestoneCount - 1f)));

@@ -30,7 +30,10 @@ public sealed partial class LeaderboardListEntry : VyrnScrollListCellView
     public void SetData(ILeaderboardEntry entry, ResourceChange[]? positionRewards, VyrnMenu? parentMenu, string valueLocalizationCode = "",
         bool useLeftSideTooltip = false)
     {
-        (EntryData, RewardData, ParentMenu, UseLeftSideTooltip) = (entry, positionRewards, parentMenu, useLeftSideTooltip);
+        EntryData = entry;
+        RewardData = positionRewards;
+        ParentMenu = parentMenu;
+        UseLeftSideTooltip = useLeftSideTooltip;
         EntryNameLabel.PlainText = LocalizationUtility.GetEntryName(entry, parentMenu?.NetMember);
         var value = entry.Value.Localize();
         ValueLabel.Text = valueLocalizationCode == "" ? value : LocalizationManager.GetText(valueLocalizationCode, value);

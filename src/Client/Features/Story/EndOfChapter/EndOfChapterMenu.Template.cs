@@ -14,7 +14,8 @@ public sealed partial class EndOfChapterMenu
     {
         var text = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
         text.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
-        (text.Rectangle!.SizeDelta, text.Rectangle.AnchoredPosition) = (new Vector2(640, 100), new Vector2(0, BannerPlace + 14));
+        text.Rectangle!.SizeDelta = new Vector2(640, 100);
+        text.Rectangle.AnchoredPosition = new Vector2(0, BannerPlace + 14);
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         foreach (var part in (Component[])[group.CanvasGroup, group]) text.Object.Add(part);
         var menu = new EndOfChapterMenu
@@ -48,7 +49,8 @@ public sealed partial class EndOfChapterMenu
             },
         };
         var figure = (RectTransform)effect.Figure.Object.Transform;
-        (figure.SizeDelta, figure.AnchoredPosition) = (figureSize, new Vector2(0, FigurePlace));
+        figure.SizeDelta = figureSize;
+        figure.AnchoredPosition = new Vector2(0, FigurePlace);
         return new SceneObject(name, new RectTransform().Stretch())
         {
             effect, effect.EffectAnimator,

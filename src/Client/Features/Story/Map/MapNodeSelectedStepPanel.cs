@@ -62,7 +62,9 @@ public sealed partial class MapNodeSelectedStepPanel : VyrnBehaviour
     void SetShowing(bool value)
     {
         Showing = value;
-        (CanvasGroup.Alpha, CanvasGroup.Interactable, CanvasGroup.BlocksRaycasts) = (value ? 1 : 0, value, value);
+        CanvasGroup.Alpha = value ? 1 : 0;
+        CanvasGroup.Interactable = value;
+        CanvasGroup.BlocksRaycasts = value;
     }
 
     static void SetButton(TWButton button, string text)

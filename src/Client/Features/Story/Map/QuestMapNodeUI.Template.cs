@@ -18,7 +18,8 @@ public sealed partial class QuestMapNodeUI
         steps.Add(list.CanvasGroup);
         steps.Add(list);
         var name = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
-        (name.Look, name.Wraps) = (new TextLook(Outline: 5, OutlineColor: Palette.Night), false);
+        name.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
+        name.Wraps = false;
         name.Object.Place(new Vector2(0.5f), 0, -(MarkerHeight + NameHeight) / 2, MarkerWidth, NameHeight);
         var marker = Kit.Box("Marker", MarkerWidth, MarkerHeight);
         marker.Add(new Image { Color = Color.Clear });

@@ -39,7 +39,9 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
 
     public void Initialize(WorldMapMenu parentMenu, Template stepPrefab, Action<int> onNodeSelected)
     {
-        (ParentMenu, nodeStepUIPrefab, onNodeSelectedCallback) = (parentMenu, stepPrefab, onNodeSelected);
+        ParentMenu = parentMenu;
+        nodeStepUIPrefab = stepPrefab;
+        onNodeSelectedCallback = onNodeSelected;
         SelectedStepPanel.ParentNodeUI = this;
         SelectedStepPanel.Initialise(parentMenu);
     }
@@ -64,7 +66,10 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
     public void SetData(
         Vector3 tilePositionWorldPos, ChapterQuestData chapterQuestData, int partIndex, QuestProgressResource? questProgress, int litterId)
     {
-        (TilePosition, LitterId, ChapterQuestData, PartIndex) = (tilePositionWorldPos, litterId, chapterQuestData, partIndex);
+        TilePosition = tilePositionWorldPos;
+        LitterId = litterId;
+        ChapterQuestData = chapterQuestData;
+        PartIndex = partIndex;
         SetStepCount(Steps.Length + 1);
         RefreshData(questProgress);
     }

@@ -21,7 +21,8 @@ public abstract partial class MapCelebrationMenu
             Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object));
         var flying = row.Object.AddComponent(new FlyingRewards { Row = row });
         // The map lives as long as the menu below is switched on.
-        (menu.MenuReplaceType, menu.SystemBarMode) = (ReplaceType.PopOver, SystemBarModeType.None);
+        menu.MenuReplaceType = ReplaceType.PopOver;
+        menu.SystemBarMode = SystemBarModeType.None;
         (menu.Rewards, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel,
             menu.PartCompleteLabelCanvasGroupController) = (flying, rewards, chapter, part, Group(part));
         (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title),

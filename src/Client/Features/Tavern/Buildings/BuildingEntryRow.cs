@@ -15,7 +15,9 @@ sealed class BuildingEntryRow : ItemRow<BuildingEntry>
     public BuildingEntryRow()
     {
         button.Clicked = () => Chosen?.Invoke(Item);
-        (name.Wraps, name.MinimumSize, help.MinimumSize) = (false, FontSizes.Note, 17);
+        name.Wraps = false;
+        name.MinimumSize = FontSizes.Note;
+        help.MinimumSize = 17;
         var texts = Kit.Column(0, name, help);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var frame = new SceneObject("Picture", new RectTransform()) { Kit.Stretched(background), Kit.Stretched(picture, 8) };

@@ -35,7 +35,9 @@ public abstract class BuildingPanel : VyrnBehaviour
     /// <param name="building">The account's, or one that only shows what it would be like.</param>
     public void Initialise(VyrnMenu parentMenu, BuildingResource building, BuildingResource? compareBuilding = null)
     {
-        (menu, BuildingResource, CompareBuildingResource) = (parentMenu, building, compareBuilding);
+        menu = parentMenu;
+        BuildingResource = building;
+        CompareBuildingResource = compareBuilding;
         Refresh();
     }
 

@@ -8,7 +8,9 @@ public abstract class BuildingRecipeMenu : VyrnMenu
 
     protected BuildingRecipeMenu()
     {
-        (MenuReplaceType, SystemBarMode, MenuRoomRequest) = (ReplaceType.PopOver, SystemBarModeType.Full, (int)RoomType.Tavern);
+        MenuReplaceType = ReplaceType.PopOver;
+        SystemBarMode = SystemBarModeType.Full;
+        MenuRoomRequest = (int)RoomType.Tavern;
         DoCraftButton = TWButton.On(Kit.CallToAction("[CRAFT_HEADER]", ButtonDoCraft));
         HeaderDescriptionText.Alignment = Anchor.MiddleCenter;
         BaseCostResourceList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;

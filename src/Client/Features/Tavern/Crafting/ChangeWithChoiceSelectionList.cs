@@ -50,7 +50,8 @@ public sealed class ChangeWithChoiceSelectionList : ScrollerList<ResourceChange>
     {
         var choice = (ChooseCraftingAttributeToggle)cell;
         choice.Toggle.Group = ScrollerToggleGroup;
-        (choice.OnSelect, choice.OnDeselect) = (chosen => Choose(chosen.DataIndex), _ => Choose(-1));
+        choice.OnSelect = chosen => Choose(chosen.DataIndex);
+        choice.OnDeselect = _ => Choose(-1);
     }
 
     void Choose(int index)

@@ -52,7 +52,9 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
     /// <param name="timesCrafted">Packs that have been bought before.</param>
     public void Initialise(int slotCount, int timesCrafted)
     {
-        (initialSlotCount, timesAlreadyCrafted, Packs) = (slotCount, timesCrafted, 0);
+        initialSlotCount = slotCount;
+        timesAlreadyCrafted = timesCrafted;
+        Packs = 0;
         Refresh();
     }
 

@@ -15,7 +15,9 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
 
     public ChestVaultItem()
     {
-        (name.Wraps, name.MinimumSize, state.Wraps) = (false, FontSizes.Note, false);
+        name.Wraps = false;
+        name.MinimumSize = FontSizes.Note;
+        state.Wraps = false;
         var words = Kit.Column(0, name, about);
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var place = Place(chest, IconSize);

@@ -16,7 +16,10 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     public MinionMissionRow()
     {
         action = TWButton.On(Kit.Button("", () => Act!(Item)));
-        (name.Wraps, name.MinimumSize, rewards.Wraps, bonus.Wraps) = (false, FontSizes.Note, false, false);
+        name.Wraps = false;
+        name.MinimumSize = FontSizes.Note;
+        rewards.Wraps = false;
+        bonus.Wraps = false;
         var gains = Kit.Column(0, rewards, bonus);
         gains.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var line = Kit.Row(8, [.. crew.Select(slot => slot.Object), Kit.Box("Gap", 6), gains, Kit.Spacer()]).Tall(SlotSize);

@@ -46,8 +46,10 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     public void SetStoryData(DisplayableQuestData quest, HeroResource hero, ResourceChange[]? questRewards,
         ResourceChange[]? firstTimeClearRewards, bool isInParty)
     {
-        (SelectedBattleId, SelectedQuestId, SelectedQuestProgressFlags, SelectedQuestProgressResourceId) =
-            (-1, quest.DataId, quest.QuestProgressFlags, quest.QuestProgressResourceId);
+        SelectedBattleId = -1;
+        SelectedQuestId = quest.DataId;
+        SelectedQuestProgressFlags = quest.QuestProgressFlags;
+        SelectedQuestProgressResourceId = quest.QuestProgressResourceId;
         TextQuestName.SetLocalizedText(quest.NameText);
         TextChapterNumber.SetLocalizedText("[CHAPTER_N]", quest.ChapterNumber.ToNumeral());
 
@@ -70,7 +72,9 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     /// <summary>For a battle that belongs to no quest.</summary>
     public void SetBattleData(string nameCode, int battleId)
     {
-        (SelectedBattleId, SelectedQuestId, SelectedQuestProgressFlags) = (battleId, -1, -1);
+        SelectedBattleId = battleId;
+        SelectedQuestId = -1;
+        SelectedQuestProgressFlags = -1;
         TextQuestName.Text = LocalizationManager.GetText(nameCode).ToUpperInvariant();
         TextChapterNumber.Text = "";
         QuestProgressBar.Object.SetActive(false);

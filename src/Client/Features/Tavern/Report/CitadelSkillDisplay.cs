@@ -61,7 +61,8 @@ public sealed class CitadelSkillDisplay : VyrnBehaviour
         if (Data.HasSkillCap()) SkillCapText.SetLocalizedText("[CITADEL_SKILL_COUNT_CAPPED]", points, Data.SkillCap);
         else SkillCapText.SetLocalizedText("[N_PTS]", points);
         var bonus = Describe(Data.Stats!, points).First();
-        (SkillNameText.Text, SkillBonusText.Text) = (bonus.LocalizedStatName, bonus.Value);
+        SkillNameText.Text = bonus.LocalizedStatName;
+        SkillBonusText.Text = bonus.Value;
     }
 
     static IEnumerable<CharacterSimpleDisplayStatData> Describe(CharacterStats stats, int points) =>

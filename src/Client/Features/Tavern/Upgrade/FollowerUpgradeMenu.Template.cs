@@ -19,7 +19,8 @@ public sealed partial class FollowerUpgradeMenu
             UpgradeCostList = ResourceList.Create(CostHeight), ButtonAction = TWButton.On(action),
         };
         menu.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
-        (menu.TextLevelRarity.Wraps, menu.TextLevelRarity.MinimumSize) = (false, FontSizes.Note);
+        menu.TextLevelRarity.Wraps = false;
+        menu.TextLevelRarity.MinimumSize = FontSizes.Note;
         steps.Object.Add(menu.UpgradeToggleGroup);
         steps.Padding = new Padding(6);
         return Kit.Menu(menu, TownSide.Build(

@@ -25,7 +25,9 @@ public sealed class TourneyChooseOpponentEntry : VyrnBehaviour
     {
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var entry = new TourneyChooseOpponentEntry { Group = group };
-        (entry.name.Wraps, entry.name.Shrinks, entry.trophies.Alignment) = (false, true, Anchor.MiddleCenter);
+        entry.name.Wraps = false;
+        entry.name.Shrinks = true;
+        entry.trophies.Alignment = Anchor.MiddleCenter;
         var lines = Kit.Column(4, entry.figure.Object.Growing(), entry.name, entry.level, entry.points, entry.trophies);
         ((RectTransform)lines.Transform).Stretch(14, 12, 14, 14);
         var body = Kit.Pressable("Opponent", new VyrnButton { Clicked = onChosen }, "slot",

@@ -40,7 +40,9 @@ public sealed class TourneyStatsTable : VyrnBehaviour
 
     static Label Number(Label label)
     {
-        (label.Alignment, label.Wraps, label.Shrinks) = (Anchor.MiddleRight, false, true);
+        label.Alignment = Anchor.MiddleRight;
+        label.Wraps = false;
+        label.Shrinks = true;
         return label;
     }
 

@@ -46,8 +46,8 @@ public sealed partial class VersusTourneyMenu
             Line(menu.RulesImage, menu.TourneyTypeLabel, menu.HeaderLabel, menu.TourneyTimeRemainingLabel), menu.RulesLabel,
             Kit.Row(16, Kit.Column(0, Kit.Row(10, Kit.Icon("SA_PvPMenu[token]", 32), menu.PvPTokensLabel.Object.Growing()).Tall(BarHeight),
                 menu.PvPTokensRegenLabel).Growing(), menu.FindOpponentButton).Tall(BarHeight * 2));
-        (card.GetComponent<VerticalGroup>()!.Padding, card.GetComponent<VerticalGroup>()!.ChildAlignment) =
-            (new Padding(32, 20), Anchor.MiddleCenter);
+        card.GetComponent<VerticalGroup>()!.Padding = new Padding(32, 20);
+        card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
         var score = Kit.Panel(
             Line(menu.LeagueImage, menu.LeagueLabel, menu.TrophyLabel, menu.WinStreakLabel),
             Kit.Row(16, menu.RewardTierLabel, menu.ScoreProgressBar.Object.Growing()).Tall(BarHeight), menu.RewardsList,

@@ -20,15 +20,17 @@ public sealed partial class InputHandlerMap
         if (pointer.Id != CurrentPointerId || !MapInputSettings.Exists()) return;
         var way = pointer.Position - pointer.PressPosition;
         if (MapInputSettings.InvertyCameraPanY) way.Y = -way.Y;
-        (dragDirection, smoothTime) = (way.Length() < Nothing ? Vector2.Zero : Vector2.Normalize(way),
-            MapInputSettings.OnDragMoveSmoothTime);
+        dragDirection = way.Length() < Nothing ? Vector2.Zero : Vector2.Normalize(way);
+        smoothTime = MapInputSettings.OnDragMoveSmoothTime;
     }
 
     public void OnEndDrag(PointerData pointer)
     {
         if (pointer.Id != CurrentPointerId || !MapInputSettings.Exists()) return;
-        (IsDragging, CurrentPointerId, dragDirection, smoothTime) = (false, INVALID_POINTER_ID, Vector2.Zero,
-            MapInputSettings.OnDragEndSmoothTime);
+        IsDragging = false;
+        CurrentPointerId = INVALID_POINTER_ID;
+        dragDirection = Vector2.Zero;
+        smoothTime = MapInputSettings.OnDragEndSmoothTime;
     }
 
     public void DragUpdate()

@@ -88,8 +88,8 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
         var corrected = GetCorrectedScreenPosForRayCast(screenPosition);
         target.Position = MeetPlane(corrected);
         framing.Distance = Vector3.Dot(target.Position - camera.Transform.Position, camera.Transform.Forward);
-        (framing.ScreenX, framing.ScreenY) = (corrected.X / Engine.Screen.Width,
-            (Engine.Screen.Height - corrected.Y) / Engine.Screen.Height);
+        framing.ScreenX = corrected.X / Engine.Screen.Width;
+        framing.ScreenY = (Engine.Screen.Height - corrected.Y) / Engine.Screen.Height;
     }
 
     /// <summary>The camera may fill a part of the screen only.</summary>
@@ -252,7 +252,10 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
         {
             var distance = Vector2.Distance(touches[0], touches[1]);
             if (IsPinchZooming) MapInputSettings!.AddCameraZoom((distance - startPinchZoomDistance) / TouchZoomRates);
-            (IsPinchZooming, IsTouchDragging, WasMoving, startPinchZoomDistance) = (true, false, true, distance);
+            IsPinchZooming = true;
+            IsTouchDragging = false;
+            WasMoving = true;
+            startPinchZoomDistance = distance;
             return true;
         }
         if (!IsPinchZooming) return false;
@@ -270,7 +273,9 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
 
     void BeginDrag(Vector2 place)
     {
-        (IsTouchDragging, IsTouchDraggingReleased, AverageDragVelocity) = (true, false, Vector3.Zero);
+        IsTouchDragging = true;
+        IsTouchDraggingReleased = false;
+        AverageDragVelocity = Vector3.Zero;
         draggingWorldPos = GetWorldPoint(place);
     }
 

@@ -16,8 +16,14 @@ sealed class MapAir : Component
     {
         Camera.BeganDrawing += () =>
         {
-            (ambient, mist, hasFog, varnish) = (Air.Ambient, Air.Mist, Air.HasFog, Air.Varnish);
-            (Air.Ambient, Air.Mist, Air.HasFog, Air.Varnish) = (Place.Shade, Place.Mist, false, 0);
+            ambient = Air.Ambient;
+            mist = Air.Mist;
+            hasFog = Air.HasFog;
+            varnish = Air.Varnish;
+            Air.Ambient = Place.Shade;
+            Air.Mist = Place.Mist;
+            Air.HasFog = false;
+            Air.Varnish = 0;
         };
         Camera.EndedDrawing += () => (Air.Ambient, Air.Mist, Air.HasFog, Air.Varnish) = (ambient, mist, hasFog, varnish);
     }

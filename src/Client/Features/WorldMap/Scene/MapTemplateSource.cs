@@ -36,8 +36,8 @@ sealed class MapTemplateSource(IAssetSource others, FigureSource figures) : IAss
         var figure = hero.Build();
         foreach (var unused in (Component?[])[figure.GetComponent<CharacterModelData>(), figure.GetComponent<Animator>()])
             if (unused != null) unused.Enabled = false;
-        (figure.Transform.LocalRotation,
-            figure.Transform.LocalScale) = (Quaternion.Inverse(Angles.ToQuaternion(pose)), new Vector3(PinSize));
+        figure.Transform.LocalRotation = Quaternion.Inverse(Angles.ToQuaternion(pose));
+        figure.Transform.LocalScale = new Vector3(PinSize);
         return MapPieces.OnMap(new SceneObject("Pin") { figure });
     }
 }

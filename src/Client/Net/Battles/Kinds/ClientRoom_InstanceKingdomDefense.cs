@@ -14,7 +14,8 @@ public sealed class ClientRoom_InstanceKingdomDefense(InstanceRoomStart start) :
     protected override PuzzleGameRewards UnpackRewards(Blob blob)
     {
         var rewards = UnpackRewards<PuzzleGameRewardsKingdomDefense>(blob);
-        (PlayerDamageDone, TotalDamageDone) = (rewards.PlayerDamageDone, rewards.TotalDamageDone);
+        PlayerDamageDone = rewards.PlayerDamageDone;
+        TotalDamageDone = rewards.TotalDamageDone;
         return rewards;
     }
 }

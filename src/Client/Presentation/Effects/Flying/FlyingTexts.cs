@@ -25,7 +25,8 @@ static class FlyingTexts
     static Template<FloatingText> Write(string name, float size, Color color, Color? bonus, float seconds, float height) => new(name, () =>
     {
         var label = Kit.Text("", size, color, bold: true, Anchor.MiddleCenter);
-        (label.Wraps, label.Look) = (false, new TextLook(Outline: size * 0.16f, OutlineColor: outline));
+        label.Wraps = false;
+        label.Look = new TextLook(Outline: size * 0.16f, OutlineColor: outline);
         var icon = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
         var text = new FloatingText
         {
@@ -45,7 +46,9 @@ static class FlyingTexts
     public static Template<MatchCalloutEffect> MatchCallout() => new("MatchCallout", () =>
     {
         var label = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
-        (label.Wraps, label.Shrinks, label.Look) = (false, false, new TextLook(Outline: 6, OutlineColor: outline));
+        label.Wraps = false;
+        label.Shrinks = false;
+        label.Look = new TextLook(Outline: 6, OutlineColor: outline);
         // Of one size, as a text that grows with its board would be laid out in every frame.
         label.Rectangle!.SizeDelta = new Vector2(420, 70);
         var callout = new MatchCalloutEffect

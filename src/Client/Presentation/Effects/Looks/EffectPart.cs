@@ -51,7 +51,10 @@ readonly record struct EffectPart(ParticleSystem System, string? Sprite, float H
 
     public static EffectPart Signs(ParticleSystem system, float height = 0)
     {
-        (system.StartSize, system.StartRotation, system.Spin, system.ColorOverLifetime) = ((0.3f, 0.6f), (0, 360), (-160, 160), goingOut);
+        system.StartSize = (0.3f, 0.6f);
+        system.StartRotation = (0, 360);
+        system.Spin = (-160, 160);
+        system.ColorOverLifetime = goingOut;
         return new EffectPart(system, null, height);
     }
 

@@ -121,7 +121,9 @@ public sealed class FloatingText : VyrnBehaviour
     {
         Transform.LocalScale = Vector3.Zero;
         Engine.Tweens.Stop(Transform);
-        (Text.Tint, Text.Look, LoadingMaterial) = (plainTint, plainLook, false);
+        Text.Tint = plainTint;
+        Text.Look = plainLook;
+        LoadingMaterial = false;
         var callback = onDestroyCallback;
         onDestroyCallback = null;
         callback?.Invoke(this);

@@ -167,7 +167,8 @@ public sealed class CitadelTown : VyrnBehaviour
         ring?.SetActive(Marked != null);
         if (Marked == null || !houses.TryGetValue(Marked, out var house)) return;
         ring ??= Engine.Figures.Find("Scenery/Town/mark")!.Instantiate(hill!.Transform);
-        (ring.Transform.LocalPosition, ring.Transform.LocalScale) = (house.Transform.LocalPosition, house.Transform.LocalScale);
+        ring.Transform.LocalPosition = house.Transform.LocalPosition;
+        ring.Transform.LocalScale = house.Transform.LocalScale;
         ring.SetActive(true);
     }
 
@@ -195,7 +196,8 @@ public sealed class CitadelTown : VyrnBehaviour
 
     void Look(VirtualCamera camera, TownView view)
     {
-        (camera.Transform.LocalPosition, camera.Transform.LocalAngles) = (view.Eye, new Vector3(view.Tilt, 0, 0));
+        camera.Transform.LocalPosition = view.Eye;
+        camera.Transform.LocalAngles = new Vector3(view.Tilt, 0, 0);
         var narrowness = MathF.Max(plan.Aspect * Engine.Screen.Height / Engine.Screen.Width, 1);
         camera.Lens = new Lens(2 * MathF.Atan(narrowness * MathF.Tan(view.Height * MathF.PI / 360)) * 180 / MathF.PI);
     }

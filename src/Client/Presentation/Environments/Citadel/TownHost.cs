@@ -24,7 +24,8 @@ sealed class TownHost : Component
         if (house.Building is not { IsLivedIn: true, HasFollower: true }) return null;
         if (Engine.Current.Figures.Find("Figures/" + house.Role)?.Instantiate(house.Transform) is not { } figure) return null;
         var host = new TownHost { doorstep = house.Doorstep };
-        (figure.Transform.LocalPosition, figure.Transform.LocalScale) = (host.doorstep, new Vector3(SizeFromAfar));
+        figure.Transform.LocalPosition = host.doorstep;
+        figure.Transform.LocalScale = new Vector3(SizeFromAfar);
         figure.Transform.LocalAngles = new Vector3(0, house.DoorstepTurn, 0);
         figure.Add(host.animator);
         figure.Add(ContactShadow.Create());

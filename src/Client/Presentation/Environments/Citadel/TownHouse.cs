@@ -92,7 +92,10 @@ sealed class TownHouse : Component
     {
         contents?.Destroy();
         Object.Add(contents = new SceneObject("Contents"));
-        (smoke, follower, lantern, lamp) = (null, null, null, null);
+        smoke = null;
+        follower = null;
+        lantern = null;
+        lamp = null;
         var isLit = Building.IsReady || Building.IsWorking;
         var detail = Distance == TownDistance.Close ? 1 : DetailFromAfar;
         foreach (var file in Files)
@@ -126,7 +129,8 @@ sealed class TownHouse : Component
     void PutFollower()
     {
         follower = Engine.Figures.Find("Figures/" + Role, FollowerDetail)!.Instantiate(contents!.Transform).BelongsToSet();
-        (follower.Transform.LocalPosition, follower.Transform.LocalScale) = (Doorstep, new Vector3(FollowerSize));
+        follower.Transform.LocalPosition = Doorstep;
+        follower.Transform.LocalScale = new Vector3(FollowerSize);
         follower.Transform.LocalAngles = new Vector3(0, DoorstepTurn, 0);
         foreach (var part in follower.GetComponentsInChildren<MeshRenderer>(includeInactive: true))
             part.Surface = part.Surface with { Emission = FollowerGlow };

@@ -14,7 +14,8 @@ public static class MenuKit
         public static SceneObject Menu(VyrnMenu menu, params SceneObject[] parts)
         {
             var group = new CanvasGroup();
-            (menu.RootCanvas, menu.RootCanvasGroup) = (new Canvas(), new CanvasGroupController { CanvasGroup = group });
+            menu.RootCanvas = new Canvas();
+            menu.RootCanvasGroup = new CanvasGroupController { CanvasGroup = group };
             return new SceneObject(menu.GetType().Name,
                 new RectTransform().Stretch()) { menu, menu.RootCanvas, group, menu.RootCanvasGroup, parts };
         }
@@ -91,7 +92,8 @@ public static class MenuKit
         public static SceneObject Outside(VyrnMenu menu)
         {
             var outside = Kit.NewButton();
-            (outside.Clicked, outside.Navigation) = (menu.OnCloseButton, NavigationMode.None);
+            outside.Clicked = menu.OnCloseButton;
+            outside.Navigation = NavigationMode.None;
             return new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside };
         }
 

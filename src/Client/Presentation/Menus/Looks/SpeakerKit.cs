@@ -62,7 +62,9 @@ static class SpeakerKit
     {
         var tail = (RectTransform)bubble.Transform.Children.First(child => child.Object.Name == Tail);
         tail.Object.Placed(isBelow ? new Vector2(0.4f, 0) : new Vector2(0, 0.5f), isBelow ? new Vector2(0, 8) : new Vector2(8, -6));
-        (tail.Pivot, tail.SizeDelta, tail.LocalAngles) = (new Vector2(1, 0.5f), new Vector2(54, 45), new Vector3(0, 0, isBelow ? 90 : 0));
+        tail.Pivot = new Vector2(1, 0.5f);
+        tail.SizeDelta = new Vector2(54, 45);
+        tail.LocalAngles = new Vector3(0, 0, isBelow ? 90 : 0);
     }
 
     static SceneObject Portrait(string character) =>

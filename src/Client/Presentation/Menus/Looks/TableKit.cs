@@ -36,7 +36,9 @@ static class TableKit
         {
             var (edge, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
             var place = (RectTransform)edge.Transform;
-            (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1));
+            place.AnchorMin = Vector2.UnitY;
+            place.AnchorMax = Vector2.One;
+            place.Pivot = new Vector2(0.5f, 1);
             place.SizeDelta = new Vector2(0, CounterHeight);
             ((RectTransform)front.Transform).Stretch(0, 0, 0, CounterHeight - 1);
             return new SceneObject("Counter", new RectTransform()) { edge, front };
@@ -129,7 +131,10 @@ static class TableKit
             var mark = Kit.Ornament("tab_on");
             (toggle.Group, toggle.Mark) = (group, mark);
             toggle.Shown += isOn => (name.Color, state.Color) = isOn ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
-            (name.Alignment, state.Alignment, name.Wraps, state.Wraps) = (Anchor.MiddleCenter, Anchor.MiddleCenter, false, false);
+            name.Alignment = Anchor.MiddleCenter;
+            state.Alignment = Anchor.MiddleCenter;
+            name.Wraps = false;
+            state.Wraps = false;
             var lines = Kit.Column(0, [name, state, .. below]);
             ((RectTransform)lines.Transform).Stretch(8, 10, 8, 10);
             var tab = Kit.Pressable("Tab", toggle, "tab", Kit.Stretched(mark), lines);

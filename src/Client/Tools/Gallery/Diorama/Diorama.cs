@@ -76,8 +76,9 @@ sealed class Diorama
         var template = Engine.Current.Figures.Find("Figures/" + figure)
             ?? throw new InvalidOperationException($"There is no figure '{figure}'.");
         var placed = template.Instantiate(root.Transform);
-        (placed.Transform.LocalPosition, placed.Transform.LocalAngles, placed.Layer) = (new Vector3(x, 0, 0),
-            new Vector3(0, turn, 0), FigureLayer);
+        placed.Transform.LocalPosition = new Vector3(x, 0, 0);
+        placed.Transform.LocalAngles = new Vector3(0, turn, 0);
+        placed.Layer = FigureLayer;
         placed.Transform.LocalScale = new Vector3(size);
         placed.Add(new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>(AssetAddressConstants.AC_Battle_Hero) });
         placed.Add(new BoxCollider { Center = new Vector3(0, 1.5f, 0), Size = new Vector3(1.7f, 3, 1.5f) });

@@ -133,8 +133,9 @@ sealed class DuelPage : Component
     static SceneObject BuildCandle()
     {
         var held = Engine.Current.Figures.Find("Scenery/candle")!.Build();
-        (held.Transform.LocalScale, held.Transform.LocalPosition, held.Transform.LocalAngles) = (
-            new Vector3(0.4f), new Vector3(0, 0, -0.1f), new Vector3(-60, 0, 0));
+        held.Transform.LocalScale = new Vector3(0.4f);
+        held.Transform.LocalPosition = new Vector3(0, 0, -0.1f);
+        held.Transform.LocalAngles = new Vector3(-60, 0, 0);
         return new SceneObject("Held") { held };
     }
 

@@ -53,7 +53,9 @@ sealed class ListsPage : Component, IListSource
 
         public void Fill(string number, string name, string gem, string about)
         {
-            (Number.Text, Name.Text, About.Text) = (number, name, about);
+            Number.Text = number;
+            Name.Text = name;
+            About.Text = about;
             About.Object.SetActive(about.Length > 0);
             Gem.Sprite = Kit.Sprite(gem);
         }

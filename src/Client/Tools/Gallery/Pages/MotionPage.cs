@@ -23,7 +23,8 @@ sealed class MotionPage : Component
     SceneObject AddTrack(Ease ease)
     {
         var runner = new RectTransform { SizeDelta = new Vector2(56) };
-        (runner.AnchorMin, runner.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f));
+        runner.AnchorMin = new Vector2(0, 0.5f);
+        runner.AnchorMax = new Vector2(0, 0.5f);
         runners.Add((runner, ease));
         return Kit.Row(20,
             Kit.Note($"{ease}").Object.Sized(170),

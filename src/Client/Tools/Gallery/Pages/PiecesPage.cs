@@ -61,7 +61,8 @@ sealed class PiecesPage : Component
             lightning, new LineRenderer { Width = 0.16f, SharedMaterial = Kit.EffectMaterial("soft"), Color = Magic.Ice.Bright },
             new SceneObject("Start", lightning.LineStart), new SceneObject("End", lightning.LineEnd), animators,
         }, Vector3.Zero);
-        (lightning.LineStart.Position, lightning.LineEnd.Position) = (new Vector3(-1.9f, 2.5f, -1), new Vector3(1.6f, 2.6f, -1));
+        lightning.LineStart.Position = new Vector3(-1.9f, 2.5f, -1);
+        lightning.LineEnd.Position = new Vector3(1.6f, 2.6f, -1);
     }
 
     protected override void OnDestroyed() => view.Object.Destroy();

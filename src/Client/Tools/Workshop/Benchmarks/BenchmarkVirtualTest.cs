@@ -119,7 +119,8 @@ public class BenchmarkVirtualTest : VyrnBehaviour
             frameTimes.Add(Engine.Clock.RealDelta);
             if (currentTime < nextIntervalTime) continue;
             RecordIntervalData(intervals);
-            (previousIntervalTime, nextIntervalTime) = (currentTime, Math.Min(nextIntervalTime + intervalTime, endTime));
+            previousIntervalTime = currentTime;
+            nextIntervalTime = Math.Min(nextIntervalTime + intervalTime, endTime);
         }
         while (currentTime < endTime);
         OnTestComplete();

@@ -71,7 +71,9 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
             if (address != Address) return;
             isOnItsWay = false;
             model?.Destroy();
-            (model, fighter, intro) = (null, null, null);
+            model = null;
+            fighter = null;
+            intro = null;
             if (template != null) Take(template);
         }, this);
     }
@@ -96,7 +98,10 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
     /// <summary>Weapons below a rare one have no element.</summary>
     public void SetWeapon(int id, int rarity, int element)
     {
-        (WeaponId, WeaponRarity, WeaponElement, IsWeaponVisible) = (id, rarity, element, true);
+        WeaponId = id;
+        WeaponRarity = rarity;
+        WeaponElement = element;
+        IsWeaponVisible = true;
         if (!IsHero || !fighter.Exists()) return;
         fighter.RemoveProjectile();
         var shown = rarity < (int)RarityType.Rare ? ElementType.None : (ElementType)element;

@@ -102,7 +102,8 @@ public static class FigureSheet
         public void Pose(string state, float moment)
         {
             var animator = Figure.GetOrAddComponent<Animator>();
-            (animator.Controller, animator.Speed) = (Engine.Current.Assets.Hold<AnimatorController>(AC_Battle_Hero), 0);
+            animator.Controller = Engine.Current.Assets.Hold<AnimatorController>(AC_Battle_Hero);
+            animator.Speed = 0;
             animator.SetBool(state, true);
             animator.Play(state);
             animator.Advance(moment);

@@ -171,7 +171,9 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         shown.Transform.SetParent(home!.Transform, keepWorldPlacement: false);
         if (stage.Exists()) stage.Object.Destroy();
         sheet?.Destroy();
-        (stage, sheet, view.Priority) = (null, null, views[viewIndex] == "Closely" ? InFront : Behind);
+        stage = null;
+        sheet = null;
+        view.Priority = views[viewIndex] == "Closely" ? InFront : Behind;
         Controls.SetSide(isLeft: IsInBattle && !shown.IsHero);
         if (IsInBattle)
         {

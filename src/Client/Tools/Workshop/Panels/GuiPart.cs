@@ -46,7 +46,9 @@ sealed class GuiPart
     LineGroup CreateGroup()
     {
         LineGroup group = kind == GuiPartKind.Column ? new VerticalGroup() : new HorizontalGroup();
-        (group.FillsAcross, group.Padding, group.ChildAlignment) = (false, style.Padding, Anchor.UpperLeft);
+        group.FillsAcross = false;
+        group.Padding = style.Padding;
+        group.ChildAlignment = Anchor.UpperLeft;
         return group;
     }
 
@@ -59,7 +61,8 @@ sealed class GuiPart
     {
         if (imageAddress == address) return;
         image?.Object.Destroy();
-        (imageAddress, image) = (address, address == "" ? null : Kit.Icon(address, style.Size));
+        imageAddress = address;
+        image = address == "" ? null : Kit.Icon(address, style.Size);
         if (image == null) return;
         Object.Add(image.Object);
         image.Transform.SiblingIndex = 0;

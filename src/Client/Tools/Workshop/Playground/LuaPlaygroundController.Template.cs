@@ -37,7 +37,9 @@ public sealed partial class LuaPlaygroundController
         public Number(int lowest, int highest, int value)
         {
             (Slider, text) = (Kit.Slider(value), Kit.Text($"{value}", bold: true));
-            (Slider.WholeSteps, Slider.Maximum, Slider.Minimum) = (true, highest, lowest);
+            Slider.WholeSteps = true;
+            Slider.Maximum = highest;
+            Slider.Minimum = lowest;
             Slider.SetWithoutNotify(value);
             Slider.ValueChanged = _ => text.Text = $"{Value}";
             text.Object.Sized(width: 60);

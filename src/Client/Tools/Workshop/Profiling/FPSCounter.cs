@@ -52,7 +52,8 @@ public sealed class FPSCounter : VyrnUIBehaviour
         if (nextReset <= timePassed) (MaxFPS, MinFPS, nextReset) = (float.MinValue, float.MaxValue, timePassed + ResetPeriod);
         CurrentFPS = 1 / delta;
         RollingAverageFPS += (CurrentFPS - RollingAverageFPS) * RollingShare;
-        (MinFPS, MaxFPS) = (MathF.Min(MinFPS, CurrentFPS), MathF.Max(MaxFPS, CurrentFPS));
+        MinFPS = MathF.Min(MinFPS, CurrentFPS);
+        MaxFPS = MathF.Max(MaxFPS, CurrentFPS);
         if (timePassed < nextDisplay) return;
         nextDisplay = timePassed + DisplayPeriod;
         displayText = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + ResolutionScale + Line("Min", MinFPS)

@@ -151,7 +151,8 @@ public partial class PuzzleSpellUI
     static SceneObject Band(SceneObject part, float top, float height)
     {
         var place = (RectTransform)part.Within(Vector2.UnitY, Vector2.One).Transform;
-        (place.OffsetMin, place.OffsetMax) = (new Vector2(BandMargin, -top - height), new Vector2(-BandMargin, -top));
+        place.OffsetMin = new Vector2(BandMargin, -top - height);
+        place.OffsetMax = new Vector2(-BandMargin, -top);
         return part;
     }
 }

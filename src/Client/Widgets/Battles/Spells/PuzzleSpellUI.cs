@@ -56,7 +56,9 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         string emptyIconAddress = "")
     {
         var wasLegal = Legal;
-        (SpellIndex, UnlockLevel, MaxChargeValues) = (spellIndex, unlockLevel, maxChargeValues);
+        SpellIndex = spellIndex;
+        UnlockLevel = unlockLevel;
+        MaxChargeValues = maxChargeValues;
         ManaProgressBar?.Initialise(mana, targetMana, maxLoopValues: maxChargeValues);
         Legal = mana >= targetMana;
         SpellReadyIcon?.SetActive(Legal);

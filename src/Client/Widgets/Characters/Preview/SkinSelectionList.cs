@@ -25,7 +25,10 @@ public sealed partial class SkinSelectionList : ScrollerList<int>
     /// <param name="date">Skins that are released later are only shown to those who have them already.</param>
     public void SetData(CharacterData character, Member member, int selectedSkinId, long date, Action? onListLoaded, bool instant)
     {
-        (HeroFileBase, NetMember, SelectedSkinId, ActiveSkinId) = (character.FileBase!, member, selectedSkinId, selectedSkinId);
+        HeroFileBase = character.FileBase!;
+        NetMember = member;
+        SelectedSkinId = selectedSkinId;
+        ActiveSkinId = selectedSkinId;
         var released = (character.CharacterSkinData ?? []).Where(skin => skin.IsReleased(date) || IsUnlocked(skin.Id))
             .Select(skin => skin.Id);
         int[] skins = [.. released.Prepend(DefaultSkin).OrderBy(skin => !IsUnlocked(skin)).ThenBy(skin => skin)];

@@ -69,8 +69,10 @@ public partial class ResourceList : VyrnBehaviour, IListSource
     public void SetResources(IEnumerable<ResourceChange?>? mainChanges, IEnumerable<SubEntry> subEntries, float? resetScrollPosition = 0,
         bool showPlayerResources = false, ProfessionType associatedHeroClass = ProfessionType.None, float delay = ReloadDelay)
     {
-        (MainResources, SubResources) = (mainChanges == null ? null : CreateMainEntries(mainChanges), [.. subEntries]);
-        (ShowPlayerResources, AssociatedHeroClass) = (showPlayerResources, associatedHeroClass);
+        MainResources = mainChanges == null ? null : CreateMainEntries(mainChanges);
+        SubResources = [.. subEntries];
+        ShowPlayerResources = showPlayerResources;
+        AssociatedHeroClass = associatedHeroClass;
         if (Initialised) reload = Engine.Tasks.StartSingle(ReloadAsync(resetScrollPosition, delay), reload, under: Object);
     }
 
@@ -169,7 +171,9 @@ public partial class ResourceList : VyrnBehaviour, IListSource
     /// <param name="chance">In percent; −1 for a main entry.</param>
     public virtual ResourceChange? GetResourceAtIndex(int dataIndex, out int required, out int removeFromPlayer, out float chance)
     {
-        (required, removeFromPlayer, chance) = (int.MinValue, 0, -1);
+        required = int.MinValue;
+        removeFromPlayer = 0;
+        chance = -1;
         var mainCount = MainResources?.Count ?? 0;
         if (dataIndex < 0) return null;
         if (dataIndex < mainCount)

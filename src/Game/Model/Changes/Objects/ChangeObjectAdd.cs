@@ -48,7 +48,11 @@ public class ChangeObjectAdd : NamedChange
     public virtual void GetCollectableVariables(
         out int level, out int rarity, out int element, out int collectableId, out int flags)
     {
-        (level, rarity, element, collectableId, flags) = (0, 0, -1, 0, 0);
+        level = 0;
+        rarity = 0;
+        element = -1;
+        collectableId = 0;
+        flags = 0;
         if (!ResourceCache.IsCollectableHash(Hash)) return;
 
         var idField = ResourceType + "Id";

@@ -70,11 +70,13 @@ public class BattleActionDealDamage : BattleAction
         PuzzleCharacter target, PuzzleCharacter? attacker, BattleInstance battleInstance, BattleGame battleGame)
     {
         var wasDead = target.IsDead;
-        (LifePointsBefore, ArmorBefore, ResistanceBefore) =
-            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+        LifePointsBefore = target.LifePoints.Current;
+        ArmorBefore = target.Armor.Current;
+        ResistanceBefore = target.Resistance.Current;
         target.DealDamage(DamageData!, attacker, ignoreEvents: attacker == null, attacker == null ? null : battleGame);
-        (LifePointsAfter, ArmorAfter, ResistanceAfter) =
-            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+        LifePointsAfter = target.LifePoints.Current;
+        ArmorAfter = target.Armor.Current;
+        ResistanceAfter = target.Resistance.Current;
         if (target.IsDead && !wasDead)
             battleInstance.QueueAction(new BattleActionCharacterDied(battleGame, TargetCharacterId, Utc.GetDateMs()));
     }

@@ -58,12 +58,14 @@ public class BattleActionHeal : BattleAction
             throw new InvalidOperationException($"targetCharacter (Id: {TargetCharacterId}) is null!");
         }
 
-        (LifePointsBefore, ArmorBefore, ResistanceBefore) =
-            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+        LifePointsBefore = target.LifePoints.Current;
+        ArmorBefore = target.Armor.Current;
+        ResistanceBefore = target.Resistance.Current;
         if (isCopy) DoOnCharacter(target, TotalAmountHealed, out _, addBonusHealing: false);
         else TotalAmountHealed = DoOnCharacter(target, HealAmount, out BonusAmountHealed, addBonusHealing: true);
-        (LifePointsAfter, ArmorAfter, ResistanceAfter) =
-            (target.LifePoints.Current, target.Armor.Current, target.Resistance.Current);
+        LifePointsAfter = target.LifePoints.Current;
+        ArmorAfter = target.Armor.Current;
+        ResistanceAfter = target.Resistance.Current;
 
         if (!isCopy && !target.IsPlayer) HealSharedEnemy(battleInstance.GetCharacter(TargetCharacterId));
     }

@@ -98,7 +98,9 @@ public abstract partial class PuzzleBoard
 
         void Resize(int newWidth, int newHeight)
         {
-            (width, height, stride) = (newWidth, newHeight, newWidth + 2 * Margin);
+            width = newWidth;
+            height = newHeight;
+            stride = newWidth + 2 * Margin;
             cells = new uint[stride * (height + 2 * Margin)];
             landings = new uint[cells.Length];
             for (var i = 0; i < steps.Length; i++)

@@ -47,7 +47,8 @@ public static partial class CollectableUtility
         GameVariables? variables = null)
     {
         variables ??= GameVariables.Inst;
-        (targetLevel, targetRarity) = (collectable.ActualLevel, collectable.RarityIndex);
+        targetLevel = collectable.ActualLevel;
+        targetRarity = collectable.RarityIndex;
         var steps = collectable.CountUpgradeSteps(variables);
         for (var step = 1; step <= steps; step++)
         {

@@ -36,7 +36,10 @@ public static partial class HelperExtensions
     public static void GetChestVariables(
         this ChangeObjectAdd objAdd, out int chestTier, out int typeIndex, out int level, out int dungeonChapterId)
     {
-        (chestTier, typeIndex, level, dungeonChapterId) = (0, 0, 1, -1);
+        chestTier = 0;
+        typeIndex = 0;
+        level = 1;
+        dungeonChapterId = -1;
         if (!objAdd.IsChest()) return;
         foreach (var set in FieldsSet(objAdd))
         {
@@ -75,16 +78,23 @@ public static partial class HelperExtensions
     public static void GetCollectableVariables(
         this ChangeObjectRemove objRemove, out int level, out int rarity, out int element, out int collectableId)
     {
-        (level, rarity, element, collectableId) = (0, 0, -1, 0);
+        level = 0;
+        rarity = 0;
+        element = -1;
+        collectableId = 0;
         if (!objRemove.IsCollectable()) return;
         if (objRemove.RemovedResource is ICollectable removed)
         {
-            (level, rarity, element, collectableId) =
-                (removed.ActualLevel, removed.RarityIndex, removed.ElementIndex, removed.CollectableId);
+            level = removed.ActualLevel;
+            rarity = removed.RarityIndex;
+            element = removed.ElementIndex;
+            collectableId = removed.CollectableId;
         }
         else if (objRemove is ChangeObjectRemoveCollectable planned)
         {
-            (rarity, element, collectableId) = (planned.RarityIndex, planned.ElementIndex, planned.CollectableId);
+            rarity = planned.RarityIndex;
+            element = planned.ElementIndex;
+            collectableId = planned.CollectableId;
         }
     }
 

@@ -62,9 +62,11 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
     {
         var (list, holiday) = (hub.Menu.TimedEventsList, DataManager<HolidayEventData>.Inst!.AllData![0]);
         Assert.Equal((false, holiday.BackgroundAddress), FindDecoration());
-        (holiday.TasksIconAddressOverride, holiday.TaskBackgroundAddressOverride) = (holiday.IconAddress, "EnvironmentRender_01");
+        holiday.TasksIconAddressOverride = holiday.IconAddress;
+        holiday.TaskBackgroundAddressOverride = "EnvironmentRender_01";
         var own = FindDecoration();
-        (holiday.TasksIconAddressOverride, holiday.TaskBackgroundAddressOverride) = (null, null);
+        holiday.TasksIconAddressOverride = null;
+        holiday.TaskBackgroundAddressOverride = null;
         Assert.Equal((true, "EnvironmentRender_01"), own);
         Assert.Equal((false, holiday.BackgroundAddress), FindDecoration());
 

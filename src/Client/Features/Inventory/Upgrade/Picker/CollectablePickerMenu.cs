@@ -24,7 +24,9 @@ public partial class CollectablePickerMenu : VyrnMenu, IListSource
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (baseCollectable, desiredCount, onClosed) = (data.BaseCollectable, data.PickCount, data.OnMenuClosed);
+        baseCollectable = data.BaseCollectable;
+        desiredCount = data.PickCount;
+        onClosed = data.OnMenuClosed;
         materials = new PickerMaterials(baseCollectable, NetMember!, desiredCount);
         HeaderEffectColor.SetColor(baseCollectable.RarityIndex);
         TextHelp.SetLocalizedText(data.PickerHelpText);

@@ -30,7 +30,8 @@ public sealed class BenchmarkBattleDataHeaderData : BenchmarkHeaderData
         (BattleScore, GearLevel, GearScore) = (battle.GetBattleScore(0), band.Level, band.GetEnemyGearScore(battle));
         (GearScoreMin, GearScoreMax) = (band.GearScoreMin, band.GearScoreMax);
         (EnvironmentId, EnvironmentName) = (battle.EnvironmentId, LocalizationCodesUtility.GetEnvironmentName(battle.EnvironmentId));
-        (BattleLuaScript, BattleType) = (battle.BattleLuaScript, $"{battle.BattleType}");
+        BattleLuaScript = battle.BattleLuaScript;
+        BattleType = $"{battle.BattleType}";
         BattleEnemies = battle.EnemyIds?.Select((enemy, i) => new EnemyData
         {
             EnemyId = enemy, EnemyName = LocalizationCodesUtility.GetCharacterName(enemy),

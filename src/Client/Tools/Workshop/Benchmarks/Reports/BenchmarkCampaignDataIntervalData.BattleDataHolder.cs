@@ -23,7 +23,9 @@ public sealed partial class BenchmarkCampaignDataIntervalData
         {
             if (battle == null) return;
             var band = battle.GetGearScore(0);
-            (BattleId, BattleType, Environment) = (battle.Id, $"{battle.BattleType}", battle.EnvironmentId);
+            BattleId = battle.Id;
+            BattleType = $"{battle.BattleType}";
+            Environment = battle.EnvironmentId;
             (BattleScore, EnemyGearScore, EnemyLevel) = (battle.GetBattleScore(0), band.GetEnemyGearScore(battle), band.Level);
         }
 

@@ -28,9 +28,13 @@ public sealed partial class BenchmarkCampaignDataIntervalData
 
             public EnemyDataHolder(PuzzleCharacter character)
             {
-                (Armor, Resistance, Life) = (character.Armor.Current, character.Resistance.Current, character.LifePoints.Current);
+                Armor = character.Armor.Current;
+                Resistance = character.Resistance.Current;
+                Life = character.LifePoints.Current;
                 if (character.CharacterProgress is not { } data) return;
-                (Level, EliteLevel, Damage) = (data.Level, data.EliteLevel, character.Stats.Damage + character.Stats.Power);
+                Level = data.Level;
+                EliteLevel = data.EliteLevel;
+                Damage = character.Stats.Damage + character.Stats.Power;
                 Type = data.IsBoss ? EnemyType.Boss
                     : data.IsMiniBoss ? EnemyType.MiniBoss
                     : data.IsElite ? EnemyType.Elite

@@ -30,7 +30,8 @@ public class BenchmarkIntervalData
         times.Sort();
         (MinFrameTime, MaxFrameTime, MedianFrameTime) =
             Frames == 0 ? (float.MaxValue, float.MinValue, 0) : (times[0], times[^1], times[Frames / 2]);
-        (Battery, RenderScale) = (UnknownBattery, RenderAfterTransparentPass.RenderScale);
+        Battery = UnknownBattery;
+        RenderScale = RenderAfterTransparentPass.RenderScale;
         (ThermalState, LowPowerMode) = (
             ThermalReporterManager.GetCurrentThermalState(), ThermalReporterManager.GetCurrentLowPoweredMode());
     }

@@ -69,7 +69,8 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
             TestSettings = FillSettings(TestSettings, UseOnlyDefaultQualitySettings);
             var (min, max) = (
                 GearScoreMinMultiplier > 0 ? GearScoreMinMultiplier : 0.75f, GearScoreMaxMultiplier > 0 ? GearScoreMaxMultiplier : 1);
-            (GearScoreMinMultiplier, GearScoreMaxMultiplier) = (MathF.Min(min, max), MathF.Max(min, max));
+            GearScoreMinMultiplier = MathF.Min(min, max);
+            GearScoreMaxMultiplier = MathF.Max(min, max);
             TestBattleIds = SortBattleIdsByType(TestBattleIds, SortType);
             base.InitDefaultValues();
         }

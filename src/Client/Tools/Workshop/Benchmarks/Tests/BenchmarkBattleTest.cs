@@ -21,7 +21,8 @@ public class BenchmarkBattleTest : BenchmarkPlannedTest
                      select (battle.Id, place, enemy);
         foreach (var (battleId, place, enemy) in fights)
         {
-            (CurrentEnvironmentId, CurrentEnemyId) = (GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), enemy);
+            CurrentEnvironmentId = GameDataUtility.GetEnvironmentIndexFromName(place, localized: false);
+            CurrentEnemyId = enemy;
             yield return FightAsync(battleId, data, battle =>
             {
                 if (CurrentEnvironmentId >= 0) battle.ChangeEnvironment(CurrentEnvironmentId);

@@ -33,7 +33,11 @@ public partial class BenchmarkBrisqBattleTest
                 if (place.BattleId == battleId) return GoTo(place);
             }
             Debug.Log($"Battle ID '{battleId}' is not a part of the current Story, so this information will be set to default values!");
-            (BattleId, QuestId, ProgressFlags, Part, Step) = (battleId, -1, -1, -1, -1);
+            BattleId = battleId;
+            QuestId = -1;
+            ProgressFlags = -1;
+            Part = -1;
+            Step = -1;
             return false;
         }
 

@@ -49,8 +49,9 @@ public partial class BenchmarkBrisqBattleTest : BenchmarkPlannedTest
             if (battle.NetMember?.GetActiveHero() is { } hero)
                 (header.HeroCharacterId, header.HeroGearScore) = (hero.CharacterId, hero.GetGearScore());
             var row = CurrentIntervalData;
-            (row.AIType, row.StartTime, row.BattleLoadTime) = (
-                player.Type, (float)Engine.Clock.RealTime, BenchmarkUtilities.LastBattleLoadTime);
+            row.AIType = player.Type;
+            row.StartTime = (float)Engine.Clock.RealTime;
+            row.BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime;
             return _ => row.DidWin = battle.Exists() && battle.GameVictory;
         },
         player);

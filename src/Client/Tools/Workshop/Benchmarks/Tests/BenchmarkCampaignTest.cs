@@ -127,7 +127,10 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
     void BeginRow(QuestProgressUtility.CurrentQuestProgessData place, string type, int step)
     {
         var row = CurrentIntervalData;
-        (row.PartIndex, row.StepIndex, row.StepType, row.StepId) = (place.PartId, place.StepId, type, step);
+        row.PartIndex = place.PartId;
+        row.StepIndex = place.StepId;
+        row.StepType = type;
+        row.StepId = step;
         CurrentCampaignChapter = row.ChapterIndex = place.QuestId - QuestData.BASE_STORY_QUEST_ID;
     }
 
@@ -158,7 +161,8 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
         enemies.AddBattleData(battle.GetCurrentBattleData);
         enemies.AddEnemyData(battle.EnemyCharacter);
         BeginRow(place, "Battle", enemies.BattleId);
-        (row.BattleData, row.LoadTime) = (enemies, (float)(Engine.Clock.RealTime - player.LastPress));
+        row.BattleData = enemies;
+        row.LoadTime = (float)(Engine.Clock.RealTime - player.LastPress);
         if (battle.NetMember is { } member)
         {
             CurrentHeroCharacterId = member.GetActiveHero()?.CharacterId ?? -1;

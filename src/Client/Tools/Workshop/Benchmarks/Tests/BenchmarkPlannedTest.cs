@@ -67,7 +67,8 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     /// <summary>One report of many fights, with a row for each.</summary>
     protected IEnumerator<Wait> MeasureFightsAsync(BenchmarkHeaderData header, IEnumerable<IEnumerator<Wait>> fights)
     {
-        (CurrentReport, hasRowPerFight) = (new BaseBenchmarkReport { HeaderData = header }, true);
+        CurrentReport = new BaseBenchmarkReport { HeaderData = header };
+        hasRowPerFight = true;
         var profile = StartProfiling(0, float.MaxValue);
         foreach (var fight in fights)
         {
