@@ -16,7 +16,7 @@ public sealed partial class BattleGameController
         SpellSelector.EnableSpellSelector(true);
         UpdateActionCounter(PlayerCharacter.CharacterId);
         UpdateCamera(CameraState.Player, SecondsToHeroes);
-        UI.SetEndTurnButtonActive(!HasSuggestedMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
+        UI.SetEndTurnButtonActive(!Hints.HasMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
     }
 
     protected override void PlayerInput_OnExit()
@@ -43,7 +43,7 @@ public sealed partial class BattleGameController
     /// <summary>Where nothing is left to match, and the board may stay so, the player can end the turn.</summary>
     protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch)
     {
-        if (ignorePotentialMatch && !HasSuggestedMatch) UI.SetEndTurnButtonActive(!IsMoveTimerRunning, PartsFadeSeconds);
+        if (ignorePotentialMatch && !Hints.HasMatch) UI.SetEndTurnButtonActive(!IsMoveTimerRunning, PartsFadeSeconds);
         return base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
     }
 
@@ -54,7 +54,7 @@ public sealed partial class BattleGameController
     internal void StopPlayerTimer()
     {
         if (Game.TimedPuzzleBoard is not { } board) return;
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
+        ReturnDraggedGem();
         InputHandler.ClearCurrentPointerId();
         board.ResetMoveCounter(PlayerCharacter.CharacterId, PlayerCharacter.Stats.Speed);
         UI.StopCountdown(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue));
