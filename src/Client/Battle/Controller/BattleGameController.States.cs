@@ -10,11 +10,10 @@ public sealed partial class BattleGameController
 
     protected override void PlayerInput_OnEnter()
     {
-        isTurnOver = false;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);
-        UpdateActionCounter(PlayerCharacter.CharacterId);
+        Turns.Resume();
         UpdateCamera(CameraState.Player, SecondsToHeroes);
         UI.SetEndTurnButtonActive(!Hints.HasMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
     }
@@ -183,13 +182,13 @@ public sealed partial class BattleGameController
         switch (altar.SelectedAltar)
         {
             case DungeonAltarType.War:
-                AddStatusEffect(PlayerCharacter, Game.LoadedStatusEffectLuaObjects[altar.StatusEffectId], altar.newStatusEffectStackCount);
+                StatusEffects.Add(PlayerCharacter, altar.StatusEffectId, altar.newStatusEffectStackCount);
                 break;
             case DungeonAltarType.Protection or DungeonAltarType.Healing:
-                BeginShowHealth(PlayerCharacter);
+                Bars.BeginShowHealth(PlayerCharacter);
                 break;
             case DungeonAltarType.Magic:
-                RefreshSpellUI(ofPlayer: true);
+                Bars.ShowMana(ofPlayer: true);
                 break;
         }
     }

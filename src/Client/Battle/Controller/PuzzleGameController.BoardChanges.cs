@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 // What becomes of the gems: matches break one after the other while the table shakes.
 public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 {
-    protected const float DelayBetweenIndividualMatchResolution = 0.07f;
+    protected internal const float DelayBetweenIndividualMatchResolution = 0.07f;
     const int MinComboBeforeDisplay = 3;
 
     protected abstract PuzzleGameUI GameUI { get; }

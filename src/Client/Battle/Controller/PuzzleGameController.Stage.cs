@@ -49,7 +49,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         VibrateControllerWithPosition(velocity, null);
     }
 
-    protected void RequestCameraShakeAt(Vector3 worldPosition, Vector3 velocity)
+    protected internal void RequestCameraShakeAt(Vector3 worldPosition, Vector3 velocity)
     {
         Stage.CameraShake.EmitAt(worldPosition, velocity);
         VibrateControllerWithPosition(velocity, worldPosition);
