@@ -37,7 +37,14 @@ sealed class BattleFighters(BattleGameController battle)
     /// <summary>Holds the enemy as it is, and as those see it who would rather not.</summary>
     public CharacterMeshSwapper? EnemyMeshSwapper { get; private set; }
 
+    public FighterEffects Effects { get; } = new();
+
     BattleStage Stage => battle.Stage;
+
+    /// <summary>Where effects meet a figure, in the effects area of the interface.</summary>
+    public Vector3 FindEffectPlace(BattleCharacterController? figure) =>
+        figure.Exists() && figure.AttachMiddleEffects.Exists()
+            ? battle.TransformWorldSpaceRenderTextureSpaceToLocalSpace(figure.AttachMiddleEffects, battle.UI.EffectsArea) : Vector3.Zero;
 
     public void ChangeEpicMode(bool isEpicBattle)
     {
@@ -83,7 +90,7 @@ sealed class BattleFighters(BattleGameController battle)
         PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, Stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
         battle.UI.InitialisePlayerHealthDisplay(
             puzzleCharacter, Stage.PlayerCharacterAnchor, battle.WorldSpaceCamera!, battle.Rectangle!);
-        battle.BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
+        battle.StatusEffects.BeginInitialise(puzzleCharacter, PlayerBattleCharacter);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
@@ -98,7 +105,7 @@ sealed class BattleFighters(BattleGameController battle)
         EnemyMeshSwapper.Initialize(template, replacement);
         SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && UsesReplacement(puzzleCharacter));
         if (!isFirst) EnemyMeshSwapper.Hide();
-        battle.BeginInitialiseStatusEffects(puzzleCharacter, EnemyBattleCharacter!);
+        battle.StatusEffects.BeginInitialise(puzzleCharacter, EnemyBattleCharacter!);
     }
 
     bool UsesReplacement(PuzzleCharacter enemy) =>

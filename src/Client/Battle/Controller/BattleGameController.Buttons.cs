@@ -14,7 +14,7 @@ public sealed partial class BattleGameController
         if (CheatMenu?.OnSpellSelected(PlayerCharacter, spellIndex) == true || !CanCast || !UI.SpellUIs[spellIndex].Legal) return;
         // It was held down to read about it.
         if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
-        StopHint();
+        Hints.Stop();
         SetPlayerInteractionAIDelayTime();
         var targetType = PlayerCharacter.CharacterProgress!.Spells![spellIndex]!.InvokeGetTarget();
         if (targetType == TargetGemType.None)

@@ -148,8 +148,7 @@ public sealed partial class BattleGameController
         else if (IsRestOpen(room)) Rest();
         else
         {
-            if (Game.ActiveCharacter == PlayerCharacter) ShowPlayerTurn();
-            else ShowEnemyTurn();
+            Turns.Begin(Game.ActiveCharacter == PlayerCharacter);
             base.GameInitialised();
             // The game was closed between the enemy's announcement and its entry.
             if (EnemyCharacter.IsDead && Game.QueuedEnemyCharacters.Count > 0) DoNetworkedAction(new BattleActionSetPlayerEnemy(Game));

@@ -11,7 +11,7 @@ public sealed partial class BattleGameController
         if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
         else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen)
         {
-            MissedSignId = missedSignId, Cost = DefeatCost.Tell(InstanceMenuController?.ClientGameRoom, GameInstance.PvPTourneyChanges),
+            MissedSignId = StatusEffects.MissedSignId, Cost = DefeatCost.Tell(InstanceMenuController?.ClientGameRoom, GameInstance.PvPTourneyChanges),
         });
     }
 
@@ -97,7 +97,7 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> ShowStoryResultsAsync()
     {
         yield return Wait.For(Owner!.BeginPopToMenuOfType<GameResultMenu>());
-        var data = new GameResultsContinueStoryMenu.InitData(GameVictory) { MissedSignId = GameVictory ? null : missedSignId };
+        var data = new GameResultsContinueStoryMenu.InitData(GameVictory) { MissedSignId = GameVictory ? null : StatusEffects.MissedSignId };
         yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, data));
     }
 

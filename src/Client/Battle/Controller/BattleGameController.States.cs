@@ -10,13 +10,12 @@ public sealed partial class BattleGameController
 
     protected override void PlayerInput_OnEnter()
     {
-        isTurnOver = false;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);
-        UpdateActionCounter(PlayerCharacter.CharacterId);
+        Turns.Resume();
         UpdateCamera(CameraState.Player, SecondsToHeroes);
-        UI.SetEndTurnButtonActive(!HasSuggestedMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
+        UI.SetEndTurnButtonActive(!Hints.HasMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
     }
 
     protected override void PlayerInput_OnExit()
@@ -43,7 +42,7 @@ public sealed partial class BattleGameController
     /// <summary>Where nothing is left to match, and the board may stay so, the player can end the turn.</summary>
     protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch)
     {
-        if (ignorePotentialMatch && !HasSuggestedMatch) UI.SetEndTurnButtonActive(!IsMoveTimerRunning, PartsFadeSeconds);
+        if (ignorePotentialMatch && !Hints.HasMatch) UI.SetEndTurnButtonActive(!IsMoveTimerRunning, PartsFadeSeconds);
         return base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
     }
 
@@ -54,7 +53,7 @@ public sealed partial class BattleGameController
     internal void StopPlayerTimer()
     {
         if (Game.TimedPuzzleBoard is not { } board) return;
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
+        ReturnDraggedGem();
         InputHandler.ClearCurrentPointerId();
         board.ResetMoveCounter(PlayerCharacter.CharacterId, PlayerCharacter.Stats.Speed);
         UI.StopCountdown(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue));
@@ -183,13 +182,13 @@ public sealed partial class BattleGameController
         switch (altar.SelectedAltar)
         {
             case DungeonAltarType.War:
-                AddStatusEffect(PlayerCharacter, Game.LoadedStatusEffectLuaObjects[altar.StatusEffectId], altar.newStatusEffectStackCount);
+                StatusEffects.Add(PlayerCharacter, altar.StatusEffectId, altar.newStatusEffectStackCount);
                 break;
             case DungeonAltarType.Protection or DungeonAltarType.Healing:
-                BeginShowHealth(PlayerCharacter);
+                Bars.BeginShowHealth(PlayerCharacter);
                 break;
             case DungeonAltarType.Magic:
-                RefreshSpellUI(ofPlayer: true);
+                Bars.ShowMana(ofPlayer: true);
                 break;
         }
     }

@@ -24,6 +24,12 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     internal BattleFighters Fighters => field ??= new BattleFighters(this);
     internal BattleCameras Cameras => field ??= new BattleCameras(Stage);
     internal BattlePortraits Portraits => field ??= new BattlePortraits(this);
+    internal FighterBars Bars => field ??= new FighterBars(UI, GameInstance, Game);
+    internal BattleBlows Blows => field ??= new BattleBlows(this);
+    BattlePartners Partners => field ??= new BattlePartners(this);
+    internal FighterStatusEffects StatusEffects => field ??= new FighterStatusEffects(this);
+    internal BattleTurns Turns => field ??= new BattleTurns(UI, Game);
+    BattleMana Mana => field ??= new BattleMana(this);
     internal BattleSpells Spells => field ??= new BattleSpells(this);
     internal EnemyWave Wave => field ??= new EnemyWave(this);
 

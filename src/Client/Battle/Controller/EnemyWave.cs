@@ -80,7 +80,7 @@ sealed class EnemyWave(BattleGameController battle)
         battle.Fighters.OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
         yield return Wait.Seconds(DeadCharacterDissolveDuration);
         yield return Wait.While(() => battle.EnemyBattleCharacter!.IsLoading);
-        battle.UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(battle.BaseMovesOf(enemy));
+        battle.UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(battle.Turns.BaseMovesOf(enemy));
 
         foreach (var old in oldModels) old?.Destroy();
         foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, battle);

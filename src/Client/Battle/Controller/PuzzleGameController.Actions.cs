@@ -107,9 +107,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             case PuzzleBoardActionActivateGem or PuzzleBoardActionTurnResolved:
                 break;
             case PuzzleBoardAction boardAction:
-                TellOf(boardAction);
+                News.Tell(boardAction);
+                if (boardAction is PuzzleBoardActionDestroyGems { DestroyedGems: { } gems })
+                    DestroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
                 GamePuzzleBoard.ResolveAction(boardAction, Game);
-                BeginHintsAnew();
+                Hints.BeginAnew();
                 break;
             case PuzzleGameAction_SequencedExecute { ExecutedAction: { } executed }:
                 ResolveAction(executed);
@@ -125,14 +127,14 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         GamePuzzleBoard.ResolveAction(swap, Game);
         // The board plays nothing for it, and a drag may have left both gems between their cells.
         if (swap.SwapResultCode == PuzzleBoard.SwapCode.Locked)
-            foreach (var cell in (Point[])[swap.OriginPoint, swap.SwapPoint]) SendHome(GetGem(cell));
+            foreach (var cell in (Point[])[swap.OriginPoint, swap.SwapPoint]) Drag.SendHome(GetGem(cell));
         if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid)
         {
             var listeners = OnNextMatchMade;
             OnNextMatchMade = null;
             listeners?.Invoke();
         }
-        BeginHintsAnew();
+        Hints.BeginAnew();
     }
 
     protected virtual void ResolveOtherPlayerAction(PuzzleGameAction action) { }
@@ -214,8 +216,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         CanRetreat = CanShowTimeoutWarning = true;
         TimeManager.ResetTimeScale();
-        nextPuzzleHintTime = PuzzleHintDelay;
-        suggestedMatch = FindSuggestedMatch();
+        Hints.Begin();
         wasResolvingPlayerInput = !Show.IsFree(Part.Busy | Part.Gems);
         if (!wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(true, 1, 1);
         GamePuzzleBoard.CleanUpGemMovementTweens();
@@ -229,7 +230,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (ResolvePuzzleBoardActionsUpdate()) RefreshUndoButton();
         if (CurrentState != BaseGameState.PlayerInput) return;
         if (ShouldPlayerTurnEnd(IgnoreShouldTurnEndOnPotentialMatch)) FinishTurn();
-        else ShowHintWhenDue();
+        else Hints.ShowWhenDue();
         if (CurrentState == BaseGameState.PlayerInput) DimWhileResolving();
     }
 
@@ -263,7 +264,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void PlayerInput_OnExit()
     {
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
+        ReturnDraggedGem();
         if (selectedGem.Exists()) SetGemEnlarged(selectedGem, false);
         selectedGem = null;
         GamePuzzleBoard.SetBoardActive(false, 0.2f, 1);

@@ -155,6 +155,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DisplayAutoPlayToggle();
         DisplayUndoButton();
         SubscribeToLuaEvents(gameInstance.LuaManager.GetVM(Game.PuzzleGameId));
+        Object.AddComponent(new GemStick(this, GamePuzzleBoard, InputHandler, Drag)
+        {
+            CanMove = () => CanPlayerMakeMove(ignoreAreGemsMoving: true), IsTimeRunning = () => IsMoveTimerRunning,
+            GiveUp = ReturnDraggedGem,
+        });
     }
 
     /// <summary>Lets them fall into their cells.</summary>
@@ -190,7 +195,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public override void OnExit(bool willBePoppedOrReplaced)
     {
         InputHandler.ClearCurrentPointerId();
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, Vector2.Zero, returnGems: true);
+        ReturnDraggedGem();
         TimeManager.ResetTimeScale();
         base.OnExit(willBePoppedOrReplaced);
     }
