@@ -8,7 +8,6 @@ public sealed partial class BattleGameController
     /// <summary>Poses that scripts have asked for before the figure was there.</summary>
     readonly List<(int CharacterId, Action<BattleCharacterController> Apply)> poses = [];
     TWScript? script;
-    bool isWaitingForNewEnemyShown;
 
     public override bool OnControllerEvent(string message, object? data)
     {
@@ -44,22 +43,6 @@ public sealed partial class BattleGameController
                 new BattleGameCharacterSummaryMenu.InitData(GameInstance, IsPrologueBattle, () => CanRetreat, this));
     }
 
-    // While the server brings the next enemy.
-
-    void PushWaitingForNewEnemySyncLoadMenu()
-    {
-        if (isWaitingForNewEnemyShown) return;
-        isWaitingForNewEnemyShown = true;
-        Owner?.GetCurrentRoomController()?.OnSyncInfoStartedEvent();
-    }
-
-    void PopWaitingForNewEnemySyncLoadMenu()
-    {
-        if (!isWaitingForNewEnemyShown) return;
-        isWaitingForNewEnemyShown = false;
-        Owner?.GetCurrentRoomController()?.OnSyncInfoFinishedEvent();
-    }
-
     // What the mode of the battle allows.
 
     protected override bool CanGameModeShowAutoPlayToggle() => base.CanGameModeShowAutoPlayToggle()
@@ -69,12 +52,12 @@ public sealed partial class BattleGameController
     protected override bool CanGameModeShowUndoButton() => base.CanGameModeShowUndoButton() && !IsPrologueBattle;
 
     /// <summary>Some dungeons of the story give a chest of their own.</summary>
-    int? GetStoryChestRarity() => InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStoryDungeon
+    internal int? GetStoryChestRarity() => InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStoryDungeon
         && GetCurrentBattleData is { } battle
         && Variables.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) ? (int)rarity : null;
 
     /// <summary>Empty but for the last fight before such a chest.</summary>
-    string GetStoryCacheIconAddress() => GameInstance.GetNumEnemiesRemaining() <= 1 && GetStoryChestRarity() is { } rarity
+    internal string GetStoryCacheIconAddress() => GameInstance.GetNumEnemiesRemaining() <= 1 && GetStoryChestRarity() is { } rarity
         ? RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestStory"], rarity) : "";
 
     // The scripts of the rules run in the middle of an action, so what fails here must not stop them.
