@@ -9,7 +9,7 @@ public sealed partial class BattleGameController
     {
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
-        SpellSelector.EnableSpellSelector(true);
+        SpellButtons.Selector.EnableSpellSelector(true);
         Turns.Resume();
         UpdateCamera(CameraState.Player, SecondsToHeroes);
         UI.SetEndTurnButtonActive(!Hints.HasMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
@@ -19,7 +19,7 @@ public sealed partial class BattleGameController
     {
         base.PlayerInput_OnExit();
         Guide.Hide();
-        SpellSelector.EnableSpellSelector(false);
+        SpellButtons.Selector.EnableSpellSelector(false);
         UI.SetEndTurnButtonActive(false);
     }
 

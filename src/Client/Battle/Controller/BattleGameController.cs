@@ -34,6 +34,8 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     internal EnemyWave Wave => field ??= new EnemyWave(this);
     internal HeroRevival Revival => field ??= new HeroRevival(this);
     internal BattleStops Stops => field ??= new BattleStops(this);
+    internal ScriptedPoses Poses => field ??= new ScriptedPoses(this);
+    internal SpellButtons SpellButtons => field ??= new SpellButtons(this);
     internal BattleGuide Guide => field ??= new BattleGuide(this);
     private protected override GameResults Results => field ??= new BattleResults(this);
 
