@@ -41,6 +41,10 @@ sealed class BattleFighters(BattleGameController battle)
 
     BattleStage Stage => battle.Stage;
 
+    public BattleCharacterController? Find(int characterId) =>
+        characterId == battle.PlayerCharacter.CharacterId ? PlayerBattleCharacter
+            : characterId == battle.EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;
+
     /// <summary>Where effects meet a figure, in the effects area of the interface.</summary>
     public Vector3 FindEffectPlace(BattleCharacterController? figure) =>
         figure.Exists() && figure.AttachMiddleEffects.Exists()

@@ -168,7 +168,7 @@ public sealed partial class BattleGameController
                 Wave.WhenEnemyLies(Stops.OfferPotions);
                 break;
             case BattleActionUseConsumables potions:
-                BattleStops.Resolve(potions.ConsumablesUsed);
+                BattleStops.LogPotions(potions.ConsumablesUsed);
                 if (potions.ExpectNewEnemy) Wave.AwaitNextEnemy();
                 else ChangeState(BaseGameState.PlayerInput);
                 break;
@@ -205,11 +205,7 @@ public sealed partial class BattleGameController
         }
     }
 
-    public BattleCharacterController? GetBattleCharacter(int characterId) =>
-        characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId
-            ? EnemyBattleCharacter : null;
-
-    internal bool IsKnown(int characterId)
+    bool IsKnown(int characterId)
     {
         if (Game.GetCharacter(characterId) != null) return true;
         Debug.LogError($"Unknown character id {characterId}");
@@ -230,7 +226,7 @@ public sealed partial class BattleGameController
     void BeginCountdown(PuzzleBoardTimed board)
     {
         UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
-        CanRetreat = CanShowTimeoutWarning = false;
+        CanRetreat = false;
     }
 
     protected override PuzzleGameUI GameUI => UI;

@@ -5,8 +5,13 @@ public sealed partial class BattleGameController
 {
     const float SecondsToHeroes = 1.5f, SecondsToBoard = 0.5f;
 
+    /// <summary>Not while the time of a turn runs out, nor until all that it has brought is shown.</summary>
+    public bool CanRetreat { get; private set; }
+    protected override bool CanShowTimeoutWarning => CanRetreat;
+
     protected override void PlayerInput_OnEnter()
     {
+        CanRetreat = true;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellButtons.Selector.EnableSpellSelector(true);

@@ -34,7 +34,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     internal EnemyWave Wave => field ??= new EnemyWave(this);
     internal HeroRevival Revival => field ??= new HeroRevival(this);
     internal BattleStops Stops => field ??= new BattleStops(this);
-    internal ScriptedPoses Poses => field ??= new ScriptedPoses(this);
+    internal ScriptedPoses Poses => field ??= new ScriptedPoses(UI, Game, Fighters);
     internal SpellButtons SpellButtons => field ??= new SpellButtons(this);
     internal BattleGuide Guide => field ??= new BattleGuide(this);
     private protected override GameResults Results => field ??= new BattleResults(this);
@@ -42,6 +42,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public BattleCharacterController? PlayerBattleCharacter => Fighters.PlayerBattleCharacter;
     public BattleCharacterController? EnemyBattleCharacter => Fighters.EnemyBattleCharacter;
     public CharacterMeshSwapper? EnemyMeshSwapper => Fighters.EnemyMeshSwapper;
+    public BattleCharacterController? GetBattleCharacter(int characterId) => Fighters.Find(characterId);
 
     protected override void OnPlayerTurnStart() => Lessons.OnPlayerTurnStart();
     protected override bool IsAIAutoplayCurrentlyRunning => AutoPlay.IsMoving;

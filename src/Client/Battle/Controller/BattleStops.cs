@@ -69,8 +69,8 @@ sealed class BattleStops(BattleGameController battle)
 
     List<ConsumableType>? GetDisallowedConsumableTypes()
     {
-        if (battle.InstanceMenuController?.ClientGameRoom is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure })
-            return null;
+        if (battle.InstanceMenuController?.ClientGameRoom
+            is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }) return null;
         var disallowed = new List<ConsumableType>();
         if (!adventure.MagicCrystals)
             disallowed.AddRange(
@@ -83,7 +83,7 @@ sealed class BattleStops(BattleGameController battle)
     }
 
     /// <summary>What they do follows as actions of its own.</summary>
-    public static void Resolve(int[] consumables)
+    public static void LogPotions(int[] consumables)
     {
         foreach (var consumable in consumables)
             if (consumable.IsInRange((int)ConsumableType.Count)) Debug.Log($"{(ConsumableType)consumable}!");

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 /// <summary>Lets the scripts of the rules pose the fighters, and tells when a passive ability has worked. Scripts run in the middle of an
 /// action, so what fails here must not stop them.</summary>
-sealed class ScriptedPoses(BattleGameController battle)
+sealed class ScriptedPoses(PuzzleBattleUI ui, BattleGame game, BattleFighters fighters)
 {
     /// <summary>Asked for before the figure was there.</summary>
     readonly List<(int CharacterId, Action<BattleCharacterController> Apply)> waiting = [];
@@ -42,15 +42,16 @@ sealed class ScriptedPoses(BattleGameController battle)
 
     void ShowPassive(int characterId)
     {
-        if (battle.Game.GetCharacter(characterId) is { } character)
-            battle.UI.PlayEnemyPassiveActivatedEffect(character.CharacterProgress!.MonsterAbilityFileBase ?? "");
+        if (game.GetCharacter(characterId) is { } character)
+            ui.PlayEnemyPassiveActivatedEffect(character.CharacterProgress!.MonsterAbilityFileBase ?? "");
         else Debug.LogError($"Could not get character for id {characterId}?!");
     }
 
     void Pose(int characterId, Action<BattleCharacterController> apply)
     {
-        if (battle.GetBattleCharacter(characterId) is { } figure && figure.BattleCharacterId == characterId) apply(figure);
-        else if (battle.IsKnown(characterId)) waiting.Add((characterId, apply));
+        if (fighters.Find(characterId) is { } figure && figure.BattleCharacterId == characterId) apply(figure);
+        else if (game.GetCharacter(characterId) != null) waiting.Add((characterId, apply));
+        else Debug.LogError($"Unknown character id {characterId}");
     }
 
     /// <summary>The figure has come.</summary>
