@@ -41,6 +41,10 @@ sealed class BattleFighters(BattleGameController battle)
 
     BattleStage Stage => battle.Stage;
 
+    public BattleCharacterController? Find(int characterId) =>
+        characterId == battle.PlayerCharacter.CharacterId ? PlayerBattleCharacter
+            : characterId == battle.EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;
+
     /// <summary>Where effects meet a figure, in the effects area of the interface.</summary>
     public Vector3 FindEffectPlace(BattleCharacterController? figure) =>
         figure.Exists() && figure.AttachMiddleEffects.Exists()
@@ -155,7 +159,7 @@ sealed class BattleFighters(BattleGameController battle)
                 battle.VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
         fighter.Pace = FightingPace;
-        battle.ApplyPoses(fighter);
+        battle.Poses.ApplyTo(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle)
             muzzle.Rotation = Angles.LookAlong(anchor == Stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);

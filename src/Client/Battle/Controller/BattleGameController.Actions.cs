@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController
 {
     internal const float TurnTransitionSeconds = 0.5f, PartsFadeSeconds = 0.15f;
-    const float SecondsBeforeOverlayFades = 0.75f;
+    const float SecondsBeforeOverlayFades = 0.75f, SecondsToSeeWhoRetreats = 0.4f, ReinitialiseSeconds = 0.1f;
 
     TaskHandle calming;
 
@@ -151,33 +151,59 @@ public sealed partial class BattleGameController
                 StatusEffects.ShowEnd(effect);
                 break;
             case BattleActionSetPlayerEnemy next:
-                PopWaitingForNewEnemySyncLoadMenu();
+                Wave.EndWaiting();
                 Wave.BeginSpawnNewEnemy(next);
                 break;
             case BattleActionSetPlayerAltarChoice:
                 FadeBoardParts(0, PartsFadeSeconds);
-                PopWaitingForNewEnemySyncLoadMenu();
+                Wave.EndWaiting();
                 Wave.WhenEnemyLies(() => ChangeState(BaseGameState.SelectDungeonAltar));
                 break;
             case BattleActionAltarPowerSelected altar:
-                ShowAltarPower(altar);
-                AwaitNextEnemy();
+                Stops.Show(altar);
+                Wave.AwaitNextEnemy();
                 break;
             case BattleActionShowConsumables:
-                PopWaitingForNewEnemySyncLoadMenu();
-                Wave.WhenEnemyLies(Rest);
+                Wave.EndWaiting();
+                Wave.WhenEnemyLies(Stops.OfferPotions);
                 break;
             case BattleActionUseConsumables potions:
-                ResolvePotions(potions.ConsumablesUsed);
-                if (potions.ExpectNewEnemy) AwaitNextEnemy();
+                BattleStops.LogPotions(potions.ConsumablesUsed);
+                if (potions.ExpectNewEnemy) Wave.AwaitNextEnemy();
                 else ChangeState(BaseGameState.PlayerInput);
                 break;
         }
     }
 
-    public BattleCharacterController? GetBattleCharacter(int characterId) =>
-        characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId
-            ? EnemyBattleCharacter : null;
+    // What other players do, and what happens to the whole of a shared battle.
+
+    protected override bool CanResolveOtherPlayersAction(PuzzleGameAction action) =>
+        GameInstance.GetPuzzleGame(action.PuzzleGameId) is not BattleGame { CharacterLuaLoaded: false };
+
+    protected override void ResolveOtherPlayerAction(PuzzleGameAction action) => Partners.Show(action);
+
+    protected override void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
+    {
+        switch (instanceAction)
+        {
+            case BattleInstanceAction_CreateBattleGame created:
+                if (GameInstance.GetPuzzleGame(created.BattleGame!.PuzzleGameId) is BattleGame game && game != Game)
+                    Portraits.AddPartnerPortrait(game.PlayerCharacter);
+                break;
+            case BattleInstanceAction_ReinitialiseInstanceCharacter changed when Game.GetCharacter(changed.CharacterId) is { } character:
+                Bars.BeginSetHealthBar(character, ReinitialiseSeconds);
+                break;
+            case BattleInstanceAction_ReinitialiseInstanceCharacter:
+                break;
+            case BattleInstanceAction_DestroyBattleGame gone:
+                NotifyPlayer("[PLAYER_RETREATED_TITLE]", LocalizationManager.GetText("[PLAYER_RETREATED]", gone.PlayerName));
+                UI.BeginPlayRemoveCharacterPortrait(gone.PlayerCharacterId, SecondsToSeeWhoRetreats, portraitParentArea: null);
+                break;
+            default:
+                base.ResolvePuzzleInstanceAction(instanceAction);
+                break;
+        }
+    }
 
     bool IsKnown(int characterId)
     {
@@ -200,7 +226,7 @@ public sealed partial class BattleGameController
     void BeginCountdown(PuzzleBoardTimed board)
     {
         UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
-        CanRetreat = CanShowTimeoutWarning = false;
+        CanRetreat = false;
     }
 
     protected override PuzzleGameUI GameUI => UI;
@@ -224,7 +250,7 @@ public sealed partial class BattleGameController
         GetBattleCharacter(characterId)?.PlayDeath();
         if (characterId == PlayerCharacter.CharacterId)
         {
-            Incapacitate();
+            Revival.Begin();
             Bars.ShowMana(ofPlayer: true);
         }
         else
@@ -232,7 +258,7 @@ public sealed partial class BattleGameController
             UI.SetManaStagingEffectsActive(false);
             StopPlayerTimer();
             CountEnemies();
-            AwaitNextEnemy();
+            Wave.AwaitNextEnemy();
         }
         Bars.UpdatePortrait(characterId);
     }
@@ -241,13 +267,6 @@ public sealed partial class BattleGameController
     {
         Bars.TellAudio();
         AudioManager.UpdateBattleProgress();
-    }
-
-    void AwaitNextEnemy()
-    {
-        if (GameInstance.GetNumEnemiesRemaining() == 0) return;
-        UI.ExpectNextEnemy(true, TurnTransitionSeconds);
-        PushWaitingForNewEnemySyncLoadMenu();
     }
 
     void EndGame(bool isVictory)

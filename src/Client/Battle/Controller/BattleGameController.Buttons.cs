@@ -67,7 +67,13 @@ public sealed partial class BattleGameController
             return;
         }
         base.OnGemSelected(gem);
-        ExplainSelectedGem();
+        Guide.Explain(SelectedGem);
+    }
+
+    protected override void SetGemEnlarged(PuzzleGem gem, bool value)
+    {
+        if (!value) Guide.Hide();
+        base.SetGemEnlarged(gem, value);
     }
 
     /// <summary>Best are skulls and the colours of the hero's spells, then the larger match.</summary>

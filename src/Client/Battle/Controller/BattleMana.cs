@@ -20,7 +20,7 @@ sealed class BattleMana(BattleGameController battle)
     public void Gather(MatchData match, PuzzleCharacter character)
     {
         var (isPlayer, color, place) = (character == battle.PlayerCharacter, match.MatchColor, battle.PlaceOf(match.OriginBoardLocation));
-        var (variables, board) = (GameVariables.Inst, battle.Game.PuzzleBoard);
+        var (variables, board) = (battle.Variables, battle.Game.PuzzleBoard);
         UI.BeginPlayStagingManaTrailEffect(battle, match, character, BattleGameController.DelayBetweenIndividualMatchResolution);
         if (isPlayer) UI.ShowComboDisplay(match.Size, color, place, character.SpellManaPools);
         if (!isPlayer || match.ConvertToBigGem && board is PuzzleBoardTurnBased)

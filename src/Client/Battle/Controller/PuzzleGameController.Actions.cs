@@ -209,12 +209,10 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         return Utc.GetDateMs() - Variables.EndTurnDraggingGemGracePeriodMs >= board.EndTurnDateMs || MessageDialog.ShowingDialog;
     }
 
-    public bool CanRetreat { get; set; }
-    public bool CanShowTimeoutWarning { get; set; }
+    protected virtual bool CanShowTimeoutWarning => true;
 
     protected virtual void PlayerInput_OnEnter()
     {
-        CanRetreat = CanShowTimeoutWarning = true;
         TimeManager.ResetTimeScale();
         Hints.Begin();
         wasResolvingPlayerInput = !Show.IsFree(Part.Busy | Part.Gems);
@@ -265,8 +263,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected virtual void PlayerInput_OnExit()
     {
         ReturnDraggedGem();
-        if (selectedGem.Exists()) SetGemEnlarged(selectedGem, false);
-        selectedGem = null;
+        Deselect();
         GamePuzzleBoard.SetBoardActive(false, 0.2f, 1);
         if (UndoButton != null) UndoButton.Interactable = false;
     }
@@ -309,9 +306,5 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             UndoButton.Interactable = CurrentState == BaseGameState.PlayerInput && Game.PuzzleBoard.ActiveTurnSwapStack.Count > 0;
     }
 
-    internal Point CellOf(PuzzleGem gem)
-    {
-        Game.GetBoardPositionFromId(gem.Id, out var x, out var y);
-        return new Point(x, y);
-    }
+    internal Point CellOf(PuzzleGem gem) => GamePuzzleBoard.CellOf(gem.Id);
 }

@@ -43,7 +43,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>None for players.</summary>
     public abstract GameCheatMenu? CheatMenu { get; }
 
-    protected GameVariables Variables { get; } = GameVariables.Inst;
+    protected internal GameVariables Variables { get; } = GameVariables.Inst;
 
     /// <summary>The game was under way already, so that its gems lie in their places.</summary>
     public bool RejoinedGame { get; protected set; }
