@@ -186,7 +186,9 @@ sealed class Monkey
                 break;
             case < 84:
                 Press(keys[random.Next(keys.Length)]);
-                foreach (var letter in texts[random.Next(texts.Length)].EnumerateRunes())
+                // Without a name nobody gets past the first hero.
+                var text = TopMenu is NameHeroMenu && random.Next(2) == 0 ? "Mira" : texts[random.Next(texts.Length)];
+                foreach (var letter in text.EnumerateRunes())
                     game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
                 break;
             case < 94:
@@ -220,7 +222,9 @@ sealed class Monkey
         get
         {
             if (MenuSystem.AnyMenuSystemInputBlocked || MenuAt(MenuSystem.LayerType.Overlay) != null
-                || MenuAt(MenuSystem.LayerType.Primary) is not BattleGameController { IsGameOver: false } shown) return false;
+                || MenuAt(MenuSystem.LayerType.Primary) is not BattleGameController { IsGameOver: false } shown
+                // A spell waits for its gems.
+                || shown.CurrentState == BaseGameState.TargetSelect) return false;
             if (battle?.Controller == shown) return true;
             battle = new BattleOnScreen(game);
             battle.Arrive();
@@ -332,8 +336,10 @@ sealed class Monkey
 
     void CutConnection()
     {
+        // How long it waits for its first connection the game measures by a clock that stands still meanwhile.
+        if (game.Shell.NetClient is not { } client || client.GetState() == ReltorClient.State.CONNECT) return;
         // Whoever comes back again and again and hears nothing gives up.
-        if (game.Shell.NetClient is not { } client || client.LastAcceptSyncId == heard) return;
+        if (client.LastAcceptSyncId == heard) return;
         Note("connection cut");
         heard = client.LastAcceptSyncId;
         client.HaxKillSocket();
