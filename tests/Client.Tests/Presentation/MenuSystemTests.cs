@@ -301,6 +301,17 @@ public sealed class MenuSystemTests : IDisposable
         Frames(frames);
     }
 
+    [Fact]
+    public void AMenuThatIsGoneHearsNothing()
+    {
+        var (below, top) = (new Diarist("below", diary), new Diarist("top", diary));
+        foreach (var menu in new[] { below, top }) Push(menu);
+        diary.Clear();
+        below.Object.Destroy();
+        menus.BroadcastControllerEvent(VyrnMenu.MenuEvent_OnPushComplete);
+        Assert.Equal([$"top {VyrnMenu.MenuEvent_OnPushComplete}"], diary);
+    }
+
     void Frames(int count)
     {
         for (var i = 0; i < count; i++) engine.Frame(0.1f);
