@@ -99,8 +99,13 @@ sealed class PlayedGame : IAsyncDisposable
     {
         Engine.Application.End();
         LoadingScreenUtility.CleanUpLoadingSystem();
-        foreach (var root in Engine.Scenes.Roots) root.Destroy();
-        Engine.Frame(0);
+        do
+        {
+            foreach (var root in Engine.Scenes.Roots) root.Destroy();
+            Engine.Frame(0);
+        }
+        // A scene that was on its way has come with that frame.
+        while (Engine.Scenes.Roots.Any());
         ClientAssetManager.Inst?.Deinit();
         Log.Written -= Note;
     }
@@ -272,7 +277,7 @@ sealed class PlayedGame : IAsyncDisposable
             + $"syncs {Shell.SyncCount}\n"
             + string.Join('\n', menus) + "\n"
             + (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog dialog ? dialog.Message.Text + "\n" : "")
-            + string.Join('\n', Errors);
+            + string.Join('\n', Errors) + (Errors.Count > 0 ? $"\n{log.Origin}" : "");
     }
 
     sealed class Host(PlayedGame game) : IHost
@@ -280,7 +285,7 @@ sealed class PlayedGame : IAsyncDisposable
         public string Clipboard { get; set; } = "";
         public ISoundDevice? Sound => null;
         public string DataFolder => game.PlayerFolder;
-        public TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64) + game.Slept;
+        public TimeSpan Uptime => Utc.Clock.GetElapsedTime(0) + game.Slept;
         public void OpenLink(string address) { }
         public void OpenFolder(string path) => game.OpenedFolder = path;
         public string PictureFolder => Path.Combine(DataFolder, "Pictures");
