@@ -18,8 +18,9 @@ public class BoardBenchmarks
     {
         new GameVariables().Initialise();
 
-        // The searches ask nothing of a game.
-        board = new PuzzleBoardTurnBased(null!, new PuzzleBoard.Data { BoardWidth = 8, BoardHeight = 6 });
+        // Without scripts nothing is loaded.
+        var encounter = new PuzzleInstance(new LuaManager(), assetManager: null!, "", PuzzleInstance.MultiplayerModeType.SinglePlayer, 1);
+        board = new PuzzleGame(encounter, 1, new PuzzleBoard.Data { BoardWidth = 8, BoardHeight = 6 }, 1, "", 1).PuzzleBoard;
         for (var x = 0; x < 8; x++)
         {
             for (var y = 0; y < 6; y++)

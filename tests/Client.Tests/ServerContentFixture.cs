@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ostrevan.Client.Tests;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server;
@@ -9,8 +10,9 @@ namespace Ostrevan.Client.Tests;
 /// <summary>The game's own content, loaded once, and the time at which all tests begin.</summary>
 public sealed class ServerContentFixture : IDisposable
 {
-    /// <summary>A Wednesday, far from where a day, a week or a season ends.</summary>
-    static readonly DateTimeOffset start = new(2027, 1, 13, 12, 0, 0, TimeSpan.Zero);
+    /// <summary>A Wednesday, far from where a day, a week or a season ends. TESTS_START names another time to try.</summary>
+    static readonly DateTimeOffset start = DateTimeOffset.Parse(
+        Environment.GetEnvironmentVariable("TESTS_START") ?? "2027-01-13T12:00Z", CultureInfo.InvariantCulture);
 
     readonly LaterClock clock = new(start);
 

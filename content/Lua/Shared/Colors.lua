@@ -6,7 +6,6 @@ local Effects = require("Shared/Effects.lua")
 local Colors = {}
 
 local SINCE = 32
-local SIGNS = { [0] = "ice", "poison", "fire", "light", "dark" }
 
 local function holds(stacks, place)
   return math.floor((stacks - 1) / place) % 2 == 1
@@ -20,13 +19,12 @@ function Colors.new(name)
   local rule = Effects.buff({
     GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
     HideStackCount = function() return true end,
-    -- Below the rule stand the colours that count now.
-    GetDisplayValueForStatusEffectStacks = function(_, stacks)
-      local signs = ""
-      for color = 0, #SIGNS do
-        if holds(stacks, 2 ^ color) then signs = signs .. '<sprite="SA_ElementTypes" name="' .. SIGNS[color] .. '">' end
+    GetColors = function(_, stacks)
+      local colors = {}
+      for color = 0, GEM_POWER - 1 do
+        if holds(stacks, 2 ^ color) then colors[#colors + 1] = color end
       end
-      return { signs ~= "" and "\n<size=170%>" .. signs .. "</size>" or "" }
+      return colors
     end,
   })
 

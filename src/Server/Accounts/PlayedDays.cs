@@ -22,6 +22,9 @@ public sealed class PlayedDays
 
     public void Note(long now) => database.Execute($"insert or ignore into played_day values ({now / Day})");
 
+    /// <summary>Whether the clock cannot have run ahead for an evening.</summary>
+    public bool IsCertain(long now) => FindCertain(now) == now;
+
     /// <summary>The last time that has surely been: now, or the last day before a leap.</summary>
     public long FindCertain(long now)
     {

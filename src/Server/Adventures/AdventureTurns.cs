@@ -3,7 +3,7 @@ using Ostrevan.Adventure;
 namespace Ostrevan.Server.Adventures;
 
 /// <summary>What the days bring to adventures, and what an ended one still owes.</summary>
-sealed class AdventureTurns(Recipes recipes, Member member, Arrival arrival)
+sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
 {
     const string Sender = "[MAIL_SENDER_Seneschal]";
     const int Day = 24 * 60 * 60;
@@ -22,17 +22,23 @@ sealed class AdventureTurns(Recipes recipes, Member member, Arrival arrival)
         }
     }
 
+    /// <summary>A run is paid once, and stays until its time has surely passed.</summary>
     public IEnumerable<ResourceChange> End()
     {
+        var isCertain = server.PlayedDays.IsCertain(Utc.GetDate());
         foreach (var run in member.AdventureEvents)
         {
             var data = PlayedAdventure.FindEvent(run.EventId);
             if (data?.StartDate <= arrival.Now && arrival.Now < data.EndDate) continue;
             if (data != null && AdventureRuns.IsOwed(run))
+            {
                 yield return MailResource.Create(
                     "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now,
-                    AdventureRuns.FindRewards(data, run, recipes).FitTo(member), Sender, bodyValues: data.Name ?? "");
-            yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
+                    AdventureRuns.FindRewards(data, run, server.Recipes).FitTo(member), Sender, bodyValues: data.Name ?? "");
+                yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("RewardCollected", 1));
+            }
+            if (isCertain || !(data?.StartDate <= arrival.Now))
+                yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
         }
     }
 }

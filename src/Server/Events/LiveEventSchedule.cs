@@ -59,13 +59,6 @@ public sealed class LiveEventSchedule
     public LiveEventData? FindLatest(LiveEventType type, long now) =>
         Describe(Turns.TakeWhile(turn => turn.Start <= now).LastOrDefault(turn => turn.Event.EventType == type));
 
-    static LiveEventData? Describe(Turn turn) => turn.Event is not { } found ? null : new()
-    {
-        EventId = ids.Create(found.EventId, turn.Round), StartDate = turn.Start, EndDate = turn.End, EventType = found.EventType,
-        Element = found.Element, Name = found.Name, BattleId = found.BattleId, DungeonBackgroundIndex = found.DungeonBackgroundIndex,
-        StartingMaxEnergy = found.StartingMaxEnergy, MapLitterLocatorName = found.MapLitterLocatorName,
-        MapLitterFileBase = found.MapLitterFileBase, ShopCacheRecipeBase = found.ShopCacheRecipeBase,
-        BattleLootRewards = found.BattleLootRewards, BattleMods = found.BattleMods, RewardsPerTier = found.RewardsPerTier,
-        LeaderboardRewardsRecipeBase = found.LeaderboardRewardsRecipeBase,
-    };
+    static LiveEventData? Describe(Turn turn) =>
+        turn.Event?.Repeat(ids.Create(turn.Event.EventId, turn.Round), turn.Start, turn.End);
 }

@@ -7,7 +7,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
 
     readonly SeasonTurns seasons = new(server, member, arrival);
     readonly LiveEventTurns liveEvents = new(server, member, arrival);
-    readonly AdventureTurns adventures = new(server.Recipes, member, arrival);
+    readonly AdventureTurns adventures = new(server, member, arrival);
     readonly Leftovers leftovers = new(server.Recipes, member, arrival);
     readonly TourneyTurns tourneys = new(server, member);
 
@@ -29,7 +29,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
         [NoteDay, seasons.BeginDay, liveEvents.BeginDay, adventures.BeginDay, leftovers.SortMails];
 
     Func<IEnumerable<ResourceChange>>[] Ends =>
-        [leftovers.ForgetWeeks, leftovers.EndEvents, liveEvents.End, tourneys.End, seasons.End, adventures.End];
+        [leftovers.ForgetWeeks, leftovers.EndEvents, liveEvents.End, tourneys.End, seasons.End, seasons.ForgetGoals, adventures.End];
 
     IEnumerable<ResourceChange> MendDates() => IsClockBehind ? [] : WrongClock.Mend(member.RootResource, arrival.Now);
 

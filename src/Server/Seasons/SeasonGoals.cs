@@ -12,8 +12,14 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
     public IEnumerable<ResourceChange> Collect(long goalId)
     {
         var goal = season.Goals.Find(goal => goal.ResourceId == goalId);
-        if (goal?.GetTaskData() is not { } task || FindRewards(goal) is not { Length: > 0 } rewards) throw new RefusedException("[ERROR]");
-        var (progress, pass) = (season.Progress, season.Progress.SeasonPass!);
+        if (goal == null || FindRewards(goal) is not { Length: > 0 } rewards) throw new RefusedException("[ERROR]");
+        return [.. rewards, .. Note(goal)];
+    }
+
+    /// <summary>What is due for a goal has been paid.</summary>
+    public IEnumerable<ResourceChange> Note(TaskResource goal)
+    {
+        var (task, progress, pass) = (goal.GetTaskData()!, season.Progress, season.Progress.SeasonPass!);
         List<ResourceChange> paid = [];
         if (progress.CanCollectGoldPassBonusRewards(task.ContextId))
             paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremium", task.ContextId));
@@ -21,7 +27,7 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
             paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremiumDoubled", task.ContextId));
         return
         [
-            .. rewards, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)),
+            new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)),
             .. paid.Count > 0 ? [new ChangeNavigate(progress.ResourceId, new ChangeNavigate(pass.ResourceId, [.. paid]))]
                 : Array.Empty<ResourceChange>(),
             .. goal.Collected ? [] : (task.NextTasks ?? []).Select(next => Begin(next, goal)),

@@ -17,6 +17,20 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
         member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= arrival.Now)
             .SelectMany(End);
 
+    /// <summary>The goals of other seasons go when that is certain: a clock that has run ahead may be set right. A season that comes again
+    /// begins anew.</summary>
+    public IEnumerable<ResourceChange> ForgetGoals()
+    {
+        var running = SeasonDataManager.GetActiveSeason(arrival.Now);
+        var isCertain = server.PlayedDays.IsCertain(Utc.GetDate());
+        return
+            from goals in member.ActiveGoals
+            where goals.Key.StartsWith(SeasonData.GOAL_CONTEXT_PREFIX, StringComparison.Ordinal)
+                && (goals.Key == running?.GoalGroupContext ? member.GetSeasonProgress(running.Id) == null : isCertain)
+            from goal in goals.Value
+            select new ChangeObjectRemove("Task", goal.ResourceId);
+    }
+
     /// <summary>Also for those who were there when seasons opened to them, or whom a wrong clock has brought into another one.</summary>
     public IEnumerable<ResourceChange> Begin()
     {
@@ -45,7 +59,7 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
             new ChangeIntSet("BankToken", 0),
             .. variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntSet(name, 0)),
         ]);
-        foreach (var goal in season.Goals) yield return new ChangeObjectRemove("Task", goal.ResourceId);
+        foreach (var change in season.Goals.Where(goal => goals.FindRewards(goal).Length > 0).SelectMany(goals.Note)) yield return change;
         if (coins > 0) yield return new ChangeIntAdd("AncientCoin", coins);
         if (coins == 0 && banked.Length == 0) yield break;
         var hasGift = banked.Length > 0;

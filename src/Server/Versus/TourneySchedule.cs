@@ -46,14 +46,8 @@ public sealed class TourneySchedule
     PvPTourneyData Repeat(PvPTourneyData chosen, long week)
     {
         var start = FirstStart + week * Week;
-        return new PvPTourneyData
-        {
-            Type = chosen.Type, TourneyId = ids.Create(chosen.TourneyId, week), Name = chosen.Name,
-            StartDate = start, EndDate = start + Week, EnterCost = recipes.ChangesOf(chosen.EnterCostRecipeNameBase),
-            TourneyElement = chosen.TourneyElement, TourneyWeapon = chosen.TourneyWeapon,
-            LevelRequirement = chosen.LevelRequirement, RewardTierPointRequirement = chosen.RewardTierPointRequirement,
-            EnterCostRecipeNameBase = chosen.EnterCostRecipeNameBase, TierRewardsRecipeBase = chosen.TierRewardsRecipeBase,
-            LeaderboardRewardsRecipeBase = chosen.LeaderboardRewardsRecipeBase,
-        };
+        var repeated = chosen.Repeat(ids.Create(chosen.TourneyId, week), start, start + Week);
+        repeated.EnterCost = recipes.ChangesOf(chosen.EnterCostRecipeNameBase);
+        return repeated;
     }
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
@@ -11,6 +10,9 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
         Letters = 400079, Choir = 400085, Queue = 400091;
+
+    /// <summary>The first letter of each.</summary>
+    const string Colors = "BGRYP";
 
     /// <summary>A hero whom nothing there can hurt.</summary>
     BattleHost Begin(int battleId, int level = 1) => Begin(DataManager<BattleData>.Get(battleId)!, level);
@@ -76,7 +78,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         var counted = new List<int>();
         foreach (var match in matches.Split(' '))
         {
-            var (game, color, size) = (GameOf(host), (GemColor)"BGRYP".IndexOf(match[0], StringComparison.Ordinal), match[1] - '0');
+            var (game, color, size) = (GameOf(host), (GemColor)Colors.IndexOf(match[0], StringComparison.Ordinal), match[1] - '0');
             game.PlayerCharacter.InvokeOnMatchGems(1, color, size, new StringBuilder());
             game.EnemyCharacter.InvokeOnOpponentMatchGems(1, color, size, new StringBuilder());
             host.Renew();
@@ -90,17 +92,17 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     /// <summary>What was matched before the turn began: by the hero, or by the foe.</summary>
     /// <param name="matches">Of the hero, and in small letters of the foe; each new turn of the hero begins with a line.</param>
     /// <param name="again">The hero's matches that did more than match.</param>
-    /// <param name="told">The colours that the rule's icon names at the beginning of a turn, each by the first letter of its sign.</param>
+    /// <param name="told">The colours that stand beside the rule's icon at the beginning of a turn.</param>
     [Theory]
-    [InlineData(Letters, "SaidTwice", "BRB|BBGRr|BYR", "000 1001 101", " if ipf")]
-    [InlineData(Queue, "SameAgain", "Bbrr|BGRRg|BRG", "0 1011 001", " if p")]
+    [InlineData(Letters, "SaidTwice", "BRB|BBGRr|BYR", "000 1001 101", " BR BGR")]
+    [InlineData(Queue, "SameAgain", "Bbrr|BGRRg|BRG", "0 1011 001", " BR G")]
     public void AColourOfTheLastTurnCountsAgain(int battleId, string rule, string matches, string again, string told)
     {
         using var host = Begin(battleId, level: 48);
-        var (done, signs) = (new StringBuilder(), new StringBuilder());
+        var (done, shown) = (new StringBuilder(), new StringBuilder());
         foreach (var match in matches)
         {
-            var (game, color) = (GameOf(host), (GemColor)"BGRYP".IndexOf(char.ToUpperInvariant(match), StringComparison.Ordinal));
+            var (game, color) = (GameOf(host), (GemColor)Colors.IndexOf(char.ToUpperInvariant(match), StringComparison.Ordinal));
             if (char.IsLower(match))
             {
                 // All of its turn come in one moment.
@@ -115,16 +117,14 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Instance.PopAllActions();
             host.Renew();
             done.Append(match == '|' ? ' ' : isCounted ? '1' : '0');
-            if (match == '|') signs.Append(' ').AppendJoin("", ReadSigns());
+            if (match == '|') shown.Append(' ').AppendJoin("", FindColors().Select(color => Colors[color]));
         }
-        Assert.Equal((again, told), (done.ToString(), signs.ToString()));
+        Assert.Equal((again, told), (done.ToString(), shown.ToString()));
 
-        IEnumerable<string> ReadSigns()
+        int[] FindColors()
         {
             var game = GameOf(host);
-            var text = game.LoadedStatusEffectLuaObjects[rule].InvokeGetDisplayValueForStatusEffectStacks(
-                game.PlayerCharacter.GetStatusEffectStackCount(rule));
-            return Regex.Matches(text.Single()!, "name=\"(.)").Select(sign => sign.Groups[1].Value);
+            return game.LoadedStatusEffectLuaObjects[rule].InvokeGetColors(game.PlayerCharacter.GetStatusEffectStackCount(rule));
         }
     }
 

@@ -144,6 +144,21 @@ public sealed class MenuSystemTests : IDisposable
         Assert.Equal(0, blocks);
     }
 
+    /// <summary>One menu is just coming, and another waits for it.</summary>
+    [Fact]
+    public void WhoeverGoesBackLeavesAlsoWhatWasOnItsWay()
+    {
+        Diarist home = new("home", diary);
+        Push(home);
+        Push(new Diarist("game", diary));
+        Push(new Diarist("coming", diary) { LoadsBy = 3 }, frames: 0);
+        Push(new Diarist("waiting", diary), frames: 0);
+        menus.BeginPopToMenu(home);
+        Frames(12);
+        Assert.Equal([home], menus.CurrentMenus);
+        Assert.Equal(0, blocks);
+    }
+
     [Theory]
     [InlineData(1, 2)]
     [InlineData(3, 1)]

@@ -95,6 +95,27 @@ public sealed class SystemBarTests : IDisposable
         }
     }
 
+    /// <summary>Below a screen without a bar, a text of it has changed its height.</summary>
+    [Fact]
+    public void AHighPopupStandsBelowTheBarThatComesBack()
+    {
+        Push(SystemBarModeType.Full);
+        var popup = new VyrnMenu();
+        Kit.Popup("Title", popup, new SceneObject("Much", new RectTransform()).Sized(height: 2000)).Awaken();
+        bench.Primary.BeginPushChildMenu(popup, bench.Primary);
+        bench.Frames(16);
+        var panel = popup.Object.GetComponentInChildren<WindowFitter>()!;
+        var place = panel.Rectangle!;
+        var top = place.GetWorldArea().Top;
+
+        var screen = bench.Push(new VyrnMenu { SystemBarMode = None, MenuReplaceType = ReplaceType.PopOver }, frames: 16);
+        panel.MarkLayoutDirty();
+        bench.Frames(16);
+        screen.CloseMenu();
+        bench.Frames(16);
+        Assert.Equal(top, place.GetWorldArea().Top, tolerance: 1f);
+    }
+
     [Fact]
     public void CountersFollowTheAccount()
     {

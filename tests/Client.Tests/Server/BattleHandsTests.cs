@@ -41,7 +41,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var spells = controller.UI.SpellUIs.Where(static slot => slot.ManaSource >= 0).ToArray();
         var first = spells.FirstOrDefault(static slot => slot.ManaSource == ManaSourceType.Combo)
             ?? spells.MinBy(static slot => slot.Button.Transform.Position.X)!;
-        Assert.Equal(first.Button.Transform.Position.X, controller.ControllerSpellPointer.Transform.Children[0].Position.X, 1f);
+        Assert.Equal(first.Button.Transform.Position.X, controller.SpellButtons.Pointer.Transform.Children[0].Position.X, 1f);
 
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(new Point(2, 2))!.Transform);
         foreach (var (button, x, y) in new[] {

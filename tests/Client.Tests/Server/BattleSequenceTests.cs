@@ -14,7 +14,7 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
     [InlineData(100, 60, true, 5.94f)]
     [InlineData(1000, 0, true, 7.5f)]
     public void BlowsShakeAsHardAsTheyHurt(int physical, int elemental, bool isCritical, float strength) =>
-        Assert.Equal(strength, BattleGameController.GetShakeStrength(physical, elemental, mostLife: 1000, isCritical), 0.001f);
+        Assert.Equal(strength, BattleBlows.GetShakeStrength(physical, elemental, mostLife: 1000, isCritical), 0.001f);
 
     [Fact]
     public async Task LightThatNeverArrivesHoldsUpNothing()

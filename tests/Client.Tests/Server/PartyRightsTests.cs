@@ -31,8 +31,11 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Do(((ClientRoom)leader.PrimaryRoom!).Do_ChangeRoom(RoomType.Anchor));
         HearAll();
         Assert.Equal((true, false), (leader.PartyLeader, heir.PartyLeader));
+        var session = Server.Sessions.Single(session => session.Member?.MemberId == leader.Member!.MemberId);
         leader.HaxKillSocket();
-        for (var moments = 0; moments < 3; moments++, clock.Lead += TimeSpan.FromSeconds(40)) Server.Update();
+        Connection.Step(() => !session.IsConnected);
+        clock.Lead += TimeSpan.FromSeconds(80);
+        Server.Update();
         HearAll();
         Assert.Equal((false, true), (leader.PartyLeader, heir.PartyLeader));
         Leave();

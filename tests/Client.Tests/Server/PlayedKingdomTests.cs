@@ -205,6 +205,14 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         menu.ToggleOnTab((int)KingdomMenu.TabType.Defense);
         var wall = (KingdomMenuTabDefense)menu.ActivePanel!;
         var attacks = wall.News;
+        // The guide asks all that is open whom one meets there, also when the player stands in the shop.
+        game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).OpenShop();
+        var shop = game.WaitForMenu<ShopItemListUpsellMenu>(Primary);
+        shop.Send(MenuMessages.ShowAdventurersGuide);
+        game.WaitForMenu<AdventurersGuideMenu>(Primary).CloseMenu();
+        game.Step(shop.IsOwnersActiveMenu, "shop");
+        shop.CloseMenu();
+        game.WaitForMenu<KingdomMenu>(Primary);
         game.Press("[FIGHT]");
         var battle = new BattleOnScreen(game);
         battle.Arrive();

@@ -212,7 +212,9 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     public void GearOfAnyRarityIsAsGoodAsTheBuyer(int hero, int level, RarityType rarity)
     {
         EnterShop(_ => [new ChangeIntSet("HighestHeroLevel", hero)]);
-        var shoes = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, product => product.ProductRecipe == "shop_season_shoes")!;
+        var season = SeasonDataManager.GetActiveSeason(Utc.GetDate())!.FileBase;
+        var shoes = Array.Find(DataManager<ShopProductData>.Inst!.AllData!,
+            product => product.SeasonFileBase == season && product.Reset == ShopProductData.ResetValues.Never)!;
         Assert.Single(Show(shoes).Promise.OfType<ChangeObjectAdd>())
             .GetCollectableVariables(out var shownLevel, out var shownRarity, out _, out var item, out _);
         Assert.Equal((level, (int)rarity), (shownLevel, shownRarity));

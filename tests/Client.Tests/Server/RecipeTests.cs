@@ -91,7 +91,7 @@ public sealed class RecipeTests(ServerContentFixture fixture)
                 maxEnergy: 20, member.GetDate() + 3600,
                 active: true, rewardCollected: false, unlimitedEnergy: false, null),
             new ChangeNavigate("Fae", new ChangeIntSet("CurrentRarity", 5)),
-            new ChangeNavigateSeasonProgress(1, new ChangeIntSet("SeasonCurrency", 5000)),
+            new ChangeNavigate("%ActiveSeason%", new ChangeIntSet("SeasonCurrency", 5000)),
         ]), random, capResource: false);
         member.ApplyChangeSet(
             ChangeSet.Of(member.GetDate(), new ChangeNavigate("%ActiveAdventure%", new ChangeIntSet("AdventureCurrency0", 50))));

@@ -115,6 +115,34 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
     }
 
+    /// <summary>What was done by then is paid, once.</summary>
+    [Fact]
+    public void WhatHasBeenBegunGoesOnAfterALeapOfTheClock()
+    {
+        const int Leap = 60;
+        using var clock = new LaterClock(today);
+        EnterShop();
+        ComeBackAfter(clock, days: 1);
+        var run = Assert.Single(Member.AdventureEvents);
+        var context = SeasonDataManager.GetActiveSeason(Utc.GetDate())!.GoalGroupContext;
+        var (done, begun) = (Member.ActiveGoals[context][0], Member.ActiveGoals[context][1]);
+        Connection.Server.ChangeOther(
+            Member.MemberId, new ChangeNavigate(run.ResourceId, new ChangeIntSet("Completed", 1), new ChangeIntSet("RewardCollected", 0)),
+            new ChangeNavigate(done.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete)),
+            new ChangeNavigate(begun.ResourceId, new ChangeIntSet("Count", 1)));
+        ComeBackAfter(clock, Leap);
+        ComeBackAfter(clock, -Leap);
+        Assert.True(Assert.Single(Member.AdventureEvents).RewardCollected);
+        var goals = Member.ActiveGoals[context].ToDictionary(goal => goal.TaskId);
+        Assert.Equal((true, 1), (goals[done.TaskId].Collected, goals[begun.TaskId].Count));
+        AssertSameOnServer();
+
+        for (var week = 0; week < 8; week++) ComeBackAfter(clock, days: 7);
+        Assert.Empty(Member.AdventureEvents);
+        Assert.DoesNotContain(context, Member.ActiveGoals.Keys);
+        Assert.All(["[MAIL_ADVENTURE_TITLE]", "[MAIL_SEASON_TITLE]"], title => Assert.Single(Member.Mails, mail => mail.Title == title));
+    }
+
     int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
 
     void ComeBackAfter(LaterClock clock, int days)

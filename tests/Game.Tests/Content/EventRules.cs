@@ -8,6 +8,7 @@ static class EventRules
 {
     /// <summary>The first, up to the third, the tenth and the fiftieth.</summary>
     const int LeaderboardPlaces = 4;
+    const long TwoWeeks = 14 * 24 * 60 * 60;
 
     public static void Check(AuthoredContent content)
     {
@@ -18,6 +19,7 @@ static class EventRules
             check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)),
                 "the last battle of each chapter has to be a dungeon");
             check.That(content.ShopProducts.Rows.Any(product => product.SeasonFileBase == row.FileBase), "its wardrobe is empty");
+            check.That(row.Id < 2 || OpensEverySecondWeek(content, row), "something new has to open every second week until it ends");
         }
         foreach (var (row, check) in content.Each(content.ArchiveEvents))
         {
@@ -51,6 +53,19 @@ static class EventRules
         foreach (var (row, check) in content.Each(content.News)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Interstitials)) Check(row, check, known);
         foreach (var (row, check) in content.Each(content.Kingdoms)) Check(row, check, known);
+    }
+
+    /// <summary>A chapter, a difficulty, or for a week a season that is over.</summary>
+    static bool OpensEverySecondWeek(AuthoredContent content, SeasonData season)
+    {
+        HashSet<long> openings =
+        [
+            .. season.ChapterQuestUnlockDates!.Select(unlock => unlock.Date), .. season.DifficultyUnlockDates!.Select(unlock => unlock.Date),
+            .. content.ArchiveEvents.Rows.Where(open => open.FreeAccess).Select(open => open.StartDate),
+        ];
+        for (var date = season.StartDate; date < season.EndDate; date += TwoWeeks)
+            if (!openings.Contains(date)) return false;
+        return true;
     }
 
     /// <summary>From which bounties ask for the same enemies; 0 for what can be done as soon as there are events.</summary>

@@ -19,12 +19,12 @@ sealed class Duel : IDisposable
 
     public Duel(
         TestScripts? scripts = null, CharacterStats? heroStats = null, CharacterStats? enemyStats = null,
-        int enemyCount = 1)
+        int enemyCount = 1, GameVariables? variables = null)
     {
         scripts ??= new TestScripts();
         scripts["Spells/Frost.lua"] = scripts["Spells/Sleet.lua"] = scripts["Spells/Ember.lua"] = Spell;
         scripts.AddStatusEffect("Stun", "");
-        battle = new TestBattle(scripts);
+        battle = new TestBattle(scripts, variables: variables);
         for (var i = 0; i < enemyCount; i++) battle.AddEnemy(WithStats(TestBattle.Enemy(200002), enemyStats));
         Game = Join(memberId: 1, heroStats);
     }

@@ -52,6 +52,17 @@ public class MatchEffectTests
     }
 
     [Fact]
+    public void WhereManaStrikesEachSpellOfTheColourDealsItsShare()
+    {
+        var variables = GameVariables.Read("""{ "BattleDealManaChipDamage": true, "ElementalMatchDamageSizeBaseMultiplier": [0.5, 1] }""");
+        using var duel = new Duel(heroStats: Duel.Stats(stats => stats.Power = 100), variables: variables);
+
+        var effect = Resolve(duel, Match(GemColor.Blue, 3));
+
+        Assert.Equal([(2, 20), (1, 10)], effect.DamageData!.Select(hit => (hit.GemsInMatchResolution, hit.TotalDamage)));
+    }
+
+    [Fact]
     public void GemsDestroyedOnTheSideCountForTheirOwnColour()
     {
         using var duel = new Duel();

@@ -6,12 +6,12 @@ sealed class TestBattle : IDisposable
 {
     readonly LuaManager luaManager = new();
 
-    public TestBattle(TestScripts? scripts = null, BattleData.Type type = BattleData.Type.Regular)
+    public TestBattle(TestScripts? scripts = null, BattleData.Type type = BattleData.Type.Regular, GameVariables? variables = null)
     {
         Scripts = scripts ?? new TestScripts();
         Instance = new BattleInstance(
             new BattleData { BattleType = type }, new GearScoreData { Level = 5 }, luaManager, Scripts, "Rules.lua",
-            PuzzleInstance.MultiplayerModeType.SinglePlayer, 1);
+            PuzzleInstance.MultiplayerModeType.SinglePlayer, 1, variables);
     }
 
     /// <summary>The same battle on the other side.</summary>

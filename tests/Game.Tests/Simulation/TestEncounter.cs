@@ -1,8 +1,8 @@
 namespace Ostrevan.Game.Tests.Simulation;
 
 /// <summary>An encounter whose games run without scripts, on boards filled by hand.</summary>
-sealed class TestEncounter(uint seed = 1)
-    : PuzzleInstance(new LuaManager(), new NoTexts(), "Game.lua", MultiplayerModeType.SinglePlayer, seed), IDisposable
+sealed class TestEncounter(uint seed = 1, GameVariables? variables = null)
+    : PuzzleInstance(new LuaManager(), new NoTexts(), "Game.lua", MultiplayerModeType.SinglePlayer, seed, variables), IDisposable
 {
     public override PuzzleGame CreateGame(Blob blob) => new PlainGame(blob, this);
 

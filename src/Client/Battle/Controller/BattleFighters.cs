@@ -37,7 +37,18 @@ sealed class BattleFighters(BattleGameController battle)
     /// <summary>Holds the enemy as it is, and as those see it who would rather not.</summary>
     public CharacterMeshSwapper? EnemyMeshSwapper { get; private set; }
 
+    public FighterEffects Effects { get; } = new();
+
     BattleStage Stage => battle.Stage;
+
+    public BattleCharacterController? Find(int characterId) =>
+        characterId == battle.PlayerCharacter.CharacterId ? PlayerBattleCharacter
+            : characterId == battle.EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;
+
+    /// <summary>Where effects meet a figure, in the effects area of the interface.</summary>
+    public Vector3 FindEffectPlace(BattleCharacterController? figure) =>
+        figure.Exists() && figure.AttachMiddleEffects.Exists()
+            ? battle.TransformWorldSpaceRenderTextureSpaceToLocalSpace(figure.AttachMiddleEffects, battle.UI.EffectsArea) : Vector3.Zero;
 
     public void ChangeEpicMode(bool isEpicBattle)
     {
@@ -83,7 +94,7 @@ sealed class BattleFighters(BattleGameController battle)
         PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, Stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
         battle.UI.InitialisePlayerHealthDisplay(
             puzzleCharacter, Stage.PlayerCharacterAnchor, battle.WorldSpaceCamera!, battle.Rectangle!);
-        battle.BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
+        battle.StatusEffects.BeginInitialise(puzzleCharacter, PlayerBattleCharacter);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
 
@@ -98,7 +109,7 @@ sealed class BattleFighters(BattleGameController battle)
         EnemyMeshSwapper.Initialize(template, replacement);
         SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && UsesReplacement(puzzleCharacter));
         if (!isFirst) EnemyMeshSwapper.Hide();
-        battle.BeginInitialiseStatusEffects(puzzleCharacter, EnemyBattleCharacter!);
+        battle.StatusEffects.BeginInitialise(puzzleCharacter, EnemyBattleCharacter!);
     }
 
     bool UsesReplacement(PuzzleCharacter enemy) =>
@@ -148,7 +159,7 @@ sealed class BattleFighters(BattleGameController battle)
                 battle.VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
         fighter.Pace = FightingPace;
-        battle.ApplyPoses(fighter);
+        battle.Poses.ApplyTo(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle)
             muzzle.Rotation = Angles.LookAlong(anchor == Stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);

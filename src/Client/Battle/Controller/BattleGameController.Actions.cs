@@ -1,15 +1,14 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 // When the next action of the battle may be shown, and how. The rules have run already: this only follows them.
 public sealed partial class BattleGameController
 {
     internal const float TurnTransitionSeconds = 0.5f, PartsFadeSeconds = 0.15f;
-    const float SecondsBeforeOverlayFades = 0.75f;
+    const float SecondsBeforeOverlayFades = 0.75f, SecondsToSeeWhoRetreats = 0.4f, ReinitialiseSeconds = 0.1f;
 
     TaskHandle calming;
-
-    /// <summary>In the turn that is shown.</summary>
-    bool isTurnOver, wasHeroHit;
 
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
@@ -54,35 +53,35 @@ public sealed partial class BattleGameController
         switch (action)
         {
             case PuzzleBoardActionDestroyGems destroyed:
-                StageMana(destroyed);
+                Mana.Gather(destroyed);
                 base.ResolveAction(action);
                 break;
             case PuzzleBoardActionStartTurn start:
                 StartTurn(start.CharacterId == PlayerCharacter.CharacterId);
                 break;
             case PuzzleBoardActionEndTurn end:
-                EndTurn(end.CharacterId == PlayerCharacter.CharacterId);
+                Turns.End(end.CharacterId == PlayerCharacter.CharacterId);
                 base.ResolveAction(action);
                 break;
             case PuzzleBoardActionAddExtraMoves more:
-                UpdateActionCounter(more.CharacterId);
+                Turns.UpdateActionCounter(more.CharacterId);
                 break;
             case PuzzleBoardActionHeroicEffort effort:
-                if (effort.Activated) UI.PlayHeroicEffortEffect(GetCharacterMidEffectPosition(GetBattleCharacter(effort.CharacterId)));
+                if (effort.Activated) UI.PlayHeroicEffortEffect(Fighters.FindEffectPlace(GetBattleCharacter(effort.CharacterId)));
                 break;
             case PuzzleBoardActionSwapGems swap when Game.ActiveCharacter != PlayerCharacter:
                 Engine.Tasks.Start(
                     Spells.ShowGemSwap(swap.OriginPoint, swap.SwapPoint).Then(() => base.ResolveAction(swap)), under: Object);
-                UpdateActionCounter(Game.ActiveCharacterId);
+                Turns.UpdateActionCounter(Game.ActiveCharacterId);
                 break;
             case PuzzleBoardActionSwapGems swap:
                 base.ResolveAction(action);
                 if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid && Game.TimedPuzzleBoard is { } board) BeginCountdown(board);
-                UpdateActionCounter(Game.ActiveCharacterId);
+                Turns.UpdateActionCounter(Game.ActiveCharacterId);
                 break;
             case PuzzleBoardActionSwapGemsUndo:
                 base.ResolveAction(action);
-                UpdateActionCounter(Game.ActiveCharacterId);
+                Turns.UpdateActionCounter(Game.ActiveCharacterId);
                 break;
             case PuzzleInstanceAction_GameResult result:
                 EndGame(result.Victory);
@@ -102,35 +101,35 @@ public sealed partial class BattleGameController
         switch (action)
         {
             case BattleActionDoMatchEffect effect:
-                BeginResolveManaPools(effect);
+                Mana.BeginPour(effect);
                 break;
             case BattleActionDealDamage damage:
-                wasHeroHit |= damage.TargetCharacterId == PlayerCharacter.CharacterId;
-                ShowDamage(damage);
+                StatusEffects.NoteHit(damage);
+                Blows.Show(damage);
                 break;
             case BattleActionKill kill:
-                BeginShowHealth(Game.GetCharacter(kill.TargetCharacterId));
+                Bars.BeginShowHealth(Game.GetCharacter(kill.TargetCharacterId));
                 break;
             case BattleActionSetCharacterLife life:
-                BeginShowHealth(Game.GetCharacter(life.CharacterId));
+                Bars.BeginShowHealth(Game.GetCharacter(life.CharacterId));
                 break;
             case BattleActionHeal heal:
-                ResolveHealAction(heal);
+                Blows.Show(heal);
                 break;
             case BattleActionCastSpell spell:
                 Spells.Show(spell);
                 break;
             case BattleActionApplyStartManaCap cap:
-                RefreshSpellUI(cap.CharacterId == PlayerCharacter.CharacterId);
+                Bars.ShowMana(cap.CharacterId == PlayerCharacter.CharacterId);
                 break;
             case BattleActionAITurn turn:
-                UpdateActionCounter(turn.CharacterId);
+                Turns.UpdateActionCounter(turn.CharacterId);
                 break;
-            case BattleActionGiveSpellsMana mana:
-                GiveMana(mana);
+            case BattleActionGiveSpellsMana mana when IsKnown(mana.TargetCharacterId):
+                Bars.AddMana(mana);
                 break;
             case BattleActionAdjustManaPercentage mana when IsKnown(mana.TargetCharacterId):
-                RefreshSpellUI(mana.TargetCharacterId == PlayerCharacter.CharacterId);
+                Bars.ShowMana(mana.TargetCharacterId == PlayerCharacter.CharacterId);
                 break;
             case BattleActionQueuePlayerEnemy next:
                 var icon = GetStoryCacheIconAddress();
@@ -142,43 +141,69 @@ public sealed partial class BattleGameController
                 break;
             case BattleActionRevivePlayer:
                 PlayerBattleCharacter?.PlayRevive();
-                BeginShowHealth(PlayerCharacter);
-                RefreshSpellUI(ofPlayer: true);
+                Bars.BeginShowHealth(PlayerCharacter);
+                Bars.ShowMana(ofPlayer: true);
                 break;
             case BattleActionCauseStatusEffect effect:
-                ShowStatusEffect(effect);
+                StatusEffects.Show(effect);
                 break;
             case BattleActionRemoveStatusEffect effect:
-                ShowEndOfStatusEffect(effect);
+                StatusEffects.ShowEnd(effect);
                 break;
             case BattleActionSetPlayerEnemy next:
-                PopWaitingForNewEnemySyncLoadMenu();
+                Wave.EndWaiting();
                 Wave.BeginSpawnNewEnemy(next);
                 break;
             case BattleActionSetPlayerAltarChoice:
                 FadeBoardParts(0, PartsFadeSeconds);
-                PopWaitingForNewEnemySyncLoadMenu();
+                Wave.EndWaiting();
                 Wave.WhenEnemyLies(() => ChangeState(BaseGameState.SelectDungeonAltar));
                 break;
             case BattleActionAltarPowerSelected altar:
-                ShowAltarPower(altar);
-                AwaitNextEnemy();
+                Stops.Show(altar);
+                Wave.AwaitNextEnemy();
                 break;
             case BattleActionShowConsumables:
-                PopWaitingForNewEnemySyncLoadMenu();
-                Wave.WhenEnemyLies(Rest);
+                Wave.EndWaiting();
+                Wave.WhenEnemyLies(Stops.OfferPotions);
                 break;
             case BattleActionUseConsumables potions:
-                ResolvePotions(potions.ConsumablesUsed);
-                if (potions.ExpectNewEnemy) AwaitNextEnemy();
+                BattleStops.LogPotions(potions.ConsumablesUsed);
+                if (potions.ExpectNewEnemy) Wave.AwaitNextEnemy();
                 else ChangeState(BaseGameState.PlayerInput);
                 break;
         }
     }
 
-    public BattleCharacterController? GetBattleCharacter(int characterId) =>
-        characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId
-            ? EnemyBattleCharacter : null;
+    // What other players do, and what happens to the whole of a shared battle.
+
+    protected override bool CanResolveOtherPlayersAction(PuzzleGameAction action) =>
+        GameInstance.GetPuzzleGame(action.PuzzleGameId) is not BattleGame { CharacterLuaLoaded: false };
+
+    protected override void ResolveOtherPlayerAction(PuzzleGameAction action) => Partners.Show(action);
+
+    protected override void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
+    {
+        switch (instanceAction)
+        {
+            case BattleInstanceAction_CreateBattleGame created:
+                if (GameInstance.GetPuzzleGame(created.BattleGame!.PuzzleGameId) is BattleGame game && game != Game)
+                    Portraits.AddPartnerPortrait(game.PlayerCharacter);
+                break;
+            case BattleInstanceAction_ReinitialiseInstanceCharacter changed when Game.GetCharacter(changed.CharacterId) is { } character:
+                Bars.BeginSetHealthBar(character, ReinitialiseSeconds);
+                break;
+            case BattleInstanceAction_ReinitialiseInstanceCharacter:
+                break;
+            case BattleInstanceAction_DestroyBattleGame gone:
+                NotifyPlayer("[PLAYER_RETREATED_TITLE]", LocalizationManager.GetText("[PLAYER_RETREATED]", gone.PlayerName));
+                UI.BeginPlayRemoveCharacterPortrait(gone.PlayerCharacterId, SecondsToSeeWhoRetreats, portraitParentArea: null);
+                break;
+            default:
+                base.ResolvePuzzleInstanceAction(instanceAction);
+                break;
+        }
+    }
 
     bool IsKnown(int characterId)
     {
@@ -187,81 +212,33 @@ public sealed partial class BattleGameController
         return false;
     }
 
-    /// <summary>On top of what each spell shows, but never more than it has.</summary>
-    void GiveMana(BattleActionGiveSpellsMana mana)
-    {
-        if (!IsKnown(mana.TargetCharacterId)) return;
-        var (slots, pools) = FindSpells(ofPlayer: mana.TargetCharacterId == PlayerCharacter.CharacterId);
-        foreach (var (spell, amount) in mana.SpellIndicies!.Zip(mana.ManaToGivePerSpell!))
-            if (slots.SafeGet(spell) is { ManaProgressBar: { } bar } slot)
-                slot.BeginSetManaPoolValue(MathF.Min(bar.TargetValue + amount, pools[spell].Current));
-    }
-
-    // Turns.
-
     void StartTurn(bool isPlayer)
     {
-        (isTurnOver, wasHeroHit) = (false, false);
         AudioManager.SetTurn(isPlayer);
-        ShowStatusEffects(EnemyCharacter);
-        ShowStatusEffects(PlayerCharacter);
-        if (isPlayer) ShowPlayerTurn();
-        else ShowEnemyTurn();
+        StatusEffects.BeginTurn();
+        Turns.Begin(isPlayer);
         if (!isPlayer || PlayerCharacter.IsDead) return;
         ChangeState(BaseGameState.PlayerInput);
         AudioManager.PostEvent("PlayerTurn");
         OnPlayerTurnStart();
     }
 
-    void ShowPlayerTurn()
-    {
-        SetExpectedNextTurnAPForCharacter(EnemyCharacter, UI.EnemyActionPointsDisplay);
-        UI.SetEnemyTurnActiveState(false, -1, TurnTransitionSeconds);
-        if (Game.TimedPuzzleBoard is { } board)
-            UI.SetPlayerTurnActive(
-                true, board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue), timerValue: 1, TurnTransitionSeconds);
-        else UI.SetPlayerTurnActive(true, MovesOf(PlayerCharacter), TurnTransitionSeconds);
-    }
-
-    void ShowEnemyTurn()
-    {
-        if (Game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedNextTurnAPForCharacter(PlayerCharacter, UI.PlayerActionPointsDisplay);
-        UI.SetPlayerTurnInactive(TurnTransitionSeconds);
-        UI.SetEnemyTurnActiveState(true, MovesOf(EnemyCharacter), TurnTransitionSeconds);
-        UI.EnemyStatusEffects.Threat?.Bounce();
-    }
-
-    void EndTurn(bool isPlayer)
-    {
-        var (character, display) = isPlayer
-            ? (PlayerCharacter, UI.PlayerActionPointsDisplay) : (EnemyCharacter, UI.EnemyActionPointsDisplay);
-        isTurnOver = true;
-        display.UpdateBaseActionPoints(BaseMovesOf(character));
-        if (IsMoveTimerRunning) UI.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
-        UI.SetEndTurnButtonActive(false, PartsFadeSeconds, hideButtonAfterDuration: 0);
-    }
-
     void BeginCountdown(PuzzleBoardTimed board)
     {
         UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
-        CanRetreat = CanShowTimeoutWarning = false;
+        CanRetreat = false;
     }
 
-    int MovesOf(PuzzleCharacter character) => Game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId);
-    internal int BaseMovesOf(PuzzleCharacter character) => Game.GetBaseCharacterActionPoints(character.Stats.Speed);
-
-    /// <summary>What the next turn will bring on top of what is left.</summary>
-    void SetExpectedNextTurnAPForCharacter(PuzzleCharacter character, ActionPointsDisplay display) =>
-        display.SetPreviewOffset(BaseMovesOf(character) - MovesOf(character));
-
-    internal void UpdateActionCounter(int characterId)
+    protected override bool ShowMatch(MatchData match, int activeCharacterId)
     {
-        var isPlayer = characterId == PlayerCharacter.CharacterId;
-        // What is won when the turn is over belongs to the next one.
-        if (isTurnOver || isPlayer && Game.PuzzleBoard is not PuzzleBoardTurnBased) return;
-        UI.SetActionCounter(Game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId),
-            BaseMovesOf(isPlayer ? PlayerCharacter : EnemyCharacter), isPlayer);
+        var character = Game.GetCharacter(activeCharacterId)!;
+        if (match.MatchColor.IsDamageGemType() && !(character.DoesNeedSkullMatchesToAttack() && character.CanAttack)) return false;
+        Mana.Gather(match, character);
+        ShakeFor(match);
+        return true;
     }
+
+    internal Vector3 PlaceOf(Point cell) => GetGemRenderTexturePosition(cell.X, cell.Y - 1);
 
     // Ends.
 
@@ -271,30 +248,23 @@ public sealed partial class BattleGameController
         GetBattleCharacter(characterId)?.PlayDeath();
         if (characterId == PlayerCharacter.CharacterId)
         {
-            Incapacitate();
-            RefreshSpellUI(ofPlayer: true);
+            Revival.Begin();
+            Bars.ShowMana(ofPlayer: true);
         }
         else
         {
             UI.SetManaStagingEffectsActive(false);
             StopPlayerTimer();
             CountEnemies();
-            AwaitNextEnemy();
+            Wave.AwaitNextEnemy();
         }
-        UpdateCharacterPortraitHealth(characterId);
+        Bars.UpdatePortrait(characterId);
     }
 
-    void CountEnemies()
+    internal void CountEnemies()
     {
-        TellAudio();
+        Bars.TellAudio();
         AudioManager.UpdateBattleProgress();
-    }
-
-    void AwaitNextEnemy()
-    {
-        if (GameInstance.GetNumEnemiesRemaining() == 0) return;
-        UI.ExpectNextEnemy(true, TurnTransitionSeconds);
-        PushWaitingForNewEnemySyncLoadMenu();
     }
 
     void EndGame(bool isVictory)

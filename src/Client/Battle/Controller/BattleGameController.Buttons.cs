@@ -14,7 +14,7 @@ public sealed partial class BattleGameController
         if (CheatMenu?.OnSpellSelected(PlayerCharacter, spellIndex) == true || !CanCast || !UI.SpellUIs[spellIndex].Legal) return;
         // It was held down to read about it.
         if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
-        StopHint();
+        Hints.Stop();
         SetPlayerInteractionAIDelayTime();
         var targetType = PlayerCharacter.CharacterProgress!.Spells![spellIndex]!.InvokeGetTarget();
         if (targetType == TargetGemType.None)
@@ -67,7 +67,13 @@ public sealed partial class BattleGameController
             return;
         }
         base.OnGemSelected(gem);
-        ExplainSelectedGem();
+        Guide.Explain(SelectedGem);
+    }
+
+    protected override void SetGemEnlarged(PuzzleGem gem, bool value)
+    {
+        if (!value) Guide.Hide();
+        base.SetGemEnlarged(gem, value);
     }
 
     /// <summary>Best are skulls and the colours of the hero's spells, then the larger match.</summary>

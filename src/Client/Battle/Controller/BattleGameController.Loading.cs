@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // From the way into the room to the first move.
 public sealed partial class BattleGameController
 {
-    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f;
+    const float LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f;
     const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f;
 
     IEnumerator<Wait> DoLoadAsync()
@@ -14,7 +14,8 @@ public sealed partial class BattleGameController
         loading.TryGetMenu<LoadingBarMenu>(out var bar);
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
         yield return Wait.For(SystemUtility.CleanUpMemory(forceUpdate: false));
-        if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle) yield return Wait.For(LoadPlaceAsync(battle, loading, bar));
+        if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle)
+            yield return Wait.For(new BattlePlace(this).LoadAsync(battle, loading, bar));
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
         yield return Wait.Until(() => Game.PuzzleBoard.Initialised && HaveAllScripts);
@@ -43,50 +44,7 @@ public sealed partial class BattleGameController
     /// <summary>Those who come back bring effects along, whose scripts are the last to arrive.</summary>
     static bool HasScripts(BattleGame game) => game is { CharacterLuaLoaded: true, LoadedStatusEffectLuaObjects.Count: > 0 };
 
-    IEnumerator<Wait> LoadPlaceAsync(BattleData battle, MenuSystem loading, LoadingBarMenu? bar)
-    {
-        if (battle.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
-        {
-            screen.SetEnemyBattleData(
-                [.. Enemies.Select(enemy => enemy.CharacterProgress!)], PlayerCharacter.CharacterProgress!.GearScore, battle.EnvironmentId);
-            if (battle.BattleType == BattleData.Type.RuleSet) screen.EnemyGearScore?.MindModifiers(Game.BattleModifiers);
-        }
-        AudioManager.PrepareBattle(FindMusic(battle));
-        MenuEnvironmentController.LoadScene(battle.EnvironmentId);
-        while (!MenuEnvironmentController.IsSceneLoaded())
-        {
-            bar?.Set(MenuEnvironmentController.SceneLoadedPercent() * LOAD_SCENE_PROGRESS);
-            yield return Wait.NextFrame;
-        }
-        // It may have been the place behind a menu.
-        MenuEnvironmentController.SetFog(isSimple: false);
-        if (!AudioManager.isBattlePlaying) yield return Wait.For(StartSoundsAsync(battle));
-    }
-
     internal IEnumerable<PuzzleCharacter> Enemies => GameInstance.PuzzleCharacters.Where(character => !character.IsPlayer);
-
-    IEnumerator<Wait> StartSoundsAsync(BattleData battle)
-    {
-        AudioManager.SetState("BattleWinLoss", "None");
-        yield return Wait.For(AudioManager.LoadHeroSoundBankAsync(PlayerCharacter.CharacterProgress!.GetFileBase()!, () => { }));
-        var tags = GameInstance.PuzzleCharacters.Select(character => DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!)
-            .SelectMany(data => data.Profession == ProfessionType.None ? data.TypeTags ?? [] : [data.GetFileBase()!]).Distinct().ToList();
-        yield return Wait.For(AudioManager.LoadEnemyBanksByTypeAsync(tags, () => { }));
-        AudioManager.StartBattle(FindMusic(battle));
-    }
-
-    string FindMusic(BattleData battle) =>
-        IsStoryFinale(battle) ? "MUS_Dragon_Play"
-            : InstanceMenuController?.ClientGameRoom is IInstanceRoomSeason ? "MUS_Season_Play" : "MUS_Battle_Play";
-
-    bool IsStoryFinale(BattleData battle)
-    {
-        if (NetMember?.GetActiveHero()?.StoryQuestProgress is not { } quest || !Enemies.Any(enemy => enemy.IsEpic)) return false;
-        if (battle.BattleType == BattleData.Type.Regular) return true;
-        StoryQuestDataManager.GetChapterPartStepIndexFromBattleId(battle.Id, out var chapter, out var part, out var step);
-        return battle.BattleType == BattleData.Type.Dungeon && chapter == StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId)
-            && part == quest.PartIndex && step == quest.StepIndex + 1;
-    }
 
     /// <summary>Puts the gems above the board and the fighters on the table. What is loaded here keeps the battle busy.</summary>
     protected override void OnGameStarted()
@@ -98,7 +56,7 @@ public sealed partial class BattleGameController
         UI.Initialise(Game, showEmptySpellSlots: !IsPrologueBattle, onSpellsCreated: () =>
         {
             creation.Dispose();
-            InitialiseHelp();
+            Guide.Initialise();
             UI.ShowStagedGems(Game.GetStagedGemCounts(), PlayerCharacter);
         });
         Spells.LoadDefaultSpellEffect();
@@ -143,13 +101,12 @@ public sealed partial class BattleGameController
             GameVictory = room.GameResultWasVictory;
             ChangeState(BaseGameState.GameComplete);
         }
-        else if (PlayerCharacter.IsDead) Incapacitate();
+        else if (PlayerCharacter.IsDead) Revival.Begin();
         else if (Game.AvaliableAltars != null) ChangeState(BaseGameState.SelectDungeonAltar);
-        else if (IsRestOpen(room)) Rest();
+        else if (IsRestOpen(room)) Stops.OfferPotions();
         else
         {
-            if (Game.ActiveCharacter == PlayerCharacter) ShowPlayerTurn();
-            else ShowEnemyTurn();
+            Turns.Begin(Game.ActiveCharacter == PlayerCharacter);
             base.GameInitialised();
             // The game was closed between the enemy's announcement and its entry.
             if (EnemyCharacter.IsDead && Game.QueuedEnemyCharacters.Count > 0) DoNetworkedAction(new BattleActionSetPlayerEnemy(Game));

@@ -4,7 +4,10 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>, IGuideEnemyIdContainer
 {
     public required PuzzleBattleUI UI { get; init; }
+    protected override PuzzleGameUI GameUI => UI;
     public required CanvasGroupController BoardCanvasController { get; init; }
+    public required VyrnButton HelpGuideButton { get; init; }
+    public required Selectable OptionsButton { get; init; }
 
     /// <summary>Before the story proper, where players learn.</summary>
     public bool IsPrologueBattle { get; private set; }
@@ -14,22 +17,32 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public PuzzleCharacter EnemyCharacter => Game.EnemyCharacter;
     protected override bool HasOpponent => !EnemyCharacter.IsDead;
 
-    public required VyrnButton HelpGuideButton { get; init; }
-    public required Selectable OptionsButton { get; init; }
-
-    // What goes on beside it.
+    // The parts of it, each with what it shows or asks.
 
     public BattleAutoPlay AutoPlay => field ??= new BattleAutoPlay(this);
     internal BattleLessons Lessons => field ??= new BattleLessons(this);
     internal BattleFighters Fighters => field ??= new BattleFighters(this);
     internal BattleCameras Cameras => field ??= new BattleCameras(Stage);
     internal BattlePortraits Portraits => field ??= new BattlePortraits(this);
+    internal FighterBars Bars => field ??= new FighterBars(UI, GameInstance, Game);
+    internal BattleBlows Blows => field ??= new BattleBlows(this);
+    BattlePartners Partners => field ??= new BattlePartners(this);
+    internal FighterStatusEffects StatusEffects => field ??= new FighterStatusEffects(this);
+    internal BattleTurns Turns => field ??= new BattleTurns(UI, Game);
+    BattleMana Mana => field ??= new BattleMana(this);
     internal BattleSpells Spells => field ??= new BattleSpells(this);
     internal EnemyWave Wave => field ??= new EnemyWave(this);
+    internal HeroRevival Revival => field ??= new HeroRevival(this);
+    internal BattleStops Stops => field ??= new BattleStops(this);
+    internal ScriptedPoses Poses => field ??= new ScriptedPoses(UI, Game, Fighters);
+    internal SpellButtons SpellButtons => field ??= new SpellButtons(this);
+    internal BattleGuide Guide => field ??= new BattleGuide(this);
+    private protected override GameResults Results => field ??= new BattleResults(this);
 
     public BattleCharacterController? PlayerBattleCharacter => Fighters.PlayerBattleCharacter;
     public BattleCharacterController? EnemyBattleCharacter => Fighters.EnemyBattleCharacter;
     public CharacterMeshSwapper? EnemyMeshSwapper => Fighters.EnemyMeshSwapper;
+    public BattleCharacterController? GetBattleCharacter(int characterId) => Fighters.Find(characterId);
 
     protected override void OnPlayerTurnStart() => Lessons.OnPlayerTurnStart();
     protected override bool IsAIAutoplayCurrentlyRunning => AutoPlay.IsMoving;
@@ -75,6 +88,11 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         HelpGuideButton.Object.SetActive(!IsPrologueBattle || HelpTutorialId != Tutorials.Id.Invalid);
     }
 
+    /// <summary>Those who can still be met in this battle, in their places.</summary>
+    public int[] GetEnemyIds() => [.. GameInstance.PuzzleCharacters.Select(static character =>
+        character.IsPlayer || character.IsDead || character.CharacterProgress!.Id < CharacterData.BASE_ENEMY_CHARACTER_ID
+            ? 0 : character.CharacterProgress.Id)];
+
     protected override void OnRectangleChanged()
     {
         base.OnRectangleChanged();
@@ -83,7 +101,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     public override void OnPop()
     {
-        PopWaitingForNewEnemySyncLoadMenu();
+        Wave.EndWaiting();
         base.OnPop();
     }
 
@@ -100,7 +118,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     protected override void OnDestroyed()
     {
-        PopWaitingForNewEnemySyncLoadMenu();
+        Wave.EndWaiting();
         base.OnDestroyed();
     }
 

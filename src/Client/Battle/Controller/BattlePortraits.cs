@@ -28,12 +28,12 @@ sealed class BattlePortraits(BattleGameController battle)
             ? AssetAddressUtility.ChatPortraitImage(FileBaseOf(enemy)) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
         battle.UI.AddCharacterPortait(
             enemy, isPlayer: false, address, (int)enemy.CharacterProgress!.ElementAffinity, AffinityAlphaOf(enemy),
-            NotificationAlphaOf(enemy), battle.TryShowEnemyOverlayMenu);
+            NotificationAlphaOf(enemy), battle.Guide.TryShowEnemyOverlayMenu);
     }
 
     public void AddPartnerPortrait(PuzzleCharacter partner) => battle.UI.AddCharacterPortait(
         partner, isPlayer: true, AssetAddressUtility.ChatPortraitImage(FileBaseOf(partner)), elementAffinity: -1, elementAffinityAlpha: 0,
-        notificationAlpha: 0, battle.TryShowPlayerProfile);
+        notificationAlpha: 0, battle.Guide.TryShowPlayerProfile);
 
     public static string FileBaseOf(PuzzleCharacter character) =>
         DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!.GetFileBase()!;
@@ -73,6 +73,6 @@ sealed class BattlePortraits(BattleGameController battle)
 
         void Show(PuzzleCharacter enemy) => battle.UI.BeginSwapCharacterPortraits(
             action.PreviousEnemyCharacterId, enemy, alive - places, AffinityAlphaOf(enemy), NotificationAlphaOf(enemy),
-            battle.TryShowEnemyOverlayMenu);
+            battle.Guide.TryShowEnemyOverlayMenu);
     }
 }

@@ -59,14 +59,14 @@ sealed class BattleSpells(BattleGameController battle)
         DynamicResolution.TriggerHighFPS();
         if (isPlayer) ShowOwnSpell(cast);
         else if (battle.EnemyBattleCharacter.Exists()) BeginPlayEnemyCastSpell(cast);
-        battle.UpdateActionCounter(cast.CasterCharacterId);
+        battle.Turns.UpdateActionCounter(cast.CasterCharacterId);
     }
 
     void ShowOwnSpell(BattleActionCastSpell cast)
     {
         TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
         ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
-        battle.RefreshSpellUI(ofPlayer: true);
+        battle.Bars.ShowMana(ofPlayer: true);
         if (battle.PlayerBattleCharacter.Exists())
         {
             var spell = battle.Show.Hold(Part.Blow);
@@ -96,7 +96,7 @@ sealed class BattleSpells(BattleGameController battle)
         }
         Play(battle.EnemyBattleCharacter, enemySpellEffectData, cast, casting.Dispose);
         battle.UI.ShowSpellName(spell.SpellData!);
-        battle.RefreshSpellUI(ofPlayer: false);
+        battle.Bars.ShowMana(ofPlayer: false);
     }
 
     void Play(BattleCharacterController caster, Dictionary<int, SOSpellEffectData> effects, BattleActionCastSpell cast, Action onCast)

@@ -12,7 +12,26 @@ sealed class EnemyWave(BattleGameController battle)
     /// <summary>Seconds; whoever still stands then is not waited for.</summary>
     public const float LongestFall = 5;
 
+    bool isWaiting;
+
     static Engine Engine => Engine.Current;
+
+    /// <summary>Shows that the server brings somebody.</summary>
+    public void AwaitNextEnemy()
+    {
+        if (battle.GameInstance.GetNumEnemiesRemaining() == 0) return;
+        battle.UI.ExpectNextEnemy(true, TurnTransitionSeconds);
+        if (isWaiting) return;
+        isWaiting = true;
+        battle.Owner?.GetCurrentRoomController()?.OnSyncInfoStartedEvent();
+    }
+
+    public void EndWaiting()
+    {
+        if (!isWaiting) return;
+        isWaiting = false;
+        battle.Owner?.GetCurrentRoomController()?.OnSyncInfoFinishedEvent();
+    }
 
     /// <exception cref="InvalidOperationException">The game fights somebody else by now.</exception>
     public void BeginSpawnNewEnemy(BattleActionSetPlayerEnemy action)
@@ -80,7 +99,7 @@ sealed class EnemyWave(BattleGameController battle)
         battle.Fighters.OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
         yield return Wait.Seconds(DeadCharacterDissolveDuration);
         yield return Wait.While(() => battle.EnemyBattleCharacter!.IsLoading);
-        battle.UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(battle.BaseMovesOf(enemy));
+        battle.UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(battle.Turns.BaseMovesOf(enemy));
 
         foreach (var old in oldModels) old?.Destroy();
         foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, battle);

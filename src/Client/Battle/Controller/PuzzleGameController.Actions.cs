@@ -107,9 +107,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             case PuzzleBoardActionActivateGem or PuzzleBoardActionTurnResolved:
                 break;
             case PuzzleBoardAction boardAction:
-                TellOf(boardAction);
+                News.Tell(boardAction);
+                if (boardAction is PuzzleBoardActionDestroyGems { DestroyedGems: { } gems })
+                    DestroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
                 GamePuzzleBoard.ResolveAction(boardAction, Game);
-                BeginHintsAnew();
+                Hints.BeginAnew();
                 break;
             case PuzzleGameAction_SequencedExecute { ExecutedAction: { } executed }:
                 ResolveAction(executed);
@@ -125,14 +127,14 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         GamePuzzleBoard.ResolveAction(swap, Game);
         // The board plays nothing for it, and a drag may have left both gems between their cells.
         if (swap.SwapResultCode == PuzzleBoard.SwapCode.Locked)
-            foreach (var cell in (Point[])[swap.OriginPoint, swap.SwapPoint]) SendHome(GetGem(cell));
+            foreach (var cell in (Point[])[swap.OriginPoint, swap.SwapPoint]) Drag.SendHome(GetGem(cell));
         if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid)
         {
             var listeners = OnNextMatchMade;
             OnNextMatchMade = null;
             listeners?.Invoke();
         }
-        BeginHintsAnew();
+        Hints.BeginAnew();
     }
 
     protected virtual void ResolveOtherPlayerAction(PuzzleGameAction action) { }
@@ -207,15 +209,12 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         return Utc.GetDateMs() - Variables.EndTurnDraggingGemGracePeriodMs >= board.EndTurnDateMs || MessageDialog.ShowingDialog;
     }
 
-    public bool CanRetreat { get; set; }
-    public bool CanShowTimeoutWarning { get; set; }
+    protected virtual bool CanShowTimeoutWarning => true;
 
     protected virtual void PlayerInput_OnEnter()
     {
-        CanRetreat = CanShowTimeoutWarning = true;
         TimeManager.ResetTimeScale();
-        nextPuzzleHintTime = PuzzleHintDelay;
-        suggestedMatch = FindSuggestedMatch();
+        Hints.Begin();
         wasResolvingPlayerInput = !Show.IsFree(Part.Busy | Part.Gems);
         if (!wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(true, 1, 1);
         GamePuzzleBoard.CleanUpGemMovementTweens();
@@ -229,7 +228,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (ResolvePuzzleBoardActionsUpdate()) RefreshUndoButton();
         if (CurrentState != BaseGameState.PlayerInput) return;
         if (ShouldPlayerTurnEnd(IgnoreShouldTurnEndOnPotentialMatch)) FinishTurn();
-        else ShowHintWhenDue();
+        else Hints.ShowWhenDue();
         if (CurrentState == BaseGameState.PlayerInput) DimWhileResolving();
     }
 
@@ -263,9 +262,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void PlayerInput_OnExit()
     {
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, default, returnGems: true);
-        if (selectedGem.Exists()) SetGemEnlarged(selectedGem, false);
-        selectedGem = null;
+        ReturnDraggedGem();
+        Deselect();
         GamePuzzleBoard.SetBoardActive(false, 0.2f, 1);
         if (UndoButton != null) UndoButton.Interactable = false;
     }
@@ -308,9 +306,5 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             UndoButton.Interactable = CurrentState == BaseGameState.PlayerInput && Game.PuzzleBoard.ActiveTurnSwapStack.Count > 0;
     }
 
-    internal Point CellOf(PuzzleGem gem)
-    {
-        Game.GetBoardPositionFromId(gem.Id, out var x, out var y);
-        return new Point(x, y);
-    }
+    internal Point CellOf(PuzzleGem gem) => GamePuzzleBoard.CellOf(gem.Id);
 }

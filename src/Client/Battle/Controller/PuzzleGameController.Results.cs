@@ -1,13 +1,11 @@
-using static Ostrevan.AssetAddressConstants;
-
 namespace Ostrevan.Client;
 
-// From the end of the game to its rewards.
+// The end of the game, and the way out of it.
 public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 {
     bool areRewardsShown;
 
-    public float BattleEndBoardPartsFadeOutDuration { get; set; } = 0.25f;
+    private protected abstract GameResults Results { get; }
     protected virtual bool IsLoserDown => true;
 
     protected virtual void GameComplete_OnEnter()
@@ -23,59 +21,32 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (areRewardsShown || GameInstance.GameRewards == null || !IsLoserDown) return;
         areRewardsShown = true;
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
-        Engine.Tasks.Start(ShowResultsAsync(), under: Object);
+        Engine.Tasks.Start(Results.ShowAsync(GameVictory), under: Object);
     }
 
     protected virtual void GameComplete_OnExit() { }
 
-    IEnumerator<Wait> ShowResultsAsync()
+    protected void OfferRetreat()
     {
-        ClearTable();
-        Send(MenuMessages.ClosePages);
-        var (isOver, wantsRewards) = (false, false);
-        yield return Wait.For(Owner!.BeginPushChildMenu(
-            Menu_GameResult, new GameResultMenu.InitData(GameVictory, () => isOver = true, () => wantsRewards = true)));
-        yield return Wait.Until(() => isOver || wantsRewards || Owner!.CurrentMenu == this, mayLast: true);
-
-        var rewards = GameInstance.GameRewards?.ToList() ?? [];
-        var (score, icon) = FindScore(rewards);
-        // The best of the rewards alone is something to show too.
-        if (rewards.Count > 0 || score is ChangeObjectAdd || HasAny(GameInstance.LevelUpRewards) || HasAny(GameInstance.ChestRewards)
-            || HasAny(GameInstance.PuzzleGoalRewards))
+        if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
+        MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
-            Owner!.BeginPushChildMenu(Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData(
-                rewards, GameInstance.LevelUpRewards, GameInstance.ChestRewards, GameInstance.MerchantVaultRewards,
-                GameInstance.PuzzleGoalRewards,
-                onCloseOverride: CloseMenuWithLoadingScreen, scoreChange: score, scoreIconAddress: icon));
-            yield break;
-        }
-        yield return Wait.Until(() => isOver || Owner!.CurrentMenu == this, mayLast: true);
-        EndWithoutRewards();
+            if (result == MessageDialog.Result.Accept) Retreat();
+        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
     }
 
-    protected static bool HasAny<T>(IReadOnlyCollection<T>? rewards) => rewards is { Count: > 0 };
-
-    protected abstract void ClearTable();
-
-    /// <summary>What stands in the middle of the results, and no longer among the other rewards.</summary>
-    protected abstract (ResourceChange? Change, string Icon) FindScore(List<ResourceChange> rewards);
-
-    /// <summary>The rarest thing, and of those the one of the highest level, unless there is a chest.</summary>
-    protected static ChangeObjectAdd? TakeBest(List<ResourceChange> rewards)
+    /// <summary>Leaves all behind that has come over the game since the question. Where it is over by now, the results come.</summary>
+    internal void Retreat()
     {
-        if (rewards.HasChest()) return null;
-        var best = rewards.OfType<ChangeObjectAdd>().Where(reward => reward.IsCollectable()).MaxBy(reward =>
-        {
-            reward.GetCollectableVariables(out var level, out var rarity, out _, out _);
-            return (rarity, level);
-        });
-        if (best != null) rewards.Remove(best);
-        return best;
+        if (!this.Exists() || IsGameOver) return;
+        // In the playground nothing lies below the game.
+        if (GameManager.IsInPlayground) Owner!.SendControllerEvent(MenuMessages.LeavePlayground.Name, null);
+        else StructureController.BeginLeaveGame(Results.GetLoadingPicture());
     }
 
-    protected virtual void EndWithoutRewards() => CloseMenuWithLoadingScreen();
-    protected abstract void CloseMenuWithLoadingScreen();
-
-    /// <summary>Of the place that is left.</summary>
-    protected abstract string GetLoadingPicture();
+    protected void ButtonHelpGuide()
+    {
+        if (HelpTutorialId == Tutorials.Id.Invalid) Send(MenuMessages.ShowAdventurersGuide);
+        else Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(HelpTutorialId, skipTransitions: true));
+    }
 }

@@ -49,7 +49,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         VibrateControllerWithPosition(velocity, null);
     }
 
-    protected void RequestCameraShakeAt(Vector3 worldPosition, Vector3 velocity)
+    protected internal void RequestCameraShakeAt(Vector3 worldPosition, Vector3 velocity)
     {
         Stage.CameraShake.EmitAt(worldPosition, velocity);
         VibrateControllerWithPosition(velocity, worldPosition);
@@ -57,4 +57,20 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     void VibrateControllerWithPosition(Vector3 velocity, Vector3? worldPosition) =>
         VibrateController(velocity, duration: -1, delay: 0, worldPosition, vibrationMagnitudeDampener: 5);
+
+    // What the hands feel.
+
+    protected internal void VibrateController(
+        Vector3 velocity, float duration, float delay, Vector3? worldPosition, float vibrationMagnitudeDampener) =>
+        VibrateController(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity, vibrationMagnitudeDampener),
+            duration, delay, worldPosition);
+
+    protected void VibrateController(float intensity, float duration, float delay, Vector3? worldPosition) => VibrateController(
+        intensity, worldPosition is { } place
+            ? VibrationData.CalculatePositionalBalanceFromWorldPosition(WorldSpaceCamera, place) : default, duration, delay);
+
+    /// <param name="duration">Seconds; 0 and less goes by the intensity.</param>
+    protected void VibrateController(float intensity, Vector2 balance, float duration, float delay) =>
+        ControllerManager.Inst?.VibrateController(
+            intensity, duration > 0 ? duration : ControllerManager.EstimateVibrationDurationFromIntensity(intensity), delay, balance);
 }

@@ -43,7 +43,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>None for players.</summary>
     public abstract GameCheatMenu? CheatMenu { get; }
 
-    protected GameVariables Variables { get; } = GameVariables.Inst;
+    protected internal GameVariables Variables { get; } = GameVariables.Inst;
 
     /// <summary>The game was under way already, so that its gems lie in their places.</summary>
     public bool RejoinedGame { get; protected set; }
@@ -155,6 +155,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DisplayAutoPlayToggle();
         DisplayUndoButton();
         SubscribeToLuaEvents(gameInstance.LuaManager.GetVM(Game.PuzzleGameId));
+        Object.AddComponent(new GemStick(this, GamePuzzleBoard, InputHandler, Drag)
+        {
+            CanMove = () => CanPlayerMakeMove(ignoreAreGemsMoving: true), IsTimeRunning = () => IsMoveTimerRunning,
+            GiveUp = ReturnDraggedGem,
+        });
     }
 
     /// <summary>Lets them fall into their cells.</summary>
@@ -190,7 +195,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public override void OnExit(bool willBePoppedOrReplaced)
     {
         InputHandler.ClearCurrentPointerId();
-        if (DraggingGem.Exists()) OnGemDropped(DraggingGem, Vector2.Zero, returnGems: true);
+        ReturnDraggedGem();
         TimeManager.ResetTimeScale();
         base.OnExit(willBePoppedOrReplaced);
     }

@@ -8,6 +8,10 @@ public sealed class StatusEffectRow : VyrnBehaviour
     const float Spacing = 8;
 
     readonly Dictionary<string, StatusEffectIcon> icons = [];
+
+    /// <summary>Of gems. Those that count for a rule stand beside its icon.</summary>
+    readonly SceneObject[] colors = [.. GemModel.Kinds.Take((int)GemColor.ManaGemTypeCount).Select(static gem =>
+        Kit.Icon($"SA_ElementTypes[{gem.Picture}]", StatusEffectIcon.Size).Object)];
     PuzzleCharacter? shown;
 
     public required BattleHelp Help { get; init; }
@@ -22,16 +26,21 @@ public sealed class StatusEffectRow : VyrnBehaviour
     /// <summary>By the id of the effect, or the name of the ability.</summary>
     public IReadOnlyDictionary<string, StatusEffectIcon> Icons => icons;
 
-    public SceneObject Build() => new("StatusEffects", new RectTransform())
+    public SceneObject Build()
     {
-        this,
-        new GridGroup
+        foreach (var gem in colors) gem.SetActive(false);
+        return new SceneObject("StatusEffects", new RectTransform())
         {
-            CellSize = new Vector2(StatusEffectIcon.Size), Spacing = new Vector2(Spacing),
-            ChildAlignment = IsOfEnemy ? Anchor.UpperRight : Anchor.UpperLeft,
-            Padding = new Padding(Threat == null ? 0 : ThreatCard.Width + Spacing, 0, 0, 0),
-        },
-    };
+            this,
+            new GridGroup
+            {
+                CellSize = new Vector2(StatusEffectIcon.Size), Spacing = new Vector2(Spacing),
+                ChildAlignment = IsOfEnemy ? Anchor.UpperRight : Anchor.UpperLeft,
+                Padding = new Padding(Threat == null ? 0 : ThreatCard.Width + Spacing, 0, 0, 0),
+            },
+            colors,
+        };
+    }
 
     /// <summary>Adds, renews and removes icons until they tell what the fighter has.</summary>
     public void Show(PuzzleCharacter fighter)
@@ -41,10 +50,16 @@ public sealed class StatusEffectRow : VyrnBehaviour
         var ability = fighter.CharacterProgress!.MonsterAbilityFileBase ?? "";
         foreach (var gone in icons.Keys.Where(id => id != ability && !fighter.HasStatusEffect(id)).ToArray()) Remove(gone);
         if (ability != "" && !icons.ContainsKey(ability)) AddPassive(ability, fighter);
+        List<int> counting = [];
         fighter.DoActionOnStatusEffects((effect, stackCount, elementIndex) =>
         {
-            if (effect.InvokeShowIconInBattle()) Show(effect, fighter, stackCount, elementIndex);
+            if (!effect.InvokeShowIconInBattle()) return;
+            Show(effect, fighter, stackCount, elementIndex);
+            if (effect.InvokeGetColors(stackCount) is not { Length: > 0 } found) return;
+            icons[effect.Id].Transform.SetAsFirst();
+            counting.AddRange(found);
         });
+        foreach (var (color, gem) in colors.Index()) gem.SetActive(counting.Contains(color));
     }
 
     void Show(BattleStatusEffect effect, PuzzleCharacter fighter, int stackCount, int elementIndex)

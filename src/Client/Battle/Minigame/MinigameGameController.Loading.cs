@@ -85,6 +85,6 @@ public sealed partial class MinigameGameController
             return;
         }
         Debug.LogError("Game Rewards have not been registered, but we're set to complete?");
-        ResultMessage.BeginShowResultMessage(GameVictory, _ => CloseMenuWithLoadingScreen());
+        ResultMessage.BeginShowResultMessage(GameVictory, _ => Results.Leave());
     }
 }

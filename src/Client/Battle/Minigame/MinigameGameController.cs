@@ -22,8 +22,9 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 
     public override MinigameGameCheatMenu? CheatMenu => cheatMenu;
     protected override PuzzleGameUI GameUI => UI;
+    private protected override GameResults Results => field ??= new MinigameResults(this);
     protected override bool HasOpponent => !isDecided;
-    CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];
+    internal CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];
 
     protected override void OnRectangleChanged()
     {
@@ -105,6 +106,15 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
         else base.ResolveAction(action);
         isDecided = GameInstance.FindResult(Game) != null;
         UI.ShowProgress(GameInstance, Game);
+    }
+
+    void EndGame(bool isVictory)
+    {
+        BoardCanvasController.BeginFade(BoardCanvasController.Alpha, 0, BoardFadeSeconds);
+        MecUtility.DoActionAfterDelay(this, SecondsBeforeOverlayFades, () =>
+            BoardOverlayCanvasController.BeginFade(BoardOverlayCanvasController.Alpha, 0, BoardFadeSeconds));
+        GameVictory = isVictory;
+        ChangeState(BaseGameState.GameComplete);
     }
 
     protected override bool ShowMatch(MatchData match, int activeCharacterId)

@@ -22,9 +22,9 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
 
     static readonly ControllerEventTable events = new()
     {
-        { Revive, (call, answer) => GameOf(call)?.OnRevivePlayerConfirmation(answer) },
-        { ChooseAltar, (call, altar) => GameOf(call)?.OnDungeonAltarPowerSelected(altar) },
-        { ChoosePotions, (call, potions) => GameOf(call)?.OnPotionsSelected(potions) },
+        { Revive, (call, answer) => GameOf(call)?.Revival.OnRevivePlayerConfirmation(answer) },
+        { ChooseAltar, (call, altar) => GameOf(call)?.Stops.OnDungeonAltarPowerSelected(altar) },
+        { ChoosePotions, (call, potions) => GameOf(call)?.Stops.OnPotionsSelected(potions) },
         GuideEvents,
     };
 

@@ -114,7 +114,7 @@ sealed partial class BattleLessons
                     Complete(step, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
                 else if (battle.UI.SpellUIs.Where(slot => battle.UI.HasStagingManaEffect(slot.SpellIndex))
                     .Select(static slot => slot.Object).ToArray() is { Length: > 0 } fed)
-                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, () => [.. fed, battle.ControllerSpellPointer.Object],
+                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, () => [.. fed, battle.SpellButtons.Pointer.Object],
                         onClose: RefreshSpellPointer);
                 break;
             case BattleActionCauseStatusEffect { StatusEffectId: Constants.HEROIC_EFFORT_STATUS_ID } cause

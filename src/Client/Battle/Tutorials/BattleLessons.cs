@@ -184,14 +184,14 @@ sealed partial class BattleLessons(BattleGameController battle)
     {
         if (!IsDue(lesson)) return false;
         var slot = battle.UI.SpellUIs[spell];
-        ShowHighlightTutorial(step, lesson, [slot.Object, battle.ControllerSpellPointer.Object], showArrow: true, buttons: [slot.Button],
-            onClose: RefreshSpellPointer, controllerEventHandler: battle.OnSpellCastControllerDelegate);
-        battle.SpellSelector.Select(slot.Button);
+        ShowHighlightTutorial(step, lesson, [slot.Object, battle.SpellButtons.Pointer.Object], showArrow: true, buttons: [slot.Button],
+            onClose: RefreshSpellPointer, controllerEventHandler: battle.SpellButtons.OnSpellCastControllerDelegate);
+        battle.SpellButtons.Selector.Select(slot.Button);
         return true;
     }
 
     /// <summary>It glides along when the spells have been lifted out of the dark, or put back.</summary>
-    void RefreshSpellPointer() => battle.SpellSelector.IncrementSpellIndex(0, shouldShowHelp: false);
+    void RefreshSpellPointer() => battle.SpellButtons.Selector.IncrementSpellIndex(0, shouldShowHelp: false);
 
     void ShowGemMatchTutorial(Tutorials.StepId step, Tutorials.Id lesson, MatchData match, bool mandatory)
     {

@@ -17,8 +17,5 @@ public static partial class MenuMessages
     public static readonly MenuMessage<(int Node, int Step, int Choice)> CollectStepReward = new("DoRewardNodeStepAction");
     public static readonly MenuMessage<(int Node, int Step, EndOfTalk Talk)> EndStepTalk = new("OnConversationEnd");
     public static readonly MenuMessage<(int Slot, bool OverwritesRun)> StartAdventureEvent = new("StartEventAdventureAtDifficulty");
-    public static readonly MenuMessage<int> ChangeAdventureDifficulty = new("ChangeEventAdventureDifficulty");
-    public static readonly MenuMessage<int> CollectAdventureRewards = new("CollectEventAdventureRewards");
     public static readonly MenuMessage ReviveInAdventure = new("ReviveWithGems");
-    public static readonly MenuMessage<(int Product, int Count)> BuyAdventureProduct = new("PurchaseAdventureProduct");
 }

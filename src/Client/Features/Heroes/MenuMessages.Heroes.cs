@@ -6,22 +6,14 @@ public static partial class MenuMessages
 
     public static readonly MenuMessage ChooseHero = new("SelectHero");
     public static readonly MenuMessage MakeHero = new("CreateHero");
-    public static readonly MenuMessage<(long Hero, int Skin)> ChangeHeroSkin = new("ChangeHeroSkin");
-    public static readonly MenuMessage<int> ChangePortraitFrame = new("ChangePortraitFrame");
     public static readonly MenuMessage<long> ShowMember = new("ViewMemberDetails");
     public static readonly MenuMessage<MinimalPublicMemberInfo> ShowMemberInfo = new(ShowMember.Name);
-    public static readonly MenuMessage<long> ShowPartyMember = new("ViewPartyMemberDetails");
-    public static readonly MenuMessage<(long Member, bool IsMainHero)> GetHeroOfMember = new("GetMemberActiveHeroInfo");
 
     // In the room of the heroes.
 
     public static readonly MenuMessage<CreateHeroMenu.HeroData> CreateHero = new(MakeHero.Name);
     public static readonly MenuMessage OpenHeroCreation = new("CreateHeroMenu");
     public static readonly MenuMessage OfferHeroSlot = new("NewHeroSlot");
-    public static readonly MenuMessage BuyHeroSlot = new("AcceptNewHeroSlot");
-    public static readonly MenuMessage<long> ActivateHero = new("ActivateHero");
-    public static readonly MenuMessage<(long Hero, int Skin)> ActivateHeroWithSkin = new("ActivateHeroWithSkin");
-    public static readonly MenuMessage<(long Hero, string Name)> RenameHero = new("RenameHero");
     public static readonly MenuMessage<long> SendHeroAway = new("DeleteHero");
     public static readonly MenuMessage<long> ShowHeroToOthers = new("SetMainHero");
 }

@@ -9,23 +9,12 @@ public static partial class MenuMessages
     public static readonly MenuMessage<KeyValuePair<long, EquipSlotType>> EquipItem = new(Item.Equip.Name);
     public static readonly MenuMessage<KeyValuePair<long, int>> EquipSpell = new(Spell.Equip.Name);
     public static readonly MenuMessage<KeyValuePair<long, int>> EquipMinion = new(Minion.Equip.Name);
-    public static readonly MenuMessage<int> ChooseLoadout = new("SetLoadoutId");
-    public static readonly MenuMessage<string> RenameLoadout = new("SetActiveLoadoutName");
     public static readonly MenuMessage<(long Id, int Slot)> ShowSpell = new("ShowSpellMenu");
     public static readonly MenuMessage<string> ShowGearSet = new("ShowGearSetDetails");
     public static readonly MenuMessage<int> ShowSpellSet = new("ShowSpellSetDetails");
 
     // Chests, and the minions that open them.
 
-    public static readonly MenuMessage<long> SalvageChest = new("SalvageChest");
-    public static readonly MenuMessage<long> OpenChest = new("UnlockChest");
-    public static readonly MenuMessage<long> OpenChestWithGems = new("UnlockChestWithGems");
-    public static readonly MenuMessage<long> OpenChestWithKeys = new("UnlockChestWithKeys");
-    public static readonly MenuMessage<KeyValuePair<long, long>> SendMinion = new("SendMinionOnMission");
-    public static readonly MenuMessage<long> EndMission = new("MissionAccept");
-    public static readonly MenuMessage<long> CancelMission = new("MissionCancel");
-    public static readonly MenuMessage<long> SkipMission = new("MissionSkip");
-    public static readonly MenuMessage<long> SkipRest = new("SkipMinionRest");
     public static readonly MenuMessage<long> ShowChest = new("ShowChestMenu");
 
     /// <summary>True opens the vault anew.</summary>

@@ -7,7 +7,6 @@ public static partial class MenuMessages
     public static readonly MenuMessage<string> FoundKingdom = new("CreateKingdom");
     public static readonly MenuMessage<long> JoinKingdom = new("JoinKingdom");
     public static readonly MenuMessage LeaveKingdom = new("LeaveKingdom");
-    public static readonly MenuMessage DisbandKingdom = new("DisbandKingdom");
     public static readonly MenuMessage<(int FromStyle, int ToStyle, int HeroLevel, int CitadelLevel, string Name, int Offset)>
         SearchKingdoms = new("SearchKingdoms");
     public static readonly MenuMessage GetKingdomLeaderboards = new("RequestKingdomLeaderboards");

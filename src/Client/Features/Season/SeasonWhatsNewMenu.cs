@@ -39,8 +39,7 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
             title.Transform.Parent!.Parent!.Parent!.Object.SetActive(index < news.Count);
             if (index >= news.Count) continue;
             title.SetLocalizedText(news[index].Title);
-            // Only in a battle does a rule tell what counts at the moment.
-            subtitle.SetLocalizedText(news[index].Subtitle, "");
+            subtitle.SetLocalizedText(news[index].Subtitle);
             icon.SetImageAddress(news[index].IconAddress);
         }
         base.LoadData(menuData);

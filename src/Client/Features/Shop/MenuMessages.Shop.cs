@@ -4,10 +4,8 @@ public static partial class MenuMessages
 {
     // Buying, and what the player has seen of the shop.
 
-    public static readonly MenuMessage<ProductPurchaseData> ConfirmPurchase = new("PurchaseConfirmed");
     public static readonly MenuMessage<ProductPurchaseData> CheckStoreProduct = new("CheckIAPProduct");
     public static readonly MenuMessage<ProductPurchaseData> BuyProduct = new("PurchaseProduct");
-    public static readonly MenuMessage<ProductPurchaseData> BuyStoreProduct = new("PurchaseProductIAP");
     public static readonly MenuMessage<PurchaseConfirmationBaseMenu.InitData> AskToBuy = new("ShowPurchaseConfirmation");
     public static readonly MenuMessage<PurchaseConfirmationMenu.InitData> AskToBuyOld = new(AskToBuy.Name);
     public static readonly MenuMessage<string> ShowPack = new("OpenShopInterstitialOffer");
@@ -15,18 +13,14 @@ public static partial class MenuMessages
     public static readonly MenuMessage<long> ShowFlashOffer = new("OpenFlashOffer");
     public static readonly MenuMessage<string> SeeProduct = new("SetProductSeen");
     public static readonly MenuMessage<string> SeeOffer = new("SetProductOfferSeen");
-    public static readonly MenuMessage SeeOffers = new("SetOffersSeenDate");
     public static readonly MenuMessage<bool> ShowLootBoxes = new("SetLootBoxVisibility");
     public static readonly MenuMessage<bool> ShowVipBadge = new("ToggleVIPBadge");
     public static readonly MenuMessage ShowMerchantVault = new("OpenMerchantVault");
-    public static readonly MenuMessage<int> BuyMerchantVault = new("PurchaseMerchantVault");
-    public static readonly MenuMessage ResetMerchantVault = new("ResetMerchantVault");
-
     public static readonly MenuMessage<(PurchasableKingdomBazaarDeal Deal, int Count)> BuyBazaarDeal = new("PurchaseKingdomBazaarDeal");
 
     // In the shop's own room.
 
-    public static readonly MenuMessage<PurchasableDailyDeal> BuyDailyDeal = new("PurchaseDailyDeal");
     public static readonly MenuMessage RedrawDailyDeals = new("ResetDailyDeal");
+    public static readonly MenuMessage<PurchasableDailyDeal> BuyDailyDeal = new("PurchaseDailyDeal");
     public static readonly MenuMessage CollectDailyRewards = new("CollectDailyRewards");
 }

@@ -19,24 +19,15 @@ public static partial class MenuMessages
     // Its screens. Recipes are numbered as the follower knows them.
 
     public static readonly MenuMessage<string> ShowBuilding = new("ShowBuilding");
-    public static readonly MenuMessage HideBuilding = new("HideBuilding");
     public static readonly MenuMessage<string> ShowFollowerUpgrade = new("ShowUpgradeFollowerMenu");
     public static readonly MenuMessage<string> ShowSideQuest = new("ShowSideQuestMenu");
-    public static readonly MenuMessage HideSideQuest = new("HideSideQuestMenu");
     public static readonly MenuMessage<(string Follower, int Recipe)> ShowCrafting = new("ShowFollowerCraftingMenu");
-    public static readonly MenuMessage HideCrafting = new("HideFollowerCraftingMenu");
     public static readonly MenuMessage<(string Follower, int Recipe)> ShowCraftingChoice = new("ShowFollowerChoiceMenu");
-    public static readonly MenuMessage HideCraftingChoice = new("HideFollowerChoiceMenu");
     public static readonly MenuMessage<string> ShowCraftingSlots = new("ShowFollowerCraftingSlotsMenu");
-    public static readonly MenuMessage HideCraftingSlots = new("HideFollowerCraftingSlotsMenu");
     public static readonly MenuMessage<(string Follower, int Recipe)> ShowTrade = new("ShowTradeMenu");
-    public static readonly MenuMessage HideTrade = new("HideTradeMenu");
     public static readonly MenuMessage<(string Follower, ResourceRecipe Recipe)> ShowFollowerShop = new("ShowFollowerPurchaseMenu");
-    public static readonly MenuMessage HideFollowerShop = new("HideFollowerPurchaseMenu");
     public static readonly MenuMessage ShowCitadelReport = new("ShowCitadelReportMenu");
-    public static readonly MenuMessage ShowAchievements = new("ShowAchievements");
     public static readonly MenuMessage<GoalsMenu.InitData> ShowGoals = new("ShowGoals");
-    public static readonly MenuMessage HideGoals = new("HideGoals");
     public static readonly MenuMessage<MinionMissionResource> ShowMission = new("ShowMissionDetails");
 
     // What developers do to it. The server takes these from nobody else.

@@ -7,11 +7,8 @@ public static partial class MenuMessages
     /// <summary>With the opponent's place among those on offer. A quick duel has only one.</summary>
     public static readonly MenuMessage<int> StartDuel = new("PvPStartBattle");
     public static readonly MenuMessage<long> StartRematch = new("PvPStartBattleRematch");
-    public static readonly MenuMessage<int> ChooseOpponent = new("SelectOpponentIndex");
-    public static readonly MenuMessage<long> GetRematchOpponent = new("TourneyRequestRematch");
     public static readonly MenuMessage ShowRewardsOfTourney = new("ShowTourneyRewards");
     public static readonly MenuMessage ShowTourneyHistory = new("ShowTourneyHistory");
-    public static readonly MenuMessage CollectTourneyRewards = new("CollectTierRewards");
 
     /// <summary>To look at a minion, or to fill a slot.</summary>
     public static readonly MenuMessage<long> ShowMinionInDuel = new("ShowMinionVaultOverlay");

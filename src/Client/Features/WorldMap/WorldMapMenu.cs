@@ -9,6 +9,7 @@ public class WorldMapMenu : VyrnMenu
     const float FadeRate = 0.2f;
 
     Hold? awaitedMap;
+    TaskHandle placing;
 
     /// <summary>What shows the map.</summary>
     public SceneObject? EnvironmentRenderGroup { get; set; }
@@ -39,6 +40,7 @@ public class WorldMapMenu : VyrnMenu
     protected override void OnDisabled()
     {
         awaitedMap?.Dispose();
+        placing.Kill();
         ClearMapLitter();
         WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
         CleanUpScene(keepBrain: false, instant: true);
@@ -86,6 +88,13 @@ public class WorldMapMenu : VyrnMenu
     /// <summary>A button of the panel beside a marker was pressed.</summary>
     public virtual void DoSelectedNodeAction(object? callbackObject, bool secondaryAction)
     {
+    }
+
+    /// <summary>Puts things on the map once it is there, unless the menu goes before: the next map may be another menu's.</summary>
+    protected void BeginPlaceLitter(IEnumerator<Wait> place)
+    {
+        placing.Kill();
+        placing = Engine.Tasks.Start(place, under: Object);
     }
 
     public MapLitterContainer AddMapLitter(

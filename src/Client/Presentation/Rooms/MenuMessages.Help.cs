@@ -18,22 +18,10 @@ public static partial class MenuMessages
 
     public static readonly MenuMessage ReloadRoom = new("ReloadRoom");
     public static readonly MenuMessage<(string Type, string Name, string Extension, string Data)> UploadBenchmark = new("UploadBenchmark");
-    public static readonly MenuMessage GetBenchmarkList = new("GetBenchmarkList");
-    public static readonly MenuMessage GetAccountTemplates = new("GetAccountTemplates");
-
-    // For platforms that have a store of their own.
-
-    public static readonly MenuMessage BuyOnSteam = new("StartSteamIAP");
-    public static readonly MenuMessage InitGameCoreTokens = new("InitGameCoreTokensIAP");
-    public static readonly MenuMessage SetGameCoreTokens = new("SetGameCoreTokensIAP");
-    public static readonly MenuMessage CheckPlaystationToken = new("CheckPlaystationAccessToken");
-    public static readonly MenuMessage SetPlaystationToken = new("SetPlaystationAccessToken");
 
     // What only menus and other rooms act on.
 
     public static readonly MenuMessage RestartGame = new("RestartGame");
-    public static readonly MenuMessage CheckSteamContent = new("CheckSteamDLC");
-    public static readonly MenuMessage ConfirmEmail = new("ConfirmEmailCheat");
     public static readonly MenuMessage SeeChatMessage = new("SeenChatMessage");
     public static readonly MenuMessage<bool> RefreshStoreLogo = new("RefreshStoreLogo");
     public static readonly MenuMessage HideCharacterPreview = new("HideCharacterPreview");

@@ -7,10 +7,8 @@ public static partial class MenuMessages
     public static readonly MenuMessage<(bool AllowFriend, bool AllowKingdom, bool AllowPublic)> CreateParty = new("CreateParty");
     public static readonly MenuMessage<(bool AllowFriend, bool AllowKingdom, bool AllowPublic, string Session)> CreatePartyOfSession =
         new(CreateParty.Name);
-    public static readonly MenuMessage SearchForParty = new("SearchForParty");
     public static readonly MenuMessage<long> JoinParty = new("JoinParty");
     public static readonly MenuMessage<(long Party, bool Force)> JoinPartyByForce = new(JoinParty.Name);
-    public static readonly MenuMessage<long[]> DismissPartyInvites = new("DismissPartyInvites");
     public static readonly MenuMessage LeaveParty = new("LeaveParty");
     public static readonly MenuMessage<(int Battle, int Difficulty, bool IsPublic, bool AllowFriends, bool AllowKingdom)> SetPartyBattle =
         new("SetBattle");

@@ -5,7 +5,6 @@ public static partial class MenuMessages
     // Before the game. Sizes are in KiB, times in seconds.
 
     public static readonly MenuMessage StartGame = new("StartLoadingGame");
-    public static readonly MenuMessage<string> ApplyAccountTemplate = new("StartApplyInitialAccountTemplate");
     public static readonly MenuMessage<(string Type, int Size)> TellDownloadStarted = new("SendAnalyticsDownloadStarted");
     public static readonly MenuMessage<(string Type, int Size, int Percentage, int Time)> TellDownloadProgress = new(
         "SendAnalyticsDownloadProgress");

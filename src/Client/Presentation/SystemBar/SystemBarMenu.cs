@@ -35,6 +35,14 @@ public abstract class SystemBarMenu : VyrnMenu
         base.OnPush();
         ClientRoom.OnResourcesChanged -= BeginUpdateResources;
         ClientRoom.OnResourcesChanged += BeginUpdateResources;
+        MoveWindowsBelow();
+    }
+
+    /// <summary>Without a bar they may have grown into its place.</summary>
+    static void MoveWindowsBelow()
+    {
+        foreach (var menu in MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus ?? [])
+            menu.Object.GetComponentInChildren<WindowFitter>()?.MarkLayoutDirty();
     }
 
     public SystemBarModeType GetSystemBarMenuFromType() => this switch

@@ -59,6 +59,8 @@ public sealed class BattleDetailsTests : IDisposable
     {
         var feared = DataManager<CharacterData>.Inst!.AllData!.First(character => character?.IsPhobia == true)!;
         var battle = DataManager<BattleData>.Inst!.AllData!.First(battle => battle?.GetLastEnemyId() == feared.Id)!;
+        // An account of another test may have asked for it.
+        GameVariables.SetLocalCachedPhobiaSetting(feared.Phobia, 0);
         var (tile, figures) = (Show(MetroTileBattleDetails.Create(600)), new List<string>());
         tile.EnemyShown += enemy => figures.Add(AssetAddressUtility.CharacterPrefab(enemy));
         tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0);

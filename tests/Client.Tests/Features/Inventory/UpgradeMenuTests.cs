@@ -59,7 +59,9 @@ public sealed class UpgradeMenuTests : IDisposable
             new ChangeIntSet("Coin", 108), new ChangeIntSet("ShardMinion", 18));
         var menu = Open();
         menu.DetailsPanel.IncrementUpgradeOptionSelected(1);
-        bench.Frames();
+        // One can press at once, so the price has to be there.
+        bench.Engine.Frame(1 / 60f);
+        Assert.Contains(menu.Panel.UpgradeCostList.Object.GetComponentsInChildren<Label>(), price => price.Text.Contains("108"));
         Assert.Equal([60, 10], Read(menu.DetailsPanel.GetDisplayedCellView(1)!.CostList));
         Assert.Equal([108, 18], Read(menu.Panel.UpgradeCostList));
         Assert.True(menu.Panel.ButtonAction.IsInteractable());

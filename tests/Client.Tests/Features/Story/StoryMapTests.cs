@@ -71,6 +71,25 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Something may come to lie over it at any moment, and take the map along.</summary>
+    [Fact]
+    public async Task AMenuThatIsHiddenAsTheMapComesWaitsForNothing()
+    {
+        var (game, map) = await OpenMapAsync(part: 1, step: 0);
+        await using var _ = game;
+        map.Object.SetActive(false);
+        map.Object.SetActive(true);
+        WorldMapController.RegisterOnWorldMapLoadedEvent(Hide);
+        game.Step(() => !map.Object.ActiveSelf, "map");
+        WorldMapController.UnregisterOnWorldMapLoadedEvent(Hide);
+        Assert.False(map.InputBlocked);
+
+        map.Object.SetActive(true);
+        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 8 } && !map.InputBlocked, "the story");
+
+        void Hide(bool wasThere) => map.Object.SetActive(false);
+    }
+
     /// <summary>Each of them brings its own markers.</summary>
     [Fact]
     public async Task OneMapFollowsTheOther()

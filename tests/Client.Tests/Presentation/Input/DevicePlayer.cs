@@ -56,7 +56,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
             return;
         }
         var place = battle.UI.SpellUIs.Count(slot => slot.Button.Transform.Position.X < button.Transform.Position.X);
-        for (var presses = 0; battle.ControllerSpellPointer.CurrentIndex != place && presses < 9; presses++)
+        for (var presses = 0; battle.SpellButtons.Pointer.CurrentIndex != place && presses < 9; presses++)
             Press(GamepadButton.RightBumper, default);
         Press(GamepadButton.West, default);
     }

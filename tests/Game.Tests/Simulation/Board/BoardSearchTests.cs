@@ -2,9 +2,10 @@ namespace Ostrevan.Game.Tests.Simulation;
 
 public class BoardSearchTests
 {
-    // The searches ask nothing of a game.
+    static readonly PuzzleGame game = new TestEncounter().Join(memberId: 1);
+
     static PuzzleBoard Board(int width, int height) =>
-        new PuzzleBoardTurnBased(null!, new PuzzleBoard.Data { BoardWidth = width, BoardHeight = height });
+        new PuzzleBoardTurnBased(game, new PuzzleBoard.Data { BoardWidth = width, BoardHeight = height });
 
     static PuzzleBoard PlainBoard(Random random)
     {

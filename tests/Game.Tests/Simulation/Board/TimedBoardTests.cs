@@ -8,15 +8,13 @@ public sealed class TimedBoardTests : IDisposable
     const long Start = 1_800_000_000_000;
 
     readonly Hands time = new();
-    readonly TestEncounter instance = new();
-    OwnVariables? variables;
+    TestEncounter instance = new();
 
     public TimedBoardTests() => Utc.Clock = time;
 
     public void Dispose()
     {
         instance.CleanUpGames();
-        variables?.Dispose();
         Utc.Clock = TimeProvider.System;
     }
 
@@ -67,7 +65,7 @@ public sealed class TimedBoardTests : IDisposable
     [Fact]
     public void LaterMovesFillTheTimeUpToAShareThatShrinks()
     {
-        variables = new OwnVariables("""{ "PuzzleBoardTimerBehaviour": "Exponential" }""");
+        instance = new TestEncounter(variables: GameVariables.Read("""{ "PuzzleBoardTimerBehaviour": "Exponential" }"""));
         var board = StartTurn(0.5f);
         board.UseAction(Player, 1, 1);
         time.Pass(1900);

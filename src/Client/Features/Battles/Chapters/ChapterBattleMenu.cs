@@ -9,7 +9,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     /// <summary>The first chapter is the prologue.</summary>
     const int FirstChapter = 1;
 
-    TaskHandle loadLitterHandle, activeTutorialHandle;
+    TaskHandle activeTutorialHandle;
     /// <summary>On which the chapter and the difficulty are chosen.</summary>
     SceneObject card = null!;
 
@@ -77,20 +77,20 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         if (!Locked && ChapterData != null)
         {
             SetChapter(ChapterData.ChapterIndex);
-            BeginLoadMapLitter();
+            BeginPlaceLitter(LoadMapLitterAsync());
             RefreshData();
             TryRunTutorials();
         }
         base.OnEnter();
     }
 
-    protected override void WorldMapEnvironmentLoaded() => BeginLoadMapLitter();
+    protected override void WorldMapEnvironmentLoaded() => BeginPlaceLitter(LoadMapLitterAsync());
 
     public void OnButtonSetChapterIndex(int chapterIndex)
     {
         if (chapterIndex == ChapterData?.ChapterIndex) return;
         SetChapter(chapterIndex);
-        BeginLoadMapLitter();
+        BeginPlaceLitter(LoadMapLitterAsync());
         RefreshData();
     }
 
@@ -154,12 +154,6 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             arrowAt != null, dismissedBy, fadeEnabled: about != null, showArrowOnlyAtIndex: arrowAt ?? -1,
             enableInputBlocker: dismissedBy == null,
             tutorialCompleteId: completed, mandatory: true);
-
-    void BeginLoadMapLitter()
-    {
-        loadLitterHandle.Kill();
-        loadLitterHandle = Engine.Tasks.Start(LoadMapLitterAsync(), under: Object);
-    }
 
     IEnumerator<Wait> LoadMapLitterAsync()
     {

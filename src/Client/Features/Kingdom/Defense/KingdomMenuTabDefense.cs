@@ -30,7 +30,7 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     public required SceneObject[] DefenseParts { get; init; }
 
     static GameVariables Rules => GameVariables.Inst;
-    KingdomDefenseProgressResourceKingdom? Defense => Kingdom.GetActiveKingdomDefenseProgress();
+    KingdomDefenseProgressResourceKingdom? Defense => ParentKingdomMenu.KingdomData?.GetActiveKingdomDefenseProgress();
     KingdomDefenseProgressResourceKingdom? PreviousDefense =>
         Defense is { PreviousProgressResourceId: not 0 and var id } ? Kingdom.GetKingdomDefenseProgress(id) : null;
 

@@ -12,7 +12,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     static readonly Vector3 roomAbove = new(0, 0, 11);
 
     Template? nodeTemplate, stepTemplate;
-    TaskHandle loadLitterHandle, nodeUpdateHandle;
+    TaskHandle nodeUpdateHandle;
     ChapterQuestData? loadedChapter;
 
     public required HeaderLoadoutItems HeaderLoadoutItems { get; init; }
@@ -75,7 +75,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         return true;
     }
 
-    protected override void WorldMapEnvironmentLoaded() => BeginLoadMapLitter(forceLoad: true);
+    protected override void WorldMapEnvironmentLoaded() => BeginPlaceLitter(LoadMapLitterAsync(forceLoad: true));
 
     public override void ClearMapLitter()
     {
@@ -148,12 +148,6 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     // What stands on the map.
 
     /// <param name="forceLoad">Also when the chapter is there already.</param>
-    void BeginLoadMapLitter(bool forceLoad)
-    {
-        loadLitterHandle.Kill();
-        loadLitterHandle = Engine.Tasks.Start(LoadMapLitterAsync(forceLoad), under: Object);
-    }
-
     IEnumerator<Wait> LoadMapLitterAsync(bool forceLoad)
     {
         using var entry = HoldEntry();

@@ -101,20 +101,22 @@ public partial class MenuSystem
 
     IEnumerator<Wait> PopToMenuAsync(VyrnMenu? menu)
     {
-        var index = menu == null ? -1 : CurrentMenus.IndexOf(menu);
-        if (index == 0 || CurrentMenus.Count == 0) yield break;
-        var skipped = CurrentMenus.GetRange(1, (index < 0 ? CurrentMenus.Count : index) - 1);
-        Skip(skipped);
+        var kept = CurrentMenus.SkipWhile(other => other != menu).ToList();
+        if (kept.Count == CurrentMenus.Count) yield break;
         yield return Wait.While(() => Transitioning);
-        if (CurrentMenu == null || CurrentMenu == menu) yield break;
+        // Also what was on its way when the player chose to go back.
+        var left = CurrentMenus.TakeWhile(other => !kept.Contains(other)).ToList();
+        if (left.Count == 0) yield break;
 
+        Skip(left[1..]);
         // So that the menu that comes back plays its entrance.
-        if (skipped.Exists(other => other.MenuReplaceType == ReplaceType.Replace)) CurrentMenu.MenuReplaceType = ReplaceType.Replace;
+        if (left.Exists(other => other.MenuReplaceType == ReplaceType.Replace)) left[0].MenuReplaceType = ReplaceType.Replace;
         yield return Wait.For(BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false));
     }
 
     IEnumerator<Wait> PopAllMenusAsync()
     {
+        yield return Wait.While(() => Transitioning);
         if (CurrentMenus.Count > 1) Skip(CurrentMenus.GetRange(1, CurrentMenus.Count - 1));
         yield return Wait.For(BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: true));
     }

@@ -59,12 +59,13 @@ public partial class ResourceList : VyrnBehaviour, IListSource
         whenInitialised = null;
     }
 
+    /// <summary>Prices show at once, for the button beside them takes them at once.</summary>
     /// <param name="resetScrollPosition">Where the list stands afterwards, 0 to 1; without it, where it was.</param>
     public void SetResources(IEnumerable<ResourceChange?>? mainChanges, IEnumerable<ResourceChange?>? subChanges = null,
         float? resetScrollPosition = 0, bool showPlayerResources = false, ProfessionType associatedHeroClass = ProfessionType.None) =>
         SetResources(
         mainChanges, (subChanges ?? []).Select(change => new SubEntry(change, 0)), resetScrollPosition,
-        showPlayerResources, associatedHeroClass);
+        showPlayerResources, associatedHeroClass, showPlayerResources ? 0 : ReloadDelay);
 
     public void SetResources(IEnumerable<ResourceChange?>? mainChanges, IEnumerable<SubEntry> subEntries, float? resetScrollPosition = 0,
         bool showPlayerResources = false, ProfessionType associatedHeroClass = ProfessionType.None, float delay = ReloadDelay)

@@ -42,5 +42,15 @@ public class PvPTourneyData
         }
     }
 
+    /// <summary>The same tourney, at another time.</summary>
+    public PvPTourneyData Repeat(long id, long start, long end)
+    {
+        var repeated = (PvPTourneyData)MemberwiseClone();
+        repeated.TourneyId = id;
+        repeated.StartDate = start;
+        repeated.EndDate = end;
+        return repeated;
+    }
+
     public bool IsActive(long date) => date >= StartDate && date < EndDate;
 }

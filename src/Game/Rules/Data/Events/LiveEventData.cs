@@ -33,6 +33,16 @@ public partial class LiveEventData
     [BlobPack] public Rewards[]? RewardsPerTier;
     public string? LeaderboardRewardsRecipeBase;
 
+    /// <summary>The same event, at another time.</summary>
+    public LiveEventData Repeat(long id, long start, long end)
+    {
+        var repeated = (LiveEventData)MemberwiseClone();
+        repeated.EventId = id;
+        repeated.StartDate = start;
+        repeated.EndDate = end;
+        return repeated;
+    }
+
     /// <summary>The element that most of the enemies have.</summary>
     public ElementType GetSecondaryElementFromBattleId()
     {

@@ -61,7 +61,7 @@ public class BattleActionCastSpell : BattleAction
         spellId = spell!.SpellId;
         if (caster == battleGame.PlayerCharacter)
             battleGame.PuzzleBoard.UseAction(
-                CasterCharacterId, GameVariables.Inst.SpellCastActionCost, caster.Stats.SpeedValue);
+                CasterCharacterId, battleGame.Variables.SpellCastActionCost, caster.Stats.SpeedValue);
 
         if (coroutine != null)
         {

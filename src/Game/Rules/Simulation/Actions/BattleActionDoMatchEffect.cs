@@ -42,7 +42,11 @@ public class BattleActionDoMatchEffect : BattleAction
             ?? throw new InvalidOperationException("OpponentCharacter is null!");
 
         TotalBonusMoves = 0;
-        foreach (var match in MatchesDestroyed) Collect(match);
+        foreach (var match in MatchesDestroyed)
+        {
+            Collect(match);
+            TotalBonusMoves += battleGame.Variables.GetAPForMatchSize(match);
+        }
         if (TotalBonusMoves > 0) battleGame.PuzzleBoard.AddExtraMoves(ActiveCharacterId, TotalBonusMoves);
 
         var damage = new List<PuzzleBattleDamageData>();
@@ -69,7 +73,6 @@ public class BattleActionDoMatchEffect : BattleAction
     void Collect(MatchData match)
     {
         (GemPool[(int)match.MatchColor] ??= []).AddRange(match.Gems!);
-        TotalBonusMoves += GameVariables.Inst.GetAPForMatchSize(match);
         foreach (var gem in match.ExtraDestroyedGemInfo ?? [])
             if (gem.Color.IsInRange(GemPool)) (GemPool[gem.Color] ??= []).Add(gem);
     }
@@ -78,7 +81,7 @@ public class BattleActionDoMatchEffect : BattleAction
         BattleGame battleGame, int color, List<MatchData.GemInfo> gems, PuzzleCharacter active,
         PuzzleCharacter opponent, List<PuzzleBattleDamageData> damage)
     {
-        var variables = GameVariables.Inst;
+        var variables = battleGame.Variables;
         var isMana = color < (int)ElementType.Count;
         var masteryModifier = isMana ? active.Stats.GetMasteryBonusManaMultiplier(color) : 1;
         var gemValue = gems.GetGemValue(out var damageMultiplier);
@@ -88,7 +91,7 @@ public class BattleActionDoMatchEffect : BattleAction
         if (isMana)
         {
             if (variables.BattleDealManaChipDamage)
-                AddChipDamage((ElementType)color, gemsBySpell, damageMultiplier, active, opponent, damage);
+                AddChipDamage(variables, (ElementType)color, gemsBySpell, damageMultiplier, active, opponent, damage);
             return;
         }
 
@@ -104,10 +107,9 @@ public class BattleActionDoMatchEffect : BattleAction
 
     /// <summary>A hit for each spell of the colour, by the gems that it got.</summary>
     void AddChipDamage(
-        ElementType element, int[] gemsBySpell, int damageMultiplier, PuzzleCharacter active, PuzzleCharacter opponent,
-        List<PuzzleBattleDamageData> damage)
+        GameVariables variables, ElementType element, int[] gemsBySpell, int damageMultiplier, PuzzleCharacter active,
+        PuzzleCharacter opponent, List<PuzzleBattleDamageData> damage)
     {
-        var variables = GameVariables.Inst;
         var baseMultipliers = variables.ElementalMatchDamageSizeBaseMultiplier;
         foreach (var gemCount in gemsBySpell)
         {

@@ -36,7 +36,7 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
     {
         var player = battleGame.PlayerCharacter;
         var amount = MathUtility.Round(
-            GameVariables.Inst.LiveEvent.HealthPotionHealPercentage / 100 * player.LifePoints.TotalMax);
+            battleGame.Variables.LiveEvent.HealthPotionHealPercentage / 100 * player.LifePoints.TotalMax);
         battleInstance.QueueAction(
             new BattleActionHeal(
                 player.CharacterId, amount, player.CharacterId, BattleActionHeal.HealType.Life, battleGame));
@@ -48,7 +48,7 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
         var spellIndices = player.GetSpellIndiciesOfColor(color);
         if (spellIndices.Length == 0) return;
         var mana = new int[spellIndices.Length];
-        Array.Fill(mana, GameVariables.Inst.LiveEvent.EssenceMana);
+        Array.Fill(mana, battleGame.Variables.LiveEvent.EssenceMana);
         battleInstance.QueueAction(
             new BattleActionGiveSpellsMana(player.CharacterId, spellIndices, mana, battleGame));
     }
@@ -59,7 +59,7 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
         var candidates = battleGame.GetAllGemIdsNotOfColor(color, includeLockedGems: false, includeBigGems: true);
         var chosen = new List<int>();
         for (var draws = 0;
-             draws < candidates.Count && chosen.Count < GameVariables.Inst.LiveEvent.EssenceGemsCreated;
+             draws < candidates.Count && chosen.Count < battleGame.Variables.LiveEvent.EssenceGemsCreated;
              draws++)
         {
             // A gem that is drawn again costs a draw and counts for nothing.

@@ -21,7 +21,7 @@ public sealed class MatchJudge(BattleGame game, int answers)
 
     public float Weigh(MatchData match)
     {
-        var variables = GameVariables.Inst;
+        var variables = game.Variables;
         var gems = match.Gems!.Sum(gem => BattleGameUtility.GetGemValue(gem.BigLevel));
         var worth = match.MatchColor == GemColor.Power ? WorthOfBlow * gems / variables.MatchSize : WeighMana((int)match.MatchColor, gems);
         worth += WorthOfMove * variables.GetAPForMatchSize(match);
@@ -32,7 +32,7 @@ public sealed class MatchJudge(BattleGame game, int answers)
     float WeighMana(int color, int gems)
     {
         var spells = hero.GetSpellIndiciesOfColor(color);
-        var mana = (float)gems * GameVariables.Inst.BasePlayerManaValue / Math.Max(1, spells.Length);
+        var mana = (float)gems * game.Variables.BasePlayerManaValue / Math.Max(1, spells.Length);
         return spells.Select(spell => hero.SpellManaPools[spell]).Sum(pool =>
             Math.Clamp(pool.CurrentMax - pool.Current, 0, mana)) / ManaOfSpell;
     }

@@ -73,7 +73,7 @@ public partial class BattleGame
     internal void GenerateEnemyColorWeightings() =>
         BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(
             EnemyCharacter.CachedManaColorWeightings, EnemyCharacter, PlayerCharacter, includeEnemyWeighting: false,
-            GameVariables.Inst.BattleAI.EnemyAIMatchingColorMultiplier);
+            Variables.BattleAI.EnemyAIMatchingColorMultiplier);
 
     void BeginLoadScripts(
         PuzzleCharacter character, Action<ILuaObject?>? onComplete, bool initialiseStartingValues)

@@ -17,8 +17,8 @@ public class BattleInstance : PuzzleInstance
 
     public BattleInstance(
         BattleData? battleInformation, GearScoreData? enemyLevelData, LuaManager luaManager, ITextAssets assetManager,
-        string gameLuaAddress, MultiplayerModeType multiplayerMode, uint rngSeed)
-        : base(luaManager, assetManager, gameLuaAddress, multiplayerMode, rngSeed)
+        string gameLuaAddress, MultiplayerModeType multiplayerMode, uint rngSeed, GameVariables? variables = null)
+        : base(luaManager, assetManager, gameLuaAddress, multiplayerMode, rngSeed, variables)
     {
         BattleInformation = battleInformation;
         EnemyLevelData = enemyLevelData;

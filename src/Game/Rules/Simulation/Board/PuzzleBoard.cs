@@ -17,7 +17,7 @@ public abstract partial class PuzzleBoard
         PuzzleGame = puzzleGame;
         horizontalMatchBuffer = new MatchBuffer(this);
         verticalMatchBuffer = new MatchBuffer(this);
-        Variables = GameVariables.Inst;
+        Variables = puzzleGame.Variables;
         SpeedRequiredPerAP = Variables.SpeedRequiredPerAP;
         MinAPPerTurn = Variables.TurnActionPointsMin;
         MaxAPPerTurn = Variables.TurnActionPointsMax;

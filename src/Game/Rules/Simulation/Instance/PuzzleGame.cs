@@ -67,7 +67,7 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
 
     public int ActiveCharacterId { get; protected set; }
 
-    protected GameVariables Variables { get; } = GameVariables.Inst;
+    public GameVariables Variables => Instance.Variables;
 
     public PuzzleGemData?[,] BoardState => PuzzleBoard.BoardGems;
 

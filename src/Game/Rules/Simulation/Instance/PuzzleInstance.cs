@@ -31,15 +31,17 @@ public class PuzzleInstance
     public bool ShowTimeOutWarning;
 
     /// <param name="rngSeed">0 for one from the clock.</param>
+    /// <param name="variables">The current ones when none are named.</param>
     public PuzzleInstance(
         LuaManager luaManager, ITextAssets assetManager, string gameLuaAddress, MultiplayerModeType multiplayerMode,
-        uint rngSeed)
+        uint rngSeed, GameVariables? variables = null)
     {
+        Variables = variables ?? GameVariables.Inst;
         LuaManager = luaManager;
         AssetManager = assetManager;
         GameLuaAddress = gameLuaAddress;
         MultiplayerMode = multiplayerMode;
-        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, reseed: true);
+        InstanceRNG = new RNGoddess(Variables.BoardRNGAlgorithm, reseed: true);
         if (rngSeed == 0) InstanceRNG.seed();
         else InstanceRNG.seed(rngSeed);
     }
@@ -47,6 +49,9 @@ public class PuzzleInstance
     public PuzzleInstance(LuaManager luaManager, ITextAssets assetManager, Blob blob)
         : this(luaManager, assetManager, "", MultiplayerModeType.Invalid, 0) =>
         Unpack(blob);
+
+    /// <summary>The numbers by which this encounter is played to its end.</summary>
+    public GameVariables Variables { get; }
 
     public LuaManager LuaManager { get; }
     public ITextAssets AssetManager { get; }
@@ -71,7 +76,7 @@ public class PuzzleInstance
     /// <summary>Fills an encounter that has no games yet.</summary>
     public virtual void Unpack(Blob blob)
     {
-        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, reseed: true);
+        InstanceRNG = new RNGoddess(Variables.BoardRNGAlgorithm, reseed: true);
         InstanceRNG.seed(blob.UnpackUint());
         GameLuaAddress = blob.UnpackString();
         LastCharacterId = blob.UnpackInt();

@@ -62,7 +62,7 @@ public partial class BattleGame
 
     protected LuaValue Query_StatElementalDamageProtection(int characterId, int element) =>
         Math.Min(
-            GameVariables.Inst.CharacterStats.ElementalProtectionCap,
+            Variables.CharacterStats.ElementalProtectionCap,
             StatsOf(characterId).ElementalDamageProtection![element]);
 
     protected LuaValue Query_StatDamageBoost(int characterId) => StatsOf(characterId).DamageBoost;

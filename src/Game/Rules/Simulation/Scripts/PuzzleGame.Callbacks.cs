@@ -59,8 +59,8 @@ public partial class PuzzleGame
     protected void Callback_SetGemDamageMultiplier(int[]? gemIds, byte gemMultiplier) =>
         ChangeDamageMultipliers(gemIds, _ => gemMultiplier);
 
-    static byte ClampMultiplier(int multiplier) =>
-        (byte)MathUtility.Clamp(multiplier, 1, GameVariables.Inst.MaxGemDamageMultiplier);
+    byte ClampMultiplier(int multiplier) =>
+        (byte)MathUtility.Clamp(multiplier, 1, Variables.MaxGemDamageMultiplier);
 
     void ChangeBigGemLevels(TargetGemType gemFilter, Func<int, int> change)
     {

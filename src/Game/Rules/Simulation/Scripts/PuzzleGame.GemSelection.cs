@@ -46,7 +46,7 @@ public partial class PuzzleGame
             throw new ArgumentException($"Could not find {propertyName} in GameVariable's Properties.");
         if (property.PropertyType != typeof(T))
             throw new ArgumentException($"{propertyName} is not the expected {typeof(T).Name} type.");
-        return (T)property.GetValue(GameVariables.Inst)!;
+        return (T)property.GetValue(Variables)!;
     }
 
     /// <summary>Column by column.</summary>

@@ -45,6 +45,7 @@ public class BattleStatusEffect : BattleEventLuaObjectBase
     protected LuaFunction? ClientOnRemoveStatusEffect { get; set; }
     protected LuaFunction? GetStackBehaviour { get; set; }
     protected LuaFunction? GetDisplayValueForStatusEffectStacks { get; set; }
+    protected LuaFunction? GetColors { get; set; }
     protected LuaFunction? IsDebuff { get; set; }
     protected LuaFunction? UseElementIcon { get; set; }
     protected LuaFunction? IconFileBase { get; set; }
@@ -89,6 +90,10 @@ public class BattleStatusEffect : BattleEventLuaObjectBase
         GetDisplayValueForStatusEffectStacks == null
             ? []
             : CallHook(GetDisplayValueForStatusEffectStacks, stackCount).ToStringArray() ?? [];
+
+    /// <summary>The colours of gems that count for it now.</summary>
+    public int[] InvokeGetColors(int stackCount) =>
+        GetColors == null ? [] : CallHook(GetColors, stackCount).ToIntArray() ?? [];
 
     public bool InvokeIsDebuff() => IsTrue(IsDebuff);
 

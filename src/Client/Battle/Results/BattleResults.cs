@@ -1,30 +1,32 @@
 using static Ostrevan.AssetAddressConstants;
+using CameraState = Ostrevan.Client.BattleGameController.CameraState;
 
 namespace Ostrevan.Client;
 
-// From the end of the battle to the way out of it.
-public sealed partial class BattleGameController
+sealed class BattleResults(BattleGameController battle) : GameResults(battle, battle.GameInstance)
 {
+    IPuzzleRoom<BattleInstance>? Room => battle.InstanceMenuController?.ClientGameRoom;
+
     /// <summary>Who has lost and has got nothing hears how to get better.</summary>
     protected override void EndWithoutRewards()
     {
-        if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
-        else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen)
+        if (battle.GameVictory || LeadsToStory) Leave();
+        else battle.Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(Leave)
         {
-            MissedSignId = missedSignId, Cost = DefeatCost.Tell(InstanceMenuController?.ClientGameRoom, GameInstance.PvPTourneyChanges),
+            MissedSignId = battle.StatusEffects.MissedSignId, Cost = DefeatCost.Tell(Room, battle.GameInstance.PvPTourneyChanges),
         });
     }
 
     /// <summary>The gems are put away; the heroes stay.</summary>
     protected override void ClearTable()
     {
-        PopWaitingForNewEnemySyncLoadMenu();
-        CheckForTrophyChangesAndDisplayNotification(GameInstance.PvPTourneyChanges);
-        RootCanvasGroup!.BeginFade(RootCanvasGroup.Alpha, 0, BattleEndBoardPartsFadeOutDuration);
-        if (!GameVictory) UI.ChestStars.BeginSlideDownAndColour(BattleEndBoardPartsFadeOutDuration, new Color(1, 0, 0));
+        battle.Wave.EndWaiting();
+        TellTrophies(battle.GameInstance.PvPTourneyChanges);
+        battle.RootCanvasGroup!.BeginFade(battle.RootCanvasGroup.Alpha, 0, TableFadeSeconds);
+        if (!battle.GameVictory) battle.UI.ChestStars.BeginSlideDownAndColour(TableFadeSeconds, new Color(1, 0, 0));
         // In an upright window the results cover all but the place where the heroes stand.
         if (!BattleStage.IsUpright)
-            UpdateCamera(GameVictory ? CameraState.PlayerVictory : CameraState.EnemyVictory, BattleEndBoardPartsFadeOutDuration);
+            battle.UpdateCamera(battle.GameVictory ? CameraState.PlayerVictory : CameraState.EnemyVictory, TableFadeSeconds);
     }
 
     /// <summary>Changes of a live event that are no score are a reward like others.</summary>
@@ -32,7 +34,7 @@ public sealed partial class BattleGameController
     {
         // Where there is a chest, nothing else stands in the middle.
         AddStoryChest(rewards);
-        switch (InstanceMenuController?.ClientGameRoom)
+        switch (Room)
         {
             case ClientRoom_InstancePvP { TourneyType: not PvPTourneyData.TourneyType.Count, BattleScore: >= 0 } versus:
                 return (new ChangeIntAdd(versus.ScoreRecorded ? "TourneyScoreRecorded" : "TourneyScore", versus.BattleScore),
@@ -55,22 +57,23 @@ public sealed partial class BattleGameController
     /// <summary>The picture of the chest whose contents the player has got already.</summary>
     void AddStoryChest(List<ResourceChange> rewards)
     {
-        if (!HasAny(GameInstance.ChestRewards)) return;
+        if (!HasAny(battle.GameInstance.ChestRewards)) return;
+        var battleId = battle.GetCurrentBattleData?.Id;
         if (rewards.HasChest())
         {
-            Debug.LogError($"We have a chest object but also chest rewards?! Battle Id: {GetCurrentBattleData?.Id}");
+            Debug.LogError($"We have a chest object but also chest rewards?! Battle Id: {battleId}");
             return;
         }
-        var tier = GameVariables.GetBattleChestTierFromStarValue(UI.ChestStars.CurrentTotalChestStars);
-        if (tier < 0 && Variables.Tutorial.BattleChestRarity.TryGetValue(GetCurrentBattleData?.Id ?? 0, out var rarity)) tier = (int)rarity;
+        var tier = GameVariables.GetBattleChestTierFromStarValue(battle.UI.ChestStars.CurrentTotalChestStars);
+        if (tier < 0 && battle.Variables.Tutorial.BattleChestRarity.TryGetValue(battleId ?? 0, out var rarity)) tier = (int)rarity;
         rewards.Add(ChestResource.CreateStory((int)ChestType.Story, tier, -1, "", -1));
     }
 
-    void CheckForTrophyChangesAndDisplayNotification(IReadOnlyList<ResourceChange>? changes)
+    void TellTrophies(IReadOnlyList<ResourceChange>? changes)
     {
         if (changes?.LastOrDefault(change => change is ChangeIntAdd or ChangeIntRemove) is not { } change
-            || InstanceMenuController?.ClientGameRoom is not ClientRoom_InstancePvP { TourneyType: var tourney }) return;
-        var (amount, owned) = (change.GetAmount(alwaysPositive: true), change.GetAmountOwnedFromMember(NetMember!));
+            || Room is not ClientRoom_InstancePvP { TourneyType: var tourney }) return;
+        var (amount, owned) = (change.GetAmount(alwaysPositive: true), change.GetAmountOwnedFromMember(battle.NetMember!));
         var hasWon = change is ChangeIntAdd;
         if (!hasWon && amount >= owned) return;
         GameNotificationMenu.ShowGameNotificationWithColor(
@@ -82,37 +85,39 @@ public sealed partial class BattleGameController
     // The way out.
 
     /// <summary>The hub teaches then how to get better. Before the first hero there is none.</summary>
-    bool IsFirstLoss => !GameVictory && !IsPrologueBattle && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
+    bool IsFirstLoss => battle is { GameVictory: false, IsPrologueBattle: false }
+        && battle.NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
 
-    bool LeadsToStory =>
-        !IsFirstLoss && InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
+    bool LeadsToStory => !IsFirstLoss && Room is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
 
-    protected override void CloseMenuWithLoadingScreen()
+    public override void Leave()
     {
         if (IsFirstLoss) StructureController.BeginLeaveGame(GetLoadingPicture(), StructureController.AnchorMenu);
-        else if (LeadsToStory) Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
-        else StructureController.BeginLeaveGame(GetLoadingPicture());
+        else if (LeadsToStory) Engine.Current.Tasks.Start(ShowStoryResultsAsync(), under: battle.Object);
+        else base.Leave();
     }
 
     IEnumerator<Wait> ShowStoryResultsAsync()
     {
-        yield return Wait.For(Owner!.BeginPopToMenuOfType<GameResultMenu>());
-        var data = new GameResultsContinueStoryMenu.InitData(GameVictory) { MissedSignId = GameVictory ? null : missedSignId };
-        yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, data));
+        yield return Wait.For(battle.Owner!.BeginPopToMenuOfType<GameResultMenu>());
+        yield return Wait.For(battle.Owner!.BeginPushChildMenu(
+            Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(battle.GameVictory)
+            {
+                MissedSignId = battle.GameVictory ? null : battle.StatusEffects.MissedSignId,
+            }));
     }
 
-    protected override string GetLoadingPicture()
+    public override string GetLoadingPicture()
     {
-        var room = InstanceMenuController?.ClientGameRoom;
-        if (GetCurrentBattleData?.BattleType is BattleData.Type.PvP or BattleData.Type.PvPInterception)
-            return Variables.PvP.LoadingMenuImage;
-        if (room is ClientRoom_InstanceLiveEvent { EventData: var liveEvent })
+        if (battle.GetCurrentBattleData?.BattleType is BattleData.Type.PvP or BattleData.Type.PvPInterception)
+            return battle.Variables.PvP.LoadingMenuImage;
+        if (Room is ClientRoom_InstanceLiveEvent { EventData: var liveEvent })
             return AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
-        if ((room as IInstanceRoomSeason)?.GetSeasonData() is { } season)
+        if ((Room as IInstanceRoomSeason)?.GetSeasonData() is { } season)
             return AssetAddressUtility.SeasonBackground(season.FileBase ?? "");
-        var chapter = StoryQuestDataManager.GetChapterIndexFromBattleId(GetCurrentBattleData?.Id ?? -1);
+        var chapter = StoryQuestDataManager.GetChapterIndexFromBattleId(battle.GetCurrentBattleData?.Id ?? -1);
         if (chapter < 0)
-            chapter = DataManager<HuntData>.Get(NetMember?.GetActiveHero()?.ActiveHuntProgress?.HuntId ?? -1)?.ChapterIndex ?? -1;
+            chapter = DataManager<HuntData>.Get(battle.NetMember?.GetActiveHero()?.ActiveHuntProgress?.HuntId ?? -1)?.ChapterIndex ?? -1;
         return chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter);
     }
 }

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tells in words what becomes of gems without a match.</summary>
+sealed class BoardNews(PuzzleGameUI ui, IGameController game, PuzzleBoardDisplay board)
+{
+    public void Tell(PuzzleBoardAction action)
+    {
+        if (action is PuzzleBoardActionDestroyGems destroyed) TellDestroyed(destroyed);
+        else if (action is PuzzleBoardActionTransformGems transformed) TellTransformed(transformed);
+    }
+
+    public void TellLocked(PuzzleGem gem) =>
+        ui.PlayBoardChangeEffect("[GEM_IS_MATCHED]".Localize(), gem.GemType, FindPlace(gem.Id));
+
+    Vector3? FindPlace(int gemId) => ui.TransformBoardRenderTexturePositionToEffectsArea(game.GetGemRenderTexturePositionFromId(gemId));
+
+    void TellDestroyed(PuzzleBoardActionDestroyGems action)
+    {
+        if (action.DestroyedGems is not { Length: > 0 } gems) return;
+        var (type, place) = (gems[0].Type, gems.Length == 1 ? FindPlace(gems[0].Id) : null);
+        if (gems.Any(gem => gem.Type != type)) type = -1;
+        Show(
+            action.GemEffectMultiplier > 0
+                ? LocalizationCodesUtility.GetDestroyedGems(gems.Length, type) : LocalizationCodesUtility.GetRemovedGems(gems.Length, type),
+            gems.Length, type, place);
+    }
+
+    /// <summary>Tells what gems have become; when only their levels change, tells it of each.</summary>
+    void TellTransformed(PuzzleBoardActionTransformGems action)
+    {
+        if (action.GemIdsToTransform is not { Length: > 0 } ids) return;
+        var (level, color, type) = (action.BigGemLevels, action.NewColor, action.TransformToType);
+        if (level > 0 && !action.KeepExistingGemLevels
+            && ids.All(id => board.GetGem(id) is { } gem && gem.Color == color && gem.GemLevel != level))
+        {
+            foreach (var id in ids) TellNewLevel(id, type, level - board.GetGem(id)!.GemLevel);
+            return;
+        }
+        Show(
+            LocalizationCodesUtility.GetCreatedGems(ids.Length, type >= 0 ? type : (int)color), ids.Length, type,
+            ids.Length == 1 ? FindPlace(ids[0]) : null);
+    }
+
+    public void TellNewLevel(int gemId, int gemType, int levelChange)
+    {
+        var size = Math.Abs(levelChange);
+        Show(LocalizationCodesUtility.GetBigGemLevelsChanged(levelChange > 0, size), size, gemType, FindPlace(gemId));
+    }
+
+    void Show(string key, int count, int gemType, Vector3? place)
+    {
+        if (key.Localize(count) is { Length: > 0 } text) ui.PlayBoardChangeEffect(text, gemType, place);
+    }
+}

@@ -1,0 +1,92 @@
+using static Ostrevan.AssetAddressConstants;
+using ConsumableType = Ostrevan.LiveEventData.ConsumableType;
+
+namespace Ostrevan.Client;
+
+/// <summary>The stops between two enemies: at an altar, whose power the player chooses, and at a rest, where there are potions.</summary>
+sealed class BattleStops(BattleGameController battle)
+{
+    const float FadeSeconds = BattleGameController.PartsFadeSeconds;
+
+    // At an altar.
+
+    public void OfferAltars()
+    {
+        BattleGameController.FadeTo(battle.UI.SpellsArea, 1, FadeSeconds);
+        battle.Owner!.BeginPushChildMenu(Menu_DungeonAltars, new DungeonAltarMenu.InitData(
+            battle.Game.AvaliableAltars!, battle.GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected,
+            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object]));
+        battle.UI.BeginSetPortraitAreaAlpha(0, FadeSeconds);
+    }
+
+    public void OnDungeonAltarPowerSelected(DungeonAltarType altar)
+    {
+        battle.Choose((IClientInstanceDungeon room) => room.Do_SelectDungeonAltarPower(altar), OfferAltars);
+        battle.UI.BeginSetPortraitAreaAlpha(1, FadeSeconds);
+    }
+
+    public void Show(BattleActionAltarPowerSelected altar)
+    {
+        switch (altar.SelectedAltar)
+        {
+            case DungeonAltarType.War:
+                battle.StatusEffects.Add(battle.PlayerCharacter, altar.StatusEffectId, altar.newStatusEffectStackCount);
+                break;
+            case DungeonAltarType.Protection or DungeonAltarType.Healing:
+                battle.Bars.BeginShowHealth(battle.PlayerCharacter);
+                break;
+            case DungeonAltarType.Magic:
+                battle.Bars.ShowMana(ofPlayer: true);
+                break;
+        }
+    }
+
+    // At a rest.
+
+    /// <summary>Whoever has nothing to drink goes on at once.</summary>
+    public void OfferPotions()
+    {
+        battle.ChangeState(BaseGameState.Rest);
+        var disallowed = GetDisallowedConsumableTypes() ?? [];
+        var hasAny = Enumerable.Range(0, (int)ConsumableType.Count).Select(kind => (ConsumableType)kind)
+            .Any(kind => !disallowed.Contains(kind) && battle.NetMember?.GetNumConsumables(kind) > 0);
+        if (hasAny) ShowPotionSelectMenu();
+        else OnPotionsSelected([]);
+    }
+
+    void ShowPotionSelectMenu()
+    {
+        battle.Owner!.BeginPushChildMenu(
+            Menu_ChooseConsumables, new ChooseConsumablesMenu.InitData(OnPotionsSelected, GetDisallowedConsumableTypes()));
+        battle.UI.BeginSetPortraitAreaAlpha(0, FadeSeconds);
+    }
+
+    public void OnPotionsSelected(ConsumableType[] potions)
+    {
+        battle.Choose((IClientInstanceWithRests room) => room.Do_UsePotions(potions), ShowPotionSelectMenu);
+        battle.UI.BeginSetPortraitAreaAlpha(1, FadeSeconds);
+    }
+
+    List<ConsumableType>? GetDisallowedConsumableTypes()
+    {
+        if (battle.InstanceMenuController?.ClientGameRoom
+            is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }) return null;
+        var disallowed = new List<ConsumableType>();
+        if (!adventure.MagicCrystals)
+            disallowed.AddRange(
+            [
+                ConsumableType.EssenceDark, ConsumableType.EssenceFire, ConsumableType.EssenceIce, ConsumableType.EssenceLight,
+                ConsumableType.EssencePoison,
+            ]);
+        if (!adventure.HealingPotions) disallowed.Add(ConsumableType.PotionHealth);
+        return disallowed.Count > 0 ? disallowed : null;
+    }
+
+    /// <summary>What they do follows as actions of its own.</summary>
+    public static void LogPotions(int[] consumables)
+    {
+        foreach (var consumable in consumables)
+            if (consumable.IsInRange((int)ConsumableType.Count)) Debug.Log($"{(ConsumableType)consumable}!");
+            else Debug.LogError($"Unsupported potion type: {consumable}");
+    }
+}

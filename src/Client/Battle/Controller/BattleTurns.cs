@@ -1,0 +1,73 @@
+namespace Ostrevan.Client;
+
+/// <summary>Shows whose turn it is, and how many moves or how much time is left of it.</summary>
+sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
+{
+    const float TransitionSeconds = BattleGameController.TurnTransitionSeconds;
+
+    bool isOver;
+
+    public void Begin(bool isPlayer)
+    {
+        isOver = false;
+        if (isPlayer) ShowPlayerTurn();
+        else ShowEnemyTurn();
+    }
+
+    void ShowPlayerTurn()
+    {
+        SetExpectedMoves(game.EnemyCharacter, ui.EnemyActionPointsDisplay);
+        ui.SetEnemyTurnActiveState(false, -1, TransitionSeconds);
+        if (game.TimedPuzzleBoard is { } board) ui.SetPlayerTurnActive(true, TimeOn(board), timerValue: 1, TransitionSeconds);
+        else ui.SetPlayerTurnActive(true, MovesOf(game.PlayerCharacter), TransitionSeconds);
+    }
+
+    void ShowEnemyTurn()
+    {
+        if (game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedMoves(game.PlayerCharacter, ui.PlayerActionPointsDisplay);
+        ui.SetPlayerTurnInactive(TransitionSeconds);
+        ui.SetEnemyTurnActiveState(true, MovesOf(game.EnemyCharacter), TransitionSeconds);
+        ui.EnemyStatusEffects.Threat?.Bounce();
+    }
+
+    /// <summary>The player may move, or move again.</summary>
+    public void Resume()
+    {
+        isOver = false;
+        UpdateActionCounter(game.PlayerCharacter.CharacterId);
+    }
+
+    public void End(bool isPlayer)
+    {
+        var (character, display) = isPlayer
+            ? (game.PlayerCharacter, ui.PlayerActionPointsDisplay) : (game.EnemyCharacter, ui.EnemyActionPointsDisplay);
+        isOver = true;
+        display.UpdateBaseActionPoints(BaseMovesOf(character));
+        if (ui.IsBattleMoveTimerRunning()) ui.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
+        ui.SetEndTurnButtonActive(false, BattleGameController.PartsFadeSeconds, hideButtonAfterDuration: 0);
+    }
+
+    /// <summary>A status effect may have changed what the turn has left.</summary>
+    public void Refresh()
+    {
+        if (game.TimedPuzzleBoard is { } board) ui.SetMoveTimerLabel(TimeOn(board));
+        else UpdateActionCounter(game.PlayerCharacter.CharacterId);
+    }
+
+    public void UpdateActionCounter(int characterId)
+    {
+        var isPlayer = characterId == game.PlayerCharacter.CharacterId;
+        // What is won when the turn is over belongs to the next one.
+        if (isOver || isPlayer && game.PuzzleBoard is not PuzzleBoardTurnBased) return;
+        ui.SetActionCounter(game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId),
+            BaseMovesOf(isPlayer ? game.PlayerCharacter : game.EnemyCharacter), isPlayer);
+    }
+
+    /// <summary>What the next turn will bring on top of what is left.</summary>
+    void SetExpectedMoves(PuzzleCharacter character, ActionPointsDisplay display) =>
+        display.SetPreviewOffset(BaseMovesOf(character) - MovesOf(character));
+
+    int MovesOf(PuzzleCharacter character) => game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId);
+    public int BaseMovesOf(PuzzleCharacter character) => game.GetBaseCharacterActionPoints(character.Stats.Speed);
+    float TimeOn(PuzzleBoardTimed board) => board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.SpeedValue);
+}
