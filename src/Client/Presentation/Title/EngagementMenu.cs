@@ -153,9 +153,10 @@ public sealed partial class EngagementMenu : VyrnMenu
     IEnumerator<Wait> InitialiseAsync()
     {
         if (!PlatformManager.Inst.Exists()) SceneObject.Create(nameof(PlatformManager)).AddComponent<PlatformManager>();
+        // Another program may hold the settings.
+        yield return Wait.Until(() => SaveDataManager.Inst.Initialised);
         yield return Wait.For(UserPreferences.InitUserPrefs());
         AudioManager.SetGameState("Title");
-        yield return Wait.Until(() => SaveDataManager.Inst.Initialised);
 
         var isNew = UserPreferences.Connection.DidStartNewAccount = IsNewAccount();
         RequiresPlayerInput = isNew && !SkipUserInteraction || OffersTemplates;
