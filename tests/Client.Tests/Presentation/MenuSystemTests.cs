@@ -79,6 +79,21 @@ public sealed class MenuSystemTests : IDisposable
     }
 
     [Fact]
+    public void AScreenIsNotSeenThroughTheOneThatComes()
+    {
+        Diarist map = new("map", diary), fight = new("fight", diary);
+        Push(map);
+        new SceneObject(fight.Name, new RectTransform()) { fight }.Awaken();
+        var place = fight.HoldEntry();
+        menus.BeginPushChildMenu(fight, menus);
+        Frames(4);
+        Assert.Equal((false, true, true), (map.Object.ActiveSelf, fight.Object.ActiveSelf, fight.InputBlocked));
+        place.Dispose();
+        Frames(3);
+        Assert.Equal((false, false), (map.Object.ActiveSelf, fight.InputBlocked));
+    }
+
+    [Fact]
     public void AMenuThatClosesItselfWhileItLoadsLeavesTheLayerUsable()
     {
         Diarist below = new("below", diary), hasty = new("hasty", diary) { LoadsBy = int.MaxValue };

@@ -10,6 +10,10 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class PlayedGame : IAsyncDisposable
 {
     public const string LocalServer = "TWJ_LOCAL_SERVER_URL";
+
+    /// <summary>Far from midnight, when everybody is sent home to begin the new day.</summary>
+    public const int Noon = 12 * 60 * 60;
+
     /// <summary>Seconds that the game goes on while it waits for an answer.</summary>
     const float LongestLead = 2;
     /// <summary>Nobody reads what is gone sooner.</summary>
@@ -217,7 +221,8 @@ sealed class PlayedGame : IAsyncDisposable
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
         Step(() =>
         {
-            if (Lessons.Follow()) return false;
+            // Nobody can press anything under a loading screen. A second press would close the screen that comes next.
+            if (Lessons.Follow() || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked) return false;
             if (primary.CurrentMenu is { InputBlocked: false } and not AnchorBase) primary.CurrentMenu.OnCloseButton();
             return Screen is AnchorBase { InputBlocked: false };
         }, "hub");
