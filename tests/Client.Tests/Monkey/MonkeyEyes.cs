@@ -57,7 +57,8 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
             throw new InvalidOperationException("Something leads to a screen that the game does not have.");
         if (!IsQuiet) return;
         frames = 0;
-        game.Step(() => !IsQuiet || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null || frames++ > FramesForLateNews, "news");
+        game.Step(() => !IsQuiet || frames++ > FramesForLateNews
+            || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null, "news");
         if (!IsQuiet) return;
         if (FindDifferences() is [_, ..] differences)
             throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));

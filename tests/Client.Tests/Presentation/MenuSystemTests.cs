@@ -79,6 +79,21 @@ public sealed class MenuSystemTests : IDisposable
     }
 
     [Fact]
+    public void AScreenIsNotSeenThroughTheOneThatComes()
+    {
+        Diarist map = new("map", diary), fight = new("fight", diary);
+        Push(map);
+        new SceneObject(fight.Name, new RectTransform()) { fight }.Awaken();
+        var place = fight.HoldEntry();
+        menus.BeginPushChildMenu(fight, menus);
+        Frames(4);
+        Assert.Equal((false, true, true), (map.Object.ActiveSelf, fight.Object.ActiveSelf, fight.InputBlocked));
+        place.Dispose();
+        Frames(3);
+        Assert.Equal((false, false), (map.Object.ActiveSelf, fight.InputBlocked));
+    }
+
+    [Fact]
     public void AMenuThatClosesItselfWhileItLoadsLeavesTheLayerUsable()
     {
         Diarist below = new("below", diary), hasty = new("hasty", diary) { LoadsBy = int.MaxValue };
@@ -299,6 +314,17 @@ public sealed class MenuSystemTests : IDisposable
         new SceneObject(menu.Name, new RectTransform()) { menu }.Awaken();
         menus.BeginPushChildMenu(menu, menus);
         Frames(frames);
+    }
+
+    [Fact]
+    public void AMenuThatIsGoneHearsNothing()
+    {
+        var (below, top) = (new Diarist("below", diary), new Diarist("top", diary));
+        foreach (var menu in new[] { below, top }) Push(menu);
+        diary.Clear();
+        below.Object.Destroy();
+        menus.BroadcastControllerEvent(VyrnMenu.MenuEvent_OnPushComplete);
+        Assert.Equal([$"top {VyrnMenu.MenuEvent_OnPushComplete}"], diary);
     }
 
     void Frames(int count)
