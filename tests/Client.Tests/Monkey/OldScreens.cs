@@ -32,11 +32,12 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         account = now;
     }
 
-    /// <summary>Others are told what to show, exist only once, or hold what somebody types.</summary>
-    static bool OpensAlone(VyrnMenu menu)
+    /// <summary>Others are told what to show, as all are in a battle, exist only once, or hold what somebody types.</summary>
+    bool OpensAlone(VyrnMenu menu)
     {
         const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        if (menu is AnchorBase or BattleGameController or AdventureMapMenu or ChatMenu || menu.Object.Source == null) return false;
+        if (menu is AnchorBase or AdventureMapMenu or ChatMenu || menu.Object.Source == null
+            || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
         for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
             if (type.GetMethods(own).Any(static method => method.IsDefined(typeof(SampleAttribute)))) return false;
         return true;
@@ -60,14 +61,12 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         twin.CloseMenu();
         game.Step(() => IsFree && !twin.Exists(), "the way back");
         if (!switches.SequenceEqual(newSwitches)) return;
+        // A part of the screen may have been unfolded, but a badge says that there is something new.
         var stale = texts.Where(
-            text => newTexts.TryGetValue(text.Key, out var wanted) ? text.Value != wanted : IsCount(text.Value)).ToArray();
+            text => newTexts.TryGetValue(text.Key, out var wanted) ? text.Value != wanted : text.Key.Contains("Badge")).ToArray();
         if (stale.Length > 0) throw new InvalidOperationException($"{old.GetType().Name} is not as new: " + string.Join(", ", stale.Select(
             text => $"\"{text.Value}\" should be \"{newTexts.GetValueOrDefault(text.Key)}\" ({text.Key})")));
     }
-
-    /// <summary>Badges come and go, and so do the parts of a screen that the player has unfolded.</summary>
-    static bool IsCount(string text) => text.All(char.IsDigit);
 
     /// <summary>By their places.</summary>
     static Dictionary<string, string> Read(VyrnMenu menu)
