@@ -25,6 +25,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         var now = AccountText.Sum(game.Client.Member!.RootResource);
         if (shown != last)
         {
+            foreach (var menu in left.Keys.Where(menu => !menu.Exists()).ToArray()) left.Remove(menu);
             if (last.Exists()) left[last] = account;
             last = shown;
             if (left.Remove(shown, out var before) && before != now && OpensAlone(shown)) Compare(shown);
@@ -49,7 +50,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         eyes.Wait(FramesToSettle);
         if (!IsFree || !old.IsOwnersActiveMenu()) return;
         // What changes by itself counts seconds.
-        var (texts, switches) = (Read(old).Intersect(before).ToArray(), ReadSwitches(old));
+        var (texts, choice) = (Read(old).Intersect(before).ToArray(), ReadChoice(old));
         var address = game.Engine.Templates.Addresses.First(address => Path.GetFileName(address) == old.Object.Source!.Name);
         VyrnMenu? twin = null;
         old.Owner!.BeginPushChildMenu(address, pushMenuDelegate: menu => twin = menu);
@@ -57,10 +58,10 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         eyes.Wait(FramesToSettle);
         // A lesson may have come over it.
         if (!IsFree || !twin!.IsOwnersActiveMenu()) return;
-        var (newTexts, newSwitches) = (Read(twin), ReadSwitches(twin));
+        var (newTexts, newChoice) = (Read(twin), ReadChoice(twin));
         twin.CloseMenu();
         game.Step(() => IsFree && !twin.Exists(), "the way back");
-        if (!switches.SequenceEqual(newSwitches)) return;
+        if (choice != newChoice) return;
         // A part of the screen may have been unfolded, but a badge says that there is something new.
         var stale = texts.Where(
             text => newTexts.TryGetValue(text.Key, out var wanted) ? text.Value != wanted : text.Key.Contains("Badge")).ToArray();
@@ -80,5 +81,8 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     static string PlaceOf(Transform part, Transform root) =>
         part == root || part.Parent == null ? "" : $"{PlaceOf(part.Parent, root)}/{part.SiblingIndex} {part.Object.Name}";
 
-    static bool[] ReadSwitches(VyrnMenu menu) => [.. menu.Object.GetComponentsInChildren<Toggle>().Select(toggle => toggle.IsOn)];
+    /// <summary>What the player has chosen to see.</summary>
+    static string ReadChoice(VyrnMenu menu) => string.Join(' ', [
+        .. menu.Object.GetComponentsInChildren<Toggle>().Select(toggle => $"{toggle.IsOn}"),
+        .. menu.Object.GetComponentsInChildren<ScrollView>().Select(view => $"{view.Offset:0}")]);
 }
