@@ -25,22 +25,29 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
 
     async Task PlayAsync(int seed, Beginning beginning, int presses, int mostFaults)
     {
+        var circumstances = new Circumstances(seed);
+        using var clock = new FrameClock(circumstances.Start);
         await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: beginning == Beginning.Prologue);
-        GiveAccount(game, beginning);
-        var monkey = new Monkey(game, seed);
+        game.TypedKey = MonkeyHand.TypedKey;
+        var diary = new MonkeyDiary();
+        using var world = new MonkeyWorld(game, clock, diary, seed);
+        circumstances.Begin(game, beginning);
+        var monkey = new Monkey(game, world, diary, seed);
+        world.IsWild = true;
         var faults = new Dictionary<string, string>();
         var output = TestContext.Current.TestOutputHelper!;
-        while (monkey.Presses < presses && faults.Count < mostFaults)
+        output.WriteLine($"{beginning}, {circumstances}");
+        while (diary.Presses < presses && faults.Count < mostFaults)
         {
             try
             {
                 monkey.Press();
-                if (monkey.Presses % PressesBetweenReports == 0)
-                    output.WriteLine($"press {monkey.Presses}: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB");
+                if (diary.Presses % PressesBetweenReports == 0)
+                    output.WriteLine($"press {diary.Presses}: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB, sum {diary.Sum:x}");
             }
             catch (Exception exception)
             {
-                var fault = $"Seed {seed}, press {monkey.Presses}: {exception}\n{string.Join('\n', monkey.LastPresses)}\n{game.Describe()}";
+                var fault = $"Seed {seed}, press {diary.Presses}: {exception}\n{string.Join('\n', diary.Last)}\n{game.Describe()}";
                 if (faults.TryAdd(exception.Message.Split('\n')[0], fault)) output.WriteLine(fault);
                 game.Errors.Clear();
                 game.RestartClient();
@@ -53,7 +60,7 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
         Assert.True(faults.Count == 0, string.Join("\n\n", faults.Values));
     }
 
-    internal static void GiveAccount(PlayedGame game, Beginning beginning)
+    internal static void GiveAccount(PlayedGame game, Beginning beginning, params ResourceChange[] changes)
     {
         if (beginning <= Beginning.FirstHero)
         {
@@ -62,7 +69,9 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
         }
         var id = game.EnterHub().MemberId;
         game.StopClient();
-        game.Server!.Accounts.Save(MonkeyAccounts.Create(beginning, game.Server, id));
+        var account = MonkeyAccounts.Create(beginning, game.Server!, id);
+        account.ApplyChangeSet(ChangeSet.Of(0, changes));
+        game.Server!.Accounts.Save(account);
         game.StartClient();
         game.EnterHub();
     }

@@ -15,7 +15,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(
             // No week in which it is open to all.
-            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(2)!.StartDate + 15 * 86400 - Utc.GetDate())),
+            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(2)!.StartDate + 15 * 86400 + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked), new ChangeIntSet("Crown", Price)));
         game.Server!.Accounts.Save(member);
         game.StartClient();
@@ -57,7 +57,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var member = game.ReturnWith(
-            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(SecondRun)!.EndDate + 15 * 86400 - Utc.GetDate())),
+            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(SecondRun)!.EndDate + 15 * 86400 + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
         game.WaitForHub();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
@@ -123,7 +123,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var offer = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP].First(season => !season.FreeAccess);
-        var member = game.ReturnWith(new ChangeIntSet("DateOffset", (int)(offer.StartDate + 86400 - Utc.GetDate())),
+        var member = game.ReturnWith(new ChangeIntSet("DateOffset", (int)(offer.StartDate + 86400 + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
         game.WaitForHub();
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
@@ -143,7 +143,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var member = game.ReturnWith(
-            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(2)!.StartDate + 15 * 86400 - Utc.GetDate())),
+            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(2)!.StartDate + 15 * 86400 + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, 1), new ChangeIntSet("AncientCoin", 100));
         game.WaitForHub();

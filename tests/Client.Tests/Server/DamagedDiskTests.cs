@@ -238,6 +238,29 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         }
     }
 
+    /// <summary>The database is damaged, and its copy of an earlier day.</summary>
+    [Fact]
+    public async Task WhoHasDeletedTheirAccountStaysForgotten()
+    {
+        Copy(left, damaged);
+        var (id, token) = players[0];
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            var accounts = connection.Server.Accounts;
+            accounts.Change(accounts.Load(id), [new ChangeLongSet("AccountDeletionDate", 1)], connection.Server.Random);
+            connection.Server.DeleteDueAccounts();
+            Assert.Null(accounts.Find(id));
+        }
+        var database = Path.Combine(damaged.FullName, "game.db");
+        Spoil(database, FindPage(database, "seat_by_kingdom"));
+        File.Copy(Path.Combine(left.FullName, "game.db.copy"), database + ".copy", overwrite: true);
+
+        await using var again = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+        Assert.Equal(-1, LogIn(again, id, token).Result.MemberId);
+        Assert.Null(again.Server.Accounts.Find(id));
+        Assert.NotNull(again.Server.Accounts.Find(players[1].Id));
+    }
+
     static long FindPage(string database, ReadOnlySpan<byte> content) =>
         File.ReadAllBytes(database).AsSpan().IndexOf(content) / PageSize * PageSize;
 

@@ -160,6 +160,23 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
+    /// <summary>Something may have been opened over it that leads straight back to the list.</summary>
+    [Fact]
+    public async Task NobodyIsChosenOnceTheMenuForItWasPassedOver()
+    {
+        await using var _ = await OpenAsync();
+        BeginMassSalvage();
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        menus.BeginPushChildMenu(AssetAddressConstants.Menu_Wallet);
+        game.WaitForMenu<WalletMenu>(MenuSystem.LayerType.Primary);
+        menus.BeginPopToMenu(Menu);
+        game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(Menu.Vault.IsMassSelectionActive);
+        Press(Worn);
+        Assert.True(Menu.Vault.SelectedMinionPanel.IsShowing);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoOwnsManyLearnsToLetThemGoTogether()
     {

@@ -21,8 +21,9 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.StopClient();
+        var date = AdventureEventDataManager.Get(eventId).StartDate + Day + PlayedGame.Noon;
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet("DateOffset", (int)(AdventureEventDataManager.Get(eventId).StartDate + Day - Utc.GetDate())),
+            0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.AdventureEventsUnlocked), new ChangeIntSet("Gem", 1000),
             // The hub would teach something first.
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss),

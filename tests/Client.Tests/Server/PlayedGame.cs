@@ -10,6 +10,10 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class PlayedGame : IAsyncDisposable
 {
     public const string LocalServer = "TWJ_LOCAL_SERVER_URL";
+
+    /// <summary>Far from midnight, when everybody is sent home to begin the new day.</summary>
+    public const int Noon = 12 * 60 * 60;
+
     /// <summary>Seconds that the game goes on while it waits for an answer.</summary>
     const float LongestLead = 2;
     /// <summary>Nobody reads what is gone sooner.</summary>
@@ -95,8 +99,13 @@ sealed class PlayedGame : IAsyncDisposable
     {
         Engine.Application.End();
         LoadingScreenUtility.CleanUpLoadingSystem();
-        foreach (var root in Engine.Scenes.Roots) root.Destroy();
-        Engine.Frame(0);
+        do
+        {
+            foreach (var root in Engine.Scenes.Roots) root.Destroy();
+            Engine.Frame(0);
+        }
+        // A scene that was on its way has come with that frame.
+        while (Engine.Scenes.Roots.Any());
         ClientAssetManager.Inst?.Deinit();
         Log.Written -= Note;
     }
@@ -212,7 +221,8 @@ sealed class PlayedGame : IAsyncDisposable
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
         Step(() =>
         {
-            if (Lessons.Follow()) return false;
+            // Nobody can press anything under a loading screen. A second press would close the screen that comes next.
+            if (Lessons.Follow() || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked) return false;
             if (primary.CurrentMenu is { InputBlocked: false } and not AnchorBase) primary.CurrentMenu.OnCloseButton();
             return Screen is AnchorBase { InputBlocked: false };
         }, "hub");
@@ -267,7 +277,7 @@ sealed class PlayedGame : IAsyncDisposable
             + $"syncs {Shell.SyncCount}\n"
             + string.Join('\n', menus) + "\n"
             + (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog dialog ? dialog.Message.Text + "\n" : "")
-            + string.Join('\n', Errors);
+            + string.Join('\n', Errors) + (Errors.Count > 0 ? $"\n{log.Origin}" : "");
     }
 
     sealed class Host(PlayedGame game) : IHost
@@ -275,7 +285,7 @@ sealed class PlayedGame : IAsyncDisposable
         public string Clipboard { get; set; } = "";
         public ISoundDevice? Sound => null;
         public string DataFolder => game.PlayerFolder;
-        public TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64) + game.Slept;
+        public TimeSpan Uptime => Utc.Clock.GetElapsedTime(0) + game.Slept;
         public void OpenLink(string address) { }
         public void OpenFolder(string path) => game.OpenedFolder = path;
         public string PictureFolder => Path.Combine(DataFolder, "Pictures");

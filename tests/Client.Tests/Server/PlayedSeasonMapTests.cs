@@ -20,7 +20,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 15 * Day - Utc.GetDate())),
+            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 15 * Day + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss), new ChangeIntSet("Coin", 2000),
@@ -124,7 +124,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.ReturnWith(
-            new ChangeIntSet("DateOffset", (int)(Season.StartDate + 5 * Day - Utc.GetDate())),
+            new ChangeIntSet("DateOffset", (int)(Season.StartDate + 5 * Day + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeObjectAdd("AdventureSeasonProgress",
             [

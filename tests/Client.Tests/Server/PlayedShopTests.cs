@@ -164,6 +164,18 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Both may come with the press that closes it.</summary>
+    [Fact]
+    public void AListThatHasGoneFollowsNeitherThePurseNorTheServer()
+    {
+        var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards);
+        list.Object.Destroy();
+        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", 7)));
+        Assert.Empty(game.Errors);
+        ClientRoom.NotifySyncInfoDone(new EditableSyncInfo(0, Requests.SeeProduct.Name, canRoomChange: false, static (_, _) => { }));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void WhatOneLacksIsOnePressAway()
     {

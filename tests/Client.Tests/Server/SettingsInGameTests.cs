@@ -49,6 +49,23 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task TheChosenLanguageCountsAlsoWhenAnotherProgramHoldsTheSettingsAtTheStart()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        UserPreferences.Settings.SelectedLanguage = LanguageType.German;
+        game.StopClient();
+        var settings = Path.Combine(game.PlayerFolder, "settings.json");
+        using (new FileStream(settings, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            game.StartClient();
+            for (var frame = 0; frame < 60; frame++) game.Engine.Frame(0.1f);
+        }
+        game.WaitForHub();
+        Assert.Equal(LanguageType.German, LocalizationManager.Inst!.Language);
+    }
+
     /// <summary>Their chat goes on in the language in which they have begun.</summary>
     [Fact]
     public async Task KingdomsAreFoundByTheNamesThatThePlayerReads()

@@ -229,8 +229,6 @@ public sealed partial class BattleGameController
         CanRetreat = false;
     }
 
-    protected override PuzzleGameUI GameUI => UI;
-
     protected override bool ShowMatch(MatchData match, int activeCharacterId)
     {
         var character = Game.GetCharacter(activeCharacterId)!;

@@ -4,7 +4,10 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>, IGuideEnemyIdContainer
 {
     public required PuzzleBattleUI UI { get; init; }
+    protected override PuzzleGameUI GameUI => UI;
     public required CanvasGroupController BoardCanvasController { get; init; }
+    public required VyrnButton HelpGuideButton { get; init; }
+    public required Selectable OptionsButton { get; init; }
 
     /// <summary>Before the story proper, where players learn.</summary>
     public bool IsPrologueBattle { get; private set; }
@@ -14,10 +17,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public PuzzleCharacter EnemyCharacter => Game.EnemyCharacter;
     protected override bool HasOpponent => !EnemyCharacter.IsDead;
 
-    public required VyrnButton HelpGuideButton { get; init; }
-    public required Selectable OptionsButton { get; init; }
-
-    // What goes on beside it.
+    // The parts of it, each with what it shows or asks.
 
     public BattleAutoPlay AutoPlay => field ??= new BattleAutoPlay(this);
     internal BattleLessons Lessons => field ??= new BattleLessons(this);

@@ -27,7 +27,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
         if (View().Match(address) is { Success: true } view) return Places.OfView(ToNumber(view));
         if (Bank().IsMatch(address)) return Places.Find(BankPlace);
         if (Season().Match(address) is { Success: true } season) return PlaceOfSeason(season.Groups["name"].Value);
-        return Preview().Match(address) is { Success: true } preview ? Places.Find(ToNumber(preview)) : null;
+        return Preview().Match(address) is { Success: true } preview ? Places.FindAnywhere(ToNumber(preview)) : null;
     }
 
     /// <summary>Where most battles of its first chapter are fought.</summary>

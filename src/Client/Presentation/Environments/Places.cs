@@ -69,9 +69,41 @@ public static class Places
         },
     ];
 
+    /// <summary>Where nobody has been yet. Pictures of these announce seasons.</summary>
+    static readonly Dictionary<int, Place> distant = new()
+    {
+        [14] = new("straight")
+        {
+            Lamp = new(1.16f, 0.94f, 0.74f), Shade = new(0.30f, 0.22f, 0.36f), Mist = new(0.50f, 0.28f, 0.26f, 0.45f),
+            Night = Color.Parse("a85c48"), NightTop = Color.Parse("5c3c66"),
+        },
+        [16] = new("kitchen")
+        {
+            Lamp = new(1.18f, 1.00f, 0.78f), Shade = new(0.24f, 0.20f, 0.24f), Mist = new(0.40f, 0.26f, 0.18f, 0.3f),
+            Night = Color.Parse("2a1814"), NightTop = Color.Parse("4a2c20"),
+        },
+        [17] = new("pond")
+        {
+            Lamp = new(1.02f, 1.04f, 1.12f), Shade = new(0.30f, 0.38f, 0.60f), Mist = new(0.42f, 0.54f, 0.78f, 0.45f),
+            Night = Color.Parse("34487a"), NightTop = Color.Parse("20305e"),
+        },
+        [24] = new("pots")
+        {
+            Lamp = new(1.10f, 1.04f, 0.78f), Shade = new(0.16f, 0.25f, 0.28f), Mist = new(0.14f, 0.28f, 0.26f, 0.5f),
+            Night = Color.Parse("10282a"), NightTop = Color.Parse("1a4448"),
+        },
+        [25] = new("drawer")
+        {
+            Lamp = new(1.18f, 0.96f, 0.84f), Shade = new(0.28f, 0.16f, 0.26f), Mist = new(0.40f, 0.14f, 0.20f, 0.35f),
+            Night = Color.Parse("2a0e18"), NightTop = Color.Parse("4a1a2c"),
+        },
+    };
+
     public static int Count => all.Length;
     public static Place Get(int environmentId) => all[environmentId];
     public static Place? Find(int environmentId) => all.ElementAtOrDefault(environmentId);
+    /// <summary>Also where nobody has been yet.</summary>
+    public static Place? FindAnywhere(int environmentId) => Find(environmentId) ?? distant.GetValueOrDefault(environmentId);
 
     /// <summary>Where each chapter of the story is told, from the prologue on; views begin anew with every ten.</summary>
     static readonly int[] views = [5, 1, 2, 4, 3, 7, 6, 0, 8, 6];

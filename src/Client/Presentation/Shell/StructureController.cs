@@ -68,7 +68,7 @@ public sealed partial class StructureController : VyrnBehaviour
         TWJAppsFlyerUtility.StopSdk();
         foreach (var system in MenuSystems) InitialiseMenuSystem(system);
         Engine.Application.FocusChanged += OnFocusChanged;
-        ListenToRooms(true);
+        RoomNotices.Listen(true);
         Platform.Listen(true);
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
         Engine.Tasks.Start(Platform.FindAccountsOfBlockedAsync(), under: Object);
@@ -80,7 +80,7 @@ public sealed partial class StructureController : VyrnBehaviour
         if (Inst == this)
         {
             Engine.Application.FocusChanged -= OnFocusChanged;
-            ListenToRooms(false);
+            RoomNotices.Listen(false);
             Platform.Listen(false);
             ControllerManager.OnPrimaryUserChanged -= OnPrimaryUserChanged;
             DropClient();

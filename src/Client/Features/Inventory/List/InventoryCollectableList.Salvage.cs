@@ -154,7 +154,7 @@ public partial class InventoryCollectableList
         AudioManager.PostEvent("salvage");
         RefreshCellViews();
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
-        StructureController.TellOfSalvage(changes);
+        RoomNotices.TellOfSalvage(changes);
         StructureController.UpdateDisplayedCurrenciesWithRewards(
             changes, CollectableScroller.Rectangle!.GetWorldArea(), skipWallet: true);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));

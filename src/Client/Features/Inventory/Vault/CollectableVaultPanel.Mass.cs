@@ -62,7 +62,7 @@ public abstract partial class CollectableVaultPanel<T>
     void Salvage(long[] ids) => ParentMenu.AskAndShow((ClientRoom room) => Kind.SalvageAll(room, ids), changes =>
     {
         AudioManager.PostEvent("salvage");
-        StructureController.TellOfSalvage(changes);
+        RoomNotices.TellOfSalvage(changes);
         BeginPlaySalvaged(changes);
     });
 

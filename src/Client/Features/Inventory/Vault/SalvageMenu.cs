@@ -94,6 +94,8 @@ public partial class SalvageMenu : VyrnMenu
 
     public override void OnPop()
     {
+        // The player may go back past it, from a menu above.
+        if (!IsClosing) TellAnswer();
         LiftedList?.Return();
         base.OnPop();
     }

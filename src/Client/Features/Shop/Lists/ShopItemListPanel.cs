@@ -80,6 +80,7 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
     /// <summary>What one can pay has changed, also where money came from elsewhere.</summary>
     void OnAccountChanged(ChangeSet changes, object? sender)
     {
+        if (!this.Exists()) return;
         RefreshVisibleCells();
         RefreshTopButton();
     }

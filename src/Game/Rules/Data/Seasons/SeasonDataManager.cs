@@ -45,7 +45,7 @@ public class SeasonDataManager : DataManager<SeasonData>
     public static readonly int[] SEASON_NEWS_ACCOUNT_FLAGS = [(int)AccountFlag.SeasonsUnlocked];
 
     /// <summary>The backgrounds that announce a season, in turn by its id.</summary>
-    public static readonly int[] SEASON_ENVIRONMENT_BACKGROUND_IDS = [2, 3, 5, 8, 9];
+    public static readonly int[] SEASON_ENVIRONMENT_BACKGROUND_IDS = [2, 24, 3, 5, 8, 9, 10, 11, 13, 14, 17, 25, 16];
 
     /// <summary>The news of the running and the coming season, then of the one that ended last.</summary>
     public static List<NewsData>? GetSeasonNewsData(long date)

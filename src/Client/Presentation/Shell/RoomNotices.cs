@@ -1,11 +1,11 @@
 namespace Ostrevan.Client;
 
-// What the rooms have to tell in passing.
-public sealed partial class StructureController
+/// <summary>What the rooms have to tell in passing.</summary>
+public static class RoomNotices
 {
     const int MostPartyMembers = 4;
 
-    void ListenToRooms(bool listens)
+    public static void Listen(bool listens)
     {
         ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         ClientRoom.OnNotificationRequest -= OnNotificationRequest;
@@ -27,8 +27,8 @@ public sealed partial class StructureController
     static void OnSyncInfoDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.Craft, Requests.SpeedUpFollower, Requests.TakeBounty))
-            UpdateUsedDisplayedCurrencies(sync.result as List<ResourceChange>, "SPENT_NOTIFICATION");
-        else if (sync.Is(Requests.SetPushNotifications) && Inst?.NetClient?.Member is { Push_Device: true })
+            StructureController.UpdateUsedDisplayedCurrencies(sync.result as List<ResourceChange>, "SPENT_NOTIFICATION");
+        else if (sync.Is(Requests.SetPushNotifications) && StructureController.Inst?.NetClient?.Member is { Push_Device: true })
             PlatformManager.Inst?.InitialiseNotifications(
                 GameManager.HandlePushNotificationClicked, GameManager.HandlePushNotificationsReceived);
         else if (sync.Is(Requests.JoinParty) && !sync.error)
@@ -42,7 +42,7 @@ public sealed partial class StructureController
     static void OnChestSalvaged(ChestResource chest, List<ResourceChange> gained)
     {
         TellOfSalvage(chest.GetColouredChestName(), RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier), gained);
-        UpdateDisplayedCurrenciesWithRewards(gained, skipWallet: true);
+        StructureController.UpdateDisplayedCurrenciesWithRewards(gained, skipWallet: true);
     }
 
     static void OnItemSalvaged(ItemResource item, List<ResourceChange> gained)

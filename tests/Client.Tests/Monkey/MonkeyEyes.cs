@@ -1,0 +1,107 @@
+using Ostrevan.Client.Tests.Server;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Monkey;
+
+/// <summary>Sees whether the game still goes on as it should, and says what does not.</summary>
+sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
+{
+    const int LongestWait = 30, FramesForLateNews = 120, ShortestRest = 3;
+
+    readonly List<string> read = [];
+    readonly HashSet<VyrnMenu> ofFight = [];
+    int[] purse = [];
+    int frames;
+
+    public static VyrnMenu? TopMenu => MenuAt(LayerType.Overlay) ?? MenuAt(LayerType.Popup) ?? MenuAt(LayerType.Primary);
+
+    /// <summary>Under a message that tells of a refusal, the request still holds the input of all other menus.</summary>
+    bool HasWayOn => game.Engine.Events.AcceptsMouse && (game.Shell.BlockInputCount == 0 || MenuAt(LayerType.Overlay) != null)
+        && Selectable.All.Any(control => game.Engine.Navigator.CanGoTo(control) && LeadsOn(control));
+
+    bool IsQuiet => game.Shell.NetClient is { Member: not null } client && client.GetState() == ReltorClient.State.CONNECTED
+        && client.GetSyncListCount() == 0;
+
+    /// <summary>A screen that has outlived its room looks like any other, but nothing on it works.</summary>
+    bool IsLost => !AnyMenuSystemInputBlocked && MenuAt(LayerType.Overlay) == null
+        && Get(LayerType.Primary)!.CurrentMenus.Find(menu => menu.GetMenuRoomRequest() != -1) is { } shown
+        && shown.GetMenuRoomRequest() != game.Shell.CurrentRoomController?.RoomType;
+
+    public static VyrnMenu? MenuAt(LayerType layer) => Get(layer)?.CurrentMenu;
+
+    public void Wait(int count)
+    {
+        frames = 0;
+        game.Step(() => !world.StandsStill && frames++ >= count, "frames");
+    }
+
+    /// <summary>All that the screen says.</summary>
+    public void Read() =>
+        read.AddRange(game.Engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>()).Select(label => label.Text));
+
+    /// <summary>Money is about to go whose price need not be read.</summary>
+    public void ForgetPurse() => purse = [];
+
+    /// <summary>There is a way on, nothing has gone wrong, and both sides hold the same account and know the same room.</summary>
+    /// <returns>Whether it could see all that.</returns>
+    public bool Look()
+    {
+        Wait(ShortestRest);
+        // The game's time stands still while the network needs real time.
+        var last = game.Engine.Clock.RealTime + LongestWait;
+        game.Step(() => HasWayOn || game.Engine.Clock.RealTime > last, "way on");
+        if (!HasWayOn) throw new InvalidOperationException("There is no way on.");
+        if (game.Errors.Count > 0) throw new InvalidOperationException(game.Errors[0]);
+        if (MenuAt(LayerType.Overlay) is MessageDialog { Title.Text: var title }
+            && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
+            throw new InvalidOperationException("Something leads to a screen that the game does not have.");
+        if (!IsQuiet) return false;
+        frames = 0;
+        game.Step(() => !IsQuiet || frames++ > FramesForLateNews
+            || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null, "news");
+        if (!IsQuiet) return false;
+        if (FindDifferences() is [_, ..] differences)
+            throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
+        if (IsLost) throw new InvalidOperationException($"What is shown belongs to another room than {game.Shell.CurrentRoomController}.");
+        if (FindLeftover() is { } leftover) throw new InvalidOperationException($"{leftover} has stayed when its fight was left.");
+        LookIntoPurse();
+        return true;
+    }
+
+    /// <summary>Whatever else the full bar offers comes back to the same screen.</summary>
+    static bool LeadsOn(Selectable control) =>
+        control.Object.GetComponentInParent<VyrnMenu>() is not SystemBarMenuFull bar || control.Object == bar.BackButton;
+
+    string[] FindDifferences()
+    {
+        var there = game.Server!.Sessions.FirstOrDefault(session => session is { IsConnected: true, Member: not null })?.Member;
+        if (there == null || AccountText.Sum(there.RootResource) == AccountText.Sum(game.Client.Member!.RootResource)) return [];
+        var own = AccountText.Describe(game.Client.Member!.RootResource).ToHashSet();
+        var servers = AccountText.Describe(there.RootResource).ToHashSet();
+        return [.. own.Except(servers).Select(line => "client: " + line), .. servers.Except(own).Select(line => "server: " + line)];
+    }
+
+    /// <summary>What a fight has opened over itself goes with it.</summary>
+    VyrnMenu? FindLeftover()
+    {
+        if (Get(LayerType.Primary) is not { Transitioning: false } screens) return null;
+        ofFight.RemoveWhere(menu => !menu.Exists());
+        if (game.Shell.CurrentRoomController?.RoomType != (int)RoomType.Instance) return screens.CurrentMenus.Find(ofFight.Contains);
+        var place = screens.CurrentMenus.FindIndex(menu => menu is BattleGameController);
+        ofFight.UnionWith(screens.CurrentMenus.Take(place + 1));
+        return null;
+    }
+
+    /// <summary>Nothing is paid whose price has not been read.</summary>
+    void LookIntoPurse()
+    {
+        var member = game.Client.Member!;
+        int[] now = [member.Gems, member.Coin, member.Crowns];
+        var prices = purse.Zip(now, (before, after) => before - after).Where(price => price > 0).Select(price => price.Localize());
+        if (prices.FirstOrDefault(price => !read.Exists(text => text.Contains(price))) is { } secret)
+            throw new InvalidOperationException($"Nobody has said that it costs {secret}.");
+        purse = now;
+        read.Clear();
+    }
+}
