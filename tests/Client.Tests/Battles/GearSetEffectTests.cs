@@ -64,7 +64,7 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
         Assert.Equal(promised.Select(gift => (int)gift[1]).Where(more => more > 0), damage);
         // With more than one gift a turn, four cheap spells would fill each other without end.
         Assert.Equal(spells, mana.Count);
-        Assert.Contains($" {mana[0]} mana ", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, 0, (int)color));
+        Assert.Contains($" {mana[0]} mana ", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, 0, elementIndex: (int)color));
         Assert.Equal(variables.SpellSetMasteryBonuses[bonus.FileBase],
             bonus.InvokeOnQueryStatModifiers(0, hero.CurrentStats!, 0, (int)color)!.Masteries![(int)color]);
     }
