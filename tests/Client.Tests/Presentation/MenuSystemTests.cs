@@ -174,6 +174,20 @@ public sealed class MenuSystemTests : IDisposable
         Assert.Equal(0, blocks);
     }
 
+    /// <summary>As the card of a spell does with the screen that improves it.</summary>
+    [Fact]
+    public void WhoeverGoesBackKeepsTheirGoalThoughAMenuTakesAlongWhatItHasOpened()
+    {
+        Diarist home = new("home", diary), card = new("card", diary);
+        Push(home);
+        Push(card);
+        Push(card.Opened = new Diarist("opened", diary));
+        menus.BeginPopToMenu(home);
+        Frames(12);
+        Assert.Equal([home], menus.CurrentMenus);
+        Assert.Equal(0, blocks);
+    }
+
     [Theory]
     [InlineData(1, 2)]
     [InlineData(3, 1)]
@@ -337,6 +351,7 @@ public sealed class MenuSystemTests : IDisposable
         public string Name => name;
         /// <summary>In how many frames.</summary>
         public int LoadsBy { get; init; }
+        public Diarist? Opened { get; set; }
 
         public override void LoadData(MenuData? menuData)
         {
@@ -352,7 +367,13 @@ public sealed class MenuSystemTests : IDisposable
         public override void OnEnter() => Note("enter");
 
         public override void OnExit(bool willBePoppedOrReplaced) => FailAt("exit");
-        public override void OnPop() => FailAt("pop");
+
+        public override void OnPop()
+        {
+            FailAt("pop");
+            Opened?.CloseMenu();
+        }
+
         public override void OnPopComplete() => FailAt("pop complete");
 
         public override void Activate(bool initial)
