@@ -17,8 +17,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.StopClient();
+        var date = SeasonDataManager.Get(seasonId)!.StartDate + 30 * 86400 + PlayedGame.Noon;
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(seasonId)!.StartDate + 30 * 86400 - Utc.GetDate())),
+            0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
         game.Server!.Accounts.Save(member);
@@ -142,6 +143,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 
         using var clock = new LaterClock(TimeSpan.FromSeconds(Season.EndDate - game.Client.Member!.GetDate()));
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is not SeasonPassPurchaseConfirmationMenu, "no offer");
+        game.Step(() => !seat.PurchaseButton.Button!.Interactable, "no seat");
         Assert.Empty(game.Errors);
     }
 

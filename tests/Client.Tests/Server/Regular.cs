@@ -98,7 +98,9 @@ sealed class Regular
         Assert.All(Member.Seasons, season => Assert.Equal(season.EnergyMax, season.Energy));
         Assert.All(Member.LiveEvents, found =>
             Assert.Equal((Server.LiveEvents.FindRunning(Now)!.EventId, found.EnergyMax), (found.LiveEventId, found.Energy)));
-        Assert.All(Member.AdventureEvents, run => Assert.InRange(Now, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
+        // After a leap of the clock they stay until it is certain.
+        if (Server.PlayedDays.IsCertain(Utc.GetDate()))
+            Assert.All(Member.AdventureEvents, run => Assert.InRange(Now, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
         Assert.InRange(Member.WeeklyDatas.Count, 0, 2);
         Assert.All(Member.Tourneys, tourney => Assert.Equal(tourney.Completed, Server.Tourneys.Find(tourney.TourneyId)!.EndDate <= Now));
 
@@ -186,8 +188,8 @@ sealed class Regular
         if (AdventureEventDataManager.GetActiveAdventures(Now) is not [var running, ..]) return;
         var room = Enter<ClientRoom_AdventureEvent>(
             RoomType.Adventure, ClientRoom_Adventure.Context(running.Id, AdventureModeType.Event));
-        if (Member.AdventureEvents.Count == 0) Do(room.Do_StartAdventureAtDifficulty(1, overwriteExisting: false));
-        Earn(AdventureLetter, running.Id, running.EndDate, Member.AdventureEvents.Single(), new ChangeIntSet("Completed", 1));
+        if (Member.GetAdventureEventProgress(running.Id) == null) Do(room.Do_StartAdventureAtDifficulty(1, overwriteExisting: false));
+        Earn(AdventureLetter, running.Id, running.EndDate, Member.GetAdventureEventProgress(running.Id)!, new ChangeIntSet("Completed", 1));
     }
 
     void Earn(string letter, long contest, long end, WrappedResource record, params ResourceChange[] gains)

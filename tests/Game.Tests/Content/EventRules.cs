@@ -60,7 +60,7 @@ static class EventRules
     {
         HashSet<long> openings =
         [
-            .. season.ChapterQuestUnlockDates!.Select(unlock => unlock.Date), .. season.DifficultyUnlockDates!.Select(unlock => unlock.Date),
+            .. season.ChapterQuestUnlockDates!.Concat(season.DifficultyUnlockDates!).Select(unlock => unlock.Date),
             .. content.ArchiveEvents.Rows.Where(open => open.FreeAccess).Select(open => open.StartDate),
         ];
         for (var date = season.StartDate; date < season.EndDate; date += TwoWeeks)

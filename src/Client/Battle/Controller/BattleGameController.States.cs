@@ -66,12 +66,12 @@ public sealed partial class BattleGameController
 
     protected override void PlayerIncapacitated_OnEnter()
     {
+        base.PlayerIncapacitated_OnEnter();
         if (IsCoOp)
         {
             Revival.ShowTimer();
             return;
         }
-        IncapacitatedTimer = 0;
         Lessons.Stop();
         Revival.Offer();
     }

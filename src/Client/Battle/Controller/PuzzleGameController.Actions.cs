@@ -109,7 +109,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             case PuzzleBoardAction boardAction:
                 News.Tell(boardAction);
                 if (boardAction is PuzzleBoardActionDestroyGems { DestroyedGems: { } gems })
-                    DestroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
+                    destroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
                 GamePuzzleBoard.ResolveAction(boardAction, Game);
                 Hints.BeginAnew();
                 break;

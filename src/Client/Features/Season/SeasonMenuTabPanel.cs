@@ -16,13 +16,12 @@ public abstract class SeasonMenuTabPanel(SeasonMenu.TabType tab) : StateTabPanel
     }
 
     /// <summary>A past season is open for as long as its event lasts.</summary>
-    protected long? End => ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate
-        : SeasonData.EndDate;
-
     protected void ShowEnd(Label remaining)
     {
-        remaining.Transform.Parent!.Object.SetActive(End != null);
-        if (End is { } date) CountDown(remaining, date, "[SEASON_ENDS_IN_N]");
+        var end = ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate
+            : SeasonData.EndDate;
+        remaining.Transform.Parent!.Object.SetActive(end != null);
+        if (end is { } date) CountDown(remaining, date, "[SEASON_ENDS_IN_N]");
     }
 
     /// <summary>To be killed before the label tells something else.</summary>

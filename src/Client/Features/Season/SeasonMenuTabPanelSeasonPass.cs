@@ -41,7 +41,7 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
             var cost = GameVariables.Inst.Season.GetSeasonPassUpgradeCost(SeasonProgress.SeasonPass!, tile.SeasonPassType, out _);
             tile.SetPurchasePrice(cost, NetMember!);
             // The page may stay open longer than the season.
-            tile.PurchaseButton.SetInteratable(cost is not { Length: > 0 } || !(End <= Now));
+            tile.PurchaseButton.SetInteratable(cost is not { Length: > 0 } || !ParentSeasonMenu.IsArchivedSeason);
             ShowEnd(tile.TimeRemaining);
             tile.SetBonusRewards(bonus);
         }
