@@ -9,11 +9,14 @@ namespace Ostrevan.Client.Tests.Monkey;
 /// <summary>Whoever comes back to a screen with another account finds what it would show if it was opened anew.</summary>
 sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
 {
-    const int FramesToSettle = 60;
+    const int FramesToSettle = 60, Hour = 3600, Minutes = 150;
 
     readonly Dictionary<VyrnMenu, long> left = [];
     VyrnMenu? last;
     long account;
+
+    /// <summary>When an hour turns, some clocks have been read a moment before.</summary>
+    static bool IsHourTurning => Utc.GetDate() % Hour is < Minutes or > Hour - Minutes;
 
     static bool IsFree => !AnyMenuSystemInputBlocked && MonkeyEyes.MenuAt(LayerType.Overlay) == null
         && MonkeyEyes.MenuAt(LayerType.Popup) == null;
@@ -28,7 +31,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
             foreach (var menu in left.Keys.Where(menu => !menu.Exists()).ToArray()) left.Remove(menu);
             if (last.Exists()) left[last] = account;
             last = shown;
-            if (left.Remove(shown, out var before) && before != now && OpensAlone(shown)) Compare(shown);
+            if (left.Remove(shown, out var before) && before != now && !IsHourTurning && OpensAlone(shown)) Compare(shown);
         }
         account = now;
     }
