@@ -163,9 +163,12 @@ sealed class Monkey
         diary.Note("a swap");
         battle.Tap(swap.OriginPoint);
         battle.Tap(swap.SwapPoint);
-        if (random.Next(2) == 0) hand.Press(Key.Escape);
+        if (IsNearEnd(battle.Rules.EnemyCharacter) || IsNearEnd(battle.Rules.PlayerCharacter)) hand.Press(Key.Escape);
         else eyes.Wait(random.Next(LongestSuspense));
     }
+
+    /// <summary>Then much comes at once.</summary>
+    static bool IsNearEnd(PuzzleCharacter fighter) => fighter.LifePoints.Current * 3 < fighter.LifePoints.TotalMax;
 
     void CloseGame()
     {
