@@ -82,8 +82,13 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         return texts;
     }
 
-    static string PlaceOf(Transform part, Transform root) =>
-        part == root || part.Parent == null ? "" : $"{PlaceOf(part.Parent, root)}/{part.SiblingIndex} {part.Object.Name}";
+    /// <summary>Cells that a list keeps for later do not count.</summary>
+    static string PlaceOf(Transform part, Transform root)
+    {
+        if (part == root || part.Parent == null) return "";
+        var place = part.Parent.Children.ToArray().Where(child => child.Object.ActiveSelf).ToList().IndexOf(part);
+        return $"{PlaceOf(part.Parent, root)}/{place} {part.Object.Name}";
+    }
 
     /// <summary>What the player has chosen to see.</summary>
     static string ReadChoice(VyrnMenu menu) => string.Join(' ', [
