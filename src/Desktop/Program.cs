@@ -4,6 +4,7 @@ using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
 using Ostrevan.Desktop.Sound;
 using Ostrevan.Server.Battles;
+using Ostrevan.Starter;
 using PlatformIndependent;
 using Reltor;
 using Tabletop;
@@ -69,6 +70,11 @@ try
     else if (options.Screenshot == null) game.Run();
     else game.SavePicture(options.Screenshot, options.After);
     return 0;
+}
+catch (FileNotFoundException missing)
+{
+    StartFault.Tell($"{MissingGame.Text}\n\n{missing.FileName}");
+    return 1;
 }
 catch (Exception exception) when (exception is FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
 {

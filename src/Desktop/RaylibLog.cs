@@ -43,7 +43,7 @@ static unsafe class RaylibLog
     /// <summary>The library would go on without a window, and crash.</summary>
     static void EndWithoutWindow()
     {
-        StartFault.Tell("The game cannot open its window: it needs a desktop session and a graphics driver with OpenGL 3.3.");
+        StartFault.Tell(MissingWindow.Text);
         Environment.Exit(1);
     }
 }

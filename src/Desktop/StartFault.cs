@@ -4,8 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Ostrevan.Desktop;
 
-/// <summary>Tells what keeps the game from starting: to the terminal, and in a dialog of the system for those who came by a
-/// double click and see no terminal.</summary>
+/// <summary>Tells what keeps the game from starting: to the terminal, and in a dialog of the system for those who see none.</summary>
 static partial class StartFault
 {
     const string Title = "Ostrevan";
@@ -14,12 +13,17 @@ static partial class StartFault
     public static void Tell(string message)
     {
         Console.Error.WriteLine(message);
-        if (Environment.GetCommandLineArgs().Length > 1) return;
+        if (HasReader) return;
         if (OperatingSystem.IsWindows()) ShowMessageBox(0, message, Title, ErrorSign);
         else if (OperatingSystem.IsMacOS())
             Start("osascript", "-e", "on run argv", "-e", $"display alert \"{Title}\" message (item 1 of argv)", "-e", "end run", message);
         else Start("zenity", "--error", "--no-markup", "--title", Title, "--text", message);
     }
+
+    /// <summary>Whoever gives options mostly does so in a terminal. On Windows a link on the desktop may have some, too, but only who
+    /// wants to read what the program writes gives it a place for that.</summary>
+    static bool HasReader => OperatingSystem.IsWindows()
+        ? Console.OpenStandardError() != Stream.Null : Environment.GetCommandLineArgs().Length > 1;
 
     /// <summary>The dialog outlives the game, and so must not hold its terminal.</summary>
     static void Start(string program, params string[] arguments)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Ostrevan.Client;
 using Ostrevan.Desktop.Drawing;
 using Raylib_cs;
@@ -30,5 +31,10 @@ sealed class Window : IDisposable
         Format = PixelFormat.UncompressedR8G8B8A8,
     });
 
-    public void Dispose() => Ray.CloseWindow();
+    public void Dispose()
+    {
+        // The window library lets go of this one, and in Wine a thread may still be in it.
+        if (OperatingSystem.IsWindows()) NativeLibrary.TryLoad("xinput1_4.dll", out _);
+        Ray.CloseWindow();
+    }
 }

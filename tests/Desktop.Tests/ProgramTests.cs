@@ -88,14 +88,15 @@ public sealed class ProgramTests
     }
 
     [Theory]
-    [InlineData("DISPLAY", ":987")]
-    [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1")]
-    public void WithoutADisplayOrAFittingDriverThePlayerIsToldSo(string setting, string value)
+    [InlineData("DISPLAY", ":987", "C.UTF-8", "The game cannot open its window")]
+    [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1", "de_DE.UTF-8", "Das Spiel kann sein Fenster nicht öffnen")]
+    public void WithoutADisplayOrAFittingDriverThePlayerIsToldSo(string setting, string value, string language, string expected)
     {
         // With a server elsewhere, none begins in the folder of whoever runs the tests.
-        var (exitCode, errors) = StartWith([(setting, value), (UserPreferences.Connection.LocalServerVariable, "ws://localhost:9")]);
+        var (exitCode, errors) = StartWith(
+            [(setting, value), ("LC_ALL", language), (UserPreferences.Connection.LocalServerVariable, "ws://localhost:9")]);
         Assert.Equal(1, exitCode);
-        Assert.StartsWith("The game cannot open its window", errors);
+        Assert.StartsWith(expected, errors);
     }
 
     /// <summary>Native libraries are put away when a program ends, and crash whoever is still in one. So many fonts take longer to read

@@ -13,7 +13,10 @@ local function find(owner, color, count)
 end
 
 function SpellSets.new(set)
+  -- With mana for each cast four cheap spells would fill each other without end.
+  local hasGivenMana = false
   return {
+    OnStartTurn = function() hasGivenMana = false end,
     OnQueryStatModifiers = function(_, _, stats, _, element)
       local masteries = stats.Masteries
       masteries[element + 1] = masteries[element + 1] + set.mastery
@@ -25,7 +28,8 @@ function SpellSets.new(set)
     end,
     OnCastSpell = function(_, owner, _, index, color, _, element)
       if color ~= element then return end
-      GIVE_MANA(owner, color, set.manaPerCast)
+      if not hasGivenMana then GIVE_MANA(owner, color, set.manaPerTurn) end
+      hasGivenMana = true
       local foe = CURRENT_OPPONENT_ID(owner)
       for i, place in ipairs(find(owner, color, #set.damage)) do
         if place == index and CURRENT_LIFE(foe) > 0 then

@@ -25,7 +25,7 @@ public sealed class PlatformManager : VyrnBehaviour
     public ActivityManager ActivityManager => Services.Activities;
     public OnlineSessionManager OnlineSessionManager => Services.OnlineSessions;
 
-    /// <summary>None with a server on this machine, which keeps no accounts for other devices.</summary>
+    /// <summary>None with the game's own server, whose accounts lie in a folder of this computer.</summary>
     public ICloudSaves? CloudSaves { get; set; }
 
     /// <summary>For accounts that the platform keeps; none where it keeps none.</summary>
@@ -85,7 +85,7 @@ public sealed class PlatformManager : VyrnBehaviour
         User = UserManager = new UserManager(Services.Players);
         AchievementManager = new AchievementManager(Services.Achievements, TWAchievements.GetAchievements());
         var cloud = SaveDataManager.Inst.Cloud;
-        if (!UserPreferences.Connection.HasLocalServer) CloudSaves = OpenCloudSaves?.Invoke(UserManager, cloud);
+        if (UserPreferences.Connection.LocalServer == null) CloudSaves = OpenCloudSaves?.Invoke(UserManager, cloud);
         Engine.Tasks.Start(new CloudSaveStore(UserManager, Services.SavedGames, cloud).InitAsync(), under: Object);
         MecUtility.DoActionWhenTrue(this, () => UserManager.LoggedIn, AchievementManager.LoadAchievements, mayLast: true);
         UserManager.OnLogIn(silently: true);

@@ -11,7 +11,7 @@ public static partial class UserPreferences
 
         static readonly string[] loginKeys = ["Server Member Id", "Server Token", "Local Member Id", "Local Token"];
 
-        /// <summary>Whoever has what these hold is logged in. It never leaves the device.</summary>
+        /// <summary>How this device logs in. Another one gets a login of its own for what the cloud keeps.</summary>
         public static bool IsLoginKey(string key) => loginKeys.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 
         public static string OnlineServerEnvironmentVersion
@@ -167,25 +167,29 @@ public static partial class UserPreferences
         /// <summary>What names the account on another device, as it was found in the cloud.</summary>
         internal static (object? Id, object? Token) FindCloudDetails(IReadOnlyDictionary<string, object?> found)
         {
-            var kind = IsOnline == false ? "Local" : "Server";
+            var kind = IsLocal ? "Local" : "Server";
             return (
                 found.GetValueOrDefault($"{kind} Cloud Id{OnlineServerEnvironment}"),
                 found.GetValueOrDefault($"{kind} Cloud Token{OnlineServerEnvironment}"));
         }
 
-        internal static long CloudId => IsOnline == false ? LocalServerCloudId : OnlineServerCloudId;
+        internal static long CloudId => IsLocal ? LocalServerCloudId : OnlineServerCloudId;
+
+        /// <summary>Before a server has answered it goes by the one that will be used.</summary>
+        static bool IsLocal => IsOnline == null ? HasLocalServer : IsOnline == false;
 
         /// <summary>Puts the account's details into the cloud again.</summary>
         internal static void RefreshCloudDetails()
         {
-            if (IsOnline == false) SetCloudDetails(isLocal: true, LocalServerCloudId, LocalServerCloudToken);
+            if (IsLocal) SetCloudDetails(isLocal: true, LocalServerCloudId, LocalServerCloudToken);
             else SetCloudDetails(isLocal: false, OnlineServerCloudId, OnlineServerCloudToken);
         }
 
-        /// <summary>Keeps what restores the account on another device. Incomplete details change nothing.</summary>
+        /// <summary>Keeps what restores the account on another device. Incomplete details change nothing, and no cloud keeps what lies in
+        /// a folder of this computer.</summary>
         public static void SetCloudDetails(bool isLocal, long cloudId, string cloudToken)
         {
-            if (cloudId == 0 || string.IsNullOrEmpty(cloudToken)) return;
+            if (cloudId == 0 || string.IsNullOrEmpty(cloudToken) || isLocal && LocalServer != null) return;
             if (isLocal) (LocalServerCloudId, LocalServerCloudToken) = (cloudId, cloudToken);
             else (OnlineServerCloudId, OnlineServerCloudToken) = (cloudId, cloudToken);
             Save(cloudSave: true);

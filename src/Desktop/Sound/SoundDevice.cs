@@ -60,7 +60,9 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         });
     }
 
-    public void Dispose() => Task.Run(Close).Wait(TimeSpan.FromSeconds(1));
+    /// <summary>Native libraries are put away when the program ends, and crash whoever is still in one, as in a device that is only being
+    /// opened.</summary>
+    public void Dispose() => opening.ContinueWith(_ => Close(), TaskScheduler.Default).Wait(patience);
 
     void Close()
     {

@@ -29,9 +29,7 @@ public sealed class Content(string? folder)
                 .FirstOrDefault(file => !content.Exists(file))
             : "";
         if (missing == null) return content;
-        throw new FileNotFoundException(
-            $"A part of the game is missing: {Path.Combine(folder, missing)}\nUnpack the whole archive once more, then "
-                + "start the game from there.");
+        throw new FileNotFoundException("A part of the game is missing.", content.Resolve(missing));
     }
 
     string? Resolve(string path)

@@ -17,12 +17,11 @@ sealed class RegistrationDesk(Session session)
     public void AcceptRestoring(ServerRoom room)
     {
         room.Accept(Requests.ResetPassword, SendNewPassword);
-        room.Accept(Requests.FindAccount, request => Find(request.Email, request.Password));
+        room.Accept(Requests.FindAccount, request => Find(Prove(request.Email, request.Password).MemberId));
         room.Accept(Requests.GetStoredAccount, login => Describe(login.MemberId, login.Token));
         room.Accept(Requests.RestoreAccount, request => Restore(request.Email, request.Password));
-        // No cloud keeps accounts of this server, so whoever names one is mistaken.
-        room.Accept(Requests.FindCloudAccount, _ => throw new RefusedException("[ERROR_CLOUD_ACCOUNT_UNKNOWN]"));
-        room.Accept(Requests.RestoreCloudAccount, _ => throw new RefusedException("[ERROR_CLOUD_ACCOUNT_UNKNOWN]"));
+        room.Accept(Requests.FindCloudAccount, request => Find(ProveKept(request.MemberId, request.Password)));
+        room.Accept(Requests.RestoreCloudAccount, request => Open(ProveKept(request.CloudId, request.Token)));
     }
 
     public void AcceptChanges(ServerRoom room)
@@ -65,9 +64,9 @@ sealed class RegistrationDesk(Session session)
         Registrations.Save(registration.WithNextPassword(password));
     }
 
-    Optional<RestoreInfo> Find(string email, string password)
+    Optional<RestoreInfo> Find(long memberId)
     {
-        var member = Load(Prove(email, password).MemberId);
+        var member = Load(memberId);
         return new RestoreInfo
         {
             MemberId = member.MemberId, MemberName = member.Name, NameCode = member.NameCode, CitadelLevel = member.CitadelLevel,
@@ -78,16 +77,26 @@ sealed class RegistrationDesk(Session session)
     (string, string) Describe(long memberId, string token) =>
         Server.Accounts.FindNameCode(memberId, token) is { } code ? (code, Registrations.Find(memberId).Email) : ("", "");
 
-    /// <summary>The account opens to its other machines as before.</summary>
     Optional<LoginResult> Restore(string email, string password)
     {
         var registration = Prove(email, password);
         Registrations.Save(registration);
+        return Open(registration.MemberId);
+    }
+
+    /// <summary>To its other machines the account opens as before.</summary>
+    Optional<LoginResult> Open(long memberId)
+    {
         session.ResetSoon("[ACCOUNT_RESTORED]");
-        return new LoginResult
-        {
-            MemberId = registration.MemberId, Token = Server.Accounts.AddToken(registration.MemberId), CloudToken = "",
-        };
+        return new LoginResult { MemberId = memberId, Token = Server.Accounts.AddToken(memberId), CloudToken = "" };
+    }
+
+    /// <summary>By what a cloud has kept for the player.</summary>
+    long ProveKept(long memberId, string token)
+    {
+        Server.DeleteDueAccounts();
+        return Server.Accounts.FindNameCode(memberId, token) != null
+            ? memberId : throw new RefusedException("[ERROR_CLOUD_ACCOUNT_UNKNOWN]");
     }
 
     /// <summary>Never empty.</summary>

@@ -47,11 +47,12 @@ public sealed class LoginRoom : ServerRoom
         }
     }
 
+    /// <summary>What a cloud keeps opens the account on another device as the login does on this one.</summary>
     LoginResult Welcome(Member member, string token)
     {
         Session.Member = member;
         Server.EndOthersOf(Session);
-        return new LoginResult { MemberId = member.MemberId, Token = token, CloudId = 0, CloudToken = "" };
+        return new LoginResult { MemberId = member.MemberId, Token = token, CloudId = member.MemberId, CloudToken = token };
     }
 
     GameStart BeginToPlay(LoginDevice device, LocalizationCodesUtility.LanguageType language)

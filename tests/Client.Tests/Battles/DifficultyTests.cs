@@ -22,19 +22,25 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
         var best = SampleHeroes.Create(characterId: 1, GameVariables.Inst.MaxHeroLevel, gearScore: int.MaxValue).GearScore;
         Assert.All(DataManager<GearScoreData>.Inst!.AllData!, row => Assert.InRange(row.GearScoreMax, row.GearScoreMin, best));
     }
-    /// <summary>From 46 on gear is of the highest rarity, and heroes grow faster than their levels tell.</summary>
+
+    /// <summary>Heroes do not grow evenly: with each rarity of their gear they leap ahead, most of all from 46 on.</summary>
     [Theory]
-    [InlineData(40)]
-    [InlineData(45)]
-    [InlineData(50)]
-    public void WhoTakesAnyMatchLosesSomeHardHunts(int heroLevel)
+    [InlineData(26, 30)]
+    [InlineData(36, 41)]
+    [InlineData(43, 47)]
+    [InlineData(48, 50)]
+    public void WhoTakesAnyMatchLosesSomeHardHunts(int fromLevel, int toLevel)
     {
-        const int Hard = 2, Times = 5;
-        var level = GearScoreDataManager.GetDataByDifficultyIndex(Hard, heroLevel);
+        const int Hard = 2, Times = 15;
         var hunts = DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId).Distinct();
-        var fights = from hunt in hunts from seed in Enumerable.Range(1, Times) select SampleFight.Play(
-            new BattleData(DataManager<BattleData>.Get(hunt)!) { PlayerFacingLevel = level.Level }, level,
-            seed % (int)ProfessionType.NumProfession, heroLevel, (uint)(seed + hunt), think: false, fixture.Content);
-        Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 0.9);
+        var fights =
+            from hunt in hunts
+            from time in Enumerable.Range(0, Times)
+            let heroLevel = fromLevel + time % (toLevel - fromLevel + 1)
+            let level = GearScoreDataManager.GetDataByDifficultyIndex(Hard, heroLevel)
+            let battle = new BattleData(DataManager<BattleData>.Get(hunt)!) { PlayerFacingLevel = level.Level }
+            let heroId = time % (int)ProfessionType.NumProfession
+            select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(time + hunt), think: false, fixture.Content);
+        Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 0.75);
     }
 }

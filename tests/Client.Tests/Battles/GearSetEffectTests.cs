@@ -36,6 +36,7 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
     public void SpellsOfOneColourGiveEachOtherWhatScreensTell(int spells)
     {
         const ManaSourceType color = ManaSourceType.Red;
+        using var texts = new TextBench().Load();
         var (variables, hero) = (GameVariables.Inst, SampleHeroes.Create(1, 20));
         hero.Spells = [.. DataManager<SpellData>.Inst!.AllData!.Where(spell => spell.ManaSource == color).Take(spells)
             .Select(spell => new SpellDataProgress(spell.Id, 20, 0, 0, 0, 0, 0))];
@@ -56,10 +57,14 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
         host.Instance.PopAllActions();
         var promised = variables.SpellSetManaAndManaDamageBonuses[bonus.FileBase];
         Assert.Equal(promised.Select(gift => (int)gift[0]), mana);
+        mana.Clear();
         for (var spell = 0; spell < spells; spell++)
             bonus.InvokeOnCastSpell(owner, hero.Spells[spell].SpellId, spell, color, 0, (int)color, spellCharges: 1);
         host.Instance.PopAllActions();
         Assert.Equal(promised.Select(gift => (int)gift[1]).Where(more => more > 0), damage);
+        // With more than one gift a turn, four cheap spells would fill each other without end.
+        Assert.Equal(spells, mana.Count);
+        Assert.Contains($" {mana[0]} mana ", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, 0, elementIndex: (int)color));
         Assert.Equal(variables.SpellSetMasteryBonuses[bonus.FileBase],
             bonus.InvokeOnQueryStatModifiers(0, hero.CurrentStats!, 0, (int)color)!.Masteries![(int)color]);
     }

@@ -17,6 +17,7 @@ sealed class Monkey
     readonly MonkeyWorld world;
     readonly MonkeyEyes eyes;
     readonly MonkeyHand hand;
+    readonly OldScreens screens;
     readonly MonkeyDiary diary;
     readonly Random random;
     readonly Dictionary<string, int> used = [];
@@ -31,6 +32,7 @@ sealed class Monkey
         (this.game, this.world, this.diary, random) = (game, world, diary, new Random(seed));
         eyes = new MonkeyEyes(game, world);
         hand = new MonkeyHand(game, eyes, diary, random);
+        screens = new OldScreens(game, eyes);
         game.Server!.Random.seed((uint)seed);
         StructureController.RNG.seed((uint)seed);
         world.BetweenFrames = () =>
@@ -45,6 +47,8 @@ sealed class Monkey
     public IEnumerable<string> ScreensNeverSeen => game.Engine.Templates.Addresses.Select(Path.GetFileName).OfType<string>()
         .Where(name => name.StartsWith("PF_Menu_", StringComparison.Ordinal)).Except(Screens.Keys);
 
+    static bool CanGoBack => MonkeyEyes.MenuAt(LayerType.Popup) != null || Get(LayerType.Primary) is { CurrentMenus.Count: > 1 };
+
     static string TopName => MonkeyEyes.TopMenu?.Object.Source?.Name ?? "none";
 
     /// <summary>So that battles come to an end, some of the presses are good ones.</summary>
@@ -54,8 +58,8 @@ sealed class Monkey
         {
             if (AnyMenuSystemInputBlocked || MonkeyEyes.MenuAt(LayerType.Overlay) != null
                 || MonkeyEyes.MenuAt(LayerType.Primary) is not BattleGameController { IsGameOver: false } shown
-                // A spell waits for its gems.
-                || shown.CurrentState == BaseGameState.TargetSelect) return false;
+                // A board is still laid out, or a spell waits for its gems.
+                || shown.CurrentState is <= BaseGameState.InitialisingBoard or BaseGameState.TargetSelect) return false;
             if (battle?.Controller == shown) return true;
             battle = new BattleOnScreen(game);
             battle.Arrive();
@@ -70,11 +74,12 @@ sealed class Monkey
         eyes.Read();
         CountPressesHere();
         if (MonkeyEyes.TopMenu is MessageDialog question) Answer(question);
+        else if (MonkeyEyes.TopMenu is NameHeroMenu && random.Next(3) == 0) hand.Type("Mira");
         else if (IsBored) hand.Press(Key.Escape);
         else Act();
         // Some press on before anything has happened.
         if (random.Next(5) == 0) eyes.Wait(random.Next(8));
-        else eyes.Look();
+        else if (eyes.Look()) world.Rest(screens.Look);
     }
 
     void CountPressesHere()
@@ -85,7 +90,7 @@ sealed class Monkey
     }
 
     /// <summary>Some screens have so much to press that the others would come too short.</summary>
-    bool IsBored => MonkeyEyes.TopMenu is not (AnchorBase or BattleGameController)
+    bool IsBored => CanGoBack && MonkeyEyes.TopMenu is not (BattleGameController or NameHeroMenu)
         && random.NextSingle() < MathF.Min(0.7f, 6f * Screens[TopName] / (diary.Presses + 100) + pressesHere / 200f);
 
     /// <summary>Some read it before, while the game goes on below.</summary>
@@ -128,6 +133,7 @@ sealed class Monkey
         diary.Note("a move of the battle");
         // It may be to get up for gems, once it has read the price.
         eyes.ForgetPurse();
+        var errors = game.Errors.Count;
         isMoving = true;
         try
         {
@@ -139,6 +145,7 @@ sealed class Monkey
             isMoving = false;
             eyes.Wait(FramesToLeave);
             if (battle!.Controller.Exists()) throw;
+            game.Errors.RemoveRange(errors, game.Errors.Count - errors);
             diary.Note("the battle was left");
         }
         finally
@@ -184,7 +191,8 @@ sealed class Monkey
     {
         var name = Describe(control);
         var known = leadsTo.TryGetValue(name, out var next) ? Screens.GetValueOrDefault(next) * 50f / diary.Presses : 0;
-        return (control.IsCallToAction() ? 5 : 1) / ((1 + MathF.Pow(used.GetValueOrDefault(name), 2)) * (1 + known));
+        var times = used.GetValueOrDefault(name);
+        return (control.IsCallToAction() ? 5f / (1 + times) : 1f / (1 + times * times)) / (1 + known);
     }
 
     static string Describe(Selectable control) => MonkeyHand.Describe(control);

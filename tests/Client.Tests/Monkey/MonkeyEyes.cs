@@ -44,7 +44,8 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
     public void ForgetPurse() => purse = [];
 
     /// <summary>There is a way on, nothing has gone wrong, and both sides hold the same account and know the same room.</summary>
-    public void Look()
+    /// <returns>Whether it could see all that.</returns>
+    public bool Look()
     {
         Wait(ShortestRest);
         // The game's time stands still while the network needs real time.
@@ -55,15 +56,17 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
         if (MenuAt(LayerType.Overlay) is MessageDialog { Title.Text: var title }
             && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
             throw new InvalidOperationException("Something leads to a screen that the game does not have.");
-        if (!IsQuiet) return;
+        if (!IsQuiet) return false;
         frames = 0;
-        game.Step(() => !IsQuiet || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null || frames++ > FramesForLateNews, "news");
-        if (!IsQuiet) return;
+        game.Step(() => !IsQuiet || frames++ > FramesForLateNews
+            || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null, "news");
+        if (!IsQuiet) return false;
         if (FindDifferences() is [_, ..] differences)
             throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
         if (IsLost) throw new InvalidOperationException($"What is shown belongs to another room than {game.Shell.CurrentRoomController}.");
         if (FindLeftover() is { } leftover) throw new InvalidOperationException($"{leftover} has stayed when its fight was left.");
         LookIntoPurse();
+        return true;
     }
 
     /// <summary>Whatever else the full bar offers comes back to the same screen.</summary>

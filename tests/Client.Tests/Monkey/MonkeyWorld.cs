@@ -45,7 +45,15 @@ sealed class MonkeyWorld : IDisposable
 
     public void Dispose() => game.Mishap = null;
 
-    public void Resize()
+    /// <summary>Nothing happens meanwhile.</summary>
+    public void Rest(Action action)
+    {
+        IsWild = false;
+        action();
+        IsWild = true;
+    }
+
+    void Resize()
     {
         var (width, height) = sizes[random.Next(sizes.Length)];
         diary.Note($"window {width} x {height}");

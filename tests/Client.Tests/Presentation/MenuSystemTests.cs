@@ -79,6 +79,21 @@ public sealed class MenuSystemTests : IDisposable
     }
 
     [Fact]
+    public void AScreenIsNotSeenThroughTheOneThatComes()
+    {
+        Diarist map = new("map", diary), fight = new("fight", diary);
+        Push(map);
+        new SceneObject(fight.Name, new RectTransform()) { fight }.Awaken();
+        var place = fight.HoldEntry();
+        menus.BeginPushChildMenu(fight, menus);
+        Frames(4);
+        Assert.Equal((false, true, true), (map.Object.ActiveSelf, fight.Object.ActiveSelf, fight.InputBlocked));
+        place.Dispose();
+        Frames(3);
+        Assert.Equal((false, false), (map.Object.ActiveSelf, fight.InputBlocked));
+    }
+
+    [Fact]
     public void AMenuThatClosesItselfWhileItLoadsLeavesTheLayerUsable()
     {
         Diarist below = new("below", diary), hasty = new("hasty", diary) { LoadsBy = int.MaxValue };
@@ -153,6 +168,20 @@ public sealed class MenuSystemTests : IDisposable
         Push(new Diarist("game", diary));
         Push(new Diarist("coming", diary) { LoadsBy = 3 }, frames: 0);
         Push(new Diarist("waiting", diary), frames: 0);
+        menus.BeginPopToMenu(home);
+        Frames(12);
+        Assert.Equal([home], menus.CurrentMenus);
+        Assert.Equal(0, blocks);
+    }
+
+    /// <summary>As the card of a spell does with the screen that improves it.</summary>
+    [Fact]
+    public void WhoeverGoesBackKeepsTheirGoalThoughAMenuTakesAlongWhatItHasOpened()
+    {
+        Diarist home = new("home", diary), card = new("card", diary);
+        Push(home);
+        Push(card);
+        Push(card.Opened = new Diarist("opened", diary));
         menus.BeginPopToMenu(home);
         Frames(12);
         Assert.Equal([home], menus.CurrentMenus);
@@ -301,6 +330,17 @@ public sealed class MenuSystemTests : IDisposable
         Frames(frames);
     }
 
+    [Fact]
+    public void AMenuThatIsGoneHearsNothing()
+    {
+        var (below, top) = (new Diarist("below", diary), new Diarist("top", diary));
+        foreach (var menu in new[] { below, top }) Push(menu);
+        diary.Clear();
+        below.Object.Destroy();
+        menus.BroadcastControllerEvent(VyrnMenu.MenuEvent_OnPushComplete);
+        Assert.Equal([$"top {VyrnMenu.MenuEvent_OnPushComplete}"], diary);
+    }
+
     void Frames(int count)
     {
         for (var i = 0; i < count; i++) engine.Frame(0.1f);
@@ -311,6 +351,7 @@ public sealed class MenuSystemTests : IDisposable
         public string Name => name;
         /// <summary>In how many frames.</summary>
         public int LoadsBy { get; init; }
+        public Diarist? Opened { get; set; }
 
         public override void LoadData(MenuData? menuData)
         {
@@ -326,7 +367,13 @@ public sealed class MenuSystemTests : IDisposable
         public override void OnEnter() => Note("enter");
 
         public override void OnExit(bool willBePoppedOrReplaced) => FailAt("exit");
-        public override void OnPop() => FailAt("pop");
+
+        public override void OnPop()
+        {
+            FailAt("pop");
+            Opened?.CloseMenu();
+        }
+
         public override void OnPopComplete() => FailAt("pop complete");
 
         public override void Activate(bool initial)

@@ -298,6 +298,61 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Equal(isOffered, sent.Count == 0);
     }
 
+    /// <summary>As whoever deletes all saved data is promised.</summary>
+    [Fact]
+    public async Task WhatTheCloudKeepsBringsTheAccountBack()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        AwaitCloudSave(game);
+        game.WaitForMenu<AnchorBase>(Primary);
+        Assert.True(ResetSaveData.ResetAllSaveData());
+        foreach (var answer in new[] { "[YES_HEADER]", "[YES_HEADER]", "[QUIT]" }) game.Press(answer);
+        game.Step(() => game.HasQuit, "end");
+        game.RestartClient();
+        game.CloseTitle();
+        game.Press("[VIEW_ACCOUNT_HEADING]");
+        game.Press("[RESTORE_HEADER]");
+        BeginAnew(game);
+        Assert.Equal(id, game.EnterHub().MemberId);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Neither by playing on nor by a look at what is kept.</summary>
+    [Fact]
+    public async Task OnlyThePlayerPutsAnotherAccountInPlaceOfTheOneThatTheCloudKeeps()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var first = game.EnterHub().MemberId;
+        AwaitCloudSave(game);
+        game.StopClient();
+        foreach (var settings in Directory.GetFiles(game.PlayerFolder, "settings*")) File.Delete(settings);
+        game.StartClient();
+        game.CloseTitle();
+        game.Press("[NEW_ACCOUNT_HEADING]");
+        game.WaitForMenu<AnchorBase>(Primary);
+        Assert.NotEqual(first, game.Client.Member!.MemberId);
+        OpenSettings(game);
+        for (var look = 0; look < 2; look++)
+        {
+            game.Press("[CLOUD_SAVE]");
+            game.Press("[SHOW_HEADER]");
+            var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(Popup);
+            game.Step(() => restore.FoundBodyContent.ActiveInHierarchy, "the other account");
+            Close(game);
+        }
+        game.Press("[CLOUD_SAVE]");
+        game.Press("[CLOUD_SAVE_REPLACE]");
+        AwaitCloudSave(game);
+        game.Press("[CLOUD_SAVE]");
+        Assert.Equal("[CLOUD_SAVE_CHECK_SUCCESSFUL]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    static void AwaitCloudSave(PlayedGame game) => game.Step(() =>
+        Directory.GetFiles(Path.Combine(game.PlayerFolder, "cloud"), "*_CloudSave.json") is [var saved]
+            && File.ReadAllText(saved).Contains($"{game.Client.Member!.MemberId}"), "cloud save");
+
     [Fact]
     public async Task KeysThatAreHeldForFiveSecondsAskToForgetEverything()
     {

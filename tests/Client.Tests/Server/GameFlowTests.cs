@@ -77,6 +77,8 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         game.StopClient();
         foreach (var file in Directory.GetFiles(game.PlayerFolder, withTheVersionBefore ? "settings.json*" : "settings.json"))
             File.WriteAllText(file, File.ReadAllText(file)[..^30]);
+        // It may have the account, too.
+        Directory.Delete(Path.Combine(game.PlayerFolder, "cloud"), recursive: true);
         game.StartClient();
         if (!withTheVersionBefore)
         {

@@ -96,7 +96,7 @@ public sealed class GemAttentionTests(ServerContentFixture fixture)
                 var frames = 0;
                 game.Step(() => ++frames > 4);
             }
-        Assert.Equal(["Picked gem", "Chosen gem"], board.GetComponentsInChildren<Image>()
+        Assert.Equal(["Chosen gem", "Current gem"], board.GetComponentsInChildren<Image>()
             .Where(mark => mark.Enabled && mark.Object.Name.EndsWith(" gem", StringComparison.Ordinal)).Select(mark => mark.Object.Name));
     }
 

@@ -59,4 +59,26 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public async Task TheDayEndsWhileTheyAreCoveredByAnotherRoom()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.Bounties));
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        game.WaitForHub();
+        primary.BeginPushChildMenu(AssetAddressConstants.Menu_DailyBounties);
+        var menu = game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        var visitor = new VyrnMenu { MenuRoomRequest = (int)RoomType.Social, MenuReplaceType = ReplaceType.PopOver };
+        new SceneObject("Elsewhere", new RectTransform()) { visitor }.Awaken();
+        primary.BeginPushChildMenu(visitor, primary);
+        game.Step(() => visitor.IsOwnersActiveMenu(), "another room");
+
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetDurationToNextDailyReset(Utc.GetDate()) - 1));
+        var until = game.Engine.Clock.Time + 5;
+        game.Step(() => game.Engine.Clock.Time > until, "the next day");
+        Assert.True(menu.Exists());
+        Assert.Empty(game.Errors);
+    }
 }

@@ -43,7 +43,7 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
     public void WhomThePlatformBlocksTheServerIsAskedFor()
     {
         game.StopClient();
-        var service = new PreferenceStore(Path.Combine(game.PlayerFolder, "services", "player.json"));
+        var service = new PreferenceStore(Path.Combine(game.PlayerFolder, "cloud", "player.json"));
         service.Set("Blocked", "somebody");
         service.Flush();
         game.StartClient();

@@ -241,9 +241,12 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         return chosen.OpponentMember!;
     }
 
-    /// <summary>The second click of a double click was not meant for who has just come.</summary>
-    [Fact]
-    public async Task ADoubleClickChoosesNobody()
+    /// <summary>The second click of a double click was not meant for who has just come. Whoever points at somebody first has seen them.
+    /// </summary>
+    [Theory]
+    [InlineData(false, -1)]
+    [InlineData(true, 0)]
+    public async Task ADoubleClickChoosesNobody(bool isPointedAt, int expected)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var menu = JoinAsNewcomer(game);
@@ -252,9 +255,10 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var clicked = game.Engine.Clock.RealTime;
         var choice = game.WaitForMenu<TourneyChooseOpponentMenu>(MenuSystem.LayerType.Popup);
         var rival = Pointer.PlaceOf(choice.Entries[0].Object.GetComponentInChildren<Selectable>()!);
+        if (isPointedAt) Pointer.Post(game.Engine, DeviceEventKind.PointerMove, rival);
         game.Step(() => game.Engine.Clock.RealTime > clicked + 0.3, "the second click");
         Click(rival);
-        Assert.Equal(-1, choice.SelectedOpponentIndex);
+        Assert.Equal(expected, choice.SelectedOpponentIndex);
         game.Step(() => game.Engine.Events.AcceptsMouse, "a choice");
         Click(rival);
         Assert.Equal(0, choice.SelectedOpponentIndex);

@@ -95,9 +95,17 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     public void WhoBringsACloudAccountIsNotAskedForAPassword()
     {
         Enter();
+        var account = Remember();
+        var kept = Connection.Await(Return().Do_TokenLogin(account.Id, account.Token, 0)).Result;
         var login = Return();
-        Assert.Equal("[ERROR_CLOUD_ACCOUNT_UNKNOWN]", Ask(login.Do_MemberRestoreInfo(7, "token")));
-        Assert.Equal("[ERROR_CLOUD_ACCOUNT_UNKNOWN]", Ask(login.Do_MemberRestore(7, "token")));
+        Assert.Equal(account.Id, Connection.Await(login.Do_MemberRestoreInfo(kept.CloudId, kept.CloudToken!)).Result!.MemberId);
+        foreach (var (id, token) in new[] { (kept.CloudId, "token"), (7, kept.CloudToken!) })
+        {
+            Assert.Equal("[ERROR_CLOUD_ACCOUNT_UNKNOWN]", Ask(login.Do_MemberRestoreInfo(id, token)));
+            Assert.Equal("[ERROR_CLOUD_ACCOUNT_UNKNOWN]", Ask(login.Do_MemberRestore(id, token)));
+        }
+        var opened = Connection.Await(login.Do_MemberRestore(kept.CloudId, kept.CloudToken!)).Result!;
+        Assert.Equal(account.Id, Connection.Await(Return().Do_TokenLogin(opened.MemberId, opened.Token!, 0)).Result.MemberId);
     }
 
     /// <summary>Whoever comes again and again over new connections, and whether there is such an account or not.</summary>

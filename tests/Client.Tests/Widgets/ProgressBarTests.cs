@@ -90,6 +90,20 @@ public sealed class ProgressBarTests
         Assert.False(bar.UpdateInProgress);
     }
 
+    /// <summary>What it would tell of its way has gone with it.</summary>
+    [Fact]
+    public void ABarThatIsGoneSaysNothingMore()
+    {
+        var told = 0;
+        bar.Initialise(0, 1);
+        bar.BeginSet(1, 1, (_, _) => told++);
+        Frames(3);
+        var before = told;
+        bar.Object.Destroy();
+        Frames(1);
+        Assert.Equal((3, 3), (before, told));
+    }
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(5, 0, 1)]

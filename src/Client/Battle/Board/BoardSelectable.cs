@@ -21,8 +21,8 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
     {
         base.OnCreated();
         frame.Enabled = chosen.Enabled = false;
-        Object.Add(new SceneObject("Picked gem", new RectTransform()) { chosen });
-        Object.Add(new SceneObject("Chosen gem", new RectTransform()) { frame });
+        Object.Add(new SceneObject("Chosen gem", new RectTransform()) { chosen });
+        Object.Add(new SceneObject("Current gem", new RectTransform()) { frame });
         Cursor.OverrideDPadSnapRectTransform = frame.Rectangle;
     }
 

@@ -109,7 +109,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             case PuzzleBoardAction boardAction:
                 News.Tell(boardAction);
                 if (boardAction is PuzzleBoardActionDestroyGems { DestroyedGems: { } gems })
-                    DestroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
+                    destroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
                 GamePuzzleBoard.ResolveAction(boardAction, Game);
                 Hints.BeginAnew();
                 break;
@@ -185,12 +185,13 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));
     }
 
-    protected virtual void EndPlayerTurn(bool playerSkipped) => EndPlayerTurn(playerSkipped, isPlayedAutomatically: false, speed: 1);
+    protected virtual void EndPlayerTurn(bool playerSkipped) => EndPlayerTurn(playerSkipped, isPlayedAutomatically: false);
 
-    protected void EndPlayerTurn(bool playerSkipped, bool isPlayedAutomatically, float speed)
+    protected void EndPlayerTurn(bool playerSkipped, bool isPlayedAutomatically)
     {
         DoNetworkedAction(new PuzzleBoardActionEndTurn(
-            Game.ActiveCharacterId, Game.PuzzleBoard, GetLatestStatsData(resetData: true), isPlayedAutomatically, speed, playerSkipped));
+            Game.ActiveCharacterId, Game.PuzzleBoard, GetLatestStatsData(resetData: true), isPlayedAutomatically,
+            UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed, playerSkipped));
         ChangeState(BaseGameState.ResolvingActions);
     }
 

@@ -12,7 +12,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected abstract PuzzleGameUI GameUI { get; }
 
     /// <summary>What has been destroyed since the board began to resolve; the more, the harder it shakes.</summary>
-    protected int DestroyedGemValue { get; set; }
+    int destroyedGemValue;
 
     /// <summary>The next actions wait for it.</summary>
     protected internal TaskHandle BeginBusy(IEnumerator<Wait> sequence, Part part = Part.Table, [CallerMemberName] string by = "")
@@ -45,8 +45,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected void ShakeFor(MatchData match)
     {
-        DestroyedGemValue += match.GetGemValue();
-        var velocity = new Vector3(0, (DestroyedGemValue - MinComboBeforeDisplay + 2) * -0.16f, 0);
+        destroyedGemValue += match.GetGemValue();
+        var velocity = new Vector3(0, (destroyedGemValue - MinComboBeforeDisplay + 2) * -0.16f, 0);
         RequestCameraShake(velocity);
         if (match.MatchColor.IsManaGemType()) LightGamepad(match.MatchColor, velocity);
     }

@@ -56,7 +56,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     public BaseGameState CurrentState { get; set; } = BaseGameState.None;
     public BaseGameState LastState { get; set; } = BaseGameState.None;
-    internal float IncapacitatedTimer { get; private protected set; }
+    internal float IncapacitatedTimer { get; private set; }
 
     public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && Show.IsFree(Part.Busy | Part.Gems)
         && HasOpponent
@@ -250,10 +250,14 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected virtual void ResolvingActions_OnExit()
     {
         TimeManager.timeScale = 1;
-        DestroyedGemValue = 0;
+        destroyedGemValue = 0;
     }
 
-    protected virtual void PlayerIncapacitated_OnEnter() { }
+    /// <summary>Alone nobody gets up by waiting.</summary>
+    protected virtual void PlayerIncapacitated_OnEnter()
+    {
+        if (!IsCoOp) IncapacitatedTimer = 0;
+    }
 
     protected virtual void PlayerIncapacitated_Update()
     {

@@ -66,11 +66,6 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 
     // The player's turn.
 
-    protected override void PlayerIncapacitated_OnEnter()
-    {
-        if (!IsCoOp) IncapacitatedTimer = 0;
-    }
-
     /// <summary>The largest match; among equals skulls, else any.</summary>
     protected internal override MatchData? FindSuggestedMatch()
     {

@@ -8,6 +8,8 @@ public sealed class HeaderLoadoutItems : VyrnBehaviour
     public const float Width = 1130, LeastWidth = 990;
     const float ChooserWidth = 250;
 
+    Member? owner;
+
     public required ActiveHeroCollectableMetroTileButton Gear { get; init; }
     public required ActiveHeroCollectableMetroTileButton Spells { get; init; }
     public required Dropdown LoadoutDropdown { get; init; }
@@ -28,8 +30,33 @@ public sealed class HeaderLoadoutItems : VyrnBehaviour
 
     public void SetData(Member member)
     {
+        StopListening();
+        owner = member;
+        member.OnChangeSetAppliedEvent += HearOfAccount;
+        ShowTiles(member);
+        if (member.GetActiveHero() is { } hero) LoadoutDropdown.SetLoadoutDropdownOptions(hero);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        base.OnDestroyed();
+    }
+
+    void StopListening()
+    {
+        if (owner != null) owner.OnChangeSetAppliedEvent -= HearOfAccount;
+    }
+
+    /// <summary>What was new in the inventory counts as seen only after the player has come back from there.</summary>
+    void HearOfAccount(ChangeSet changeSet, object? sneakyObject)
+    {
+        if (this.Exists()) ShowTiles(owner!);
+    }
+
+    void ShowTiles(Member member)
+    {
         Gear.SetGearData(member);
         Spells.SetSpellData(member);
-        if (member.GetActiveHero() is { } hero) LoadoutDropdown.SetLoadoutDropdownOptions(hero);
     }
 }

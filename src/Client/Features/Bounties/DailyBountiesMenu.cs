@@ -70,11 +70,17 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         CollectTaskRewardsButton.SetInteratable(UncollectedRewardsCount > 0);
         moreTokensUpdate.Kill();
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
-            MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), RefreshData,
+            MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), OnNewDay,
             "[MORE_BOUNTY_TOKENS_IN]");
         // A new day only fills the purse up.
         MoreBountyTokensInLabel.Object.SetActive(member.BountyTokens < GameVariables.Inst.DailyBountyTokens);
         MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
+    }
+
+    /// <summary>Whoever has gone on to another room sees it when they come back.</summary>
+    void OnNewDay()
+    {
+        if (Room != null) RefreshData();
     }
 
     public override int GetNumberOfCells(ListView list) => ActiveTasks.Length;

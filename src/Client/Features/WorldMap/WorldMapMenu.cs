@@ -63,7 +63,7 @@ public class WorldMapMenu : VyrnMenu
             WorldMapController.Inst!.SetActiveMapInputReceiver(MapInputReceiver);
         }
         if (Owner is not { Transitioning: true }) Uncover(alreadyLoaded);
-        // The menu below is hidden last.
+        // It shows itself when it has entered.
         else MecUtility.DoActionWhenFalse(this, () => Owner.Transitioning, () => Uncover(alreadyLoaded));
         using (awaitedMap) WorldMapEnvironmentLoaded();
     }

@@ -15,7 +15,10 @@ public sealed class CloudSaveData
     /// <summary>Texts that look like dates stay texts.</summary>
     static readonly JsonSerializerSettings plain = new() { DateParseHandling = DateParseHandling.None };
 
-    readonly Dictionary<string, object> copy = [];
+    readonly Dictionary<string, object?> copy = [];
+
+    /// <summary>The account whose player has agreed that the cloud keeps another one in its place.</summary>
+    long givenUp;
 
     public CloudDataStatus Status { get; set; }
 
@@ -24,6 +27,9 @@ public sealed class CloudSaveData
 
     /// <summary>Puts a copy where the player's other devices find it.</summary>
     public Action<string>? Upload { get; set; }
+
+    /// <summary>Looks once more at what lies there.</summary>
+    public Func<TaskHandle>? Download { get; set; }
 
     /// <summary>The way into an account belongs to this device alone.</summary>
     public void Set(string key, object value)
@@ -35,6 +41,20 @@ public sealed class CloudSaveData
     public void DeleteAll() => copy.Clear();
 
     public void Send() => Upload?.Invoke(JsonConvert.SerializeObject(copy));
+
+    /// <summary>An account that the cloud keeps may be all that leads to it, so no other takes its place unasked.</summary>
+    /// <param name="kept">What lies there now.</param>
+    public bool MayReplace(string kept)
+    {
+        var account = FindAccount(Read(kept));
+        return account == 0 || account == givenUp || account == FindAccount(copy);
+    }
+
+    public void GiveUpAccount() => givenUp = FindAccount(Downloaded);
+
+    static long FindAccount(IReadOnlyDictionary<string, object?>? settings) =>
+        settings != null && UserPreferences.Connection.FindCloudDetails(settings) is var (id, token) && TextOf(token) != ""
+            && long.TryParse(TextOf(id), CultureInfo.InvariantCulture, out var account) ? account : 0;
 
     /// <summary>What is newer there and the same as here needs no attention.</summary>
     public void SetDownloadedCloudData(string json)

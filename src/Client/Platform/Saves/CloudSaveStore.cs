@@ -14,6 +14,7 @@ public sealed class CloudSaveStore(UserManager users, ISavedGames games, CloudSa
     {
         data.Status = CloudDataStatus.Pending;
         data.Upload = SaveToCloud;
+        data.Download = () => Engine.Current.Tasks.Start(GetCloudDataAsync());
         yield return Wait.Until(() => users.LoggedIn, mayLast: true);
         yield return Wait.For(GetCloudDataAsync());
     }
@@ -31,7 +32,7 @@ public sealed class CloudSaveStore(UserManager users, ISavedGames games, CloudSa
             data.SetDownloadedCloudData(found.Data ?? "");
             yield break;
         }
-        data.Status = CloudDataStatus.Ignored;
+        data.SetDownloadedCloudData("");
     }
 
     /// <summary>The later one of two versions that can be read.</summary>
@@ -47,7 +48,7 @@ public sealed class CloudSaveStore(UserManager users, ISavedGames games, CloudSa
         if (!users.LoggedIn) return;
         games.Open(CloudFileName, null, opened =>
         {
-            if (opened == null) return;
+            if (opened == null || !data.MayReplace(opened.Data ?? "")) return;
             var now = Utc.Clock.GetUtcNow().UtcDateTime;
             games.Commit(opened, opened with
             {

@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>The services around the game. A platform that has one of its own puts it here, and nothing else changes.</summary>
 public sealed record PlatformServices
 {
+    /// <summary>The folder beside the settings.</summary>
+    const string Own = "services";
+
     public required IPlayerService Players { get; init; }
     public required ISavedGames SavedGames { get; init; }
     public required IAchievementService Achievements { get; init; }
@@ -20,10 +23,12 @@ public sealed record PlatformServices
     /// <param name="folder">Null keeps nothing beyond this run.</param>
     public static PlatformServices CreateLocal(string? folder, ServiceLine line)
     {
+        // What a cloud keeps for the player outlasts whatever is deleted on the computer.
+        var cloud = UserPreferences.Connection.LocalServer == null ? "cloud" : Own;
         return new PlatformServices
         {
-            Players = new LocalPlayerService(Open("player"), line),
-            SavedGames = new SavedGameFiles(name => new PreferenceStore(FolderOf(name)), line),
+            Players = new LocalPlayerService(Open("player", cloud), line),
+            SavedGames = new SavedGameFiles(name => new PreferenceStore(FolderOf(name, cloud)), line),
             Achievements = new AchievementFile(Open("achievements"), line),
             CrashReports = new CrashReportFiles(FolderOf("crashes")),
             Attribution = new AttributionLog(Open("attribution")),
@@ -34,12 +39,12 @@ public sealed record PlatformServices
             DeleteFiles = DeleteFiles,
         };
 
-        string? FolderOf(string name) => folder == null ? null : Path.Combine(folder, "services", name);
+        string? FolderOf(string name, string place = Own) => folder == null ? null : Path.Combine(folder, place, name);
 
         // What must not get lost is written at once, the rest when the game ends.
-        PreferenceStore Open(string name)
+        PreferenceStore Open(string name, string place = Own)
         {
-            var store = new PreferenceStore(FolderOf(name + ".json"));
+            var store = new PreferenceStore(FolderOf(name + ".json", place));
             Engine.Current.Application.Quitting += () => store.Flush();
             return store;
         }
@@ -48,8 +53,8 @@ public sealed record PlatformServices
         void DeleteFiles()
         {
             if (folder == null) return;
-            DeleteFolder(Path.Combine(folder, "services"));
-            Engine.Current.Application.Quitting += () => DeleteFolder(Path.Combine(folder, "services"));
+            DeleteFolder(Path.Combine(folder, Own));
+            Engine.Current.Application.Quitting += () => DeleteFolder(Path.Combine(folder, Own));
         }
     }
 

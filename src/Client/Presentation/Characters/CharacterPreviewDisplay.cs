@@ -267,7 +267,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         if (intro != null) CharacterIntro.Add(CharacterInstance, intro, CharacterPreview!.GetComponent<ImpulseSource>());
 
         var animator = Animate(CharacterInstance, useAnchorMenuIdle);
-        yield return Wait.While(() => animator.GetState().NormalizedTime <= 0);
+        // While another menu covers this one, the stage is off and nobody moves on it.
+        yield return Wait.While(() => animator.GetState().NormalizedTime <= 0, mayLast: true);
         alphaController?.BeginFadeInByRate(FadeRate);
         HasLoaded = true;
         onComplete?.Invoke();

@@ -51,7 +51,7 @@ public partial class ProgressBar : VyrnBehaviour
         if (target == TargetValue && UpdateInProgress) return;
         UpdateHandle.Kill();
         (TargetValue, onUpdated) = (target, onValueUpdate);
-        UpdateHandle = Engine.Tasks.Start(MoveAsync(duration, easing));
+        UpdateHandle = Engine.Tasks.Start(MoveAsync(duration, easing), under: Object);
     }
 
     /// <param name="updating">Whether this is a step on the way to another value.</param>

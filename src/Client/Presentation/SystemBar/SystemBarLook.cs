@@ -12,19 +12,25 @@ static class SystemBarLook
     public static float GetBottom(bool isNarrow) => Top + LineHeight + (isNarrow ? SecondLineHeight : 0);
 
     /// <param name="start">At the left end.</param>
-    /// <param name="row">In a narrow window it gets a line of its own.</param>
     /// <param name="end">At the right end.</param>
-    public static SceneObject Build(SystemBarMenu menu, SceneObject start, SceneObject row, SceneObject end)
+    /// <param name="isShort">There is room for all of it in a narrow window, too. Otherwise the row gets a line of its own there.</param>
+    public static SceneObject Build(SystemBarMenu menu, SceneObject start, SceneObject row, SceneObject end, bool isShort = false)
     {
-        SceneObject first = Line(20, Anchor.MiddleLeft, start, Kit.Spacer(), row, end), second = Line(0, Anchor.MiddleCenter);
+        var first = Line(20, Anchor.MiddleLeft, start, Kit.Spacer(), row, end);
         var place = new RectTransform { AnchorMin = new Vector2(0, 1), AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1) };
         (place.SizeDelta, place.AnchoredPosition) = (new Vector2(-2 * Margin, 0), new Vector2(0, -Top));
-        return Kit.Menu(menu, new SceneObject("Bar", place)
+        var bar = new SceneObject("Bar", place)
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },
-            new VerticalGroup { Padding = new Padding(22, 12), Spacing = 10 }, new ContentFitter { Height = FitMode.Preferred },
-            new SystemBarLayout { Row = row, First = first, Second = second }, first, second,
-        });
+            new VerticalGroup { Padding = new Padding(22, 12), Spacing = 10 }, new ContentFitter { Height = FitMode.Preferred }, first,
+        };
+        if (!isShort)
+        {
+            var second = Line(0, Anchor.MiddleCenter);
+            bar.Add(new SystemBarLayout { Row = row, First = first, Second = second });
+            bar.Add(second);
+        }
+        return Kit.Menu(menu, bar);
     }
 
     public static SceneObject Line(float spacing, Anchor alignment, params SceneObject[] parts) => new("Line", new RectTransform())

@@ -18,6 +18,7 @@ public sealed partial class SystemBarMenuCurrency
         var row = SystemBarLook.Line(16, Anchor.MiddleRight, [.. items.Select(item => item.Object)]);
         row.Add(list);
         return SystemBarLook.Build(
-            menu, back, row, SystemBarLook.Line(14, Anchor.MiddleRight, menu.ShopButton, menu.WalletButton, menu.CloseButtonSpacing));
+            menu, back, row, SystemBarLook.Line(14, Anchor.MiddleRight, menu.ShopButton, menu.WalletButton, menu.CloseButtonSpacing),
+            isShort: true);
     }
 }

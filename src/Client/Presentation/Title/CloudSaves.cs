@@ -9,7 +9,10 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
 
     public bool IsPending => data.Status == CloudDataStatus.Pending;
     public bool HasValidCloudSaveData => FindAccount(out _, out _) == "";
+    public bool KeepsOther => FindAccount(out var id, out _) == "" && id != UserPreferences.Connection.CloudId;
     public string StorageWarning => "";
+
+    public TaskHandle Look() => data.Download?.Invoke() ?? default;
 
     public string FindFaults()
     {
@@ -27,17 +30,20 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
 
     public void Refresh() => UserPreferences.Connection.RefreshCloudDetails();
 
+    public void Replace()
+    {
+        data.GiveUpAccount();
+        Refresh();
+    }
+
     public TaskHandle JoinAccount() => joining = Engine.Current.Tasks.StartSingle(JoinAccountAsync(), joining);
 
     IEnumerator<Wait> JoinAccountAsync()
     {
         yield return WaitForData(PlatformManager.TimeOutTime);
-        if (FindAccount(out var id, out _) == "" && id != UserPreferences.Connection.CloudId) OpenCloudSaveLinkAccount();
-        else if (HasLooked) Refresh();
+        if (KeepsOther) OpenCloudSaveLinkAccount();
+        else Refresh();
     }
-
-    /// <summary>Else something may lie there that must not be overwritten.</summary>
-    bool HasLooked => data.Downloaded != null;
 
     Wait WaitForData(float timeOut)
     {

@@ -18,7 +18,7 @@ public sealed partial class EngagementMenu
         {
             RootCanvas = new Canvas(), RootCanvasGroup = controller, VersionText = Kit.Note(""), 
             NoServerText = Kit.Text("[TITLE_NO_SERVER]", FontSizes.Note, Palette.Cream, alignment: Anchor.MiddleCenter),
-            CloudSaveHelpText = Kit.Note(""),
+            CloudSaveHelpText = Kit.Text("", FontSizes.Note, Palette.Cream, alignment: Anchor.MiddleCenter),
             PopTransition = new FadeMenuTransition
             {
                 MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = LeaveTime,
@@ -32,9 +32,10 @@ public sealed partial class EngagementMenu
         menu.CloudSaveButton = Kit.Button("[CLOUD_SAVE]", menu.ButtonCloudSave);
         menu.VersionText.Wraps = false;
         var bottom = Kit.Column(18, Hidden(Kit.Row(0, menu.PressToContinueButton), out var prompt),
-            Hidden(Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton, menu.CloudSaveHelpText,
+            Hidden(Kit.Column(6, Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton,
                 menu.SettingsButton = Kit.IconButton("SA_MenuIcons[gear]", OpenSettings),
-                Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)), out var accounts));
+                Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)), menu.CloudSaveHelpText.Object.Sized(height: 28)),
+                out var accounts));
         ((RectTransform)bottom.Transform).SizeDelta = bottomSize;
         ((RectTransform)menu.NoServerText.Transform).SizeDelta = noServerSize;
         menu.NoServerText.Object.SetActive(false);

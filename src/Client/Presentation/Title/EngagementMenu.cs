@@ -97,7 +97,14 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     public void ButtonCloudSave()
     {
-        if (CloudSaves is not { } saves) return;
+        if (CloudSaves is { } saves)
+            linking = Engine.Tasks.StartSingle(ShowCloudSaveAsync(saves), linking, SingleRule.Keep, under: Object);
+    }
+
+    IEnumerator<Wait> ShowCloudSaveAsync(ICloudSaves saves)
+    {
+        yield return Wait.For(AwaitServerAsync());
+        if (isStaying) yield break;
         LoadingScreenUtility.DoHandleWithLoadingScreen(saves.RequestCloudSaveAccountLink(SyncTimeOut), SyncMenu);
         LookForCloudSave(saves, SyncTimeOut);
     }
@@ -115,7 +122,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     IEnumerator<Wait> LookForCloudSaveAsync(ICloudSaves saves, float timeOut)
     {
         CloudSaveButton.Interactable = false;
-        var (text, begun) = ("[LOADING]".Localize(), Engine.Clock.Time);
+        var (text, begun) = ("[LOADING]".Localize().TrimEnd('.'), Engine.Clock.Time);
         while (saves.IsPending && Engine.Clock.Time - begun < timeOut)
         {
             var dots = (int)((Engine.Clock.Time - begun) / DotTime) % (MostDots + 1);

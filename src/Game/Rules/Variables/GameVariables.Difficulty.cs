@@ -8,6 +8,9 @@ public sealed partial class GameVariables
     public int AdvancedDifficultyCount = 10;
     public float[] BaseDifficultyHeroLevelModifier = [0.8f, 1, 1];
     public int[] BaseDifficultyEnemyLevelAdjustment = [0, 0, 4];
+
+    /// <summary>In place of the two above, where a difficulty has any: the enemies' level for heroes of level 1, 2 and so on.</summary>
+    public int[][] BaseDifficultyLevels = [];
     public int DungeonDifficultyLevelMultiplier { get; private set; } = 5;
     public int DifficultyNumberOffset => BaseDifficultyCount - 1;
     public int MaxDifficulties => BaseDifficultyCount + AdvancedDifficultyCount;
@@ -28,8 +31,9 @@ public sealed partial class GameVariables
         if (difficulty < 0) throw new ArgumentException("Difficulty must be greater or equal to 0");
         if (difficulty >= Inst.BaseDifficultyCount) return LevelBeforeAdvanced + GetBattleDifficultyLevelModifier(difficulty);
 
-        var modifier = Inst.BaseDifficultyHeroLevelModifier[difficulty];
-        var level = (int)(modifier * heroLevel + Inst.BaseDifficultyEnemyLevelAdjustment[difficulty]);
+        var level = Inst.BaseDifficultyLevels.ElementAtOrDefault(difficulty) is { Length: > 0 } levels
+            ? levels[Math.Clamp(heroLevel, 1, levels.Length) - 1]
+            : (int)(Inst.BaseDifficultyHeroLevelModifier[difficulty] * heroLevel + Inst.BaseDifficultyEnemyLevelAdjustment[difficulty]);
         // The first advanced difficulty is no easier than those before it.
         return Math.Clamp(level, 1, LevelBeforeAdvanced + Inst.DungeonDifficultyLevelMultiplier);
     }

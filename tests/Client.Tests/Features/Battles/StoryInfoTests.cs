@@ -101,4 +101,22 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal((isTooHard, isOver, !isTooHard),
             (practice.ActiveSelf, end.ActiveSelf, fight.Object.GetComponent<ControlLook>()!.Normal != plain));
     }
+
+    [Fact]
+    public void WhatHasBeenSeenIsNoLongerMarkedAsNew()
+    {
+        const int New = (int)CollectableUtility.FlagTypes.New;
+        var member = bench.Room.Account;
+        var menu = bench.Push(new VyrnMenu());
+        var loadout = HeaderLoadoutItems.Create(() => menu);
+        menu.Object.Add(loadout.Object);
+        Mark(change => new ChangeIntFlagAdd("Flags", change));
+        loadout.SetData(member);
+        Assert.True(loadout.Gear.NotificationIcon!.Object.ActiveSelf);
+        Mark(change => new ChangeIntFlagRemove("Flags", change));
+        Assert.False(loadout.Gear.NotificationIcon.Object.ActiveSelf);
+
+        void Mark(Func<int, ResourceChange> change) => member.ApplyChangeSet(ChangeSet.Of(
+            0, [.. member.Items.Select(item => new ChangeNavigate(item.ResourceId, change(New)))]));
+    }
 }

@@ -121,6 +121,20 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void ALessonGoesWithTheScreenThatItExplains()
+    {
+        var tab = Kit.CheckBox("Spells");
+        var menu = bench.Push(new VyrnMenu());
+        menu.Object.Add(tab);
+        TutorialMenu.ShowInteractionTutorial(Tutorials.StepId.NewSpellSlot2, menu, [tab], default);
+        bench.Frames(10);
+        Assert.IsType<TutorialMenu>(Popups.CurrentMenu);
+        menu.Object.Destroy();
+        bench.Frames(10);
+        Assert.Equal((null, false), (Popups.CurrentMenu, TutorialMenu.TutorialActive));
+    }
+
+    [Fact]
     public void AButtonThatIsExplainedAnswersItsOwnOfTheGamepad()
     {
         var (button, presses, isOver) = (Kit.Button("Faster"), 0, false);

@@ -162,8 +162,11 @@ public sealed class EngagementMenuTests : IDisposable
         public bool IsPending { get; init; }
         public bool HasValidCloudSaveData => !IsPending;
         public string StorageWarning => "";
+        public bool KeepsOther => HasValidCloudSaveData;
         public string FindFaults() => "";
+        public TaskHandle Look() => default;
         public void Refresh() { }
+        public void Replace() { }
         public TaskHandle JoinAccount() => default;
 
         public TaskHandle RequestCloudSaveAccountLink(float timeOut)

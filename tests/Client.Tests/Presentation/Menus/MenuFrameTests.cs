@@ -26,18 +26,21 @@ public sealed class MenuFrameTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal((1, false), (free.ClosedTimes, free.Exists()));
     }
 
-    [Fact]
-    public void APopupFadesInAndCanBeUsedMeanwhile()
+    /// <summary>Where frames are slow, one sees it with the first.</summary>
+    [Theory]
+    [InlineData(1 / 60f, 1, 200)]
+    [InlineData(0.2f, 255, 255)]
+    public void APopupFadesInAndCanBeUsedMeanwhile(float frame, uint faintest, uint strongest)
     {
         var (layer, seen) = (MenuSystem.Get(MenuSystem.LayerType.Popup)!, new List<uint>());
         Push(new Asking(), frames: 0);
         while (seen.Count < 10)
         {
-            bench.Engine.Frame(1 / 60f);
+            bench.Engine.Frame(frame);
             // What lies on top was drawn last.
             if (!layer.InputBlocked) seen.Add(bench.Engine.Picture.Interface.Vertices[^1].Rgba >> 24);
         }
-        Assert.InRange(seen[0], 1u, 200u);
+        Assert.InRange(seen[0], faintest, strongest);
         Assert.Equal(seen.Order(), seen);
         Assert.Equal(255u, seen[^1]);
     }

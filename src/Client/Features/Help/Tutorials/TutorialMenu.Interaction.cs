@@ -82,6 +82,8 @@ public partial class TutorialMenu
         InitialSelection = (RectTransform)target.Transform;
         target.Select();
         inputBlocker.SetActive(true);
+        // Nobody can do what a screen explains that has gone.
+        Engine.Tasks.Start(MecUtility.WaitUntilDestroyedAsync(interactingMenu).Then(CloseMenu), under: Object);
     }
 
     /// <summary>Only the controls that are explained can be used. They close the step by themselves; who does not want to goes

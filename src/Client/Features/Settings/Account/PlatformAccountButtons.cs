@@ -52,9 +52,20 @@ public sealed class PlatformAccountButtons : VyrnBehaviour
             onDone?.Invoke();
         });
 
-    void ButtonPlatformCloudSaves()
+    void ButtonPlatformCloudSaves() => RefreshAfter(CloudSaves!.Look(), TellOfCloudSave);
+
+    static void TellOfCloudSave()
     {
         var (saves, title) = (CloudSaves!, ClientConstants.GetPlatformName());
+        if (saves.KeepsOther)
+        {
+            MessageDialog.ShowRiskyQuestion(title, "[CLOUD_SAVE_OTHER]", "[SHOW_HEADER]", "[CLOUD_SAVE_REPLACE]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) saves.Replace();
+                else if (answer == MessageDialog.Result.Cancel) saves.RequestCloudSaveAccountLink(PlatformManager.TimeOutTime);
+            });
+            return;
+        }
         if (saves.FindFaults() is not { Length: > 0 } faults) MessageDialog.ShowMessage(title, "[CLOUD_SAVE_CHECK_SUCCESSFUL]");
         else
         {

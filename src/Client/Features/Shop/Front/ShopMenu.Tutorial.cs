@@ -27,7 +27,9 @@ public sealed partial class ShopMenu
             Tutorials.StepId.DailyShopFreebies2, this, [FreeDailyCell.SelectableButton!], PlaceOf(gift) + new Vector3(gift.Width, 0, 0),
             hAlign: HorizontalAlignments.Right, vAlign: VerticalAlignments.Center));
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
-        yield return Wait.While(() => popups.Transitioning || !popups.HasMenuOfType<PurchaseConfirmationDailyRewardsMenu>());
+        // Who has gone back from the lesson may come to the gifts later.
+        yield return Wait.While(
+            () => popups.Transitioning || !popups.HasMenuOfType<PurchaseConfirmationDailyRewardsMenu>(), mayLast: true);
         var gifts = popups.GetMenu<PurchaseConfirmationDailyRewardsMenu>();
         var button = gifts.PurchaseButton!;
         yield return Wait.For(HighlightTutorial(

@@ -29,12 +29,14 @@ public partial class MenuSystem
     public void SendControllerEventToCurrentMenus(string message, object? data = null)
     {
         foreach (var menu in CurrentMenus.ToArray())
-            if (menu.OnControllerEvent(message, data)) return;
+            if (menu.Exists() && menu.OnControllerEvent(message, data)) return;
     }
 
     protected virtual void OnBroadcastControllerEvent(string message, object? data)
     {
-        foreach (var menu in CurrentMenus.ToArray()) menu.OnControllerEvent(message, data);
+        foreach (var menu in CurrentMenus.ToArray())
+            // One may close others, and whoever begins the game anew closes all.
+            if (menu.Exists()) menu.OnControllerEvent(message, data);
     }
 
     /// <summary>True when the message has been handled here.</summary>

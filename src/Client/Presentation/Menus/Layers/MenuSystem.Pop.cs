@@ -108,10 +108,13 @@ public partial class MenuSystem
         var left = CurrentMenus.TakeWhile(other => !kept.Contains(other)).ToList();
         if (left.Count == 0) yield break;
 
-        Skip(left[1..]);
         // So that the menu that comes back plays its entrance.
         if (left.Exists(other => other.MenuReplaceType == ReplaceType.Replace)) left[0].MenuReplaceType = ReplaceType.Replace;
-        yield return Wait.For(BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false));
+        Skip(left[1..]);
+        // One of them may have closed the top one, which it had opened.
+        yield return Wait.While(() => Transitioning);
+        if (CurrentMenu == left[0])
+            yield return Wait.For(BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false));
     }
 
     IEnumerator<Wait> PopAllMenusAsync()

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 
 namespace Ostrevan.Client;
 
@@ -23,6 +24,8 @@ public partial class MenuSystem : VyrnBehaviour
     }
 
     const double SecondsOfDoubleClick = 0.4;
+    /// <summary>How far a hand slips between its two clicks, in canvas units.</summary>
+    const float SlipOfDoubleClick = 24;
 
     static readonly MenuSystem?[] registered = new MenuSystem?[(int)LayerType.Count];
     bool transitionHoldsInput;
@@ -131,7 +134,7 @@ public partial class MenuSystem : VyrnBehaviour
         OnActiveMenu?.Invoke();
     }
 
-    /// <summary>The second click of a double click was meant for the menu before.</summary>
+    /// <summary>The second click of a double click was meant for the menu before. Whoever has moved on means the new one.</summary>
     void ReleaseInputOfNewMenu()
     {
         if (IsSecondClickDue() && this.Exists()) MecUtility.DoActionWhenFalse(this, IsSecondClickDue, ReleaseInput);
@@ -139,7 +142,8 @@ public partial class MenuSystem : VyrnBehaviour
 
         static bool IsSecondClickDue() =>
             !Engine.Navigator.IsInUse && !Engine.VirtualMouse.IsEnabled
-                && Engine.Clock.RealTime - Engine.Events.PointerPressedAt < SecondsOfDoubleClick;
+                && Engine.Clock.RealTime - Engine.Events.PointerPressedAt < SecondsOfDoubleClick
+                && Vector2.Distance(Engine.Events.Mouse.Position, Engine.Events.Mouse.PressPosition) < SlipOfDoubleClick;
     }
 
     /// <summary>What one menu does wrong must not keep the player from the others.</summary>

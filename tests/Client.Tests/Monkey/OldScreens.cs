@@ -1,0 +1,88 @@
+using System.Reflection;
+using Ostrevan.Client.Tests.Server;
+using Ostrevan.Client.Tools;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client.Tests.Monkey;
+
+/// <summary>Whoever comes back to a screen with another account finds what it would show if it was opened anew.</summary>
+sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
+{
+    const int FramesToSettle = 60;
+
+    readonly Dictionary<VyrnMenu, long> left = [];
+    VyrnMenu? last;
+    long account;
+
+    static bool IsFree => !AnyMenuSystemInputBlocked && MonkeyEyes.MenuAt(LayerType.Overlay) == null
+        && MonkeyEyes.MenuAt(LayerType.Popup) == null;
+
+    /// <summary>When all is quiet.</summary>
+    public void Look()
+    {
+        if (!IsFree || MonkeyEyes.MenuAt(LayerType.Primary) is not { InputBlocked: false } shown) return;
+        var now = AccountText.Sum(game.Client.Member!.RootResource);
+        if (shown != last)
+        {
+            foreach (var menu in left.Keys.Where(menu => !menu.Exists()).ToArray()) left.Remove(menu);
+            if (last.Exists()) left[last] = account;
+            last = shown;
+            if (left.Remove(shown, out var before) && before != now && OpensAlone(shown)) Compare(shown);
+        }
+        account = now;
+    }
+
+    /// <summary>Others are told what to show, as all are in a battle, exist only once, or hold what somebody types.</summary>
+    bool OpensAlone(VyrnMenu menu)
+    {
+        const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        if (menu is AnchorBase or AdventureMapMenu or ChatMenu || menu.Object.Source == null
+            || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
+        for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
+            if (type.GetMethods(own).Any(static method => method.IsDefined(typeof(SampleAttribute)))) return false;
+        return true;
+    }
+
+    void Compare(VyrnMenu old)
+    {
+        var before = Read(old);
+        eyes.Wait(FramesToSettle);
+        if (!IsFree || !old.IsOwnersActiveMenu()) return;
+        // What changes by itself counts seconds.
+        var (texts, choice) = (Read(old).Intersect(before).ToArray(), ReadChoice(old));
+        var address = game.Engine.Templates.Addresses.First(address => Path.GetFileName(address) == old.Object.Source!.Name);
+        VyrnMenu? twin = null;
+        old.Owner!.BeginPushChildMenu(address, pushMenuDelegate: menu => twin = menu);
+        game.Step(() => twin != null && (!twin.Exists() || !twin.InputBlocked), "the same screen");
+        eyes.Wait(FramesToSettle);
+        // A lesson may have come over it.
+        if (!IsFree || !twin!.IsOwnersActiveMenu()) return;
+        var (newTexts, newChoice) = (Read(twin), ReadChoice(twin));
+        twin.CloseMenu();
+        game.Step(() => IsFree && !twin.Exists(), "the way back");
+        if (choice != newChoice) return;
+        // A part of the screen may have been unfolded, but a badge says that there is something new.
+        var stale = texts.Where(
+            text => newTexts.TryGetValue(text.Key, out var wanted) ? text.Value != wanted : text.Key.Contains("Badge")).ToArray();
+        if (stale.Length > 0) throw new InvalidOperationException($"{old.GetType().Name} is not as new: " + string.Join(", ", stale.Select(
+            text => $"\"{text.Value}\" should be \"{newTexts.GetValueOrDefault(text.Key)}\" ({text.Key})")));
+    }
+
+    /// <summary>By their places.</summary>
+    static Dictionary<string, string> Read(VyrnMenu menu)
+    {
+        var texts = new Dictionary<string, string>();
+        foreach (var label in menu.Object.GetComponentsInChildren<Label>())
+            if (label.Text != "") texts[PlaceOf(label.Transform, menu.Transform)] = label.Text;
+        return texts;
+    }
+
+    static string PlaceOf(Transform part, Transform root) =>
+        part == root || part.Parent == null ? "" : $"{PlaceOf(part.Parent, root)}/{part.SiblingIndex} {part.Object.Name}";
+
+    /// <summary>What the player has chosen to see.</summary>
+    static string ReadChoice(VyrnMenu menu) => string.Join(' ', [
+        .. menu.Object.GetComponentsInChildren<Toggle>().Select(toggle => $"{toggle.IsOn}"),
+        .. menu.Object.GetComponentsInChildren<ScrollView>().Select(view => $"{view.Offset:0}")]);
+}
