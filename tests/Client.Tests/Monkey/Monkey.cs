@@ -11,7 +11,8 @@ namespace Ostrevan.Client.Tests.Monkey;
 /// the same.</summary>
 sealed class Monkey
 {
-    const int FramesToLeave = 90, LongestReading = 75, LongestSuspense = 240, PressesToDespair = 150;
+    const int FramesToLeave = 90, LongestReading = 75, LongestSuspense = 240, PressesToDespair = 150, LureOfFights = 5;
+    const string Fight = "PF_BattleGameController";
 
     readonly PlayedGame game;
     readonly MonkeyWorld world;
@@ -96,7 +97,8 @@ sealed class Monkey
     /// <summary>Some read it before, while the game goes on below.</summary>
     void Answer(MessageDialog question)
     {
-        if (random.Next(2) == 0) eyes.Wait(random.Next(screen is BattleGameController ? LongestSuspense : LongestReading));
+        var isInFight = game.Shell.CurrentRoomController?.RoomType == (int)RoomType.Instance;
+        if (isInFight || random.Next(2) == 0) eyes.Wait(random.Next(isInFight ? LongestSuspense : LongestReading));
         if (random.Next(3) > 0 || !question.Exists()) Act();
         else hand.Click(question.Button1.Object.ActiveInHierarchy ? question.Button1 : question.Button0);
     }
@@ -161,8 +163,12 @@ sealed class Monkey
         diary.Note("a swap");
         battle.Tap(swap.OriginPoint);
         battle.Tap(swap.SwapPoint);
-        eyes.Wait(random.Next(LongestSuspense));
+        if (IsNearEnd(battle.Rules.EnemyCharacter) || IsNearEnd(battle.Rules.PlayerCharacter)) hand.Press(Key.Escape);
+        else eyes.Wait(random.Next(LongestSuspense));
     }
+
+    /// <summary>Then much comes at once.</summary>
+    static bool IsNearEnd(PuzzleCharacter fighter) => fighter.LifePoints.Current * 3 < fighter.LifePoints.TotalMax;
 
     void CloseGame()
     {
@@ -191,6 +197,7 @@ sealed class Monkey
     {
         var name = Describe(control);
         var known = leadsTo.TryGetValue(name, out var next) ? Screens.GetValueOrDefault(next) * 50f / diary.Presses : 0;
+        if (next == Fight) return LureOfFights;
         var times = used.GetValueOrDefault(name);
         return (control.IsCallToAction() ? 5f / (1 + times) : 1f / (1 + times * times)) / (1 + known);
     }

@@ -9,11 +9,14 @@ namespace Ostrevan.Client.Tests.Monkey;
 /// <summary>Whoever comes back to a screen with another account finds what it would show if it was opened anew.</summary>
 sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
 {
-    const int FramesToSettle = 60;
+    const int FramesToSettle = 60, Hour = 3600, Minutes = 300;
 
     readonly Dictionary<VyrnMenu, long> left = [];
     VyrnMenu? last;
     long account;
+
+    /// <summary>When an hour turns, some clocks have been read a moment before.</summary>
+    static bool IsHourTurning => Utc.GetDate() % Hour is < Minutes or > Hour - Minutes;
 
     static bool IsFree => !AnyMenuSystemInputBlocked && MonkeyEyes.MenuAt(LayerType.Overlay) == null
         && MonkeyEyes.MenuAt(LayerType.Popup) == null;
@@ -28,16 +31,17 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
             foreach (var menu in left.Keys.Where(menu => !menu.Exists()).ToArray()) left.Remove(menu);
             if (last.Exists()) left[last] = account;
             last = shown;
-            if (left.Remove(shown, out var before) && before != now && OpensAlone(shown)) Compare(shown);
+            if (left.Remove(shown, out var before) && before != now && !IsHourTurning && OpensAlone(shown)) Compare(shown);
         }
         account = now;
     }
 
-    /// <summary>Others are told what to show, as all are in a battle, exist only once, or hold what somebody types.</summary>
+    /// <summary>Others are told what to show, as all are in a battle, exist only once, hold what somebody types, or keep what they have
+    /// found when they were opened.</summary>
     bool OpensAlone(VyrnMenu menu)
     {
         const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        if (menu is AnchorBase or AdventureMapMenu or ChatMenu || menu.Object.Source == null
+        if (menu is AnchorBase or AdventureMapMenu or ChatMenu or SessionMenu || menu.Object.Source == null
             || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
         for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
             if (type.GetMethods(own).Any(static method => method.IsDefined(typeof(SampleAttribute)))) return false;

@@ -216,4 +216,16 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Equal((gems + 100, false), (member.Gems, menu.ClaimAllButton.IsInteractable()));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void ALetterThatComesMeanwhileIsCounted()
+    {
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        menu.ToggleOnTab((int)SessionMenu.TabType.Overview);
+        game.Step(() => menu.ActivePanel is SessionMenuTabPanelOverview && !menu.InputBlocked, "overview");
+        var count = ((SessionMenuTabPanelOverview)menu.ActivePanel!).Post.CountLabel;
+        var before = count.Text;
+        Change(MailResource.Create("News", "", member.GetDate(), [new ChangeIntAdd("Gem", 5)]));
+        Assert.NotEqual(before, count.Text);
+    }
 }

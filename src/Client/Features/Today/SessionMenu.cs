@@ -68,6 +68,13 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
     int? PlaceOfHoliday => int.TryParse(
         Holiday?.BackgroundAddress?.Split('_')[^1], System.Globalization.CultureInfo.InvariantCulture, out var place) ? place : null;
 
+    /// <summary>Letters also come while somebody looks.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        if (ActivePanel is SessionMenuTabPanelOverview overview) overview.Post.SetData(NetMember!);
+    }
+
     public void RefreshData()
     {
         ShowStates();

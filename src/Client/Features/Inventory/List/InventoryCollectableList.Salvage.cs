@@ -86,7 +86,8 @@ public partial class InventoryCollectableList
 
     void Salvage(long[] ids) => ParentMenu.Ask((ClientRoom room) => Kind.SalvageAll(room, ids), changes =>
     {
-        if (!this.Exists()) return;
+        // While one chooses, the list stands in another menu, and the inventory may go without it.
+        if (!this.Exists() || !ParentMenu.Exists()) return;
         BeginPlaySalvageCollectables(changes);
         Salvaged?.Invoke();
     }, () =>
