@@ -50,6 +50,11 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         for (var frame = 0; frame < 300; frame++) game.Engine.Frame(1 / 60f);
         game.Distance = 1;
         AwaitHubAlone(game);
+
+        // A blow was still on its way.
+        lost.Controller.UI.BeginPlayDamageAmountEffects(
+            [new PuzzleBattleDamageData { TotalDamage = 1, AppliedDamage = 1, Types = DamageType.Physical }],
+            effectLocation: default, directionalStrength: 0, onHitAction: null, timeBetweenDamageNumbers: 0, ignorePooledEffects: true);
         Assert.Empty(game.Errors);
     }
 
