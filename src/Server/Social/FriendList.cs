@@ -66,7 +66,7 @@ sealed class FriendList(GameServer server, Member member)
     {
         if (Store.Find(own, id) is not { } pair) return;
         Store.Delete(pair);
-        if (Store.MayNotify(own, id)) server.Notify(id, NotificationType.FriendCancel, member);
+        if (pair.IsAccepted || Store.MayNotify(own, id)) server.Notify(id, NotificationType.FriendCancel, member);
     }
 
     public void ToggleFavourite(long id)

@@ -74,6 +74,7 @@ sealed class Monkey
         eyes.Read();
         CountPressesHere();
         if (MonkeyEyes.TopMenu is MessageDialog question) Answer(question);
+        else if (MonkeyEyes.TopMenu is NameHeroMenu && random.Next(3) == 0) hand.Type("Mira");
         else if (IsBored) hand.Press(Key.Escape);
         else Act();
         // Some press on before anything has happened.
@@ -89,7 +90,7 @@ sealed class Monkey
     }
 
     /// <summary>Some screens have so much to press that the others would come too short.</summary>
-    bool IsBored => CanGoBack && MonkeyEyes.TopMenu is not BattleGameController
+    bool IsBored => CanGoBack && MonkeyEyes.TopMenu is not (BattleGameController or NameHeroMenu)
         && random.NextSingle() < MathF.Min(0.7f, 6f * Screens[TopName] / (diary.Presses + 100) + pressesHere / 200f);
 
     /// <summary>Some read it before, while the game goes on below.</summary>
@@ -190,7 +191,8 @@ sealed class Monkey
     {
         var name = Describe(control);
         var known = leadsTo.TryGetValue(name, out var next) ? Screens.GetValueOrDefault(next) * 50f / diary.Presses : 0;
-        return (control.IsCallToAction() ? 5 : 1) / ((1 + MathF.Pow(used.GetValueOrDefault(name), 2)) * (1 + known));
+        var times = used.GetValueOrDefault(name);
+        return (control.IsCallToAction() ? 5f / (1 + times) : 1f / (1 + times * times)) / (1 + known);
     }
 
     static string Describe(Selectable control) => MonkeyHand.Describe(control);

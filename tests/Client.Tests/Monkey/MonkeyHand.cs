@@ -35,6 +35,12 @@ sealed class MonkeyHand(PlayedGame game, MonkeyEyes eyes, MonkeyDiary diary, Ran
         Tap(DeviceEventKind.KeyDown, DeviceEventKind.KeyUp, (int)key);
     }
 
+    public void Type(string text)
+    {
+        foreach (var letter in text.EnumerateRunes())
+            game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
+    }
+
     /// <summary>Anything, anywhere.</summary>
     public void Fumble()
     {
@@ -47,10 +53,7 @@ sealed class MonkeyHand(PlayedGame game, MonkeyEyes eyes, MonkeyDiary diary, Ran
                 break;
             case < 24:
                 Press(keys[random.Next(keys.Length)]);
-                // Without a name nobody gets past the first hero.
-                var text = MonkeyEyes.TopMenu is NameHeroMenu && random.Next(2) == 0 ? "Mira" : texts[random.Next(texts.Length)];
-                foreach (var letter in text.EnumerateRunes())
-                    game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
+                Type(texts[random.Next(texts.Length)]);
                 break;
             case < 34:
                 var button = (GamepadButton)random.Next((int)GamepadButton.DPadLeft + 1);

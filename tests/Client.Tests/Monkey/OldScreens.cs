@@ -25,6 +25,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         var now = AccountText.Sum(game.Client.Member!.RootResource);
         if (shown != last)
         {
+            foreach (var menu in left.Keys.Where(menu => !menu.Exists()).ToArray()) left.Remove(menu);
             if (last.Exists()) left[last] = account;
             last = shown;
             if (left.Remove(shown, out var before) && before != now && OpensAlone(shown)) Compare(shown);
@@ -32,11 +33,12 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         account = now;
     }
 
-    /// <summary>Others are told what to show, exist only once, or hold what somebody types.</summary>
-    static bool OpensAlone(VyrnMenu menu)
+    /// <summary>Others are told what to show, as all are in a battle, exist only once, or hold what somebody types.</summary>
+    bool OpensAlone(VyrnMenu menu)
     {
         const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        if (menu is AnchorBase or BattleGameController or AdventureMapMenu or ChatMenu || menu.Object.Source == null) return false;
+        if (menu is AnchorBase or AdventureMapMenu or ChatMenu || menu.Object.Source == null
+            || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
         for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
             if (type.GetMethods(own).Any(static method => method.IsDefined(typeof(SampleAttribute)))) return false;
         return true;
@@ -48,7 +50,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         eyes.Wait(FramesToSettle);
         if (!IsFree || !old.IsOwnersActiveMenu()) return;
         // What changes by itself counts seconds.
-        var (texts, switches) = (Read(old).Intersect(before).ToArray(), ReadSwitches(old));
+        var (texts, choice) = (Read(old).Intersect(before).ToArray(), ReadChoice(old));
         var address = game.Engine.Templates.Addresses.First(address => Path.GetFileName(address) == old.Object.Source!.Name);
         VyrnMenu? twin = null;
         old.Owner!.BeginPushChildMenu(address, pushMenuDelegate: menu => twin = menu);
@@ -56,18 +58,16 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         eyes.Wait(FramesToSettle);
         // A lesson may have come over it.
         if (!IsFree || !twin!.IsOwnersActiveMenu()) return;
-        var (newTexts, newSwitches) = (Read(twin), ReadSwitches(twin));
+        var (newTexts, newChoice) = (Read(twin), ReadChoice(twin));
         twin.CloseMenu();
         game.Step(() => IsFree && !twin.Exists(), "the way back");
-        if (!switches.SequenceEqual(newSwitches)) return;
+        if (choice != newChoice) return;
+        // A part of the screen may have been unfolded, but a badge says that there is something new.
         var stale = texts.Where(
-            text => newTexts.TryGetValue(text.Key, out var wanted) ? text.Value != wanted : IsCount(text.Value)).ToArray();
+            text => newTexts.TryGetValue(text.Key, out var wanted) ? text.Value != wanted : text.Key.Contains("Badge")).ToArray();
         if (stale.Length > 0) throw new InvalidOperationException($"{old.GetType().Name} is not as new: " + string.Join(", ", stale.Select(
             text => $"\"{text.Value}\" should be \"{newTexts.GetValueOrDefault(text.Key)}\" ({text.Key})")));
     }
-
-    /// <summary>Badges come and go, and so do the parts of a screen that the player has unfolded.</summary>
-    static bool IsCount(string text) => text.All(char.IsDigit);
 
     /// <summary>By their places.</summary>
     static Dictionary<string, string> Read(VyrnMenu menu)
@@ -81,5 +81,8 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     static string PlaceOf(Transform part, Transform root) =>
         part == root || part.Parent == null ? "" : $"{PlaceOf(part.Parent, root)}/{part.SiblingIndex} {part.Object.Name}";
 
-    static bool[] ReadSwitches(VyrnMenu menu) => [.. menu.Object.GetComponentsInChildren<Toggle>().Select(toggle => toggle.IsOn)];
+    /// <summary>What the player has chosen to see.</summary>
+    static string ReadChoice(VyrnMenu menu) => string.Join(' ', [
+        .. menu.Object.GetComponentsInChildren<Toggle>().Select(toggle => $"{toggle.IsOn}"),
+        .. menu.Object.GetComponentsInChildren<ScrollView>().Select(view => $"{view.Offset:0}")]);
 }

@@ -51,6 +51,14 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         var heard = 0;
         while (asked.PopNotification() != null) heard++;
         Assert.InRange(heard, 1, 6);
+
+        // Whoever has become a friend is told when that ends.
+        Do(list.Do_FriendInvite(asked.Member!.MemberId));
+        Do(RoomOf(asked).Do_JoinSecondaryRoom(RoomType.Friend));
+        Do(asked.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!.Do_FriendInviteAccept(asker.Member!.MemberId));
+        Do(list.Do_Cancel(asked.Member.MemberId));
+        HearAll();
+        Assert.Equal((int)NotificationType.FriendCancel, asked.PopNotification()?.Type);
         Leave();
     }
 

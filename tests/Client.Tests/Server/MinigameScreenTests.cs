@@ -36,6 +36,9 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var minigame = Begin(game);
         minigame.ToggleEnableResolutionSpeedUp(true);
+        minigame.UI.EndTurnButton.Clicked!();
+        game.Step(() => minigame.AllowInput, "the next turn");
+        Assert.Equal(2f, new MinigameGameCompleteData(minigame.GameInstance, minigame.Game)["battleSpeed"]);
         minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         AssertHome(game);

@@ -64,8 +64,11 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         bar!.OpenHelp();
         game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup).CloseMenu();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "help closed");
-        ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonContinueStory();
+        // Who presses twice hears it once.
+        for (var press = 0; press < 2; press++) ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonContinueStory();
         game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "the end of the way");
+        Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus.OfType<ConversationMenu>());
         Assert.NotEqual(StructureController.GetCurrentEnvironmentId(), menu.GetEnvironmentId());
         Assert.Equal(AssetAddressUtility.EnvironmentScene(menu.GetEnvironmentId()), MenuEnvironmentController.CurrentLoadedSceneName);
         new HeldConversation(game).HoldToEnd();

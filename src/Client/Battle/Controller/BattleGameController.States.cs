@@ -48,8 +48,7 @@ public sealed partial class BattleGameController
         return base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
     }
 
-    protected override void EndPlayerTurn(bool playerSkipped) =>
-        EndPlayerTurn(playerSkipped, AutoPlay.IsGameAIRunning, UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
+    protected override void EndPlayerTurn(bool playerSkipped) => EndPlayerTurn(playerSkipped, AutoPlay.IsGameAIRunning);
 
     /// <summary>The enemy has fallen: what is left of the turn's time does not run on.</summary>
     internal void StopPlayerTimer()

@@ -50,7 +50,7 @@ sealed class BattleGuide(BattleGameController battle)
             new CharacterPreviewDetailedMenu.DetailedInitData(enemy), menu =>
             {
                 battle.PauseAIAutoPlay();
-                MecUtility.DoActionWhenFalse(battle, () => menu.Exists(), battle.ResumeAIAutoPlay);
+                MecUtility.DoActionWhenFalse(battle, () => menu.Exists(), battle.ResumeAIAutoPlay, mayLast: true);
             });
     }
 

@@ -185,12 +185,13 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));
     }
 
-    protected virtual void EndPlayerTurn(bool playerSkipped) => EndPlayerTurn(playerSkipped, isPlayedAutomatically: false, speed: 1);
+    protected virtual void EndPlayerTurn(bool playerSkipped) => EndPlayerTurn(playerSkipped, isPlayedAutomatically: false);
 
-    protected void EndPlayerTurn(bool playerSkipped, bool isPlayedAutomatically, float speed)
+    protected void EndPlayerTurn(bool playerSkipped, bool isPlayedAutomatically)
     {
         DoNetworkedAction(new PuzzleBoardActionEndTurn(
-            Game.ActiveCharacterId, Game.PuzzleBoard, GetLatestStatsData(resetData: true), isPlayedAutomatically, speed, playerSkipped));
+            Game.ActiveCharacterId, Game.PuzzleBoard, GetLatestStatsData(resetData: true), isPlayedAutomatically,
+            UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed, playerSkipped));
         ChangeState(BaseGameState.ResolvingActions);
     }
 

@@ -11,6 +11,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     /// <summary>Tells when the story goes on.</summary>
     TaskHandle release;
 
+    /// <summary>To the first talk of a part.</summary>
+    TaskHandle way;
+
     public required TWImage Duchess { get; init; }
     public required Label DuchessWords { get; init; }
     public required Label SeasonName { get; init; }
@@ -158,6 +161,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
 
     public void ButtonContinueStory()
     {
+        if (way.IsRunning) return;
         Quest.GetNextProgress(out var questId, out var flags);
         if (!QuestData.IsInQuestIdRange(questId)) BeginDifficulty();
         else if (!SeasonData.IsQuestUnlocked(questId, Now))
@@ -173,7 +177,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         var chapter = LocalizationManager.GetText(
             "[CHAPTER_N:_NAME]", DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex.ToNumeral(),
             LocalizationCodesUtility.QuestChapterName(questId).Localize());
-        LoadingScreenUtility.DoWithLoadingScreen(
+        way = LoadingScreenUtility.DoWithLoadingScreen(
             StoryUtility.BeginContinueStory(
                 ParentSeasonMenu, Quest, questId, part, StartOfPartLoadingScreenDuration, StartOfPartDelayBeforeZoomingOnMap),
             AssetAddressConstants.Menu_LoadingScreen_QuestPart,

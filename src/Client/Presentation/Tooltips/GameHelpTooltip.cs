@@ -111,6 +111,9 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         EnlargeIcon(PassiveAbilityIconSizeIncrease);
     }
 
+    /// <summary>Here the colour tells an element, or who is helped. The pips of a rarity would say something else.</summary>
+    protected override string GetHeaderAddress(int rarityIndex) => AssetAddressUtility.HelpHeaderBackground(rarityIndex);
+
     /// <summary>The one that fills the spell when it is matched.</summary>
     static string? FindGem(SpellData spell) => spell.GetUltimateGemType() < 0
         && (int)spell.ManaSource is >= 0 and < (int)GemColor.Power and var gemType

@@ -124,8 +124,10 @@ public partial class HelpTooltip : VyrnBehaviour
     protected void ShowHeader(int rarityIndex)
     {
         HeaderBackground?.ClearImage();
-        HeaderBackground?.SetImageAddress(AssetAddressUtility.ResourceHeaderBackground(rarityIndex));
+        HeaderBackground?.SetImageAddress(GetHeaderAddress(rarityIndex));
     }
+
+    protected virtual string GetHeaderAddress(int rarityIndex) => AssetAddressUtility.ResourceHeaderBackground(rarityIndex);
 
     public void BeginFade(bool active, float duration) => BeginFade(active ? 1f : 0, duration);
 

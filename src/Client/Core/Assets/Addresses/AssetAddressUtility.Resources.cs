@@ -22,6 +22,8 @@ public static partial class AssetAddressUtility
         LocalAtlasedSpriteAddress(SA_ResourcesUI, $"evolvebackground_{(small ? "small_" : "")}{baseRarityIndex:00}");
     public static string ResourceHeaderBackground(int rarityIndex) =>
         LocalAtlasedSpriteAddress(SA_CitadelMenu, $"goal_list_{rarityIndex:00}");
+    public static string HelpHeaderBackground(int colorIndex) =>
+        LocalAtlasedSpriteAddress(SA_PuzzleBattleUI, $"help_header_{colorIndex:00}");
     public static string PopupRarityHeaderBackground(int rarityIndex) =>
         LocalAtlasedSpriteAddress(SA_PopUpModal, $"popup_header_{rarityIndex:00}");
     public static string PopupHeaderBackground(ManaSourceType source) => PopupRarityHeaderBackground(source.ToRarityColorIndex());
