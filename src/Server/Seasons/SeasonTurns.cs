@@ -17,8 +17,8 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
         member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= arrival.Now)
             .SelectMany(End);
 
-    /// <summary>The goals of a season that is over go when that is certain: a clock that has run ahead may be set right. A season that comes
-    /// again begins anew.</summary>
+    /// <summary>The goals of a season that is over go when that is certain: a clock that has run ahead may be set right. A season that
+    /// comes again begins anew.</summary>
     public IEnumerable<ResourceChange> ForgetGoals()
     {
         var running = SeasonDataManager.GetActiveSeason(arrival.Now);
