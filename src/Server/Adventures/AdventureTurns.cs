@@ -29,7 +29,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
         foreach (var run in member.AdventureEvents)
         {
             var data = PlayedAdventure.FindEvent(run.EventId);
-            if (data?.StartDate <= arrival.Now && arrival.Now < data.EndDate) continue;
+            if (arrival.Now < data?.EndDate) continue;
             if (data != null && AdventureRuns.IsOwed(run))
             {
                 yield return MailResource.Create(
@@ -37,8 +37,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
                     AdventureRuns.FindRewards(data, run, server.Recipes).FitTo(member), Sender, bodyValues: data.Name ?? "");
                 yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("RewardCollected", 1));
             }
-            if (isCertain || !(data?.StartDate <= arrival.Now))
-                yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
+            if (isCertain || data == null) yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
         }
     }
 }

@@ -67,11 +67,11 @@ sealed class Regular
         Play();
     }
 
-    /// <summary>Whoever has played in another year is paid for all of it but the season, which will come.</summary>
+    /// <summary>Whoever has played in another year is paid for all of it but the season and the adventure, which will come.</summary>
     public void ReturnFromTheFuture()
     {
         foreach (var (reward, _) in owed)
-            if (reward.Letter == SeasonLetter) owed.Remove(reward);
+            if (reward.Letter is SeasonLetter or AdventureLetter) owed.Remove(reward);
             else owed[reward] = 0;
         Live();
     }

@@ -50,6 +50,11 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         for (var frame = 0; frame < 300; frame++) game.Engine.Frame(1 / 60f);
         game.Distance = 1;
         AwaitHubAlone(game);
+
+        // A blow was still on its way.
+        lost.Controller.UI.BeginPlayDamageAmountEffects(
+            [new PuzzleBattleDamageData { TotalDamage = 1, AppliedDamage = 1, Types = DamageType.Physical }],
+            effectLocation: default, directionalStrength: 0, onHitAction: null, timeBetweenDamageNumbers: 0, ignorePooledEffects: true);
         Assert.Empty(game.Errors);
     }
 
@@ -132,18 +137,24 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         running.Host.Advance(running.Game);
     }
 
-    /// <summary>None when the fight is over before.</summary>
+    /// <summary>None when the fight is over before, or asks something itself.</summary>
     static MessageDialog? AskForRetreat(PlayedGame game, BattleOnScreen battle, bool isPaused)
     {
-        if (!isPaused) battle.Controller.SendBackButtonEvent();
-        else
+        if (isPaused)
         {
             battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
-            game.WaitForMenu<BattleGameCharacterSummaryMenu>(LayerType.Primary).ButtonRetreat();
+            game.Step(() => battle.Controller.IsGameOver || IsCovered(), "pause");
+            (Get(LayerType.Primary)!.CurrentMenu as BattleGameCharacterSummaryMenu)?.ButtonRetreat();
         }
-        game.Step(
-            () => battle.Controller.IsGameOver || Get(LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false }, "question");
-        return battle.Controller.IsGameOver ? null : (MessageDialog)Get(LayerType.Overlay)!.CurrentMenu!;
+        else battle.Controller.SendBackButtonEvent();
+        game.Step(() => battle.Controller.IsGameOver || FindQuestion() != null
+            || IsCovered() && Get(LayerType.Primary)!.CurrentMenu is not BattleGameCharacterSummaryMenu, "question");
+        return battle.Controller.IsGameOver ? null : FindQuestion();
+
+        bool IsCovered() => Get(LayerType.Primary)!.CurrentMenu is { InputBlocked: false } menu && menu != battle.Controller;
+
+        static MessageDialog? FindQuestion() =>
+            Get(LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } question ? question : null;
     }
 
     /// <summary>Nothing of the fight lies over it.</summary>

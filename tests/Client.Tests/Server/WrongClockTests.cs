@@ -115,11 +115,12 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
     }
 
-    /// <summary>What was done by then is paid, once.</summary>
-    [Fact]
-    public void WhatHasBeenBegunGoesOnAfterALeapOfTheClock()
+    /// <summary>What was done by then is paid, once: also when the clock was behind, and nothing had ended yet.</summary>
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(-60, false)]
+    public void WhatHasBeenBegunGoesOnAfterALeapOfTheClock(int days, bool isPaid)
     {
-        const int Leap = 60;
         using var clock = new LaterClock(today);
         EnterShop();
         ComeBackAfter(clock, days: 1);
@@ -130,11 +131,11 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
             Member.MemberId, new ChangeNavigate(run.ResourceId, new ChangeIntSet("Completed", 1), new ChangeIntSet("RewardCollected", 0)),
             new ChangeNavigate(done.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete)),
             new ChangeNavigate(begun.ResourceId, new ChangeIntSet("Count", 1)));
-        ComeBackAfter(clock, Leap);
-        ComeBackAfter(clock, -Leap);
-        Assert.True(Assert.Single(Member.AdventureEvents).RewardCollected);
+        ComeBackAfter(clock, days);
+        ComeBackAfter(clock, -days);
+        Assert.Equal(isPaid, Member.AdventureEvents.Single(other => other.EventId == run.EventId).RewardCollected);
         var goals = Member.ActiveGoals[context].ToDictionary(goal => goal.TaskId);
-        Assert.Equal((true, 1), (goals[done.TaskId].Collected, goals[begun.TaskId].Count));
+        Assert.Equal((isPaid, 1), (goals[done.TaskId].Collected, goals[begun.TaskId].Count));
         AssertSameOnServer();
 
         for (var week = 0; week < 8; week++) ComeBackAfter(clock, days: 7);

@@ -138,6 +138,8 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>A swap that is not allowed bounces back.</summary>
     IEnumerator<Wait> SwapGemsAsync(Point originPoint, Point swapPoint, PuzzleBoard.SwapCode swapCode, IReadOnlyList<int>? lockedGemIds)
     {
+        // Whoever leaves the fight leaves the board before its menu, and the enemy may be just about to move.
+        if (!this.Exists()) yield break;
         if (GetGem(originPoint) is not { } first || GetGem(swapPoint) is not { } second)
         {
             Debug.LogError($"Gem1 ({GetGem(originPoint)}) or Gem2 ({GetGem(swapPoint)})");

@@ -39,7 +39,8 @@ public sealed partial class PuzzleBattleUI
     /// as damage of its element.</summary>
     public TaskHandle BeginPlayDamageAmountEffects(IReadOnlyList<PuzzleBattleDamageData> damageData, Vector3 effectLocation,
         float directionalStrength, Action<PuzzleBattleDamageData>? onHitAction, float timeBetweenDamageNumbers, bool ignorePooledEffects) =>
-        Engine.Tasks.Start(
+        // The blow may arrive when the fight has been left.
+        !this.Exists() ? default : Engine.Tasks.Start(
             PlayDamageAmountsAsync(
                 damageData, effectLocation, directionalStrength, onHitAction, timeBetweenDamageNumbers, ignorePooledEffects),
             under: Object);

@@ -240,9 +240,10 @@ sealed partial class BattleLessons(BattleGameController battle)
         onClose?.Invoke();
     }
 
+    /// <summary>Whoever does what a lesson asks for may have learned it before the lesson closes.</summary>
     void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory)
     {
-        completedLessons.Add(lesson);
+        if (!completedLessons.Add(lesson) && lesson != Tutorials.Id.Invalid) return;
         battle.Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, lesson, battle.IsPrologueBattle, mandatory));
     }
 

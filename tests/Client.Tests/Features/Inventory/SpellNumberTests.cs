@@ -40,6 +40,16 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>Two of them have no colour that they could share.</summary>
+    [Fact]
+    public void AnUltimateSpellIsComparedByWhoWearsAnother()
+    {
+        var spells = Array.FindAll(DataManager<SpellData>.Inst!.AllData!, spell => spell.IsUltimateSpell);
+        Own("Spell", spells[0].Id, level: 1);
+        Change(bench.Hero.GetEquipSpellToActiveLoadoutChange(Candidate, LoadoutResource.UltimateSpellEquipSlot));
+        Assert.NotEmpty(bench.Member.GetActiveHeroStatsWith(new SpellDataProgress(spells[1].Id, 1, 0, 0, 0, 0, 0)).Masteries!);
+    }
+
     /// <summary>Also where neither its text nor its mastery changes.</summary>
     [Theory]
     [InlineData(1, 0)]

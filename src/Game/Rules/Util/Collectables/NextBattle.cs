@@ -13,7 +13,8 @@ public static class NextBattle
         return collectable switch
         {
             SpellDataProgress spell => AddSpellSets(hero.GetCharacterDataProgress(
-                member, worn.Items!, PutOn(spell, worn.Spells!, replaced, LoadoutResource.SpellCount),
+                member, worn.Items!,
+                PutOn(spell, worn.Spells!.Where(other => !IsUltimate(spell) || !IsUltimate(other)), replaced, LoadoutResource.SpellCount),
                 spellSlots: null, equippedMinions: null,
                 isPvP: false, disableItemAbilities: false, addSpellSetBonuses: true)),
             MinionDataProgress minion => hero.GetCharacterDataProgress(
@@ -24,6 +25,9 @@ public static class NextBattle
             _ => worn.CurrentStats!,
         };
     }
+
+    /// <summary>A hero has one place for these.</summary>
+    static bool IsUltimate(SpellDataProgress spell) => spell.SpellData is { IsUltimateSpell: true };
 
     /// <summary>What spells of one colour give each other comes in battle only, out of their sets' scripts.</summary>
     static CharacterStats AddSpellSets(CharacterDataProgress hero)
