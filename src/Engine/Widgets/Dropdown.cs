@@ -113,11 +113,21 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     protected internal override void OnCreated() => ShowCaption();
 
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        Engine.Screen.Changed += OnScreenChanged;
+    }
+
     protected internal override void OnDisabled()
     {
         base.OnDisabled();
+        Engine.Screen.Changed -= OnScreenChanged;
         Close();
     }
+
+    /// <summary>The list would lie where the dropdown was, or outside.</summary>
+    void OnScreenChanged(int width, int height) => Close();
 
     void AddRow(Transform rows, int index)
     {

@@ -219,6 +219,11 @@ public sealed class WidgetTests : IDisposable
         Assert.True(view.Overflow.Y > 0);
         Assert.Equal(view.Overflow.Y, view.Offset.Y, 0.01f);
 
+        // In a window of another shape it would lie elsewhere.
+        bench.Engine.Screen.Resize(720, 1280);
+        Assert.False(dropdown.IsOpen);
+        dropdown.Open();
+
         dropdown.Object.SetActive(false);
         Assert.Equal((false, null), (dropdown.IsOpen, bench.Engine.Events.Selected));
     }
