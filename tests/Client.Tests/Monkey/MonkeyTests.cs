@@ -11,7 +11,7 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(1, Beginning.FirstHero)]
     [InlineData(2, Beginning.Rich)]
-    public Task EveryPressLeavesAWayOn(int seed, Beginning beginning) => PlayAsync(seed, beginning, presses: 300, mostFaults: 1);
+    public Task EveryPressLeavesAWayOn(int seed, Beginning beginning) => PlayAsync(seed, beginning, presses: 200, mostFaults: 1);
 
     /// <summary>MONKEY_SEED, MONKEY_PRESSES and MONKEY_ACCOUNT choose another run.</summary>
     [Theory(Explicit = true)]

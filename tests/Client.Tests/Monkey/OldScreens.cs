@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Client.Tools;
 using Tabletop;
@@ -10,6 +11,8 @@ namespace Ostrevan.Client.Tests.Monkey;
 sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
 {
     const int FramesToSettle = 60, Hour = 3600, Minutes = 300;
+
+    static readonly Regex lastNumber = new(@"\d+(?=\D*$)");
 
     readonly Dictionary<VyrnMenu, long> left = [];
     VyrnMenu? last;
@@ -67,11 +70,16 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         game.Step(() => IsFree && !twin.Exists(), "the way back");
         if (choice != newChoice) return;
         // A part of the screen may have been unfolded, but a badge says that there is something new.
-        var stale = texts.Where(
-            text => newTexts.TryGetValue(text.Key, out var wanted) ? text.Value != wanted : text.Key.Contains("Badge")).ToArray();
+        var stale = texts.Where(text => newTexts.TryGetValue(text.Key, out var wanted)
+            ? text.Value != wanted && !IsMinuteLater(text.Value, wanted) : text.Key.Contains("Badge")).ToArray();
         if (stale.Length > 0) throw new InvalidOperationException($"{old.GetType().Name} is not as new: " + string.Join(", ", stale.Select(
             text => $"\"{text.Value}\" should be \"{newTexts.GetValueOrDefault(text.Key)}\" ({text.Key})")));
     }
+
+    /// <summary>A clock may have gone on between the two looks.</summary>
+    static bool IsMinuteLater(string before, string now) =>
+        lastNumber.Match(before) is { Success: true } left && lastNumber.Match(now) is { Success: true } rest
+        && int.TryParse(left.Value, out var minutes) && int.TryParse(rest.Value, out var fewer) && minutes - fewer == 1;
 
     /// <summary>By their places.</summary>
     static Dictionary<string, string> Read(VyrnMenu menu)
