@@ -12,7 +12,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
 {
     const int FramesToSettle = 60, Hour = 3600, Minutes = 300;
 
-    static readonly Regex lastNumber = new(@"\d+(?=\D*$)");
+    static readonly Regex number = new(@"\d+");
 
     readonly Dictionary<VyrnMenu, long> left = [];
     VyrnMenu? last;
@@ -77,9 +77,12 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     }
 
     /// <summary>A clock may have gone on between the two looks.</summary>
-    static bool IsMinuteLater(string before, string now) =>
-        lastNumber.Match(before) is { Success: true } left && lastNumber.Match(now) is { Success: true } rest
-        && int.TryParse(left.Value, out var minutes) && int.TryParse(rest.Value, out var fewer) && minutes - fewer == 1;
+    static bool IsMinuteLater(string before, string now)
+    {
+        var changed = number.Matches(before).Zip(number.Matches(now)).Where(pair => pair.First.Value != pair.Second.Value).ToArray();
+        return changed is [var (left, rest)]
+            && int.TryParse(left.Value, out var minutes) && int.TryParse(rest.Value, out var fewer) && minutes - fewer == 1;
+    }
 
     /// <summary>By their places.</summary>
     static Dictionary<string, string> Read(VyrnMenu menu)
