@@ -76,7 +76,9 @@ sealed class TavernLessons(TavernMenu menu)
     IEnumerator<Wait> TeachCitadelAsync()
     {
         yield return Wait.For(GoToTown(Tutorials.StepId.Citadel1));
-        yield return Wait.For(Press(Tutorials.StepId.Citadel1, menu, Town!.CitadelButton.Button));
+        // Who has turned to another page by then has another chance.
+        if (Town == null) yield break;
+        yield return Wait.For(Press(Tutorials.StepId.Citadel1, menu, Town.CitadelButton.Button));
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         yield return Wait.Until(() => popups.CurrentMenu is CitadelReportMenu { InputBlocked: false }, mayLast: true);
         var report = (CitadelReportMenu)popups.CurrentMenu!;
@@ -87,8 +89,10 @@ sealed class TavernLessons(TavernMenu menu)
     IEnumerator<Wait> TeachFollowersAsync(Member member)
     {
         yield return Wait.For(GoToTown(Tutorials.StepId.Followers2));
+        // Who has turned to another page by then has another chance.
+        if (Town == null) yield break;
         yield return Wait.For(Press(
-            Tutorials.StepId.Followers3, menu, Town!.Rounds.Find("Armorer")!, Town.GetTavernFollowerDisplay("Armorer")!.Object));
+            Tutorials.StepId.Followers3, menu, Town.Rounds.Find("Armorer")!, Town.GetTavernFollowerDisplay("Armorer")!.Object));
 
         yield return Wait.Until(() => Current is BuildingMenu { InputBlocked: false, ActivePanel: not null }, mayLast: true);
         var building = (BuildingMenu)Current!;
