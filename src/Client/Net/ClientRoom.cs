@@ -60,8 +60,8 @@ public abstract partial class ClientRoom : ReltorClientRoom
 
     protected static void NotifyPlayer(NotificationRequest request) => Inform(OnNotificationRequest, listener => listener(request));
 
-    /// <summary>Whoever fails to follow does not make the request fail, which is done already. A menu that has gone still stands in the list
-    /// until the end of the frame.</summary>
+    /// <summary>Whoever fails to follow does not make the request fail, which is done already. A menu that has gone still stands in the
+    /// list until the end of the frame.</summary>
     static void Inform<T>(T? listeners, Action<T> tell) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -79,9 +79,10 @@ public sealed class AccountStore : RecordStore<Member>
         row => row.GetString(0)).FirstOrDefault();
 
     /// <summary>Those whose players have asked for it, and have let the time pass in which they could change their minds.</summary>
-    public List<long> FindDueForDeletion(long now) => Database.Query(
-        $"select id from account where deletion_date > 0 and deletion_date <= {now} and id in (select id from record where kind = 'account')",
-        row => row.GetInt64(0));
+    public List<long> FindDueForDeletion(long now) => Database.Query($"""
+        select id from account
+        where deletion_date > 0 and deletion_date <= {now} and id in (select id from record where kind = 'account')
+        """, row => row.GetInt64(0));
 
     /// <summary>Gives ids to what the account gets. The next save keeps where they stand.</summary>
     public IResourceIds IdsOf(Member member)

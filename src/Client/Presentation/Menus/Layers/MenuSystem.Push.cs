@@ -147,7 +147,8 @@ public partial class MenuSystem
         menu.Object.SetActive(true);
         var entering = menu.BeginEnter();
         // Until its place has come, one would see two screens at once.
-        if (menu is { MenuReplaceType: ReplaceType.Replace, PushTransition: null } && CurrentMenu == menu) Tell(menu, _ => HideMenusBelow());
+        if (menu is { MenuReplaceType: ReplaceType.Replace, PushTransition: null } && CurrentMenu == menu)
+            Tell(menu, _ => HideMenusBelow());
         yield return Wait.For(entering);
         if (menu.PushTransition is { } transition) yield return Wait.For(transition.BeginTransition());
         if (HasMenu(menu)) OnRequestControllerEvent(menu, VyrnMenu.MenuEvent_OnPushComplete, null);
