@@ -48,7 +48,11 @@ static class RecipeRules
                 check.One(modifier.Modifier.StatusEffectBaseId, known.StatusEffects);
                 break;
             case ChangeSelection selection:
+                if (selection.DisplayChange is { } shown) check.One(GetResourceName(shown, allowPlural: true), known.Texts, "DisplayChange");
                 foreach (var possible in selection.PossibleChanges ?? []) Check(possible.Data, check, known);
+                break;
+            case ChangeIntAddWithChoice choice:
+                check.One(GetResourceName(choice, allowPlural: true), known.Texts, "ChangeIntAddWithChoice");
                 break;
             case ChangeIntAdd { Hash: not 0 } amount when known.Resources.Contains(amount.ResourceType):
                 check.One(NameOf(amount), known.Texts, "ChangeIntAdd");
