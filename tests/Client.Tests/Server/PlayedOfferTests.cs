@@ -75,7 +75,6 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).ButtonShowVIP();
         var gifts = game.WaitForMenu<VIPMenu>(LayerType.Primary).LoyaltyRewardsPanel;
         Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("VipExperience", GameVariables.Inst.GetVIPExpRequiredForLevel(2))));
-        gifts.RefreshDisplay(refreshVisibleCells: true);
         Assert.Equal((2, 2), (Member.VIPLevel, gifts.DisplayVIPRank));
         gifts.OnIncreaseLoyaltyRankDisplay();
         gifts.RefreshDisplay(refreshVisibleCells: true);

@@ -28,19 +28,22 @@ public sealed partial class VIPMenu : VyrnMenu
         ShopManager.Inst.RefreshShopProductDataSetForCategory(ShopMinorCategory.FreeDaily);
         InfoPanel.Initialise(this);
         LoyaltyRewardsPanel.Initialise(this);
-        ShowPrices(RefreshData);
+        ShowPrices(Refresh);
         base.LoadData(menuData);
     }
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == MenuMessages.PurchaseCompleted.Name)
-        {
-            RefreshData();
-            LoyaltyRewardsPanel.RefreshDisplay(refreshVisibleCells: true);
-            InfoPanel.RefreshDisplay();
-        }
+        if (message == MenuMessages.PurchaseCompleted.Name) Refresh();
         return base.OnControllerEvent(message, data);
+    }
+
+    /// <summary>The gifts of a day may bring a new rank.</summary>
+    void Refresh()
+    {
+        RefreshData();
+        LoyaltyRewardsPanel.RefreshDisplay(refreshVisibleCells: true);
+        InfoPanel.RefreshDisplay();
     }
 
     public void RefreshData()
