@@ -74,7 +74,8 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
         if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
         else if (sync.Is(
             Requests.ChangeKingdom, Requests.KickMember, Requests.PromoteMember, Requests.DemoteMember, Requests.TransferLeadership,
-            Requests.ChooseRankTitle, Requests.SeeKingdomNews, Requests.ChooseLoadout) || KingdomMenuTabTreasury.TellOfPurchase(sync))
+            Requests.ChooseRankTitle, Requests.SeeKingdomNews, Requests.ChooseLoadout, Requests.BlockMember, Requests.UnblockMember)
+            || KingdomMenuTabTreasury.TellOfPurchase(sync))
             RefreshData();
     }
 
