@@ -64,8 +64,12 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         bar!.OpenHelp();
         game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup).CloseMenu();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "help closed");
-        // Who presses twice hears it once.
-        for (var press = 0; press < 2; press++) ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonContinueStory();
+        // Who presses on and on hears it once.
+        game.Step(() =>
+        {
+            ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonContinueStory();
+            return MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is ConversationMenu;
+        }, "the first talk");
         game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "the end of the way");
         Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus.OfType<ConversationMenu>());

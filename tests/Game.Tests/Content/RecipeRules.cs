@@ -48,7 +48,8 @@ static class RecipeRules
                 check.One(modifier.Modifier.StatusEffectBaseId, known.StatusEffects);
                 break;
             case ChangeSelection selection:
-                if (selection.DisplayChange is { } shown) check.One(GetResourceName(shown, allowPlural: true), known.Texts, "DisplayChange");
+                if (selection.DisplayChange is { } shown)
+                    check.One(GetResourceName(shown, allowPlural: true), known.Texts, "DisplayChange");
                 foreach (var possible in selection.PossibleChanges ?? []) Check(possible.Data, check, known);
                 break;
             case ChangeIntAddWithChoice choice:

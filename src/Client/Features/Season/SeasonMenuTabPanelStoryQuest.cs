@@ -161,7 +161,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
 
     public void ButtonContinueStory()
     {
-        if (way.IsRunning) return;
+        // Behind the loading screen one sees the way over the map.
+        if (way.IsRunning || MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is WorldMapZoomInFocusMenu) return;
         Quest.GetNextProgress(out var questId, out var flags);
         if (!QuestData.IsInQuestIdRange(questId)) BeginDifficulty();
         else if (!SeasonData.IsQuestUnlocked(questId, Now))
