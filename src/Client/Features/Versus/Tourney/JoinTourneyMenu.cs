@@ -68,7 +68,6 @@ public sealed class JoinTourneyMenu : VyrnMenu
         var (data, member, variables) = (menuData!.As<InitData>(), NetMember!, GameVariables.Inst.PvP);
         (TourneyData, onJoined) = (data.TourneyData, data.OnJoinTourney);
         title.SetLocalizedText(TourneyData.Name ?? "");
-        MecUtility.BeginUpdateCountdownLabel(timeRemaining, TourneyData.EndDate, member.GetDateOffset(), CloseMenu, "[N_TIME_REMAINING]");
         rules.Text = TourneyData.LocalizeRules();
         tourneyIcon.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(TourneyData.Type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
@@ -82,6 +81,8 @@ public sealed class JoinTourneyMenu : VyrnMenu
         trophies.SetLocalizedText("[DUEL_TROPHIES]", place + 1 < variables.LeagueCount
             ? "[N_SLASH_N]".Localize(owned.Localize(), variables.GetTrophiesRequiredForLeague(place + 1).Localize()) : owned.Localize());
         foreach (var (figure, name) in figures.Zip(fighters)) figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(name));
+        // It may have ended on the way, and closes then at once.
+        MecUtility.BeginUpdateCountdownLabel(timeRemaining, TourneyData.EndDate, member.GetDateOffset(), CloseMenu, "[N_TIME_REMAINING]");
         base.LoadData(menuData);
     }
 
