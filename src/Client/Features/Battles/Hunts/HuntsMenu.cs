@@ -39,13 +39,6 @@ public sealed partial class HuntsMenu : WorldMapMenu
         base.OnExit(willBePoppedOrReplaced);
     }
 
-    /// <summary>What a fight has taught may arrive after its hero is back.</summary>
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
-    {
-        base.OnChangeSetApplied(changeSet, sneakyObject);
-        HuntsPanel.ShowBonus();
-    }
-
     protected override void OnLoadoutChosen()
     {
         Equipment.SetData(NetMember!);

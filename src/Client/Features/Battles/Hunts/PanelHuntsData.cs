@@ -52,7 +52,9 @@ public sealed class PanelHuntsData : FadingPanel
         HuntChoiceIds = member.GetAllHuntChoiceIds();
         var last = Math.Max(1, member.GetHighestCompletedChapterIndex());
         DifficultyChapterText.SetLocalizedText(last == 1 ? "[CHAPTER_N]" : "[CHAPTERS_N_TO_N]", 1.ToNumeral(), last.ToNumeral());
-        ShowBonus();
+        var isBehind = hero.Level < member.HighestHeroLevel;
+        HasBonusText.Object.SetActive(isBehind);
+        NoBonusText.Object.SetActive(!isBehind);
         foreach (var (choice, tile) in new[] { LeftTile, RightTile }.Index())
         {
             var hunt = DataManager<HuntData>.Get(HuntChoiceIds.ElementAtOrDefault(choice));
@@ -60,14 +62,6 @@ public sealed class PanelHuntsData : FadingPanel
             if (hunt != null) tile.SetData(hunt);
         }
         RefreshGearScoreData();
-    }
-
-    public void ShowBonus()
-    {
-        if (ParentMenu?.NetMember is not { } member || Hero is not { } hero) return;
-        var isBehind = hero.Level < member.HighestHeroLevel;
-        HasBonusText.Object.SetActive(isBehind);
-        NoBonusText.Object.SetActive(!isBehind);
     }
 
     /// <summary>No hunt begins at a difficulty that the hero has not unlocked.</summary>
