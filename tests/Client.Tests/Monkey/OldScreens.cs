@@ -84,12 +84,13 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
             && int.TryParse(left.Value, out var minutes) && int.TryParse(rest.Value, out var fewer) && minutes - fewer == 1;
     }
 
-    /// <summary>By their places.</summary>
+    /// <summary>By their places, without panels that nobody sees.</summary>
     static Dictionary<string, string> Read(VyrnMenu menu)
     {
         var texts = new Dictionary<string, string>();
         foreach (var label in menu.Object.GetComponentsInChildren<Label>())
-            if (label.Text != "") texts[PlaceOf(label.Transform, menu.Transform)] = label.Text;
+            if (label.Text != "" && label.Object.GetComponentInParent<FadingPanel>() is not { IsShowing: false })
+                texts[PlaceOf(label.Transform, menu.Transform)] = label.Text;
         return texts;
     }
 
