@@ -100,7 +100,8 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
         int[] now = [member.Gems, member.Coin, member.Crowns];
         var prices = purse.Zip(now, (before, after) => before - after).Where(price => price > 0).Select(price => price.Localize());
         if (prices.FirstOrDefault(price => !read.Exists(text => text.Contains(price))) is { } secret)
-            throw new InvalidOperationException($"Nobody has said that it costs {secret}.");
+            throw new InvalidOperationException(
+                $"Nobody has said that it costs {secret}.\n{string.Join(" | ", read.Where(text => text.Any(char.IsDigit)))}");
         purse = now;
         read.Clear();
     }
