@@ -12,6 +12,7 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
     readonly List<string> read = [];
     readonly HashSet<VyrnMenu> ofFight = [];
     int[] purse = [];
+    long nextDay;
     int frames;
 
     public static VyrnMenu? TopMenu => MenuAt(LayerType.Overlay) ?? MenuAt(LayerType.Popup) ?? MenuAt(LayerType.Primary);
@@ -97,10 +98,14 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
     void LookIntoPurse()
     {
         var member = game.Client.Member!;
+        // It brings gifts, which hide a part of the price.
+        if (GameVariables.GetNextDailyReset(member.GetDate()) is var day && day != nextDay) ForgetPurse();
+        nextDay = day;
         int[] now = [member.Gems, member.Coin, member.Crowns];
         var prices = purse.Zip(now, (before, after) => before - after).Where(price => price > 0).Select(price => price.Localize());
         if (prices.FirstOrDefault(price => !read.Exists(text => text.Contains(price))) is { } secret)
-            throw new InvalidOperationException($"Nobody has said that it costs {secret}.");
+            throw new InvalidOperationException(
+                $"Nobody has said that it costs {secret}.\n{string.Join(" | ", read.Where(text => text.Any(char.IsDigit)))}");
         purse = now;
         read.Clear();
     }

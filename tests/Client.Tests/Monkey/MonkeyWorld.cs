@@ -110,9 +110,10 @@ sealed class MonkeyWorld : IDisposable
         client.HaxKillSocket();
     }
 
-    /// <summary>In some seconds.</summary>
+    /// <summary>In some seconds. Nobody's computer sleeps while a move is on its way, which would come too late then.</summary>
     void EndSomething()
     {
+        if (requests > 0) return;
         var end = ends[random.Next(ends.Length)](Utc.GetDate()) - random.Next(LongestStay);
         if (end <= Utc.GetDate()) return;
         diary.Note($"the time before {Utc.ConvertToDateTime(end):u}");

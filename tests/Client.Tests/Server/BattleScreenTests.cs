@@ -344,11 +344,28 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.All(controller.GetBoardGems()!.Cast<PuzzleGem>(), gem => Assert.Equal(
             0, Vector3.Distance(controller.GamePuzzleBoard.GetBoardLocalPositionById(gem.Id), gem.Transform.LocalPosition), 0.0001f));
 
+        // Who has fallen elsewhere meanwhile has other neighbours.
+        var (held, other) = (controller.GetGem(new Point(1, 1))!, controller.GetGem(new Point(4, 1))!);
+        hand.Press(held);
+        hand.Drag(new Vector2(60, 0));
+        for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
+        ExchangeIds(held, other);
+        hand.Release();
+        ExchangeIds(held, other);
+        Assert.False(controller.HasPendingAction);
+
         // A selected gem that breaks is forgotten.
         battle.Tap(new Point(1, 1));
         controller.GamePuzzleBoard.DestroyGem(controller.GetGem(new Point(1, 1))!, new Point(1, 1), playEffect: false);
         battle.Tap(new Point(2, 1));
         Assert.False(controller.HasPendingAction);
+
+        static void ExchangeIds(PuzzleGem a, PuzzleGem b)
+        {
+            var id = a.Id;
+            a.UpdateGemId(b.Id);
+            b.UpdateGemId(id);
+        }
     }
 
     [Fact]

@@ -9,7 +9,9 @@ public sealed class HubFrameTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         Check();
+        var question = NetUtilities.BeginAwaitSyncComplete(game.Client, ((ClientRoom)game.Client.PrimaryRoom!).Do_GetServerTime());
         StructureController.RestartGame();
+        Assert.False(question.IsRunning);
         game.Step(() => StructureController.Inst?.NetClient == null, "restart");
         game.EnterHub();
         Check();

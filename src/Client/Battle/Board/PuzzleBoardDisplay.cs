@@ -205,6 +205,12 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
         return new Point(x, y);
     }
 
+    public bool AreNeighbours(PuzzleGem a, PuzzleGem b)
+    {
+        var way = CellOf(a.Id) - CellOf(b.Id);
+        return Math.Abs(way.X) <= 1 && Math.Abs(way.Y) <= 1;
+    }
+
     /// <summary>The middle of a cell below the gems' parent.</summary>
     public Vector3 GetBoardPosition(int x, int y) => new(GemSpaceWidth * x + HalfSpaceWidth, GemSpaceHeight * y + HalfSpaceHeight, 0);
 

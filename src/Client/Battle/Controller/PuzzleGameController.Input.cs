@@ -38,7 +38,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         }
         var before = selectedGem;
         Deselect();
-        if (before.Exists() && AreNeighbours(CellOf(before), CellOf(gem)))
+        if (before.Exists() && GamePuzzleBoard.AreNeighbours(before, gem))
         {
             TrySwapGems(before, gem);
             return;
@@ -49,8 +49,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     }
 
     internal bool IsSelected(PuzzleGem gem) => gem == selectedGem;
-
-    static bool AreNeighbours(Point a, Point b) => Math.Abs(a.X - b.X) <= 1 && Math.Abs(a.Y - b.Y) <= 1;
 
     void Deselect()
     {

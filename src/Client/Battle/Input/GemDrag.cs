@@ -105,7 +105,8 @@ sealed class GemDrag(PuzzleBoardDisplay board, SwapAim aim, Func<Vector3, Vector
         (Gem, neighbour, LockedNeighbour) = (null, null, null);
         if (gem == null) return null;
         var home = HomeOf(gem);
-        if (canSwap && !gem.IsMoving && other is { IsMoving: false, IsDestroyed: false }
+        // Either may have fallen since it was last moved.
+        if (canSwap && !gem.IsMoving && other is { IsMoving: false, IsDestroyed: false } && board.AreNeighbours(gem, other)
             && Vector3.DistanceSquared(goal with { Z = 0 }, home) > SwapTolerance * Vector3.DistanceSquared(HomeOf(other), home))
             return other;
         SendHome(gem);

@@ -220,7 +220,8 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
 
     IEnumerator<Wait> CelebrateLevelAsync(int level)
     {
-        using var hold = HoldInput();
+        // It stands still while something else lies over the menu.
+        using var hold = HoldInput(mayLast: true);
         RewardCanvasGroup.Deactivate();
         yield return Wait.For(LevelUp.Play(level, LevelUpChanges));
         Experience.HasHeroLevelUp = false;

@@ -16,7 +16,7 @@ public sealed partial class DailyLoginRewardsMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is InitData data) ShowAnimation = data.ShowAnimations;
-        WeeklyRewards = Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo.DailyLoginWeeklyRewards ?? [];
+        FindRewards();
         // Without a gift of today there is nothing to wait for.
         SetComplete(!ShowAnimation || NetMember!.DailyLoginRewardDayIndex is var today && (today < 0 || today >= WeeklyRewards.Count));
         base.LoadData(menuData);
@@ -24,9 +24,14 @@ public sealed partial class DailyLoginRewardsMenu : VyrnMenu
 
     public override void OnEnter()
     {
+        FindRewards();
         LoginWeek.Show(Doors, NetMember!, WeeklyRewards, isClaimed: AnimationComplete);
         base.OnEnter();
     }
+
+    /// <summary>A new week may have begun.</summary>
+    void FindRewards() => WeeklyRewards =
+        Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo.DailyLoginWeeklyRewards ?? WeeklyRewards;
 
     public override void CloseMenu()
     {

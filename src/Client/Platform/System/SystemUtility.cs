@@ -7,7 +7,6 @@ public static partial class SystemUtility
     const ulong NanosecondsPerSecondOfWaiting = 10_000_000, UsualNanoseconds = 10_000_000;
 
     static double nextCleanUpTime;
-    static TaskHandle cleanUp;
 
     /// <summary>Frees memory before something large is built. Does nothing while the last time is not long ago.</summary>
     /// <param name="useIncrementalGC">Works beside the running game instead of holding it up.</param>
@@ -15,10 +14,9 @@ public static partial class SystemUtility
     public static TaskHandle CleanUpMemory(
         bool forceUpdate, bool useIncrementalGC = true, ulong incrementalNanoseconds = UsualNanoseconds,
         float nextIncrementTimeAmount = -1) =>
-        cleanUp = Engine.Current.Tasks.StartSingle(
+        Engine.Current.Tasks.StartSingle(
             CleanUpMemoryAsync(forceUpdate, useIncrementalGC ? incrementalNanoseconds : 0, nextIncrementTimeAmount),
-            cleanUp, SingleRule.Keep,
-            TaskPhase.RealTime);
+            nameof(CleanUpMemory), SingleRule.Keep, TaskPhase.RealTime);
 
     public static float GetCleanUpIncrementAmount() => Device.Memory switch
     {

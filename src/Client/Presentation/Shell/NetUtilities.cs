@@ -5,19 +5,22 @@ namespace Ostrevan.Client;
 public static class NetUtilities
 {
     public static TaskHandle BeginAwaitConnected(Client client, Action? action) =>
-        Engine.Current.Tasks.Start(AwaitConnected(client, action));
+        Begin(AwaitConnected(client, action));
 
     /// <param name="roomChangeSync">The request that leads there. Whether it was refused is not looked at.</param>
     public static TaskHandle BeginAwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync = null) =>
-        Engine.Current.Tasks.Start(AwaitRoom(client, roomType, action, roomChangeSync));
+        Begin(AwaitRoom(client, roomType, action, roomChangeSync));
 
     /// <param name="ignoreError">Whether the player is spared the message about a refused request.</param>
     public static TaskHandle BeginAwaitSyncComplete(Client? client, SyncInfo sync, Action? action = null, bool ignoreError = false) =>
-        Engine.Current.Tasks.Start(AwaitSyncComplete(client, sync, action, ignoreError));
+        Begin(AwaitSyncComplete(client, sync, action, ignoreError));
 
     /// <inheritdoc cref="BeginAwaitSyncComplete(Client?, SyncInfo, Action?, bool)"/>
     public static TaskHandle BeginAwaitSyncComplete(Client? client, SyncInfo[] syncs, Action? action, bool ignoreError = false) =>
-        Engine.Current.Tasks.Start(AwaitSyncComplete(client, syncs, action, ignoreError));
+        Begin(AwaitSyncComplete(client, syncs, action, ignoreError));
+
+    /// <summary>A game that begins anew gives up its client, which answers nobody any more.</summary>
+    static TaskHandle Begin(IEnumerator<Wait> wait) => Engine.Current.Tasks.Start(wait, under: StructureController.Inst?.Object);
 
     public static IEnumerator<Wait> AwaitPending(Client client)
     {

@@ -161,14 +161,14 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         MakeHero(game, "Wick");
 
         game.WaitForMenu<AnchorBase>(LayerType.Primary).BattlesButton.Button.OnSubmit();
-        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary).SetFavouriteBattleMode(BattlesMenu.BattleModes.Hunt);
         List<string?> places = [];
         MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(places.Add);
         game.Distance = 6;
         Choose(OpenPopup(game).HeroListView, 0);
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
         game.Step(() => first.Active && !LoadingScreenUtility.IsAnyLoadingScreenActive, "the first hero");
-        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        Assert.Equal(BattlesMenu.BattleModes.Story, game.WaitForMenu<BattlesMenu>(LayerType.Primary).FavouriteMode);
         Assert.IsType<QuestsRoomController>(game.Shell.CurrentRoomController);
         MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(places.Add);
         Assert.DoesNotContain(IntroScene.Name, places);

@@ -57,9 +57,15 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         });
     }
 
+    /// <summary>Another hero may have come meanwhile.</summary>
     public override void OnEnter()
     {
-        if (NetMember?.GetActiveHero() is { } hero) (heroLevel, heroGearScore) = (hero.Level, hero.GetGearScore());
+        if (NetMember?.GetActiveHero() is { } hero)
+        {
+            FavouriteMode = (BattleModes)hero.FavouriteBattleMode;
+            heroLevel = hero.Level;
+            heroGearScore = hero.GetGearScore();
+        }
         RefreshVisibleCells();
         base.OnEnter();
     }

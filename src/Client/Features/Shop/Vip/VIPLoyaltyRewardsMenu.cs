@@ -14,7 +14,8 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
     /// <summary>The rank whose rewards are shown.</summary>
     public int LoyaltyDisplayRank { get; private set; }
 
-    public override void LoadData(MenuData? menuData)
+    /// <summary>The player may have bought a better rank meanwhile.</summary>
+    public override void OnEnter()
     {
         var member = NetMember!;
         VipRankText.SetLocalizedText("[VIP_LEVEL_N]", member.VIPDisplayRank);
@@ -22,7 +23,7 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
         var first = Math.Max(0, member.VIPRewardsCollectedDay) / VIPCycleLength * VIPCycleLength;
         ShowRank(member.VIPLevel);
         Cycles.Items = [.. Enumerable.Range(0, VisibleLoyaltyCycles).Select(cycle => first + cycle * VIPCycleLength)];
-        base.LoadData(menuData);
+        base.OnEnter();
     }
 
     public void OnIncreaseLoyaltyRankDisplay() => ShowRank(LoyaltyDisplayRank + 1);
