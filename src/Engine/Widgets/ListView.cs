@@ -224,6 +224,8 @@ public sealed class ListView : ScrollView
 
     void ShowVisible()
     {
+        // What has been measured may be gone.
+        if (needsLoad) return;
         if (source == null || Content == null || isFilling || ends.Length == 0) return;
         isFilling = true;
         try

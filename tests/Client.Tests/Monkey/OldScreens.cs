@@ -15,7 +15,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     static readonly Regex number = new(@"\d+");
 
     readonly Dictionary<VyrnMenu, long> left = [];
-    VyrnMenu? last;
+    VyrnMenu? last, twin;
     long account;
 
     /// <summary>When an hour turns, some clocks have been read a moment before.</summary>
@@ -27,6 +27,8 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     /// <summary>When all is quiet.</summary>
     public void Look()
     {
+        // A lesson may have kept it.
+        if (twin.Exists()) return;
         if (!IsFree || MonkeyEyes.MenuAt(LayerType.Primary) is not { InputBlocked: false } shown) return;
         var now = AccountText.Sum(game.Client.Member!.RootResource);
         if (shown != last)
@@ -59,11 +61,10 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         // What changes by itself counts seconds.
         var (texts, choice) = (Read(old).Intersect(before).ToArray(), ReadChoice(old));
         var address = game.Engine.Templates.Addresses.First(address => Path.GetFileName(address) == old.Object.Source!.Name);
-        VyrnMenu? twin = null;
+        twin = null;
         old.Owner!.BeginPushChildMenu(address, pushMenuDelegate: menu => twin = menu);
         game.Step(() => twin != null && (!twin.Exists() || !twin.InputBlocked), "the same screen");
         eyes.Wait(FramesToSettle);
-        // A lesson may have come over it.
         if (!IsFree || !twin!.IsOwnersActiveMenu()) return;
         var (newTexts, newChoice) = (Read(twin), ReadChoice(twin));
         twin.CloseMenu();

@@ -60,6 +60,20 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
+    public void WhoScrollsInTheFrameOfAChangeSeesNothingThatHasGone()
+    {
+        list.Source = this;
+        bench.Frames();
+        count = 2;
+        list.Source = this;
+        Diary();
+        list.Position = 500;
+        Assert.Equal("", Diary());
+        bench.Frames();
+        Assert.Equal((2, 1), (list.CellCount, list.LastVisibleIndex));
+    }
+
+    [Fact]
     public void TenThousandRowsScrollWithoutNewCells()
     {
         list.Source = this;
