@@ -41,12 +41,12 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         account = now;
     }
 
-    /// <summary>Others are told what to show, as all are in a battle, exist only once, hold what somebody types, or keep what they have
-    /// found when they were opened.</summary>
+    /// <summary>Others are told what to show, as all are in a battle, exist only once, hold what somebody types, are leafed through, or
+    /// keep what they have found when they were opened.</summary>
     bool OpensAlone(VyrnMenu menu)
     {
         const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        if (menu is AnchorBase or AdventureMapMenu or ChatMenu or SessionMenu || menu.Object.Source == null
+        if (menu is AnchorBase or AdventureMapMenu or ChatMenu or SessionMenu or VIPMenu || menu.Object.Source == null
             || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
         for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
             if (type.GetMethods(own).Any(static method => method.IsDefined(typeof(SampleAttribute)))) return false;
