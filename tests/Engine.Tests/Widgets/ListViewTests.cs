@@ -74,6 +74,21 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
+    public void ACellMayShortenTheListAsItAppears()
+    {
+        list.CellVisibilityChanged += _ =>
+        {
+            if (count > 1) list.Source = this;
+            count = 1;
+        };
+        list.Source = this;
+        bench.Frames();
+        Assert.DoesNotContain("fill 1", Diary());
+        bench.Frames();
+        Assert.Equal(1, list.CellCount);
+    }
+
+    [Fact]
     public void TenThousandRowsScrollWithoutNewCells()
     {
         list.Source = this;
