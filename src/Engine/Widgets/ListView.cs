@@ -224,6 +224,8 @@ public sealed class ListView : ScrollView
 
     void ShowVisible()
     {
+        // What has been measured may be gone.
+        if (needsLoad) return;
         if (source == null || Content == null || isFilling || ends.Length == 0) return;
         isFilling = true;
         try
@@ -231,7 +233,8 @@ public sealed class ListView : ScrollView
             var (first, last) = FindVisible();
             for (var i = shown.Count - 1; i >= 0; i--)
                 if (shown[i].Place < first || shown[i].Place > last) PutAway(i);
-            for (var (index, at) = (first, 0); index <= last; index++)
+            // A cell may change the list as it appears.
+            for (var (index, at) = (first, 0); index <= last && !needsLoad; index++)
                 if (at < shown.Count && shown[at].Place == index || Show(index, at)) at++;
         }
         finally

@@ -7,7 +7,6 @@ public sealed class BattleHost : IDisposable
     readonly LuaManager luaManager;
     readonly ITextAssets scripts;
     readonly BattleHost? shared;
-    readonly Random luck = Random.Shared;
 
     /// <param name="level">The row of enemy levels to play against.</param>
     /// <param name="seed">0 for one from the clock.</param>
@@ -25,11 +24,7 @@ public sealed class BattleHost : IDisposable
         if (battle.BattleType == BattleData.Type.LiveEvent)
             Instance.LiveEventData = liveEvent ?? new LiveEventData { BattleId = battle.Id };
         var random = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
-        if (seed != 0)
-        {
-            random.seed(seed);
-            luck = new Random((int)seed);
-        }
+        if (seed != 0) random.seed(seed);
         var enemyIds = liveEvent == null ? EnemyLineUp.Draw(battle, random, partySize) : EnemyLineUp.Draw(battle, liveEvent, random);
         for (var i = 0; i < enemyIds.Length; i++)
         {
@@ -268,7 +263,8 @@ public sealed class BattleHost : IDisposable
         var level = Instance.GetBattleLevel();
         DungeonAltarType[] altars =
             [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Healing, DungeonAltarType.Magic, DungeonAltarType.Wealth];
-        luck.Shuffle(altars);
+        // So that a battle with the same seed goes the same way again.
+        new Random((int)game.GameRNGoddess.GetNextSeed()).Shuffle(altars);
         Do(new BattleActionSetPlayerAltarChoice(game, level, altars[0], altars[1]));
     }
 }

@@ -46,12 +46,9 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
         member.GetBattlePass(member.LastResetDate) is { } pass
             ? Recipes.Promise(recipes.ChangesOf(PassRewards.NameOf(pass.GetCurrentLevel(), isPremium: false)), member) : [];
 
-    /// <summary>The next event is announced a day before it begins.</summary>
+    /// <summary>Of each event: whoever leaves the game open for weeks meets later ones in the same hub.</summary>
     Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>
-        recipes.PromisesOf(
-            (HolidayEventDataManager.GetActiveHolidayEvents(now) ?? []).Append(HolidayEventDataManager.GetNextEvent(now))
-                .OfType<HolidayEventData>()
-                .SelectMany(holiday => names(holiday) ?? []), member);
+        recipes.PromisesOf(DataManager<HolidayEventData>.Inst!.AllData!.SelectMany(holiday => names(holiday) ?? []), member);
 
     void AddLogins(AnchorRoomInfo info)
     {

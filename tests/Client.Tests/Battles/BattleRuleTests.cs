@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
-        Letters = 400079, Choir = 400085, Queue = 400091;
+        Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037;
 
     /// <summary>The first letter of each.</summary>
     const string Colors = "BGRYP";
@@ -43,6 +43,30 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Renew();
         }
         Assert.Equal([moves[0], moves[0], moves[0] + 2, moves[0], moves[0], moves[0] + 2], moves);
+    }
+
+    /// <summary>So what has gone wrong can be looked at again, also where several play.</summary>
+    [Fact]
+    public void TheSameSeedBringsTheSameAltars()
+    {
+        Assert.Equal(DrawAltars(), DrawAltars());
+
+        List<DungeonAltarType> DrawAltars()
+        {
+            using var host = Begin(Dungeon);
+            var (game, own, altars) = (GameOf(host), new BattleHost(host, new()), new List<DungeonAltarType>());
+            host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
+            game.RegisterEnemyDeath();
+            for (var offer = 0; offer < 5; offer++)
+            {
+                game.GameRNGoddess.rand();
+                own.Notes.OffersMade = 0;
+                own.Advance(game);
+                altars.AddRange(game.AvaliableAltars!);
+                game.ClearAvailableAltars();
+            }
+            return altars;
+        }
     }
 
     /// <summary>A slow hand has as many matches as where moves are counted, a quick one more.</summary>

@@ -71,11 +71,13 @@ sealed class Monkey
     public void Press()
     {
         diary.Presses++;
+        // Nobody presses twice in a frame.
+        eyes.Wait(1);
         Screens[TopName] = Screens.GetValueOrDefault(TopName) + 1;
         eyes.Read();
         CountPressesHere();
         if (MonkeyEyes.TopMenu is MessageDialog question) Answer(question);
-        else if (MonkeyEyes.TopMenu is NameHeroMenu && random.Next(3) == 0) hand.Type("Mira");
+        else if (MonkeyEyes.TopMenu is NameHeroMenu naming && random.Next(3) == 0) naming.NameInputField.Text = "Mira";
         else if (IsBored) hand.Press(Key.Escape);
         else Act();
         // Some press on before anything has happened.

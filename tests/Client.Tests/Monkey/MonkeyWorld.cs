@@ -71,12 +71,14 @@ sealed class MonkeyWorld : IDisposable
         BetweenFrames?.Invoke();
     }
 
-    /// <summary>For some frames the server is not asked, and the game goes on.</summary>
+    /// <summary>For some frames the server is not asked, and the game goes on. In between it hears all that was sent: it refuses moves
+    /// that are later.</summary>
     void LetAnswersBeLate()
     {
         var known = requests;
         requests = StructureController.Inst?.NetClient?.GetSyncListCount() ?? 0;
-        if (requests > known && IsWild) framesAway = random.Next(4) == 0 ? random.Next(LongestDelay) : 0;
+        var isAsked = game.Distance == 1;
+        if (requests > known && isAsked && IsWild) framesAway = random.Next(4) == 0 ? random.Next(LongestDelay) : 0;
         game.Distance = framesAway > 0 ? int.MaxValue : 1;
         game.FrameTime = StandsStill ? 0 : FrameTime;
         if (framesAway > 0) framesAway--;

@@ -15,7 +15,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     static readonly Regex number = new(@"\d+");
 
     readonly Dictionary<VyrnMenu, long> left = [];
-    VyrnMenu? last;
+    VyrnMenu? last, twin;
     long account;
 
     /// <summary>When an hour turns, some clocks have been read a moment before.</summary>
@@ -27,6 +27,8 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     /// <summary>When all is quiet.</summary>
     public void Look()
     {
+        // A lesson may have kept it.
+        if (twin.Exists()) return;
         if (!IsFree || MonkeyEyes.MenuAt(LayerType.Primary) is not { InputBlocked: false } shown) return;
         var now = AccountText.Sum(game.Client.Member!.RootResource);
         if (shown != last)
@@ -39,12 +41,12 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         account = now;
     }
 
-    /// <summary>Others are told what to show, as all are in a battle, exist only once, hold what somebody types, or keep what they have
-    /// found when they were opened.</summary>
+    /// <summary>Others are told what to show, as all are in a battle, exist only once, hold what somebody types, are leafed through, or
+    /// keep what they have found when they were opened.</summary>
     bool OpensAlone(VyrnMenu menu)
     {
         const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        if (menu is AnchorBase or AdventureMapMenu or ChatMenu or SessionMenu || menu.Object.Source == null
+        if (menu is AnchorBase or AdventureMapMenu or ChatMenu or SessionMenu or VIPMenu || menu.Object.Source == null
             || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
         for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
             if (type.GetMethods(own).Any(static method => method.IsDefined(typeof(SampleAttribute)))) return false;
@@ -59,11 +61,10 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         // What changes by itself counts seconds.
         var (texts, choice) = (Read(old).Intersect(before).ToArray(), ReadChoice(old));
         var address = game.Engine.Templates.Addresses.First(address => Path.GetFileName(address) == old.Object.Source!.Name);
-        VyrnMenu? twin = null;
+        twin = null;
         old.Owner!.BeginPushChildMenu(address, pushMenuDelegate: menu => twin = menu);
         game.Step(() => twin != null && (!twin.Exists() || !twin.InputBlocked), "the same screen");
         eyes.Wait(FramesToSettle);
-        // A lesson may have come over it.
         if (!IsFree || !twin!.IsOwnersActiveMenu()) return;
         var (newTexts, newChoice) = (Read(twin), ReadChoice(twin));
         twin.CloseMenu();

@@ -132,6 +132,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         var offered = new HashSet<DungeonAltarType>();
         for (var i = 0; i < 60; i++)
         {
+            // Gems fall between two altars.
+            game.GameRNGoddess.rand();
             host.Advance(game);
             offered.UnionWith(game.AvaliableAltars!);
             game.ClearAvailableAltars();

@@ -182,6 +182,15 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.DoesNotContain(news, item => item.EndDate <= now);
     }
 
+    /// <summary>Somebody may stay in the hub until then.</summary>
+    [Fact]
+    public void TheHubKnowsWhatLaterHolidaysBring()
+    {
+        var known = Enter().NetRoomInfo.HolidayEventRewardRecipes!;
+        Assert.All(DataManager<HolidayEventData>.Inst!.AllData!.SelectMany(holiday => holiday.RewardRecipeIds!),
+            recipe => Assert.NotEmpty(known[recipe]));
+    }
+
     [Fact]
     public void TheFriendListOpensBesideTheHubAndClosesAgain()
     {

@@ -94,6 +94,33 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoeverComesBackToTheirFriendsAtOnceFindsThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        foreach (var distance in new[] { 1, 30 })
+            for (var frames = 0; frames < 30; frames += 5)
+            {
+                MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+                var friends = game.WaitForMenu<FriendsMenu>(Primary);
+                game.Distance = distance;
+                friends.CloseMenu();
+                for (var i = 0; i < frames; i++) game.Engine.Frame(1 / 60f);
+                MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+                game.Step(() => MenuSystem.Get(Primary)!.CurrentMenu is FriendsMenu { InputBlocked: false } again && again != friends,
+                    $"friends after {frames} frames, {distance}");
+                var late = game.Engine.Clock.Frame + 60;
+                game.Step(() => game.Engine.Clock.Frame > late);
+                Assert.NotNull(game.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend));
+                Assert.NotNull(game.Shell.GetSecondaryRoomController((int)RoomType.Friend));
+                MenuSystem.Get(Primary)!.CurrentMenu!.CloseMenu();
+                game.WaitForHub();
+            }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>However it is written.</summary>
     [Fact]
     public async Task ACodeBringsSomebodyIntoTheKingdom()

@@ -218,6 +218,19 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     }
 
     [Fact]
+    public void ALetterThatComesWhileItsReaderIsElsewhereWaitsInTheList()
+    {
+        var mails = Open<MailMenu>("PF_Menu_Mail");
+        Open<BattlesMenu>("PF_Menu_Battles");
+        Change(MailResource.Create("News", "", member.GetDate(), [new ChangeIntAdd("Gem", 5)]));
+        Assert.Empty(game.Errors);
+        Primary.CurrentMenu!.CloseMenu();
+        game.Step(() => Primary.CurrentMenu == mails && !mails.InputBlocked, "the letters");
+        mails.SelectCategory(MailResource.MAIL_TYPE_GENERAL);
+        Assert.Single(mails.Mails.Items);
+    }
+
+    [Fact]
     public void ALetterThatComesMeanwhileIsCounted()
     {
         var menu = Open<SessionMenu>("PF_Menu_Session");

@@ -60,6 +60,35 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
+    public void WhoScrollsInTheFrameOfAChangeSeesNothingThatHasGone()
+    {
+        list.Source = this;
+        bench.Frames();
+        count = 2;
+        list.Source = this;
+        Diary();
+        list.Position = 500;
+        Assert.Equal("", Diary());
+        bench.Frames();
+        Assert.Equal((2, 1), (list.CellCount, list.LastVisibleIndex));
+    }
+
+    [Fact]
+    public void ACellMayShortenTheListAsItAppears()
+    {
+        list.CellVisibilityChanged += _ =>
+        {
+            if (count > 1) list.Source = this;
+            count = 1;
+        };
+        list.Source = this;
+        bench.Frames();
+        Assert.DoesNotContain("fill 1", Diary());
+        bench.Frames();
+        Assert.Equal(1, list.CellCount);
+    }
+
+    [Fact]
     public void TenThousandRowsScrollWithoutNewCells()
     {
         list.Source = this;

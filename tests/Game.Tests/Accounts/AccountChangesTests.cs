@@ -42,6 +42,20 @@ public class AccountChangesTests
         Assert.Equal(["3 at 1000", "4 at 1000", "set", "set"], heard);
     }
 
+    /// <summary>The account is as the server has it.</summary>
+    [Fact]
+    public void AScreenThatFailsToShowAChangeKeepsNobodyElseFromIt()
+    {
+        Member member = new TestAccount { { "Coin", 5 } };
+        var heard = 0;
+        member.OnChangeSetAppliedEvent += (_, _) => throw new InvalidOperationException("A screen.");
+        member.OnChangeSetAppliedEvent += (_, _) => heard++;
+
+        member.ApplyChangeSet(Set(new ChangeIntAdd("Coin", 3)));
+
+        Assert.Equal((8, 1), (member.Coin, heard));
+    }
+
     [Fact]
     public void AChangeThatFailsEndsTheSet()
     {

@@ -48,10 +48,17 @@ public sealed partial class FriendsMenu : VyrnMenu
     protected override void OnDestroyed()
     {
         ListenToPlatform(isOn: false);
-        // The player may be on the way into another room.
-        if (friends.Exists()) friends!.NetClient?.SendPatiently(friends.NetClientRoom!, () => friends.LeaveSecondaryRoom(onRoomLeft: null));
+        if (friends.Exists() && !IsOpenAgain) LeaveRoom(friends!);
         base.OnDestroyed();
     }
+
+    /// <summary>Whoever comes back at once needs the room.</summary>
+    bool IsOpenAgain =>
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Exists(menu => menu is FriendsMenu && menu != this) == true;
+
+    /// <summary>The player may be on the way into another one.</summary>
+    static void LeaveRoom(FriendsRoomController friends) =>
+        friends.NetClient?.SendPatiently(friends.NetClientRoom!, () => friends.LeaveSecondaryRoom(onRoomLeft: null));
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {

@@ -38,8 +38,9 @@ public sealed partial class MailMenu : VyrnMenu
     /// <summary>0 while none is read.</summary>
     public long CurrentMailResourceId { get; private set; }
 
-    ClientRoom_Mail Room =>
-        Owner?.GetCurrentRoomController<MailRoomController>()?.MailRoom ?? throw new InvalidOperationException("No mail room?!");
+    /// <summary>None while the player is elsewhere, and the menu lies below others.</summary>
+    ClientRoom_Mail? CurrentRoom => Owner?.GetCurrentRoomController<MailRoomController>()?.MailRoom;
+    ClientRoom_Mail Room => CurrentRoom ?? throw new InvalidOperationException("No mail room?!");
     List<MailResource> CurrentMails => sortedMail.GetValueOrDefault(CurrentMailCategory) ?? [];
 
     public override void LoadData(MenuData? menuData)
@@ -56,7 +57,7 @@ public sealed partial class MailMenu : VyrnMenu
     public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
         base.OnChangeSetApplied(changeSet, sneakyObject);
-        if (changeSet.Changes.Exists(change =>
+        if (CurrentRoom != null && changeSet.Changes.Exists(change =>
             change is ChangeObjectAdd { ResourceType: "Mail" } or ChangeObjectRemove { ResourceType: "Mail" })) RefreshList();
     }
 

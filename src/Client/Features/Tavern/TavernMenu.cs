@@ -61,6 +61,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         TabRow.SetActive(true);
         ActivePanel?.SetPanelVisibility(enable: true, instant: false);
         BountiesNotification.SetData(NetMember!.GetNumBountiesReadyToCollect());
+        RefreshBadges(hasSeenMinions: false);
         AudioManager.SetGameState("Menu");
         base.OnEnter();
         lessons.TryBegin();

@@ -102,9 +102,22 @@ public partial class Member : IMemberInfo
             change.Apply(context);
             OnResourceChangeAppliedEvent?.Invoke(change, changeSet.Date, sneakyObject);
         });
-        OnChangeSetAppliedEvent?.Invoke(changeSet, sneakyObject);
+        foreach (var listener in Delegate.EnumerateInvocationList(OnChangeSetAppliedEvent)) Tell(listener, changeSet, sneakyObject);
         if (ValidateResources)
             RootResource.Validate(null);
+    }
+
+    /// <summary>The changes have been made, whatever a screen makes of them.</summary>
+    static void Tell(Action<ChangeSet, object?> listener, ChangeSet changeSet, object? sneakyObject)
+    {
+        try
+        {
+            listener(changeSet, sneakyObject);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
     }
 
     public bool EvaluateChangeSet(ChangeSet changeSet) => EvaluateChanges(changeSet.Changes, changeSet.Date);

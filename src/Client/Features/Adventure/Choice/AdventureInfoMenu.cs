@@ -61,6 +61,9 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
         ModifiersGroup.SetActive(map?.BattleModifiers is { Length: > 0 });
         Modifiers.Initialize(map?.BattleModifiers, null);
         RefreshDifficultyToggles();
+        // It may have ended on the way, and closes then at once.
+        MecUtility.BeginUpdateCountdownLabel(
+            AdventureEndsInInfoText, Adventure.EndDate, NetMember!.GetDateOffset(), CloseMenu, "[ENDS_IN:_N]");
     }
 
     void ShowRules()
@@ -73,8 +76,6 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
         Answer(PersistantHealthInfoText, "[PERSISTENT_HEALTH:]", map?.PersistentHealth == true);
         Answer(HealingPotionsInfoText, "[HEALTING_POTIONS:]", Adventure.HealingPotions);
         Answer(MagicCrystalsInfoText, "[MAGIC_CRYSTALS:]", Adventure.MagicCrystals);
-        MecUtility.BeginUpdateCountdownLabel(
-            AdventureEndsInInfoText, Adventure.EndDate, NetMember!.GetDateOffset(), CloseMenu, "[ENDS_IN:_N]");
 
         static void Answer(AdventureRuleRow rule, string question, bool isSo) =>
             rule.Tell($"{question.Localize()} {(isSo ? "[YES]" : "[NO]").Localize()}", isSo);

@@ -14,7 +14,8 @@ public sealed class LiftedParts : WindowLayout
 
     public void Lift(params IReadOnlyList<SceneObject> wanted)
     {
-        parts = wanted;
+        // The menu that they belong to may have closed meanwhile.
+        parts = [.. wanted.Where(part => part.Exists())];
         MenuUtility.HighlightObjects(parts, Transform, ref homes);
     }
 

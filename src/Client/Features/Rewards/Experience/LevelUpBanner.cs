@@ -62,7 +62,9 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
         Stars.BeginTransition();
         AudioManager.PostEvent("PlayerGainedLevelEffect");
         ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationSuccess);
-        yield return Wait.While(() => LevelUpAnimator.GetState().NormalizedTime < LevelUpGroupFadeStartNormalizedTime);
+        // It stands still while something else lies over the menu.
+        yield return Wait.While(
+            () => LevelUpAnimator.GetState().NormalizedTime < LevelUpGroupFadeStartNormalizedTime, mayLast: true);
         for (; FeatureUnlockedDisplayTimeRemaining > 0; FeatureUnlockedDisplayTimeRemaining -= Engine.Clock.Delta)
             yield return Wait.NextFrame;
         LevelUpCanvasGroup.Deactivate();
