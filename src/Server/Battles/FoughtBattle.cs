@@ -14,6 +14,10 @@ public abstract class FoughtBattle(long memberId, BattlePlan plan, BattleHost ho
     /// <summary>While the player was not there, no time has passed. Somebody else may have ended the battle since then.</summary>
     public void OpenTurn() => Host.Instance.GetPuzzleGameByMemberId(MemberId)?.TimedPuzzleBoard?.OpenTurn();
 
+    /// <summary>Whether a clock may still stand at the player's. It begins when the first move of a turn is shown, which waits while
+    /// something lies over the battle.</summary>
+    public bool MayClockStand => Game.PuzzleBoard.MoveCounters.GetValueOrDefault(Game.PlayerCharacter.CharacterId) < 2;
+
     /// <summary>What each player's side begins with, whatever the kind of the battle.</summary>
     /// <param name="start">The battle as it is there at first.</param>
     public Blob Describe(PuzzleInstanceAction_Reset start)

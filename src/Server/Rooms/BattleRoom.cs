@@ -87,7 +87,7 @@ public sealed class BattleRoom : GameRoom
         Go(() =>
         {
             var action = request.UnpackObject<PuzzleInstanceAction>();
-            if (IsLearningClock) battle.OpenTurn();
+            if (IsLearningClock || battle.MayClockStand) battle.OpenTurn();
             if (!PlayerMoves.Allow(action, Game) && !(action.IsCheat && Member.IsDeveloper))
                 throw new InvalidOperationException($"{action.GetType().Name} is no move now: {Game.GetGameDebugInfo()}");
             Host.Follow(action);

@@ -17,7 +17,7 @@ public sealed class PartyBattleRoom : GameRoom
         Accept(Requests.Act, action =>
         {
             if (isAbandoned) return;
-            if (IsLearningClock) fighter.OpenTurn();
+            if (IsLearningClock || fighter.MayClockStand) fighter.OpenTurn();
             Battle.Play(fighter, action, Member.IsDeveloper);
         });
         Accept(Requests.TellBattleStart, _ => Begin());

@@ -93,7 +93,7 @@ sealed class Monkey
     }
 
     /// <summary>Some screens have so much to press that the others would come too short.</summary>
-    bool IsBored => CanGoBack && MonkeyEyes.TopMenu is not (BattleGameController or NameHeroMenu)
+    bool IsBored => CanGoBack && MonkeyEyes.TopMenu is not (BattleGameController or NameHeroMenu or ConversationMenu)
         && random.NextSingle() < MathF.Min(0.7f, 6f * Screens[TopName] / (diary.Presses + 100) + pressesHere / 200f);
 
     /// <summary>Some read it before, while the game goes on below.</summary>

@@ -490,6 +490,13 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     {
         WaitForMap(game).ButtonShowShop();
         var shop = game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary);
+        // Something is bought in another room meanwhile.
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.BeginPushChildMenu("PF_Menu_Mail");
+        var mails = game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
+        primary.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, true);
+        mails.SendBackButtonEvent();
+        game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary);
         Buy(game, ((AdventureShopMenuTabPanel)shop.ActivePanel!).ProductItemList);
         game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
         return WaitForMap(game);

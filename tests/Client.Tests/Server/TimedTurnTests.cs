@@ -27,4 +27,40 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
         visit.Settle();
         visit.AssertInStep("a cut connection");
     }
+
+    /// <summary>Their clock begins with it.</summary>
+    [Fact]
+    public async Task WhoIsElsewhereWhenTheirFirstMoveIsShownHasTheirTimeAfterwards()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.Step(((ClientRoom)game.Client.PrimaryRoom!).Do_MarkTutorialComplete((int)Tutorials.Id.MultipleMatches).GetComplete, "lesson");
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(400002)!, level: 1, SampleHeroes.Create(1, 5), GameplayType.Timer);
+        for (var i = 0; i < 200; i++)
+        {
+            game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "turn");
+            game.Engine.Frame(1 / 30f);
+        }
+        Swap();
+        // As below a menu that has come at once.
+        battle.Controller.Object.SetActive(false);
+        var later = game.Engine.Clock.Frame + 30;
+        game.Step(() => game.Engine.Clock.Frame > later && game.Client.GetSyncListCount() == 0, "the server's clock");
+        clock.Lead += TimeSpan.FromSeconds(20);
+        battle.Controller.Object.SetActive(true);
+        game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "the turn again");
+        Swap();
+        game.Step(() => battle.Rules.TurnCount > 1 || battle.Rules.PuzzleBoard.MoveCounters[battle.Rules.PlayerCharacter.CharacterId] > 1, "second move");
+        game.Step(() => game.Client.GetSyncListCount() == 0, "answer");
+        Assert.Empty(game.Errors);
+
+        void Swap()
+        {
+            var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+            battle.Tap(match.ToMatchGemLocation);
+            battle.Tap(match.OriginBoardLocation);
+        }
+    }
 }

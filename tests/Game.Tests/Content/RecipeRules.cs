@@ -54,6 +54,7 @@ static class RecipeRules
                 break;
             case ChangeIntAddWithChoice choice:
                 check.One(GetResourceName(choice, allowPlural: true), known.Texts, "ChangeIntAddWithChoice");
+                check.One(GetResourceDescription(choice), known.Texts, "ChangeIntAddWithChoice");
                 break;
             case ChangeIntAdd { Hash: not 0 } amount when known.Resources.Contains(amount.ResourceType):
                 check.One(NameOf(amount), known.Texts, "ChangeIntAdd");

@@ -277,7 +277,7 @@ public static class MecUtility
     /// <summary>Until the state that the animator is in has played once.</summary>
     public static IEnumerator<Wait> WaitUntilDone(Animator? animator)
     {
-        yield return Wait.While(() => animator.Exists() && animator.GetState().NormalizedTime < 1);
+        yield return Wait.While(() => animator.Exists() && animator.GetState().NormalizedTime < 1, mayLast: true);
     }
 
     public static IEnumerator<Wait> WaitUntilTrue(Func<bool>? condition, bool mayLast = false)

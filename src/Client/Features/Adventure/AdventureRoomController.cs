@@ -21,8 +21,11 @@ public class AdventureRoomController : RoomController
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StructureController.AnchorMenu);
 
     /// <summary>For a menu that stands over the map of an adventure.</summary>
-    internal static ClientRoom_Adventure GetRoom(VyrnMenu menu) =>
-        menu.Owner!.GetCurrentRoomController<AdventureRoomController>()!.AdventureRoom!;
+    internal static ClientRoom_Adventure GetRoom(VyrnMenu menu) => FindRoom(menu)!;
+
+    /// <summary>None while the player is elsewhere, and the menu lies below others.</summary>
+    internal static ClientRoom_Adventure? FindRoom(VyrnMenu menu) =>
+        menu.Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom;
 
     private protected static readonly RequestTable<ClientRoom_Adventure> AdventureEvents = new()
     {

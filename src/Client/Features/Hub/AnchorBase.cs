@@ -173,7 +173,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             RefreshAnchorTabNotifications();
             RefreshData(member);
         }
-        Engine.Tasks.Start(TeachWhenIdleAsync(), under: Object);
+        Engine.Tasks.StartSingle(TeachWhenIdleAsync(), Object, under: Object);
         RichPresence.Set(RichPresence.Home);
         if (!isBackFromSurprise) OpenMenuPopups();
         isBackFromSurprise = false;

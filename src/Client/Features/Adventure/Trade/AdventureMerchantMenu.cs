@@ -66,6 +66,13 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
         base.LoadData(menuData);
     }
 
+    /// <summary>Something may have been bought elsewhere.</summary>
+    public override void OnEnter()
+    {
+        ShowTrader();
+        base.OnEnter();
+    }
+
     public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => ProductItemList.View.RefreshActiveCells();
 
     public override bool OnControllerEvent(string message, object? data)

@@ -69,6 +69,13 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
         InitialTabIndex = Math.Max(0, Array.IndexOf(isThere, true, first));
     }
 
+    /// <summary>Something may have been bought elsewhere.</summary>
+    public override void OnEnter()
+    {
+        ShowTrader();
+        base.OnEnter();
+    }
+
     protected override bool OnMenuControllerEvent(string message, object? data)
     {
         if (message == MenuMessages.PurchaseCompleted.Name)

@@ -43,13 +43,14 @@ public sealed class AdventureTrader : VyrnBehaviour
         return new Rect(edge, goods, width - 2 * edge, GoodsHeight);
     }
 
+    /// <summary>From elsewhere the purse cannot be counted.</summary>
     /// <param name="menu">Where they sell.</param>
     /// <param name="run">Without one there is nothing to pay with.</param>
     public void SetData(VyrnMenu menu, string speaker, string welcome, AdventureProgressResource? run)
     {
         Show(speaker);
         words.SetLocalizedText(welcome);
-        var map = AdventureRoomController.GetRoom(menu).Adventure;
+        if (AdventureRoomController.FindRoom(menu) is not { Adventure: var map }) return;
         // Some maps have no money of their own.
         purse.Object.SetActive(run != null && map is { CurrencyFileBases.Length: > 0 });
         if (run != null && map != null) purse.SetLocalizedText("[SHOP_YOU_HAVE_N]", AdventureHeader.TellCurrencies(map, run));

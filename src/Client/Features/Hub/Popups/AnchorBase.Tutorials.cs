@@ -5,9 +5,11 @@ namespace Ostrevan.Client;
 // What the hub teaches, when the player has come home and nothing moves any more.
 public sealed partial class AnchorBase
 {
+    /// <summary>Whoever goes on at once is taught when they come back.</summary>
     IEnumerator<Wait> TeachWhenIdleAsync()
     {
-        yield return Wait.While(() => InputBlocked || Owner is { Transitioning: true } || LoadingScreenUtility.IsAnyLoadingScreenActive);
+        yield return Wait.While(
+            () => InputBlocked || Owner is { Transitioning: true } || LoadingScreenUtility.IsAnyLoadingScreenActive, mayLast: true);
         if (!IsOwnersActiveMenu() || !Object.ActiveInHierarchy) yield break;
         TryRunTutorialOnEnter();
         ShowPurchases();

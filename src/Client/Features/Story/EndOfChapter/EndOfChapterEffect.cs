@@ -14,7 +14,7 @@ public sealed class EndOfChapterEffect : VyrnBehaviour
     public IEnumerator<Wait> WaitForAnimationToFinish()
     {
         yield return Wait.Seconds(LeastSeconds);
-        yield return Wait.While(() => EffectAnimator.GetState(0).NormalizedTime < 1);
+        yield return Wait.While(() => EffectAnimator.GetState(0).NormalizedTime < 1, mayLast: true);
     }
 
     /// <param name="duration">Of its coming, in seconds.</param>
