@@ -80,9 +80,14 @@ sealed class Monkey
         else if (MonkeyEyes.TopMenu is NameHeroMenu naming && random.Next(3) == 0) naming.NameInputField.Text = "Mira";
         else if (IsBored) hand.Press(Key.Escape);
         else Act();
+        if (random.Next(5) > 0)
+        {
+            if (eyes.Look()) world.Rest(screens.Look);
+            return;
+        }
         // Some press on before anything has happened.
-        if (random.Next(5) == 0) eyes.Wait(random.Next(8));
-        else if (eyes.Look()) world.Rest(screens.Look);
+        eyes.ForgetPurse();
+        eyes.Wait(random.Next(8));
     }
 
     void CountPressesHere()

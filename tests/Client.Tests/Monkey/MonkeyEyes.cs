@@ -44,6 +44,13 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
     /// <summary>Money is about to go whose price need not be read.</summary>
     public void ForgetPurse() => purse = [];
 
+    /// <summary>More than one price may be paid until the next look.</summary>
+    public bool LookAway()
+    {
+        ForgetPurse();
+        return false;
+    }
+
     /// <summary>There is a way on, nothing has gone wrong, and both sides hold the same account and know the same room.</summary>
     /// <returns>Whether it could see all that.</returns>
     public bool Look()
@@ -57,11 +64,11 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
         if (MenuAt(LayerType.Overlay) is MessageDialog { Title.Text: var title }
             && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
             throw new InvalidOperationException("Something leads to a screen that the game does not have.");
-        if (!IsQuiet) return false;
+        if (!IsQuiet) return LookAway();
         frames = 0;
         game.Step(() => !IsQuiet || frames++ > FramesForLateNews
             || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null, "news");
-        if (!IsQuiet) return false;
+        if (!IsQuiet) return LookAway();
         if (FindDifferences() is [_, ..] differences)
             throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
         if (IsLost) throw new InvalidOperationException($"What is shown belongs to another room than {game.Shell.CurrentRoomController}.");

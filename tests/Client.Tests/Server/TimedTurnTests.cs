@@ -52,7 +52,8 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
         battle.Controller.Object.SetActive(true);
         game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "the turn again");
         Swap();
-        game.Step(() => battle.Rules.TurnCount > 1 || battle.Rules.PuzzleBoard.MoveCounters[battle.Rules.PlayerCharacter.CharacterId] > 1, "second move");
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        game.Step(() => battle.Rules.PuzzleBoard.MoveCounters[hero] != 1, "second move");
         game.Step(() => game.Client.GetSyncListCount() == 0, "answer");
         Assert.Empty(game.Errors);
 

@@ -32,6 +32,18 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         return new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
     }
 
+    /// <summary>It hangs from a button on the right, which the narrow window has further left.</summary>
+    [Fact]
+    public void AListOfOffersStaysInAWindowThatIsTurned()
+    {
+        hub.Engine.Screen.Resize(1920, 1080);
+        var menu = Open<FlashOfferListMenu>(
+            LayerType.Popup, "PF_Menu_FlashOfferList", new FlashOfferListMenu.InitData(new(1800, 0, 0), Member.GetDate()));
+        hub.Engine.Screen.Resize(1080, 1920);
+        hub.Frames(2);
+        Assert.InRange(menu.Panel.GetWorldArea().Right, 0, 1080);
+    }
+
     [Theory]
     [InlineData(0, 1, null, "One for you")]
     [InlineData(99, 2, "99% off", "2 left for you")]

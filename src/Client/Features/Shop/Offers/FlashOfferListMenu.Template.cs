@@ -23,7 +23,7 @@ public partial class FlashOfferListMenu
                 new ItemList<InterstitialOfferData>(list, () => new TWButtonFlashOffer(menu, offer => menu.Open(offer)))),
         };
         var frame = new SceneObject("Panel", panel) { Kit.Ornament("panel"), list };
-        frame.Add(new BelowSystemBar());
+        frame.Add(new BelowSystemBar { Menu = menu });
         var screen = Kit.Menu(menu, Kit.Outside(menu), frame);
         frame.AddClose(menu);
         return screen;
@@ -39,7 +39,12 @@ public partial class FlashOfferListMenu
 
     sealed class BelowSystemBar : WindowLayout
     {
-        protected override void Arrange() =>
+        public required FlashOfferListMenu Menu { get; init; }
+
+        protected override void Arrange()
+        {
             Rectangle!.AnchoredPosition = Rectangle.AnchoredPosition with { Y = -SystemBarLook.GetBottom(IsNarrow) - Edge };
+            Menu.StayInWindow();
+        }
     }
 }

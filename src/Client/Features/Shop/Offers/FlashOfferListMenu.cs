@@ -30,11 +30,17 @@ public partial class FlashOfferListMenu : VyrnMenu
         Panel.SetSize(1, Math.Clamp(Offers.Items.Count, 1, MostRows) * (TWButtonFlashOffer.Height + RowSpacing) - RowSpacing + 2 * Padding);
     }
 
-    /// <summary>As near to the button as the edge of the window allows.</summary>
     void PlaceBelow(float x)
     {
-        var most = Math.Max(0, (Engine.Screen.Width - Width) / 2 - Edge);
-        Panel.AnchoredPosition = Panel.AnchoredPosition with { X = Math.Clamp(Rectangle!.ToLocal(new(x, 0, 0)).X, -most, most) };
+        Panel.AnchoredPosition = Panel.AnchoredPosition with { X = Rectangle!.ToLocal(new(x, 0, 0)).X };
+        StayInWindow();
+    }
+
+    /// <summary>As near to the button as the edge allows.</summary>
+    void StayInWindow()
+    {
+        var most = Math.Max(0, (Rectangle!.Rect.Width - Width) / 2 - Edge);
+        Panel.AnchoredPosition = Panel.AnchoredPosition with { X = Math.Clamp(Panel.AnchoredPosition.X, -most, most) };
     }
 
     void Open(InterstitialOfferData offer)
