@@ -32,7 +32,7 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
             AdventureEventRewardRecipes = recipes.PromisesOf(
-                AdventureEventDataManager.GetActiveAdventures(now).SelectMany(adventure => adventure.RewardsPerDifficulty ?? []), member),
+                DataManager<AdventureEventData>.Inst!.AllData!.SelectMany(adventure => adventure.RewardsPerDifficulty ?? []), member),
         };
         AddLogins(info);
         AddSeason(info);

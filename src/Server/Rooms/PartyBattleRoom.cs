@@ -16,7 +16,8 @@ public sealed class PartyBattleRoom : GameRoom
         (this.fight, Fighter) = (fight, fighter);
         Accept(Requests.Act, action =>
         {
-            if (isAbandoned) return;
+            // Somebody who was given up may still be moving.
+            if (isAbandoned || !Battle.Fighters.Contains(fighter)) return;
             if (IsLearningClock || fighter.MayClockStand) fighter.OpenTurn();
             Battle.Play(fighter, action, Member.IsDeveloper);
         });

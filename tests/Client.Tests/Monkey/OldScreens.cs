@@ -82,7 +82,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     {
         var changed = number.Matches(before).Zip(number.Matches(now)).Where(pair => pair.First.Value != pair.Second.Value).ToArray();
         return changed is [var (left, rest)]
-            && int.TryParse(left.Value, out var minutes) && int.TryParse(rest.Value, out var fewer) && minutes - fewer == 1;
+            && int.TryParse(left.Value, out var minutes) && int.TryParse(rest.Value, out var others) && Math.Abs(minutes - others) == 1;
     }
 
     /// <summary>By their places, without panels that nobody sees.</summary>

@@ -42,6 +42,9 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         hub.Engine.Screen.Resize(1080, 1920);
         hub.Frames(2);
         Assert.InRange(menu.Panel.GetWorldArea().Right, 0, 1080);
+        hub.Engine.Screen.Resize(1920, 1080);
+        hub.Frames(2);
+        Assert.InRange(menu.Panel.GetWorldArea().Right, 1800, 1920);
     }
 
     [Theory]

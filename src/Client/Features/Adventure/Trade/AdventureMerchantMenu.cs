@@ -81,7 +81,8 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
         {
             ShowTrader();
             ProductItemList.View.RefreshActiveCells();
-            if (SinglePurchaseOnly) CloseMenu();
+            // What was bought may have come from the shop above.
+            if (SinglePurchaseOnly && Owner?.CurrentMenu == this) CloseMenu();
         }
         return base.OnControllerEvent(message, data);
     }

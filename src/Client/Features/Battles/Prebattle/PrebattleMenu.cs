@@ -155,6 +155,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     {
         BeginSwapDisplayMode(found.IsSpell() ? DisplayModeType.Spell : DisplayModeType.Gear);
         yield return Wait.While(() => IsSwapping || VaultList.SettingData);
+        // The player may be on the way elsewhere.
+        if (!IsOwnersActiveMenu() || NetClient?.RoomChangePossiblyPending == true) yield break;
         Send(CollectableKind.Of(DisplayMode).Messages.See, found.ResourceId);
         OnCollectableSelected(found.CreateLoadoutProgress(CurrentHero!.Level));
     }

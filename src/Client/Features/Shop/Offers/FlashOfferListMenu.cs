@@ -6,6 +6,9 @@ namespace Ostrevan.Client;
 /// <summary>All that the player is offered for a time. It drops down from the button that opened it.</summary>
 public partial class FlashOfferListMenu : VyrnMenu
 {
+    /// <summary>How far right of the middle the button is.</summary>
+    float wanted;
+
     public required RectTransform Panel { get; init; }
     public required ItemList<InterstitialOfferData> Offers { get; init; }
 
@@ -32,7 +35,7 @@ public partial class FlashOfferListMenu : VyrnMenu
 
     void PlaceBelow(float x)
     {
-        Panel.AnchoredPosition = Panel.AnchoredPosition with { X = Rectangle!.ToLocal(new(x, 0, 0)).X };
+        wanted = Rectangle!.ToLocal(new(x, 0, 0)).X;
         StayInWindow();
     }
 
@@ -40,7 +43,7 @@ public partial class FlashOfferListMenu : VyrnMenu
     void StayInWindow()
     {
         var most = Math.Max(0, (Rectangle!.Rect.Width - Width) / 2 - Edge);
-        Panel.AnchoredPosition = Panel.AnchoredPosition with { X = Math.Clamp(Panel.AnchoredPosition.X, -most, most) };
+        Panel.AnchoredPosition = Panel.AnchoredPosition with { X = Math.Clamp(wanted, -most, most) };
     }
 
     void Open(InterstitialOfferData offer)
