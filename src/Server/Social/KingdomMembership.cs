@@ -36,6 +36,8 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
     public ChangeSet Join(long kingdomId)
     {
         RequireFreedom();
+        // What ended before is for those who were there.
+        server.TurnKingdom(kingdomId);
         var kingdom = KingdomKeeper.TryFind(server, kingdomId) ?? throw new RefusedException("[ERROR_KINGDOM_GONE]");
         RequirePlace(kingdom);
         var (invitations, isAwaited) = (KingdomInvitations.Remove(Member, kingdomId), kingdom.IsOfPlayers && kingdom.Players.Length == 0);

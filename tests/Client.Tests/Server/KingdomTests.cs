@@ -174,6 +174,22 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>What they did elsewhere earns them nothing here, and both sides know it.</summary>
+    [Fact]
+    public void WhoComesInTheFirstMinuteOfAWeekHasNoTitleOfTheLastOne()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        clock.Lead += TimeSpan.FromSeconds(GameVariables.GetNextWeeklyReset(Utc.GetDate()) - Utc.GetDate() - 30);
+        var player = Join();
+        HearAll();
+        Server.ChangeOther(player.Member!.MemberId, new ChangeIntAdd("BazaarPurchases", 1));
+        clock.Lead += TimeSpan.FromSeconds(40);
+        Do(RoomOf(player).Do_Join(5));
+        AssertAllAgree();
+        Assert.Equal(0, player.Member.KingdomFlags);
+        Leave();
+    }
+
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
     [Fact]
     public void ANewDayBeginsWhileEverybodyLooksOn()
