@@ -34,9 +34,11 @@ sealed class MonkeyWorld : IDisposable
         game.Mishap = GoOn;
     }
 
-    /// <summary>While it waits for the network, the game stands still, so that the network's speed changes nothing.</summary>
+    /// <summary>While it waits for the network, the game stands still, so that the network's speed changes nothing. Nothing comes over a
+    /// connection that has been given up.</summary>
     public bool StandsStill => framesAway == 0
-        && StructureController.Inst?.NetClient is { } client && (client.GetSyncListCount() > 0 || !client.GetConnected());
+        && StructureController.Inst?.NetClient is { } client && client.GetState() != ReltorClient.State.ERROR
+        && (client.GetSyncListCount() > 0 || !client.GetConnected());
 
     /// <summary>Whether anything happens besides the passing of time.</summary>
     public bool IsWild { get; set; }
