@@ -265,7 +265,8 @@ sealed partial class BattleLessons(BattleGameController battle)
     IEnumerator<Wait> WaitForPagedTutorialCloseAndShowHelp(bool showControllerGemMatchTutorial)
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
-        yield return Wait.Until(popups.HasMenuOfType<HowToPagedMenu>);
+        // Whoever opens something else in that moment reads it next time.
+        yield return Wait.Until(popups.HasMenuOfType<HowToPagedMenu>, mayLast: true);
         yield return Wait.While(popups.HasMenuOfType<HowToPagedMenu>, mayLast: true);
         battle.UI.PlayAPTrailEffect(
             Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, ShowHelpButton);
