@@ -12,6 +12,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
     SceneObject? under = under;
     Wait wait;
     Moment begun;
+    double awaitedSince;
     bool hasEnded, isStepping, isKilled, isToldLate;
 
     public TaskPhase Phase => phase;
@@ -82,6 +83,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
         if (isKilled) return false;
         wait = top.Current;
         begun = now;
+        awaitedSince = now.Time;
         isToldLate = false;
         if (wait.NestedTask is not { } nested) return IsWaitOver(now);
         bodies.Push(nested);
@@ -95,10 +97,11 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
         return asked.IsOver(begun, now);
     }
 
-    /// <summary>Who waits for what, once, if that should not last and does.</summary>
+    /// <summary>Who waits for what, once, if that should not last and does. What is hidden stands still, and nobody waits for it.</summary>
     public string? FindLateWait(in Moment now)
     {
-        if (isToldLate || IsPaused || now.Time - begun.Time < LongestWait || wait.Awaited is not var (text, origin)) return null;
+        if (under is { ActiveInHierarchy: false }) awaitedSince = now.Time;
+        if (isToldLate || IsPaused || now.Time - awaitedSince < LongestWait || wait.Awaited is not var (text, origin)) return null;
         isToldLate = true;
         var names = bodies.Reverse().Select(static body => NameOf(WrappedBody.KindOf(body))).Append(NameOf(origin)).Distinct();
         return $"{string.Join(" > ", names)} has waited for {LongestWait} s {text}";

@@ -74,8 +74,10 @@ public abstract partial class ReltorClient
     void SendWhatWaited()
     {
         while (!RoomChangePossiblyPending && patientSends.TryDequeue(out var next))
-            if (next.Room == PrimaryRoom || secondaryRooms.Contains(next.Room)) next.Send();
+            if (IsIn(next.Room)) next.Send();
     }
+
+    internal bool IsIn(ReltorClientRoom room) => room == PrimaryRoom || secondaryRooms.Contains(room);
 
     /// <summary>A request that changed rooms is complete once the server has put the client into the new one.</summary>
     void CompleteRoomChange()

@@ -18,6 +18,9 @@ public abstract class ReltorClientRoom(ReltorClient client, long roomId)
     public Dictionary<int, string> SyncNames { get; } = [];
     public abstract int RoomType { get; }
 
+    /// <summary>The client is in it, and no request under way may move it.</summary>
+    public bool CanBeAsked => Client.IsIn(this) && !Client.RoomChangePossiblyPending;
+
     /// <summary>Names who takes the messages of a name. Rooms do it in their constructors.</summary>
     public void SyncAcceptRegister(string name, Action<int, Blob> handler)
     {

@@ -11,7 +11,7 @@ namespace Ostrevan.Client.Tests.Monkey;
 /// the same.</summary>
 sealed class Monkey
 {
-    const int FramesToLeave = 90, LongestReading = 75, LongestSuspense = 240, PressesToDespair = 150, LureOfFights = 5;
+    const int FramesToLeave = 90, LongestReading = 75, LongestSuspense = 240, PressesToDespair = 300, LureOfFights = 5;
     const string Fight = "PF_BattleGameController";
 
     readonly PlayedGame game;

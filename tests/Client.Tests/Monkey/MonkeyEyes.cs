@@ -17,11 +17,13 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
 
     public static VyrnMenu? TopMenu => MenuAt(LayerType.Overlay) ?? MenuAt(LayerType.Popup) ?? MenuAt(LayerType.Primary);
 
-    /// <summary>Under a message that tells of a refusal, the request still holds the input of all other menus.</summary>
-    bool HasWayOn => game.Engine.Events.AcceptsMouse && (game.Shell.BlockInputCount == 0 || MenuAt(LayerType.Overlay) != null)
+    /// <summary>Under a message that tells of a refusal, the request still holds the input of all other menus. A game that begins anew has
+    /// no shell for a moment.</summary>
+    bool HasWayOn => game.Engine.Events.AcceptsMouse
+        && (StructureController.Inst is { BlockInputCount: 0 } || MenuAt(LayerType.Overlay) != null)
         && Selectable.All.Any(control => game.Engine.Navigator.CanGoTo(control) && LeadsOn(control));
 
-    bool IsQuiet => game.Shell.NetClient is { Member: not null } client && client.GetState() == ReltorClient.State.CONNECTED
+    bool IsQuiet => StructureController.Inst?.NetClient is { Member: not null } client && client.GetState() == ReltorClient.State.CONNECTED
         && client.GetSyncListCount() == 0;
 
     /// <summary>A screen that has outlived its room looks like any other, but nothing on it works.</summary>

@@ -106,7 +106,7 @@ sealed class MonkeyWorld : IDisposable
     void CutConnection()
     {
         // How long it waits for its first connection the game measures by a clock that stands still meanwhile.
-        if (game.Shell.NetClient is not { } client || client.GetState() == ReltorClient.State.CONNECT) return;
+        if (StructureController.Inst?.NetClient is not { } client || client.GetState() == ReltorClient.State.CONNECT) return;
         // Whoever comes back again and again and hears nothing gives up.
         if (client.LastAcceptSyncId == heard) return;
         diary.Note("connection cut");

@@ -95,11 +95,14 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         return texts;
     }
 
-    /// <summary>Cells that a list keeps for later do not count.</summary>
+    /// <summary>Cells that a list keeps for later do not count, and it gives the others to any of its rows.</summary>
     static string PlaceOf(Transform part, Transform root)
     {
         if (part == root || part.Parent == null) return "";
-        var place = part.Parent.Children.ToArray().Where(child => child.Object.ActiveSelf).ToList().IndexOf(part);
+        var shown = part.Parent.Children.ToArray().Where(child => child.Object.ActiveSelf);
+        if (part.GetComponent<ListCell>() != null)
+            shown = shown.OrderByDescending(child => child.LocalPosition.Y).ThenBy(child => child.LocalPosition.X);
+        var place = shown.ToList().IndexOf(part);
         return $"{PlaceOf(part.Parent, root)}/{place} {part.Object.Name}";
     }
 

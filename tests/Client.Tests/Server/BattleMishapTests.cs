@@ -34,6 +34,23 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Before the loading screen has come a press may lead to another room.</summary>
+    [Fact]
+    public async Task WhoeverGoesElsewhereAtOnceDoesNotFight()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        BattleStart.Begin(
+            game.Shell.CurrentRoomController!,
+            () => ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_RealtimeInstanceStart(400000), _ => { },
+            BattleLoadingMenu.InitData.CreateInitData(400000, -1, -1, BattleData.Type.Regular, ""));
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.RequestRoomChange((int)RoomType.Shop, _ => { });
+        game.Step(() => game.Shell.CurrentRoomController is ShopRoomController, "shop");
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)!.CurrentMenu == null, "the loading screen's end");
+        Assert.Empty(game.Errors);
+    }
+
     Task CutAsync(int count)
     {
         var heard = -1;

@@ -144,6 +144,12 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         running.Host.Advance(running.Game);
     }
 
+    /// <summary>As by a blow of the hero, without a move of the player. Until <see cref="GoOnOnServer"/> nothing follows.</summary>
+    public void StrikeEnemyDown() =>
+        Happen(rules => new BattleActionKill(rules.EnemyCharacter.CharacterId, rules.PlayerCharacter.CharacterId, rules));
+
+    public void GoOnOnServer() => OnServer!.Host.Advance(OnServer.Game);
+
     /// <summary>Something that nobody does, at the same place between the moves of both sides.</summary>
     public void Happen(Func<BattleGame, PuzzleInstanceAction> create)
     {

@@ -148,6 +148,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Leave(game, battle);
     }
 
+    /// <summary>A fight that is covered stands still, and brings nobody.</summary>
+    [Fact]
+    public async Task WhoBeginsToTalkAsAnEnemyFallsCanLeaveTheChat()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(
+            new BattleData(DataManager<BattleData>.Get(FirstBattle)!) { EnemyIds = [100033, 100033] }, level: 20, HeroWith(level: 20));
+        battle.MakeStep();
+        game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "turn");
+        battle.Controller.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowChatBattleMenu);
+        battle.StrikeEnemyDown();
+        var chat = game.WaitForMenu<ChatMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => game.Shell.SyncCount == 0, "way back");
+        chat.CloseMenu();
+        battle.GoOnOnServer();
+        battle.MakeStep();
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The board lies in the menu meanwhile, and comes back.</summary>
     [Fact]
     public async Task APressOnTheEnemyMarksTheGemsThatFeedIt()

@@ -202,9 +202,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             }
             else if (battle.IsOnTurn)
             {
-                battle.Happen(rules => new BattleActionKill(rules.EnemyCharacter.CharacterId, rules.PlayerCharacter.CharacterId, rules));
-                var running = game.Server.Battles.Find(game.Client.Member!.MemberId)!;
-                running.Host.Advance(running.Game);
+                battle.StrikeEnemyDown();
+                battle.GoOnOnServer();
             }
         }
         Assert.Equal(Enumerable.Range(1, potions).Reverse(), bags);

@@ -272,9 +272,10 @@ sealed class PlayedGame : IAsyncDisposable
     {
         var menus = MenuSystem.All.Select(system =>
             $"{system.Layer}: {string.Join(", ", system.CurrentMenus)}{(system.Transitioning ? " (moving)" : "")}");
-        return $"client {StructureController.Inst?.NetClient?.GetState()}, room "
-            + $"{StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType}, input blocked {Shell.BlockInputCount}, "
-            + $"syncs {Shell.SyncCount}\n"
+        // There is none while the game begins anew.
+        var shell = StructureController.Inst;
+        return $"client {shell?.NetClient?.GetState()}, room {shell?.NetClient?.PrimaryRoom?.RoomType}, "
+            + $"input blocked {shell?.BlockInputCount}, syncs {shell?.SyncCount}\n"
             + string.Join('\n', menus) + "\n"
             + (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog dialog ? dialog.Message.Text + "\n" : "")
             + string.Join('\n', Errors) + (Errors.Count > 0 ? $"\n{log.Origin}" : "");

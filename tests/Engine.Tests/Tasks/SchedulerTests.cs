@@ -88,6 +88,21 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
+    public void NobodyWaitsForWhatIsHidden()
+    {
+        var screen = SceneObject.Create("Screen");
+        Tasks.Start(Steps("a", Wait.Until(() => false)), under: screen);
+        bench.Frames(15, delta: 1);
+        screen.SetActive(false);
+        bench.Frames(90, delta: 1);
+        screen.SetActive(true);
+        bench.Frames(19, delta: 1);
+        Assert.Null(Tasks.LateWait);
+        bench.Frames(9, delta: 1);
+        Assert.NotNull(Tasks.LateWait);
+    }
+
+    [Fact]
     public void AGuardThatFailsEndsAWaitForWhatMayNeverCome()
     {
         var isWanted = true;

@@ -43,7 +43,7 @@ public sealed partial class BattleAutoPlay
 
         public override void CalculateWeighting(BattleAutoPlay player)
         {
-            var (ai, pool) = (Variables, player.Battle.PlayerCharacter.SpellManaPools[spellIndex]);
+            var (ai, pool) = (player.Variables, player.Battle.PlayerCharacter.SpellManaPools[spellIndex]);
             var isUltimate = player.Battle.PlayerCharacter.CharacterProgress!.Spells![spellIndex]!.SpellData is { IsUltimateSpell: true };
             var missing = pool.TotalMax > 0 ? 1 - Math.Clamp((float)pool.Current / pool.TotalMax, 0, 1) : 0;
             Weighting = RandomBetween(
@@ -65,7 +65,7 @@ public sealed partial class BattleAutoPlay
 
         public override void CalculateWeighting(BattleAutoPlay player)
         {
-            var ai = Variables;
+            var ai = player.Variables;
             Weighting = player.WeightingOfColor(gem, ai.BaseActivateGemWeighting)
                 * RandomBetween(ai.MinActivateGemWeighting, ai.MaxActivateGemWeighting);
         }

@@ -13,7 +13,7 @@ public sealed partial class BattleAutoPlay(BattleGameController battle)
     public BattleGameController Battle { get; } = battle;
 
     static Engine Engine => Engine.Current;
-    static GameVariables.BattleAIVariables Variables => GameVariables.Inst.BattleAI;
+    GameVariables.BattleAIVariables Variables => Battle.Variables.BattleAI;
 
     public static AISettings GlobalAISettings { get; } = new();
 

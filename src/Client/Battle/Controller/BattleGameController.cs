@@ -116,10 +116,11 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         Fighters.ShowOtherModel();
     }
 
-    protected override void OnDestroyed()
+    /// <summary>Below another screen the fight stands still. Whoever waited there for the next enemy could never leave.</summary>
+    protected override void OnDisabled()
     {
         Wave.EndWaiting();
-        base.OnDestroyed();
+        base.OnDisabled();
     }
 
     public sealed class InitData : MenuData

@@ -7,7 +7,7 @@ sealed class BattlePortraits(BattleGameController battle)
     {
         foreach (var game in battle.GameInstance.PuzzleGames.OfType<BattleGame>())
             if (game != battle.Game) AddPartnerPortrait(game.PlayerCharacter);
-        var shown = ChoosePortraits(battle.GameInstance.PuzzleCharacters, GameVariables.Inst.Party.MaxPartySize);
+        var shown = ChoosePortraits(battle.GameInstance.PuzzleCharacters, battle.Variables.Party.MaxPartySize);
         foreach (var enemy in shown) AddEnemyPortrait(enemy);
         battle.UI.ShowEnemiesRemaining(battle.Enemies.Count(enemy => !enemy.IsDead) - shown.Count(enemy => !enemy.IsDead));
     }
@@ -47,13 +47,13 @@ sealed class BattlePortraits(BattleGameController battle)
     /// <summary>1 when the next kill brings a rest or an altar.</summary>
     float GetActiveEnemyPortraitNotificationAlpha()
     {
-        var (kills, perRest) = (battle.Game.EnemyKillCount, GameVariables.Inst.LiveEvent.ShowRestMenuPerKills);
+        var (kills, perRest) = (battle.Game.EnemyKillCount, battle.Variables.LiveEvent.ShowRestMenuPerKills);
         var isNear = battle.GetCurrentBattleData?.BattleType switch
         {
             BattleData.Type.LiveEvent =>
                 perRest > 0 && kills % perRest == perRest - 1 && (kills < perRest || battle.NetMember?.HasPotions() == true),
             BattleData.Type.Dungeon =>
-                battle.GameInstance.GetNumEnemiesRemaining() >= 2 && GameVariables.Inst.DungeonKillsForAltar.Contains(kills + 1),
+                battle.GameInstance.GetNumEnemiesRemaining() >= 2 && battle.Variables.DungeonKillsForAltar.Contains(kills + 1),
             _ => false,
         };
         return isNear ? 1 : 0;
@@ -62,7 +62,7 @@ sealed class BattlePortraits(BattleGameController battle)
     /// <summary>Whoever comes is marked, and the next one that waits takes the place of the fallen one.</summary>
     public void UpdateEnemyPortraits(BattleActionSetPlayerEnemy action)
     {
-        var (places, next) = (GameVariables.Inst.Party.MaxPartySize, action.EnemyCharacter!);
+        var (places, next) = (battle.Variables.Party.MaxPartySize, action.EnemyCharacter!);
         var alive = battle.Enemies.Count(enemy => !enemy.IsDead);
         var isInRow = battle.UI.HasOrIsLoadingCharacterPortrait(next.CharacterId);
         if (isInRow) Show(next);

@@ -43,7 +43,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>None for players.</summary>
     public abstract GameCheatMenu? CheatMenu { get; }
 
-    protected internal GameVariables Variables { get; } = GameVariables.Inst;
+    /// <summary>Those of the game, once it is there.</summary>
+    protected internal GameVariables Variables { get; private set; } = GameVariables.Inst;
 
     /// <summary>The game was under way already, so that its gems lie in their places.</summary>
     public bool RejoinedGame { get; protected set; }
@@ -148,6 +149,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         GamePuzzleBoard.Init(OnGemDragged, OnGemSelected, OnGemDropped, OnSetGemHighlighted);
         GamePuzzleBoard.SetBoardActive(false, 0, 1);
         GameInstance = gameInstance;
+        Variables = gameInstance.Variables;
         var game = gameInstance.GetPuzzleGameByMemberId(memberId)
             ?? throw new InvalidOperationException($"Our member id ({memberId}) does not existing in the returned games??");
         Game = game as TPuzzleGame ?? throw new InvalidOperationException($"Could not convert game to type {typeof(TPuzzleGame).Name}");

@@ -12,7 +12,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     TaskHandle teaching, pagedTutorial;
 
     static Engine Engine => Engine.Current;
-    static GameVariables.TutorialVariables Variables => GameVariables.Inst.Tutorial;
+    GameVariables.TutorialVariables Variables => battle.Variables.Tutorial;
 
     PlayerStatistics Deeds => field ??= new PlayerStatistics(battle.Game);
 

@@ -135,6 +135,8 @@ public partial class ConversationMenu : VyrnMenu
     {
         script.Read(json);
         ClientAssetManager.Inst.UnloadLoadedAsset($"Conversations/{DialogueId}.json");
+        // The game may have been closed meanwhile.
+        if (!this.Exists()) return;
         foreach (var fileBase in FindCharacters())
         {
             if (!Show3dConversations)

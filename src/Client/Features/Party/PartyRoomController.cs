@@ -121,7 +121,7 @@ public sealed class PartyRoomController : AnchorRoomController
         var join = PartyRoom!.Do_BattleJoin();
         // The leader has begun, whatever the others were reading.
         MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
-        BattleStart.Begin(this, () => join, _ => OnlineSessionManager.Inst?.UpdateRecentPlayers(players),
+        BattleStart.Begin(this, join, _ => OnlineSessionManager.Inst?.UpdateRecentPlayers(players),
             BattleLoadingMenu.InitData.CreateInitData(
                 battle, -1, -1, BattleData.Type.Regular, StoryQuestDataManager.GetBattleNameFromBattleId(battle)));
     }

@@ -20,7 +20,9 @@ public static partial class MenuMessages
     public static readonly MenuMessage<(int Chapter, int Difficulty)> StartSkirmish = new("StartSkirmish");
     public static readonly MenuMessage<(int Slot, BattleData.Type Type)> StartChallenge = new("StartChallengeBattle");
     public static readonly MenuMessage<HuntProgressResource> StartHuntBattle = new("StartHuntBattle");
-    public static readonly MenuMessage<(int Choice, int Hunt, int Difficulty)> BeginHunt = new("BeginHunt");
-    public static readonly MenuMessage<PlayerDungeonSettings> SetDungeonDifficulty = new("SetDungeonDifficulty");
     public static readonly MenuMessage<long> ShowTourneyRewards = new("ViewTourneyRewards");
+
+    // Answered, but no menu sends this.
+
+    public static readonly MenuMessage<PlayerDungeonSettings> SetDungeonDifficulty = new("SetDungeonDifficulty");
 }

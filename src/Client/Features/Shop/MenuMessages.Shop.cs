@@ -13,14 +13,15 @@ public static partial class MenuMessages
     public static readonly MenuMessage<long> ShowFlashOffer = new("OpenFlashOffer");
     public static readonly MenuMessage<string> SeeProduct = new("SetProductSeen");
     public static readonly MenuMessage<string> SeeOffer = new("SetProductOfferSeen");
-    public static readonly MenuMessage<bool> ShowLootBoxes = new("SetLootBoxVisibility");
     public static readonly MenuMessage<bool> ShowVipBadge = new("ToggleVIPBadge");
     public static readonly MenuMessage ShowMerchantVault = new("OpenMerchantVault");
-    public static readonly MenuMessage<(PurchasableKingdomBazaarDeal Deal, int Count)> BuyBazaarDeal = new("PurchaseKingdomBazaarDeal");
 
     // In the shop's own room.
 
     public static readonly MenuMessage RedrawDailyDeals = new("ResetDailyDeal");
+
+    // Answered, but no menu sends these.
+
+    public static readonly MenuMessage<(PurchasableKingdomBazaarDeal Deal, int Count)> BuyBazaarDeal = new("PurchaseKingdomBazaarDeal");
     public static readonly MenuMessage<PurchasableDailyDeal> BuyDailyDeal = new("PurchaseDailyDeal");
-    public static readonly MenuMessage CollectDailyRewards = new("CollectDailyRewards");
 }

@@ -10,8 +10,6 @@ public static partial class MenuMessages
     public static readonly MenuMessage<long> JoinParty = new("JoinParty");
     public static readonly MenuMessage<(long Party, bool Force)> JoinPartyByForce = new(JoinParty.Name);
     public static readonly MenuMessage LeaveParty = new("LeaveParty");
-    public static readonly MenuMessage<(int Battle, int Difficulty, bool IsPublic, bool AllowFriends, bool AllowKingdom)> SetPartyBattle =
-        new("SetBattle");
     public static readonly MenuMessage<bool> SetPartyReady = new("SetReady");
     public static readonly MenuMessage StartPartyBattle = new("StartBattle");
     public static readonly MenuMessage JoinPartyBattle = new("JoinBattle");

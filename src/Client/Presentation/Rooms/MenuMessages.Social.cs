@@ -8,11 +8,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage<KingdomInfo> ShowKingdom = new("ShowKingdomProfileMenu");
     public static readonly MenuMessage<long> GetKingdom = new(ShowKingdom.Name);
     public static readonly MenuMessage<long> ShowPartyInvite = new("ShowPartyInvite");
-    public static readonly MenuMessage<long> InviteFriend = new("SendFriendRequest");
-    public static readonly MenuMessage<string> InviteFriendByName = new(InviteFriend.Name);
-    public static readonly MenuMessage<(int ChatMessage, long Member, string Name)> ShowReport = new("ShowReportUserMenu");
     public static readonly MenuMessage<RoomType> JoinSecondaryRoom = new("JoinSecondaryRoom");
-    public static readonly MenuMessage<RoomType> LeaveSecondaryRoom = new("LeaveSecondaryRoom");
     public static readonly MenuMessage<ReltorNotification> Notified = new("NotificationReceived");
 
     // To other menus.

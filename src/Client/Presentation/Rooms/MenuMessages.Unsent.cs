@@ -46,6 +46,7 @@ public static partial class MenuMessages
 
     // The mailbox.
 
+    public static readonly MenuMessage<long> OpenInvite = new("Mail_OpenInvite");
     public static readonly MenuMessage<long> CollectMail = new("Mail_CollectMail");
     public static readonly MenuMessage<(long Mail, ResourceChangeChoice Choice)> CollectMailWithChoice = new(CollectMail.Name);
 
@@ -54,6 +55,8 @@ public static partial class MenuMessages
 
     // Parties.
 
+    public static readonly MenuMessage<(int Battle, int Difficulty, bool IsPublic, bool AllowFriends, bool AllowKingdom)> SetPartyBattle =
+        new("SetBattle");
     public static readonly MenuMessage SearchForParty = new("SearchForParty");
     public static readonly MenuMessage<long[]> DismissPartyInvites = new("DismissPartyInvites");
 
@@ -70,6 +73,10 @@ public static partial class MenuMessages
 
     // Other players.
 
+    public static readonly MenuMessage<long> InviteFriend = new("SendFriendRequest");
+    public static readonly MenuMessage<string> InviteFriendByName = new(InviteFriend.Name);
+    public static readonly MenuMessage<(int ChatMessage, long Member, string Name)> ShowReport = new("ShowReportUserMenu");
+    public static readonly MenuMessage<RoomType> LeaveSecondaryRoom = new("LeaveSecondaryRoom");
     public static readonly MenuMessage<long> InviteToKingdom = new("InviteToKingdom");
     public static readonly MenuMessage<string> InviteToKingdomByCode = new(InviteToKingdom.Name);
     public static readonly MenuMessage<long> InviteToParty = new("SendPartyInvite");
@@ -126,6 +133,7 @@ public static partial class MenuMessages
 
     // The story, the hub and battles.
 
+    public static readonly MenuMessage<(int Choice, int Hunt, int Difficulty)> BeginHunt = new("BeginHunt");
     public static readonly MenuMessage<(long Quest, int ExpectedQuest)> CollectQuestRewards = new("CollectCurrentQuestRewards");
     public static readonly MenuMessage<(int Adventure, int Difficulty)> StartAdventure = new("StartAdventure");
     public static readonly MenuMessage SeeLoginRewards = new("DailyLoginRewardsSetSeen");
@@ -150,6 +158,8 @@ public static partial class MenuMessages
 
     // The shop.
 
+    public static readonly MenuMessage<bool> ShowLootBoxes = new("SetLootBoxVisibility");
+    public static readonly MenuMessage CollectDailyRewards = new("CollectDailyRewards");
     public static readonly MenuMessage<ProductPurchaseData> ConfirmPurchase = new("PurchaseConfirmed");
     public static readonly MenuMessage<ProductPurchaseData> BuyStoreProduct = new("PurchaseProductIAP");
     public static readonly MenuMessage SeeOffers = new("SetOffersSeenDate");

@@ -67,6 +67,22 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public async Task TheGameMayBeClosedWhileATalkComes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        for (var frames = 1; frames < 8; frames++)
+        {
+            game.EnterHub();
+            game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+            MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Primary, "Conversation/PF_Menu_Conversation", new ConversationMenu.InitData { Id = 800003 });
+            for (var frame = 0; frame < frames; frame++) game.Engine.Frame(game.FrameTime);
+            game.RestartClient();
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What is pressed first completes a line, and only then goes on.</summary>
     [Fact]
     public async Task ALineIsReadBeforeItIsLeft()

@@ -36,6 +36,20 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A new day closes all screens, the covered ones first.</summary>
+    [Fact]
+    public async Task TheListMayBeClosedBeforeTheMenuOverIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Give(game, game.EnterHub(), [(Sword, GearType.Weapon)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        WaitForInventory(game).VaultList.MassSalvageModeToggle!.OnSubmit();
+        game.WaitForMenu<SalvageMenu>(LayerType.Primary);
+        Get(LayerType.Primary)!.BeginPopAllMenus();
+        game.Step(() => Get(LayerType.Primary)!.CurrentMenu == null, "an empty table");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It stands above the dark of another menu then.</summary>
     [Theory]
     [InlineData(false)]

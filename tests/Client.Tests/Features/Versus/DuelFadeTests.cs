@@ -53,6 +53,20 @@ public sealed class DuelFadeTests(ServerContentFixture fixture)
         Assert.Equal((TourneyHistoryMenu.ScoreDisplayModeType.History, 1), (menu.ScoreDisplayMode, menu.HistoryGroup.Alpha));
     }
 
+    /// <summary>With the other battles, which are on their way.</summary>
+    [Fact]
+    public void TheHistoryMayBeLeftForAnotherRoomWhileItFades()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneyHistory, _ => []);
+        var (menu, room) = ((TourneyHistoryMenu)bench.Menu, bench.Menu.Owner!.OnRequestCurrentRoom);
+        menu.BeginSetScoreDisplayMode(TourneyHistoryMenu.ScoreDisplayModeType.History);
+        menu.Owner!.OnRequestCurrentRoom = () => null;
+        bench.Frames(15);
+        menu.Owner.OnRequestCurrentRoom = room;
+        menu.RefreshData();
+        Assert.False(menu.TopScoresToggle.IsOn);
+    }
+
     [Fact]
     public void TheLastRankingTellsWhatCountedThen()
     {

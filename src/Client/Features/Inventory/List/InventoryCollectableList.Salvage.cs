@@ -74,6 +74,8 @@ public partial class InventoryCollectableList
     /// <summary>The picked ones stay picked until the server has answered.</summary>
     protected virtual void OnMassSalvageConfirm(bool confirmed)
     {
+        // A new day closes the list before what lies over it.
+        if (!this.Exists()) return;
         if (confirmed) Engine.Tasks.Start(SendSelectionAsync(), under: Object);
         else StopSelecting();
     }

@@ -50,6 +50,8 @@ public abstract partial class CollectableVaultPanel<T>
 
     void OnMassSalvageConfirm(bool confirmSalvage)
     {
+        // A new day closes the list before what lies over it.
+        if (!this.Exists()) return;
         if (confirmSalvage)
         {
             Engine.Tasks.Start(selection.SendAsync(ParentMenu, Salvage), under: Object);

@@ -24,7 +24,8 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
 
     public ScoreDisplayModeType ScoreDisplayMode { get; private set; } = ScoreDisplayModeType.TopScores;
 
-    TourneyRoomInfo RoomInfo => Owner!.GetCurrentRoomController<PvPTourneyRoomController>()!.PvPRoom!.NetTourneyRoomInfo;
+    /// <summary>None while a screen with another room lies above.</summary>
+    TourneyRoomInfo? RoomInfo => Owner?.GetCurrentRoomController<PvPTourneyRoomController>()?.PvPRoom?.NetTourneyRoomInfo;
 
     [Template(AssetAddressConstants.Menu_TourneyHistory)]
     static SceneObject Build()
@@ -63,7 +64,7 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
 
     public void RefreshData()
     {
-        var (member, tourney) = (NetMember!, RoomInfo.TourneyData!);
+        var (member, tourney) = (NetMember!, RoomInfo!.TourneyData!);
         var progress = member.GetTourneyProgress(tourney.TourneyId)!;
         var trophies = member.GetTourneyTrophies(tourney.Type);
         place.SetImageAddress(TourneyPictures.Background(tourney));
@@ -81,8 +82,9 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
     /// <exception cref="ArgumentOutOfRangeException">There is no such list.</exception>
     public void SetScoreDisplayMode(ScoreDisplayModeType mode)
     {
-        if (NetMember?.GetTourneyProgress(RoomInfo.TourneyData!.TourneyId) is not { } progress) return;
-        (ScoreDisplayMode, var isTop) = (mode, mode == ScoreDisplayModeType.TopScores);
+        ScoreDisplayMode = mode;
+        if (RoomInfo?.TourneyData is not { } tourney || NetMember?.GetTourneyProgress(tourney.TourneyId) is not { } progress) return;
+        var isTop = mode == ScoreDisplayModeType.TopScores;
         TopScoresToggle.SetIsOnWithoutNotify(isTop);
         TourneyTopScoreHelp.Object.SetActive(isTop);
         HistoryHeadingLabel.SetLocalizedText(isTop ? "[TOP_N_BATTLES]" : "[LAST_N_BATTLES]", isTop ? TopLength : HistoryLength);
@@ -97,7 +99,7 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
     }
 
     bool IsBetterAvailable(long memberId) => ScoreDisplayMode == ScoreDisplayModeType.TopScores
-        && RoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Contains(memberId);
+        && RoomInfo?.PreviousTopScoresMemberIdsWithHigherBasePoints.Contains(memberId) == true;
 
     public void AskForRematch(long memberId)
     {

@@ -190,7 +190,7 @@ public partial class PuzzleCharacter
         cap = Math.Max(cap, Brain?.InvokeGetStartManaCap(CharacterId, -1, -1) ?? -1);
         foreach (var (effect, _, element) in ActiveStatusEffects())
             cap = Math.Max(cap, effect.InvokeGetStartManaCap(CharacterId, -1, element));
-        if (cap < 0) cap = GameVariables.Inst.CharacterStats.StartManaCap;
+        if (cap < 0) cap = Variables.CharacterStats.StartManaCap;
         return cap / 100;
     }
 

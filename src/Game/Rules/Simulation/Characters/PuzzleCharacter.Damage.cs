@@ -30,7 +30,7 @@ public partial class PuzzleCharacter
         {
             if (targetCharacter != this)
                 damageAmount = CalculateGearScoreModifiedDamage(damageAmount, targetCharacter);
-            hasAffinity = GameVariables.Inst.BattlePlayerCharacterApplyElementAffinity;
+            hasAffinity = Variables.BattlePlayerCharacterApplyElementAffinity;
         }
         var affinity = hasAffinity ? targetCharacter.CharacterProgress!.ElementAffinity : ElementType.None;
         var multiplier = element.GetAffinityMultiplerToElement(affinity, out var reaction);

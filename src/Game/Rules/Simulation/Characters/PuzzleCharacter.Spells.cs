@@ -61,7 +61,7 @@ public partial class PuzzleCharacter
         [.. (CharacterProgress!.Spells ?? []).Select(spell => (int)spell.SpellData!.ManaSource).Distinct()];
 
     public int GetSpellDamage(int spellIndex) =>
-        GetBaseSpellDamage(SpellAt(spellIndex), GameVariables.Inst.ScalingSpellLevelMultiplier);
+        GetBaseSpellDamage(SpellAt(spellIndex), Variables.ScalingSpellLevelMultiplier);
 
     public int GetBaseSpellDamage(SpellDataProgress spell, int levelMultiplier) =>
         Stats.GetBaseSpellDamage(spell, levelMultiplier);

@@ -21,6 +21,8 @@ public partial class PuzzleCharacter : BattleEventLuaObjectBase
     /// <summary>None for a character that only the encounter holds.</summary>
     public BattleGame? BattleGame;
 
+    GameVariables Variables => BattleGame?.Variables ?? GameVariables.Inst;
+
     public PuzzleCharacter()
     {
     }
