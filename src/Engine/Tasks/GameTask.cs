@@ -13,7 +13,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
     Wait wait;
     Moment begun;
     double awaitedSince;
-    bool hasEnded, isStepping, isKilled, isToldLate;
+    bool hasEnded, isStepping, isKilled, isToldLate, hasBegunHidden;
 
     public TaskPhase Phase => phase;
     public SceneObject? Under => under;
@@ -21,6 +21,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
     public object? Key { get; set; }
     public bool IsPaused { get; set; }
     public bool HasEnded => hasEnded || under is { IsDestroyed: true };
+    bool IsHidden => under is { ActiveInHierarchy: false };
 
     public void Kill()
     {
@@ -84,6 +85,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
         wait = top.Current;
         begun = now;
         awaitedSince = now.Time;
+        hasBegunHidden = IsHidden;
         isToldLate = false;
         if (wait.NestedTask is not { } nested) return IsWaitOver(now);
         bodies.Push(nested);
@@ -97,10 +99,11 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
         return asked.IsOver(begun, now);
     }
 
-    /// <summary>Who waits for what, once, if that should not last and does. What is hidden stands still, and nobody waits for it.</summary>
+    /// <summary>Who waits for what, once, if that should not last and does. What has been hidden meanwhile stands still, and nobody waits
+    /// for it; what is not shown before it is ready counts.</summary>
     public string? FindLateWait(in Moment now)
     {
-        if (under is { ActiveInHierarchy: false }) awaitedSince = now.Time;
+        if (IsHidden && !hasBegunHidden) awaitedSince = now.Time;
         if (isToldLate || IsPaused || now.Time - awaitedSince < LongestWait || wait.Awaited is not var (text, origin)) return null;
         isToldLate = true;
         var names = bodies.Reverse().Select(static body => NameOf(WrappedBody.KindOf(body))).Append(NameOf(origin)).Distinct();

@@ -42,6 +42,19 @@ public sealed class MenuServiceTests : IDisposable
         Assert.Equal(isPaidAtOnce || asks, isPaid);
     }
 
+    [Fact]
+    public void NobodyPaysForWhatHasEndedMeanwhile()
+    {
+        var isPaid = false;
+        var menu = bench.Push(new VyrnMenu());
+        menu.ShowResourceSpendConfirmationOrUpsellMenu(new ChangeIntRemove("Gem", -100), () => isPaid = true);
+        bench.Frames();
+        menu.Object.Destroy();
+        ((MessageDialog)bench.Dialogs.CurrentMenu!).OnButtonConfirm();
+        bench.Frames();
+        Assert.False(isPaid);
+    }
+
     [Theory]
     [InlineData(false, "nothing fits")]
     [InlineData(true, "has held VyrnMenu for 10 s")]

@@ -231,6 +231,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         WaitFor<TavernMenu>(game);
         Assert.Equal(MinionMissionResource.StatusType.InProgress, mission.Status);
         game.Step(() => member.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
+        game.Step(() => !page.Chests.NewMinions.Object.ActiveSelf, "a page that knows it");
 
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");

@@ -88,7 +88,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void NobodyWaitsForWhatIsHidden()
+    public void NobodyWaitsForWhatHasBeenHidden()
     {
         var screen = SceneObject.Create("Screen");
         Tasks.Start(Steps("a", Wait.Until(() => false)), under: screen);
@@ -99,6 +99,16 @@ public sealed class SchedulerTests : IDisposable
         bench.Frames(19, delta: 1);
         Assert.Null(Tasks.LateWait);
         bench.Frames(9, delta: 1);
+        Assert.NotNull(Tasks.LateWait);
+    }
+
+    [Fact]
+    public void WhatIsHiddenUntilItIsReadyMayBeLate()
+    {
+        var screen = SceneObject.Create("Screen");
+        screen.SetActive(false);
+        Tasks.Start(Steps("a", Wait.Until(() => false)), under: screen);
+        bench.Frames(28, delta: 1);
         Assert.NotNull(Tasks.LateWait);
     }
 

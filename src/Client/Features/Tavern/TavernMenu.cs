@@ -42,6 +42,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
+        (ActivePanel as TavernTabPanelMinionMissions)?.Chests.ShowNewMinions();
         RefreshBadges(hasSeenMinions: false);
     }
 

@@ -32,7 +32,8 @@ public partial class VyrnMenu
         else if (canPay && RewardUtility.GetPremiumResourceCost(costs).Length > 0)
             MessageDialog.ShowSpendResourcesConfirmation(costs, result =>
             {
-                if (result == MessageDialog.Result.Accept) onConfirmed?.Invoke();
+                // What was offered may have ended while the player read the price.
+                if (result == MessageDialog.Result.Accept && this.Exists()) onConfirmed?.Invoke();
             });
         else onConfirmed?.Invoke();
     }

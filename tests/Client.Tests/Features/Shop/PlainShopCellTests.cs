@@ -140,6 +140,19 @@ public sealed class PlainShopCellTests : IDisposable
         Assert.Equal([buys], decisions);
     }
 
+    /// <summary>As when its event ends.</summary>
+    [Fact]
+    public void AnOfferMayCloseWhileThePlayerReadsThePrice()
+    {
+        var offer = new PurchaseConfirmationBaseMenu.InitData(goods[0], new ShopItemUILayout.Config(goods[0], shop.Member));
+        ShopBench.Primary.BeginPushChildMenu(PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer);
+        var menu = shop.Await<PurchaseConfirmationBaseMenu>();
+        menu.CloseMenu();
+        shop.Await<ShopMenu>();
+        menu.MakePurchase();
+        Assert.False(menu.IsCurrentlyPurchasing);
+    }
+
     /// <summary>Whatever it says, the player is not kept.</summary>
     [Theory]
     [InlineData("The till is stuck.", "The till is stuck.")]

@@ -100,6 +100,8 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     public virtual void MakePurchase()
     {
+        // What was offered may have ended while the player read the price.
+        if (!this.Exists()) return;
         (IsCurrentlyPurchasing, isLate) = (true, false);
         SetPurchasing(true);
         PurchasingText?.SetLocalizedText(SelectedShopItem switch

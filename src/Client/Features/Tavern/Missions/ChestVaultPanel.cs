@@ -45,9 +45,12 @@ public sealed class ChestVaultPanel : VyrnBehaviour
         MinionsButton.SetText(
             "[CHEST_VAULT_MINIONS]", count > most ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(),
             most.Localize());
-        NewMinions.SetData(member.GetNumNewMinions(uniqueOnly: true));
+        ShowNewMinions();
         MinionKinds.Initialise(
             member.Minions.DistinctBy(minion => minion.MinionId).Count(), MinionDataManager.GetReleasedCount(member.GetDate()));
         Slots.Items = ChestSlot.FindAll(member);
     }
+
+    /// <summary>That they have been seen the server may say later.</summary>
+    public void ShowNewMinions() => NewMinions.SetData(menu().NetMember?.GetNumNewMinions(uniqueOnly: true) ?? 0);
 }
