@@ -396,6 +396,33 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever comes back from it finds a new day.</summary>
+    [Fact]
+    public async Task WhenTheTimeIsUpAFightGoesOn()
+    {
+        var (game, map) = await PrepareFirstFightAsync(fixture);
+        await using var _ = game;
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
+        map.Header.Refresh(map);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        End(game, isVictory: true);
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            var menu = MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+            if (menu is not (BattleGameController or AnchorBase)) Lessons.PassRewards(menu);
+            return MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false };
+        }, "the new day");
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.False(map.Exists());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AnAdventureThatEndsLeavesTheList()
     {

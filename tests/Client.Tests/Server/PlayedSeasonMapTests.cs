@@ -64,6 +64,11 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         menu.AdventureMapHandler.View.ActivatedPanel.OnButtonDoNodeAlternateAction();
         var goods = game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary).ProductItemList;
         Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
+        // A letter is read meanwhile, which has a room of its own.
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Mail);
+        game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
         var (product, coins) = (goods.Items[1], member.Coin);
         Assert.Equal(1, product.GetAvailableStock(member));
         goods.View.ActiveCells[1].Object.GetComponentInChildren<VyrnButton>()!.Click();

@@ -53,7 +53,7 @@ sealed class EnemyWave(BattleGameController battle)
         Template? model = null, replacement = null;
         yield return Wait.For(battle.Fighters.LoadEnemyModelsAsync(enemy, (loaded, other) => (model, replacement) = (loaded, other)));
 
-        TimeManager.timeScale = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
+        SetSpeed(UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
         if (battle.EnemyBattleCharacter.Exists())
         {
             LookAtFallen(enemy);
@@ -72,8 +72,13 @@ sealed class EnemyWave(BattleGameController battle)
         FadeTo(battle.UI.EnemyCanvasGroup, 1, EnemyBarFadeSeconds);
         battle.UI.SetManaStagingEffectsActive(true);
         battle.UI.ExpectNextEnemy(false, TurnTransitionSeconds);
-        TimeManager.timeScale = battle.CurrentState == BaseGameState.ResolvingActions
-            ? UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed : 1;
+        SetSpeed(battle.CurrentState == BaseGameState.ResolvingActions ? UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed : 1);
+    }
+
+    /// <summary>Nothing hurries whoever reads another screen meanwhile.</summary>
+    void SetSpeed(float speed)
+    {
+        if (battle.IsActiveAndEnabled) TimeManager.timeScale = speed;
     }
 
     /// <summary>In an upright window the fighters are seen whole above the board, which stays there.</summary>

@@ -77,7 +77,8 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
         if (hero == ActiveHero) return;
         MessageDialog.ShowMessage("[SWAP_HERO_HEADER]", "[SWAP_HERO_MESSAGE_DESC]".Localize(hero.Name), "[CANCEL]", "[OKAY]", answer =>
         {
-            if (answer == MessageDialog.Result.Accept) HeroSwitch.Begin(this, hero.ResourceId);
+            // A party may have set out meanwhile.
+            if (answer == MessageDialog.Result.Accept && this.Exists()) HeroSwitch.Begin(this, hero.ResourceId);
         });
     }
 }

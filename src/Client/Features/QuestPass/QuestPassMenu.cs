@@ -15,8 +15,9 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     /// <summary>The same as long as the menu is open.</summary>
     public BattlePassResource ActiveQuestPass { get; private set; } = null!;
 
+    /// <summary>A list may still glide when the player has gone elsewhere.</summary>
     /// <exception cref="InvalidOperationException">The pass is known in its own room only.</exception>
-    public ClientRoom_QuestPass Room => Owner?.GetCurrentRoomController<QuestPassRoomController>()?.QuestPassRoom
+    public ClientRoom_QuestPass Room => field = Owner?.GetCurrentRoomController<QuestPassRoomController>()?.QuestPassRoom ?? field
         ?? throw new InvalidOperationException("Unknown room, expected Quest pass room");
 
     public override void LoadData(MenuData? menuData)

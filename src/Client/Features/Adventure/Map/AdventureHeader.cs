@@ -78,6 +78,8 @@ public sealed class AdventureHeader : VyrnBehaviour
     /// <summary>What was earned comes by mail. Nothing that stands over the map may outlive it.</summary>
     static void End(AdventureMapMenu menu)
     {
+        // Whoever still fights, or is elsewhere, hears it when they come back.
+        if (menu.AdventureRoom == null) return;
         MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
         if (menu.IsOwnersActiveMenu()) menu.Leave();
         else if (menu.Owner!.HasMenuOfType<AdventureMenu>()) menu.Owner.BeginPopToMenuOfType<AdventureMenu>();

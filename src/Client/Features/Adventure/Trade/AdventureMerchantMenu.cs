@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public sealed class AdventureMerchantMenu : EnvironmentMenu
 {
     InitData given = null!;
+    int home = -1;
 
     public required Label HeaderLabel { get; init; }
     public required Label FooterLabel { get; init; }
@@ -46,15 +47,16 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
         ],
     }, nodeId: 4, nodeStepIndex: 0, member.AdventureEvents[0].ResourceId, previewOnly: false);
 
-    /// <summary>The map may be that of an event or of a season.</summary>
-    public override int GetMenuRoomRequest() =>
-        StructureController.Inst?.CurrentRoomController is AdventureRoomController room ? room.RoomType : base.GetMenuRoomRequest();
+    /// <summary>The map may be that of an event or of a season. Whoever comes back from elsewhere comes back to that one.</summary>
+    public override int GetMenuRoomRequest() => home != -1 ? home
+        : StructureController.Inst?.CurrentRoomController is AdventureRoomController room ? room.RoomType : base.GetMenuRoomRequest();
 
     public override int GetEnvironmentId() => given.MerchantNode.EnvironmentId;
 
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
+        home = GetMenuRoomRequest();
         var (merchant, room) = (given.MerchantNode, AdventureRoomController.GetRoom(this).NetRoomInfo);
         HeaderLabel.SetLocalizedText("[ADVENTURE_N_HEADER]", merchant.GetTitleTextCode().Localize());
         FooterLabel.SetLocalizedText(given.PreviewOnly ? "[ADVENTURE_PREVIEW_DESC]"

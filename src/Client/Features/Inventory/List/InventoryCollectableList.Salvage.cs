@@ -122,6 +122,8 @@ public partial class InventoryCollectableList
 
     void ShowSelection()
     {
+        // An adventure may have ended while the player was asked about a locked one.
+        if (!this.Exists()) return;
         RefreshCellViews();
         if (massSalvageMenu.Exists()) massSalvageMenu.UpdateRewards(Selection.Chosen, NothingChosenHelp);
     }

@@ -13,7 +13,8 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
 
     protected override void Show(KingdomMemberInfo member)
     {
-        var (kingdom, viewer) = (getMenu().KingdomData!, getMenu().NetMember!);
+        // The list may still glide when the player has gone elsewhere.
+        if (getMenu() is not { KingdomData: { } kingdom, NetMember: { } viewer }) return;
         var inactive = viewer.GetDate() - member.LastSeenDate;
         name.PlainText = LocalizationUtility.GetName(member, viewer);
         var isOwn = member.MemberId == viewer.MemberId;

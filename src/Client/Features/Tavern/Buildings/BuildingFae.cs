@@ -5,7 +5,8 @@ public sealed class BuildingFae : BuildingSelectableEntries
 {
     protected override string ReadyText => "[GIFT_READY]";
 
-    ClientRoom_Tavern Room => Menu.Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!;
+    /// <summary>A gift may get ready while the player is elsewhere.</summary>
+    ClientRoom_Tavern Room => field ??= Menu.Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!;
     IEnumerable<ResourceRecipe> Gifts => BuildingResource.GetRecipeIds().Select(id => Room.FollowerRecipes[id]);
 
     protected override IEnumerable<string> Describe() =>

@@ -5,6 +5,7 @@ public sealed class PanelGoalAchievementsData : VyrnBehaviour
 {
     readonly GoalGroupList<TaskResource> groups;
     VyrnMenu menu = null!;
+    ClientRoom_Tavern? tavern;
 
     PanelGoalAchievementsData(Label header)
     {
@@ -38,6 +39,8 @@ public sealed class PanelGoalAchievementsData : VyrnBehaviour
     public void SetData(VyrnMenu owner, string header, IReadOnlyList<TaskResource> goals)
     {
         menu = owner;
+        // The list may still glide when the player has gone elsewhere.
+        tavern = owner.Owner!.GetCurrentRoomController<TavernRoomController>()?.TavernRoom ?? tavern;
         PanelHeaderLabel.SetLocalizedText(header);
         groups.Show(header, goals);
     }
@@ -60,7 +63,7 @@ public sealed class PanelGoalAchievementsData : VyrnBehaviour
     GoalRow.State? Describe(TaskResource goal)
     {
         if (goal.GetTaskData() is not { } task) return null;
-        var rewards = menu.Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!.GetRewards(task);
+        var rewards = tavern!.GetRewards(task);
         return new GoalRow.State(
             task, goal is { InProgress: true, IsReadyToCollect: true }, goal == GoalTasksScroller.Items[0],
             task.IsPlatformAchievement ? $"{TextUtility.Bold(task.Name())}  {task.Description()}" : task.Description(),
