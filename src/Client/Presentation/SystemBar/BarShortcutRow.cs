@@ -65,7 +65,8 @@ public sealed class BarShortcutRow : VyrnBehaviour
 
     void Refresh()
     {
-        if (bar?.NetMember is not { } member) return;
+        // News may come in the frame in which the menu goes.
+        if (!this.Exists() || bar?.NetMember is not { } member) return;
         News.SetNotice(bar.News);
         Chat.SetNotice(bar.Chat);
         Help.SetNotice(bar.Help);
