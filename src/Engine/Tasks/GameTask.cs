@@ -103,6 +103,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
     /// for it; what is not shown before it is ready counts.</summary>
     public string? FindLateWait(in Moment now)
     {
+        hasBegunHidden &= IsHidden;
         if (IsHidden && !hasBegunHidden) awaitedSince = now.Time;
         if (isToldLate || IsPaused || now.Time - awaitedSince < LongestWait || wait.Awaited is not var (text, origin)) return null;
         isToldLate = true;

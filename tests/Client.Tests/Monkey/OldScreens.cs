@@ -80,6 +80,7 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     /// <summary>A clock may have gone on between the two looks.</summary>
     static bool IsMinuteLater(string before, string now)
     {
+        if (before == "[N_SECONDS_AGO]".Localize()) return now == "[N_MINUTE_AGO]".Localize(1);
         var changed = number.Matches(before).Zip(number.Matches(now)).Where(pair => pair.First.Value != pair.Second.Value).ToArray();
         return changed is [var (left, rest)]
             && int.TryParse(left.Value, out var minutes) && int.TryParse(rest.Value, out var others) && Math.Abs(minutes - others) == 1;

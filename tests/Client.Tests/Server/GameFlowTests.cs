@@ -313,6 +313,20 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverIsLedElsewhereOpensNothingOnTheWay()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.RequestRoomChange((int)RoomType.Shop, _ => { });
+        var mail = primary.BeginPushChildMenu(AssetAddressConstants.Menu_Mail);
+        game.Step(() => !mail.IsRunning && game.Shell.CurrentRoomController is ShopRoomController && !primary.InputBlocked, "shop");
+        Assert.IsType<AnchorBase>(Assert.Single(primary.CurrentMenus));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhoeverAsksTwiceIsLedHomeOnce()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

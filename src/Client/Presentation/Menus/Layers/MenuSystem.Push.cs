@@ -70,7 +70,7 @@ public partial class MenuSystem
             else
             {
                 Release(menu);
-                if (!change.IsNewDay) ReplaceFirstMenu();
+                if (!change.IsLedElsewhere) ReplaceFirstMenu();
             }
         }
         finally

@@ -41,7 +41,7 @@ public partial class MenuSystem
         {
             if (roomType != (int)RoomType.Anchor)
             {
-                step.IsNewDay = true;
+                step.IsLedElsewhere = true;
                 LoadingScreenUtility.DoHandleWithLoadingScreen(
                     StructureController.BeginDailyReset(showDialog: true), AssetAddressConstants.Menu_LoadingScreen,
                     new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
@@ -51,6 +51,9 @@ public partial class MenuSystem
             if (current.NetMember!.LastResetDate > 0) GameNotificationMenu.ShowGameNotification(
                 "[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
         }
+        // As to the hub, when the day has begun anew in this moment.
+        step.IsLedElsewhere = current?.NetClient?.RoomChangePossiblyPending == true;
+        if (step.IsLedElsewhere) yield break;
         var hasAnswered = false;
         RequestRoomChange(roomType, _ => hasAnswered = true, context);
         yield return Wait.Until(() => hasAnswered);
@@ -60,7 +63,7 @@ public partial class MenuSystem
     sealed class RoomStep
     {
         public bool IsThere { get; set; }
-        /// <summary>The day begins anew, which leads home by itself.</summary>
-        public bool IsNewDay { get; set; }
+        /// <summary>By something that has begun before, and shows its own screen.</summary>
+        public bool IsLedElsewhere { get; set; }
     }
 }
