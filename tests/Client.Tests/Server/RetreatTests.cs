@@ -28,7 +28,7 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         {
             var battle = EnterFirstTurn(game);
             var question = AskForRetreat(game, battle, isPaused)!;
-            Kill(game, battle, isHero: false);
+            Kill(battle, isHero: false);
             game.WaitForMenu<DungeonAltarMenu>(LayerType.Primary);
             question.OnButtonConfirm();
             AwaitHubAlone(game);
@@ -36,7 +36,7 @@ public sealed class RetreatTests(ServerContentFixture fixture)
 
         var lost = EnterFirstTurn(game);
         var last = AskForRetreat(game, lost, isPaused: false)!;
-        Kill(game, lost, isHero: true);
+        Kill(lost, isHero: true);
         game.Step(() => Get(LayerType.Primary)!.LoadingNewMenu, "question whether to get up");
         last.OnButtonConfirm();
         AwaitHubAlone(game);
@@ -64,7 +64,7 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         OpenDungeon(game, [.. allLessons, new ChangeIntRemove("Gem", -game.Client.Member!.Gems)]);
-        Kill(game, EnterFirstTurn(game), isHero: true);
+        Kill(EnterFirstTurn(game), isHero: true);
         game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary).ButtonAcceptReviveCost();
         game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
         // Its arrow is the only way.
@@ -126,15 +126,14 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         return battle;
     }
 
-    static void Kill(PlayedGame game, BattleOnScreen battle, bool isHero)
+    static void Kill(BattleOnScreen battle, bool isHero)
     {
         battle.Happen(rules =>
         {
             var (hero, enemy) = (rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId);
             return isHero ? new BattleActionKill(hero, enemy, rules) : new BattleActionKill(enemy, hero, rules);
         });
-        var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
-        running.Host.Advance(running.Game);
+        battle.GoOnOnServer();
     }
 
     /// <summary>None when the fight is over before, or asks something itself.</summary>
