@@ -430,6 +430,24 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
     }
 
+    /// <summary>What somebody still opens on the way stays there, and leads nobody back.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public async Task WhoeverGoesHomeLeavesTheRulesBehind(int frames)
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        map.HeroButton.Button.Click();
+        game.Step(() => frames-- <= 0, "moment");
+        map.ButtonShowInfo();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        game.Step(() => popups.CurrentMenus.Count == 0 && !popups.InputBlocked, "hub alone");
+        Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AnAdventureThatEndsLeavesTheList()
     {
