@@ -113,6 +113,17 @@ public sealed class MessageDialogTests : IDisposable
     }
 
     [Fact]
+    public void AnAnswerThatFailsHoldsNobodyUp()
+    {
+        var question = ShowMessage("Question", "Well?", "No", "Yes", _ => throw new InvalidOperationException("Nobody listens."));
+        Frames(6);
+        Top.OnButtonConfirm();
+        Frames(6);
+        Assert.False(ShowingDialog);
+        Assert.False(question.IsRunning);
+    }
+
+    [Fact]
     public void ATimedDialogAnswersBackWhenItsTimeIsUp()
     {
         ShowTimedMessage("Soon", "Gone in %1", 1, resultsDelegate: answers.Add);

@@ -397,17 +397,21 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     }
 
     /// <summary>Whoever comes back from it finds a new day.</summary>
-    [Fact]
-    public async Task WhenTheTimeIsUpAFightGoesOn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhenTheTimeIsUpAFightGoesOn(bool isOnItsWay)
     {
         var (game, map) = await PrepareFirstFightAsync(fixture);
         await using var _ = game;
         game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
         var battle = new BattleOnScreen(game);
-        battle.Arrive();
-        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
+        if (isOnItsWay) game.Step(() => game.Client.RoomChangePossiblyPending, "request");
+        else battle.Arrive();
+        PassEnd(game.Client.Member!);
         map.Header.Refresh(map);
+        if (isOnItsWay) battle.Arrive();
+        PassEnd(game.Server!.Sessions.Single(session => session.Member != null).Member!);
         battle.Step(() => battle.IsOnTurn, "turn");
         End(game, isVictory: true);
         battle.ReadResults();
@@ -420,6 +424,27 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.False(map.Exists());
+        Assert.Empty(game.Errors);
+
+        void PassEnd(Member side) => side.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
+    }
+
+    /// <summary>What somebody still opens on the way stays there, and leads nobody back.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public async Task WhoeverGoesHomeLeavesTheRulesBehind(int frames)
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        map.HeroButton.Button.Click();
+        game.Step(() => frames-- <= 0, "moment");
+        map.ButtonShowInfo();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        game.Step(() => popups.CurrentMenus.Count == 0 && !popups.InputBlocked, "hub alone");
+        Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
         Assert.Empty(game.Errors);
     }
 

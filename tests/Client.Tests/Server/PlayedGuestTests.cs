@@ -48,9 +48,10 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
 
         host.Await(Seat(host).Do_PartyInvite(game.Client.Member.MemberId));
         game.Step(() => game.Client.ShowPendingPartyInvite, "second thoughts");
+        var others = game.Shell.SyncCount;
         table.Send(MenuMessages.DismissPartyInvites, [host.Client.PartyId]);
         // Nobody waits for that.
-        Assert.Equal(0, game.Shell.SyncCount);
+        Assert.Equal(others, game.Shell.SyncCount);
         game.Step(() => !game.Client.ShowPendingPartyInvite, "end of the invitation");
 
         game.Press("[CREATE_PARTY]");

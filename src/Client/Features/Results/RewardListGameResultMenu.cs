@@ -209,7 +209,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
     IEnumerator<Wait> TickUpAsync()
     {
         yield return Wait.For(Experience.TickUpAsync(RewardCanvasGroup.Activate, CelebrateLevel));
-        yield return Wait.While(() => WaitForLevelUpEffect);
+        yield return Wait.While(() => WaitForLevelUpEffect, mayLast: true);
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.HeroLevelUp);
     }
 

@@ -165,7 +165,7 @@ public partial class RewardListMenu : VyrnMenu
         if (index < PendingRewards.Length - 1)
         {
             if (RewardLingerTimer < 0) yield break;
-            yield return Wait.While(() => ExperienceDisplay.IsPlaying);
+            yield return Wait.While(() => ExperienceDisplay.IsPlaying, mayLast: true);
             revealNextRewardTaskHandle = MecUtility.DoActionAfterDelay(
                 this, RewardLingerTimer, () => RevealNextReward(disableExtraOptions: true));
         }

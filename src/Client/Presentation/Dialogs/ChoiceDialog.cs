@@ -34,8 +34,14 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu, IForces
         (AllowInput, isAnswering) = (false, true);
         if (Owner is { } owner && owner.CurrentMenu == this)
             yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
-        ResultsDelegate?.Invoke(result);
-        ShowingDialog = false;
+        try
+        {
+            ResultsDelegate?.Invoke(result);
+        }
+        finally
+        {
+            ShowingDialog = false;
+        }
     }
 
     /// <summary>The dialog is up, with its first choice made.</summary>

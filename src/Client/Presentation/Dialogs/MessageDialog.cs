@@ -106,8 +106,14 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         if (owner?.CurrentMenu == this)
             yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
         if (owner?.HasMenu(this) == true) yield return Wait.For(owner.BeginRemoveMenu(this, waitForTransition: false));
-        CallResultsDelegate(result);
-        End();
+        try
+        {
+            CallResultsDelegate(result);
+        }
+        finally
+        {
+            End();
+        }
     }
 
     protected override void OnDestroyed()

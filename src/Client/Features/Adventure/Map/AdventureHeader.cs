@@ -56,7 +56,9 @@ public sealed class AdventureHeader : VyrnBehaviour
         if (run?.Completed == true) AdventureTimeRemaining.SetLocalizedText("[ADVENTURE_COMPLETE_HEADER]");
         else if (!map.HeroCanAccess(hero)) AdventureTimeRemaining.SetLocalizedText("[LEVEL_N_REQUIRED]", map.LevelRequired);
         else countdown = MecUtility.BeginUpdateCountdownLabel(
-            AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.GetDateOffset(), () => End(menu), "[ADVENTURE_ENDS_IN_N]");
+            AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.GetDateOffset(),
+            () => MecUtility.DoActionWhenFalse(menu, () => menu.NetClient is { RoomChangePossiblyPending: true }, () => End(menu)),
+            "[ADVENTURE_ENDS_IN_N]");
     }
 
     /// <summary>The list takes nothing new while it loads, and setting out refreshes more than once.</summary>
@@ -79,7 +81,7 @@ public sealed class AdventureHeader : VyrnBehaviour
     static void End(AdventureMapMenu menu)
     {
         // Whoever still fights, or is elsewhere, hears it when they come back.
-        if (menu.AdventureRoom == null) return;
+        if (menu.AdventureRoom is not { CanBeAsked: true }) return;
         MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
         if (menu.IsOwnersActiveMenu()) menu.Leave();
         else if (menu.Owner!.HasMenuOfType<AdventureMenu>()) menu.Owner.BeginPopToMenuOfType<AdventureMenu>();

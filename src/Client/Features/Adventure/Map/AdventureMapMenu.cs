@@ -188,7 +188,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
             map.BeginMoveCameraOverPosition(tile.Transform.Position, canDragTarget: false);
             map.SetToRewardsLevel();
             yield return Wait.Seconds(ArrivalSeconds);
-            yield return Wait.While(() => map.IsCameraBlending);
+            yield return Wait.While(() => map.IsCameraBlending, mayLast: true);
             if (map.CameraBrain?.OutputCamera is { } camera && camera.WorldToViewport(tile.Transform.Position) is var seen)
                 place = Rectangle!.Size * new Vector2(seen.X - 0.5f, seen.Y - 0.5f);
         }

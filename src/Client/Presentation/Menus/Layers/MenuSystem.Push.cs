@@ -64,7 +64,7 @@ public partial class MenuSystem
             menu.RoomContext = roomContext;
             var change = new RoomStep();
             if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
-            else if (!IsGameThatWasLeft(begunIn))
+            else if (!IsGameThatWasLeft(begunIn) && !IsLeftBehind(menu, begunIn))
                 yield return Wait.For(EnterRoomAsync(menu.GetMenuRoomRequest(), roomContext, change));
             if (change.IsThere) yield return Wait.For(PutOnTopAsync(menu, menuData, pushMenuDelegate));
             else
@@ -82,6 +82,10 @@ public partial class MenuSystem
     /// <summary>What it has opened over itself goes with it.</summary>
     bool IsGameThatWasLeft(RoomController? room) =>
         Layer == LayerType.Primary && room is { RoomType: (int)RoomType.Instance or (int)RoomType.MinigameInstance } && !room.Exists();
+
+    /// <summary>It was to lie over a screen that has gone since, with its room.</summary>
+    bool IsLeftBehind(VyrnMenu menu, RoomController? begunIn) =>
+        Layer == LayerType.Popup && begunIn is not null && !begunIn.Exists() && IsAtHomeElsewhere(menu);
 
     /// <summary>Nobody is left before an empty table because the only screen has not come.</summary>
     void ReplaceFirstMenu()

@@ -55,10 +55,23 @@ public partial class MenuSystem
         step.IsLedElsewhere = current?.NetClient?.RoomChangePossiblyPending == true;
         if (step.IsLedElsewhere) yield break;
         var hasAnswered = false;
-        RequestRoomChange(roomType, _ => hasAnswered = true, context);
+        RequestRoomChange(roomType, _ =>
+        {
+            hasAnswered = true;
+            if (Layer == LayerType.Primary) Get(LayerType.Popup)?.LeaveBehind();
+        }, context);
         yield return Wait.Until(() => hasAnswered);
         step.IsThere = GetCurrentRoomController()?.RoomType == roomType;
     }
+
+    /// <summary>What lies over a screen goes with its room. Closed later, it would lead the player back there.</summary>
+    void LeaveBehind()
+    {
+        if (CurrentMenus.Exists(IsAtHomeElsewhere)) BeginPopAllMenus();
+    }
+
+    bool IsAtHomeElsewhere(VyrnMenu menu) =>
+        menu.GetMenuRoomRequest() is not -1 and var room && GetCurrentRoomController()?.RoomType != room;
 
     sealed class RoomStep
     {
