@@ -73,6 +73,7 @@ sealed class Monkey
         diary.Presses++;
         // Nobody presses twice in a frame.
         eyes.Wait(1);
+        if (game.HasQuit) CloseGame();
         Screens[TopName] = Screens.GetValueOrDefault(TopName) + 1;
         eyes.Read();
         CountPressesHere();

@@ -60,7 +60,8 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
         Wait(ShortestRest);
         // The game's time stands still while the network needs real time.
         var last = game.Engine.Clock.RealTime + LongestWait;
-        game.Step(() => HasWayOn || game.Engine.Clock.RealTime > last, "way on");
+        game.Step(() => HasWayOn || game.HasQuit || game.Engine.Clock.RealTime > last, "way on");
+        if (game.HasQuit) return LookAway();
         if (!HasWayOn) throw new InvalidOperationException("There is no way on.");
         if (game.Errors.Count > 0) throw new InvalidOperationException(game.Errors[0]);
         if (MenuAt(LayerType.Overlay) is MessageDialog { Title.Text: var title }
@@ -97,10 +98,14 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
     {
         if (Get(LayerType.Primary) is not { Transitioning: false } screens) return null;
         ofFight.RemoveWhere(menu => !menu.Exists());
-        if (game.Shell.CurrentRoomController?.RoomType != (int)RoomType.Instance) return screens.CurrentMenus.Find(ofFight.Contains);
+        if (game.Shell.CurrentRoomController?.RoomType != (int)RoomType.Instance)
+            return screens.CurrentMenus.Exists(IsBeforeItsRewards) ? null : screens.CurrentMenus.Find(ofFight.Contains);
         var place = screens.CurrentMenus.FindIndex(menu => menu is BattleGameController);
         ofFight.UnionWith(screens.CurrentMenus.Take(place + 1));
         return null;
+
+        // One that is over may be left for a while.
+        static bool IsBeforeItsRewards(VyrnMenu menu) => menu is BattleGameController { IsGameOver: true };
     }
 
     /// <summary>Nothing is paid whose price has not been read.</summary>

@@ -113,6 +113,7 @@ sealed class PlayedGame : IAsyncDisposable
     public void RestartClient()
     {
         StopClient();
+        HasQuit = false;
         StartClient();
     }
 

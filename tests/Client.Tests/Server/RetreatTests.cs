@@ -72,6 +72,30 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary);
     }
 
+    /// <summary>The fight is over, so the bar above its rewards leads anywhere.</summary>
+    [Fact]
+    public async Task WhoReadsTheirMailBeforeTheRewardsComesBackToThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenDungeon(game, allLessons);
+        var battle = EnterFirstTurn(game);
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: true);
+        battle.ReadResults();
+        game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
+        game.WaitForMenu<MailMenu>(LayerType.Primary).CloseMenu();
+        game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
+        game.Step(() =>
+        {
+            var menu = Get(LayerType.Primary)!.CurrentMenu;
+            if (menu is GameResultsContinueStoryMenu story) story.ButtonReturnToAnchor();
+            else Lessons.PassRewards(menu);
+            return menu is AnchorBase { InputBlocked: false };
+        }, "hub");
+        AwaitHubAlone(game);
+        Assert.Empty(game.Errors);
+    }
+
     async Task LeaveAsync(int times)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
