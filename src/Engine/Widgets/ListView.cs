@@ -224,9 +224,9 @@ public sealed class ListView : ScrollView
 
     void ShowVisible()
     {
-        // What has been measured may be gone.
-        if (needsLoad) return;
         if (source == null || Content == null || isFilling || ends.Length == 0) return;
+        // What has been measured may be gone.
+        if (needsLoad || source.GetNumberOfCells(this) < ends.Length) return;
         isFilling = true;
         try
         {

@@ -73,6 +73,20 @@ public sealed class ListViewTests : IDisposable, IListSource
         Assert.Equal((2, 1), (list.CellCount, list.LastVisibleIndex));
     }
 
+    /// <summary>Asking for its place measures a new window first.</summary>
+    [Fact]
+    public void AListThatGrowsTallerAsItGetsShorterSeesNothingThatHasGone()
+    {
+        list.Source = this;
+        bench.Frames();
+        Diary();
+        count = 2;
+        list.Rectangle!.SizeDelta = new(300, 400);
+        list.Reload();
+        Assert.DoesNotContain("fill 3", Diary());
+        Assert.Equal((2, 1), (list.CellCount, list.LastVisibleIndex));
+    }
+
     [Fact]
     public void ACellMayShortenTheListAsItAppears()
     {
