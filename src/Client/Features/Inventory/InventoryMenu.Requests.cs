@@ -35,7 +35,7 @@ public partial class InventoryMenu : IUpgradeCaller
         else RefreshDisplay(reloadLoadoutDisplay: false);
     }
 
-    void OnSalvaged()
+    protected virtual void OnSalvaged()
     {
         LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, SelectedEquipSlot, reload: false);
         if (NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon) == 0)

@@ -61,8 +61,11 @@ static class Wardrobe
     {
         if (account == null) return;
         var level = account.GetActiveHero()?.Level ?? 0;
-        var change = new EquippedCalloutMenu.InitData(Describe(equippedId), Describe(unequippedId));
-        ControllerEvent.Open(MenuSystem.LayerType.Notification, CalloutMenu, change);
+        var (equipped, unequipped) = (Describe(equippedId), Describe(unequippedId));
+        // It may have been taken apart in this moment.
+        if (equipped == null && unequipped == null) return;
+        ControllerEvent.Open(
+            MenuSystem.LayerType.Notification, CalloutMenu, new EquippedCalloutMenu.InitData(equipped, unequipped));
 
         ItemDataProgress? Describe(long id) => account.GetItem(id)?.GetProgress(level, disableItemAbilities: false);
     }

@@ -455,6 +455,35 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhatWasTakenApartIsNotOfferedBeforeABattle()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring)]);
+        var menu = PrepareBattle(game, member);
+        var offer = menu.GearButton.Label!.Text;
+        menu.ButtonShowInventory();
+        game.Step(() => menu.VaultListGroupController.CanvasGroup!.Interactable, "the list's side");
+        menu.VaultList.MassSalvageModeToggle!.OnSubmit();
+        var salvage = game.WaitForMenu<SalvageMenu>(LayerType.Primary);
+        WaitForList(game, menu);
+        Press(menu.VaultList.GetActiveCollectableCellView(Ring)!.CollectableButton.Button!);
+        Press(salvage.ConfirmButton!.Button!);
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => member.GetItem(Ring) == null && !menu.VaultList.IsMassSelectionActive && menu.IsOwnersActiveMenu(), "dust");
+        Assert.NotEqual(offer, menu.GearButton.Label.Text);
+        Assert.Equal("[PREBATTLE_CHANGE_GEAR]".Localize(), menu.GearButton.Label.Text);
+
+        // Whoever was quicker than the server's answer puts nothing on.
+        var late = Wardrobe.EquipItem((ClientRoom)game.Client.PrimaryRoom!, Ring, nameof(EquipSlotType.Ring1));
+        game.Step(late.GetComplete, "refusal");
+        Assert.True(late.GetError());
+        var frames = 0;
+        game.Step(() => ++frames > 20, "time for a card that tells of it");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The key that has put something on would take it off again.</summary>
     [Fact]
     public async Task WhoHasPutSomethingOnGoesOnToTheFight()

@@ -95,6 +95,18 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public override void RefreshDisplay(bool reloadLoadoutDisplay)
     {
         base.RefreshDisplay(reloadLoadoutDisplay);
+        RefreshBattle();
+    }
+
+    /// <summary>What would have been better may be among it.</summary>
+    protected override void OnSalvaged()
+    {
+        base.OnSalvaged();
+        RefreshBattle();
+    }
+
+    void RefreshBattle()
+    {
         PrebattleDisplay.RefreshDisplay(NetMember!);
         ShowWhatIsNext();
     }
