@@ -189,6 +189,35 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Contains($" {rival.PointValue} ", menu.StakeLabel.Text);
     }
 
+    /// <summary>They are about as strong as the hero whom the player brings.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoBringsAnotherHeroReadsWhomTheyMeet(bool isRematch)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var tourney = JoinAsNewcomer(game);
+        var member = game.Client.Member!;
+        Choose(game, tourney, index: 0);
+        if (isRematch)
+        {
+            Fight(game, new(true, 0, 0));
+            Rest(game);
+            game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary).ButtonShowHistory();
+            var beaten = member.GetTourneyProgress(tourney.TourneyData.TourneyId)!.TourneyBattleResultsTop[0].MemberId;
+            game.WaitForMenu<TourneyHistoryMenu>(MenuSystem.LayerType.Primary).AskForRematch(beaten);
+        }
+        var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        var other = member.Heroes.MinBy(hero => hero.Level)!;
+        Assert.NotEqual(member.GetActiveHero()!.Level, other.Level);
+        HeroSwitch.Begin(PlayedHeroesTests.OpenPopup(game), other.ResourceId);
+        game.Step(() => member.GetActiveHero() == other && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "the other hero");
+        var shown = menu.OpponentMember!.HeroDataProgress!.Level;
+        menu.ButtonStartBattle();
+        new BattleOnScreen(game).Arrive();
+        Assert.Equal(game.Server!.Battles.Find(member.MemberId)!.Plan.Duel!.Rival.HeroDataProgress!.Level, shown);
+    }
+
     /// <summary>Newcomers are paid the most, whatever they wear.</summary>
     static VersusTourneyMenu JoinAsNewcomer(PlayedGame game)
     {

@@ -8,6 +8,7 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
     const float DetailsFadeSeconds = 0.15f;
 
     Hold? start;
+    long challenger;
 
     public required Label HeaderLabel { get; init; }
     public required VersusPlayerSummaryPanel PlayerSummaryPanel { get; init; }
@@ -72,7 +73,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
 
     void ShowOpponent(Opponent opponent)
     {
-        OpponentSummaryPanel.SetData(opponent, NetMember!);
+        challenger = NetMember!.GetActiveHero()!.ResourceId;
+        OpponentSummaryPanel.SetData(opponent, NetMember);
         OpponentDetailsList.UpdateDisplayStats(LocalizationUtility.GetName(opponent, NetMember), opponent.HeroDataProgress!);
         ShowDetails(isOn: false, seconds: 0);
         OpponentSummaryPanel.Appear();
@@ -90,11 +92,21 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         base.OnEnter();
     }
 
-    /// <summary>In a quick duel somebody else waits for a player who has been in another room, as for their letters.</summary>
+    /// <summary>In a quick duel somebody else waits for a player who has been in another room, as for their letters. In a tourney it is
+    /// the same one, but about as strong as the hero whom the player has brought.</summary>
     void MeetWhoIsOffered()
     {
-        if (Tourney == null && Controller.PvPRoom!.NetRoomInfo.CurrentOpponent is { HeroDataProgress: not null } offered
-            && offered != OpponentMember) ShowOpponent(OpponentMember = offered);
+        var room = Controller.PvPRoom!.NetRoomInfo;
+        var isAnotherHero = Tourney != null && challenger != NetMember!.GetActiveHero()!.ResourceId;
+        var offered = Tourney == null ? room.CurrentOpponent
+            : isAnotherHero ? ((TourneyRoomInfo)room).PossibleOpponents.ElementAtOrDefault(OpponentIndex) : OpponentMember;
+        if (offered is { HeroDataProgress: not null } && offered != OpponentMember) ShowOpponent(OpponentMember = offered);
+        else if (isAnotherHero && OpponentMember is { } rival) AskAndShow(
+            (ClientRoom_PvPTourney tourney) => tourney.Get_OpponentDataForRematch(rival.MemberId), again =>
+            {
+                ShowOpponent(OpponentMember = again);
+                RefreshData();
+            });
     }
 
     string GetBaseHeaderText()
