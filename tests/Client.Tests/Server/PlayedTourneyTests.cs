@@ -212,10 +212,11 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.NotEqual(member.GetActiveHero()!.Level, other.Level);
         HeroSwitch.Begin(PlayedHeroesTests.OpenPopup(game), other.ResourceId);
         game.Step(() => member.GetActiveHero() == other && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "the other hero");
-        var shown = menu.OpponentMember!.HeroDataProgress!.Level;
+        var shown = menu.OpponentSummaryPanel.Header.HeroLevelLabel.Text;
         menu.ButtonStartBattle();
         new BattleOnScreen(game).Arrive();
-        Assert.Equal(game.Server!.Battles.Find(member.MemberId)!.Plan.Duel!.Rival.HeroDataProgress!.Level, shown);
+        Assert.Equal(
+            "[LV_N]".Localize(game.Server!.Battles.Find(member.MemberId)!.Plan.Duel!.Rival.HeroDataProgress!.Level), shown);
     }
 
     /// <summary>Newcomers are paid the most, whatever they wear.</summary>

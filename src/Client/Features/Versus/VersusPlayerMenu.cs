@@ -73,8 +73,9 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
 
     void ShowOpponent(Opponent opponent)
     {
-        challenger = NetMember!.GetActiveHero()!.ResourceId;
-        OpponentSummaryPanel.SetData(opponent, NetMember);
+        var hero = NetMember!.GetActiveHero()!.ResourceId;
+        OpponentSummaryPanel.SetData(opponent, NetMember, forceUpdate: hero != challenger);
+        challenger = hero;
         OpponentDetailsList.UpdateDisplayStats(LocalizationUtility.GetName(opponent, NetMember), opponent.HeroDataProgress!);
         ShowDetails(isOn: false, seconds: 0);
         OpponentSummaryPanel.Appear();

@@ -75,9 +75,10 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
             else tile.SetEmpty("[EQUIP_MINION]");
     }
 
-    public void SetData(Opponent opponent, Member netMember)
+    /// <param name="forceUpdate">The same opponent may be as strong as somebody else now.</param>
+    public void SetData(Opponent opponent, Member netMember, bool forceUpdate = false)
     {
-        if (heroResourceId == opponent.HeroResourceId) return;
+        if (heroResourceId == opponent.HeroResourceId && !forceUpdate) return;
         heroResourceId = opponent.HeroResourceId;
         Header.SetData(opponent, netMember);
         var hero = opponent.HeroDataProgress!;
