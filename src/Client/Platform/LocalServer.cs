@@ -26,13 +26,10 @@ public sealed class LocalServer(string dataFolder)
         }
         set
         {
-            if (value.MemberId == -1)
-            {
-                // The version before must not remember it either.
-                login.Refresh();
-                login.DeleteAll();
-            }
-            else
+            // The version before would only remember another account, or one that is given up.
+            login.Refresh();
+            login.DeleteAll();
+            if (value.MemberId != -1)
             {
                 login.Set("Member Id", value.MemberId);
                 login.Set("Token", value.Token);

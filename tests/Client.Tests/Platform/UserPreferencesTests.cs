@@ -54,6 +54,51 @@ public sealed class UserPreferencesTests : IDisposable
         Assert.Equal((-1, ""), (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken));
     }
 
+    /// <summary>A guest has opened their own account again, and then something happens to one of the files that know the way.</summary>
+    /// <param name="isOlder">They did so in an older version of the game, which has left more behind.</param>
+    [Theory]
+    [InlineData("settings.json", null, false)]
+    [InlineData("settings.json", 0, true)]
+    [InlineData("Accounts/login.json", null, false)]
+    [InlineData("Accounts/login.json", null, true)]
+    [InlineData("Accounts/login.json", 20, false)]
+    [InlineData("Accounts/login.json", 0, true)]
+    public void WhoeverHasChangedAccountsStaysWithTheLast(string damaged, int? length, bool isOlder)
+    {
+        var folder = Directory.CreateTempSubdirectory("login").FullName;
+        var (file, login) = (Path.Combine(folder, damaged), Path.Combine(folder, "Accounts", "login.json"));
+        try
+        {
+            LogIn(1, "guest");
+            var before = File.ReadAllBytes(login);
+            LogIn(2, "own");
+            if (isOlder) File.WriteAllBytes(login + ".before", before);
+            LogIn(2, "own");
+            if (length is { } left) File.WriteAllBytes(file, File.ReadAllBytes(file)[..left]);
+            else File.Delete(file);
+            Open();
+            Assert.Equal((2, "own", 0), Connection.FindLogin(isLocal: true));
+        }
+        finally
+        {
+            Connection.LocalServer = null;
+            Directory.Delete(folder, recursive: true);
+        }
+
+        void LogIn(long id, string token)
+        {
+            Open();
+            Connection.SetLocalServerLoginDetails(id, token);
+            SaveDataManager.Inst.SaveCoroutineImmediate();
+        }
+
+        void Open()
+        {
+            SaveDataManager.Inst = new SaveDataManager(new PreferenceStore(Path.Combine(folder, "settings.json")));
+            Connection.LocalServer = new LocalServer(folder);
+        }
+    }
+
     [Fact]
     public void AnEnvironmentStoredByAnotherVersionDoesNotCount()
     {
