@@ -25,7 +25,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
     /// <summary>A run is paid once, and stays until its time has surely passed.</summary>
     public IEnumerable<ResourceChange> End()
     {
-        var isCertain = server.PlayedDays.IsCertain(Utc.GetDate());
+        var certain = server.PlayedDays.FindCertain(member);
         foreach (var run in member.AdventureEvents)
         {
             var data = PlayedAdventure.FindEvent(run.EventId);
@@ -37,7 +37,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
                     AdventureRuns.FindRewards(data, run, server.Recipes).FitTo(member), Sender, bodyValues: data.Name ?? "");
                 yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("RewardCollected", 1));
             }
-            if (isCertain || data == null) yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
+            if (data == null || data.EndDate <= certain) yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
         }
     }
 }

@@ -29,7 +29,7 @@ sealed class QuestPassTurns(GameServer server, Member member, Arrival arrival)
             yield return rewards.NoteOwed();
         }
         if (pass.BattlePassType == BattlePassType.Free
-            || GameVariables.GetNextBattlePassReset(pass.Date) <= server.PlayedDays.FindCertain(arrival.Now))
+            || GameVariables.GetNextBattlePassReset(pass.Date) <= server.PlayedDays.FindCertain(member))
             yield return new ChangeObjectRemove("BattlePass", pass.ResourceId);
     }
 }

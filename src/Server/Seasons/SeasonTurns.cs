@@ -17,14 +17,14 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
         member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= arrival.Now)
             .SelectMany(End);
 
-    /// <summary>The goals of a season that is over go when that is certain: a clock that has run ahead may be set right. A season that
-    /// comes again begins anew.</summary>
+    /// <summary>The goals of a season that is over go when that is certain: a clock that has run ahead may be set right. Until then nothing
+    /// counts on them. A season that comes again begins anew.</summary>
     public IEnumerable<ResourceChange> ForgetGoals()
     {
         var running = SeasonDataManager.GetActiveSeason(arrival.Now);
-        var isCertain = server.PlayedDays.IsCertain(Utc.GetDate());
+        var certain = server.PlayedDays.FindCertain(member);
         var over = member.Seasons.Select(progress => SeasonDataManager.Get(progress.SeasonId))
-            .Where(season => isCertain && season?.EndDate <= arrival.Now).Select(season => season!.GoalGroupContext).ToHashSet();
+            .Where(season => season?.EndDate <= certain).Select(season => season!.GoalGroupContext).ToHashSet();
         return
             from goals in member.ActiveGoals
             where goals.Key == running?.GoalGroupContext ? member.GetSeasonProgress(running.Id) == null : over.Contains(goals.Key)

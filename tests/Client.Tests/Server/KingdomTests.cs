@@ -316,6 +316,7 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     }
 
     [Theory]
+    [InlineData(8)]
     [InlineData(365)]
     [InlineData(-4000)]
     public void ASeasonIsPaidAtItsEndWhereverAWrongClockHasBeen(int days)
@@ -327,13 +328,14 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Server.Kingdoms.Change(Server.Kingdoms.Find(leader.Member!.KingdomId)!,
             [new ChangeNavigateKingdomMemberSeasonData(season.Id, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))], Server.Random);
         Pass(1);
-        Pass(days);
-        Pass(-days);
         while (Utc.GetDate() < season.EndDate)
         {
+            Pass(days);
+            Pass(-days);
             Assert.DoesNotContain(leader.Member!.Mails, IsThanks);
             Pass(7);
         }
+        for (var day = 0; day < 3; day++) Pass(1);
         Assert.Single(leader.Member!.Mails, IsThanks);
         Leave();
 

@@ -154,6 +154,13 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
 
         Connection.Await(room.Do_MemberRequestAccountDeletion());
         clock.Lead += TimeSpan.FromDays(7) + TimeSpan.FromMinutes(1);
+        // Somebody else plays on.
+        for (var day = 0; day < 3; day++, clock.Lead += TimeSpan.FromDays(1))
+        {
+            Assert.NotNull(Connection.Server.Accounts.Find(account.Id));
+            Return();
+            Enter();
+        }
         var login = Return();
         Assert.Equal(-1, Connection.Await(login.Do_TokenLogin(account.Id, account.Token, 0)).Result.MemberId);
         Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(Email, Password)));

@@ -98,9 +98,9 @@ sealed class Regular
         Assert.All(Member.Seasons, season => Assert.Equal(season.EnergyMax, season.Energy));
         Assert.All(Member.LiveEvents, found =>
             Assert.Equal((Server.LiveEvents.FindRunning(Now)!.EventId, found.EnergyMax), (found.LiveEventId, found.Energy)));
-        // After a leap of the clock they stay until it is certain.
-        if (Server.PlayedDays.IsCertain(Utc.GetDate()))
-            Assert.All(Member.AdventureEvents, run => Assert.InRange(Now, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
+        // They stay until it is certain that they are over.
+        var certain = Server.PlayedDays.FindCertain(Member);
+        Assert.All(Member.AdventureEvents, run => Assert.InRange(certain, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
         Assert.InRange(Member.WeeklyDatas.Count, 0, 2);
         Assert.All(Member.Tourneys, tourney => Assert.Equal(tourney.Completed, Server.Tourneys.Find(tourney.TourneyId)!.EndDate <= Now));
 

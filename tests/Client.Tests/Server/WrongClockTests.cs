@@ -115,6 +115,45 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
     }
 
+    /// <summary>Shortly before its end: somebody sets the clock ahead each evening, to wait no longer, and then right again. Once it is
+    /// over it goes, however seldom they come.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatHasDaysLeftOutlivesAClockThatIsOftenAhead(bool isSeason)
+    {
+        var season = SeasonDataManager.GetActiveSeason(today.ToUnixTimeSeconds())!;
+        var end = DateTimeOffset.FromUnixTimeSeconds(
+            isSeason ? season.EndDate : GameVariables.GetNextBattlePassReset(today.ToUnixTimeSeconds()));
+        using var clock = new LaterClock(end - TimeSpan.FromDays(5.5));
+        EnterShop(_ =>
+        [
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked),
+            new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntSet("BattlePassType", (int)BattlePassType.Premium)),
+        ]);
+        var (accounts, pass) = (Connection.Server.Accounts, Member.GetBattlePass(Utc.GetDate())!.ResourceId);
+        var regretted = accounts.Create().Member.MemberId;
+        Connection.Server.ChangeOther(regretted, new ChangeLongSet("AccountDeletionDate", end.ToUnixTimeSeconds()));
+        ComeBackAfter(clock, days: 0);
+        var begun = Member.ActiveGoals[season.GoalGroupContext][0].ResourceId;
+        Connection.Server.ChangeOther(Member.MemberId, new ChangeNavigate(begun, new ChangeIntSet("Count", 1)));
+
+        foreach (var leap in new[] { 7, 14, 7, 2, 1 })
+        {
+            ComeBackAfter(clock, leap);
+            ComeBackAfter(clock, -leap);
+            Assert.Equal(BattlePassType.Premium, Member.BattlePasses.Find(found => found.ResourceId == pass)?.BattlePassType);
+            Assert.Equal(1, Member.GetTaskByResourceId(begun)?.Count);
+            Assert.NotNull(accounts.Find(regretted));
+            ComeBackAfter(clock, days: 1);
+        }
+        for (var visit = 0; visit < 4; visit++) ComeBackAfter(clock, days: 21);
+        Assert.DoesNotContain(Member.BattlePasses, found => found.ResourceId == pass);
+        Assert.DoesNotContain(season.GoalGroupContext, Member.ActiveGoals.Where(goals => goals.Value.Count > 0).Select(goals => goals.Key));
+        Assert.Null(accounts.Find(regretted));
+        AssertSameOnServer();
+    }
+
     /// <summary>What was done by then is paid, once: also when the clock was behind, and nothing had ended yet.</summary>
     [Theory]
     [InlineData(60, true)]
@@ -138,7 +177,7 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.Equal((isPaid, 1), (goals[done.TaskId].Collected, goals[begun.TaskId].Count));
         AssertSameOnServer();
 
-        for (var week = 0; week < 8; week++) ComeBackAfter(clock, days: 7);
+        for (var week = 0; week < 9; week++) ComeBackAfter(clock, days: 7);
         Assert.Empty(Member.AdventureEvents);
         Assert.DoesNotContain(context, Member.ActiveGoals.Keys);
         Assert.All(["[MAIL_ADVENTURE_TITLE]", "[MAIL_SEASON_TITLE]"], title => Assert.Single(Member.Mails, mail => mail.Title == title));
