@@ -5,8 +5,8 @@ sealed class TaskCounter(Member member, Recipes recipes)
 {
     readonly Dictionary<TaskResource, int> counts = [];
 
-    /// <summary>All that the player has, unless it is about others.</summary>
-    public IEnumerable<TaskResource> Tasks { private get; init; } = member.ActiveGoals.Values.SelectMany(tasks => tasks);
+    /// <summary>All that the player can still collect, unless it is about others.</summary>
+    public IEnumerable<TaskResource> Tasks { private get; init; } = FindOpen(member);
 
     /// <summary>Tests one condition of a task; a condition that nobody tests does not hold.</summary>
     public readonly record struct Fact(string Condition, Predicate<TaskData.ConditionPair> Holds);
@@ -25,6 +25,14 @@ sealed class TaskCounter(Member member, Recipes recipes)
         var done = changed.Where(entry => IsDone(entry.Key, entry.Value)).Select(entry => entry.Key).ToArray();
         var horns = done.Where(IsOfQuestPass).SelectMany(task => PassTasks.Pay(member, task.GetTaskData()!, recipes));
         return ([.. changed.Select(entry => Note(entry.Key, entry.Value)), .. horns], [.. done.Select(task => task.TaskId)]);
+    }
+
+    /// <summary>The goals of other seasons than the running one only wait for their end.</summary>
+    static IEnumerable<TaskResource> FindOpen(Member member)
+    {
+        var season = SeasonDataManager.GetActiveSeason(member.GetDate())?.GoalGroupContext;
+        return member.ActiveGoals.Where(goals => goals.Key == season || !TaskDataManager.IsSeasonTask(goals.Key))
+            .SelectMany(goals => goals.Value);
     }
 
     void Count(string type, Fact[] facts, Func<int, int> next)

@@ -209,6 +209,24 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         AssertSameOnServer();
     }
 
+    /// <summary>They stay until it is certain that the season is over, but nobody could collect what they promise.</summary>
+    [Fact]
+    public void TheGoalsOfASeasonThatIsOverDoNotGrow()
+    {
+        Enter();
+        var (goals, coming) = (Season.GoalGroupContext, SeasonDataManager.Get(Season.Id + 1)!.GoalGroupContext);
+        using var clock = new LaterClock(TimeSpan.FromSeconds(Season.EndDate - Member.GetDate()));
+        visit.Restart();
+        seasonId++;
+        Enter();
+        visit.Start(Room.Do_Battles_StartSkirmish(0, Progress.Energy));
+        Win();
+        Assert.Contains(Member.ActiveGoals[coming], goal => goal.Count > 0);
+        Assert.NotEmpty(Member.ActiveGoals[goals]);
+        Assert.All(Member.ActiveGoals[goals], goal => Assert.Equal(0, goal.Count));
+        AssertSameOnServer();
+    }
+
     [Theory]
     [InlineData(12, 12, RarityType.Rare)]
     [InlineData(32, 32, RarityType.Epic)]
