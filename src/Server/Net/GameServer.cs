@@ -202,6 +202,8 @@ public sealed class GameServer : IAsyncDisposable
 
     public ValueTask DisposeAsync()
     {
+        // Who comes from now on waits for the next server.
+        listener.Open("");
         foreach (var session in sessions.Values) End(session);
         Battles.Dispose();
         Parties.Dispose();

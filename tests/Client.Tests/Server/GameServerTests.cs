@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Net;
 using Ostrevan.Server.Rooms;
@@ -30,6 +31,33 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         connection.Enter<ClientRoom_Anchor>();
         Assert.Equal(guest.MemberId, connection.Client.Member!.MemberId);
         Assert.Equal(507, connection.Client.Member.RootResource.GetInt("Coin"));
+    }
+
+    /// <summary>A window that opens just then would wait for a server that has gone.</summary>
+    [Fact]
+    public async Task NobodyIsSentToAServerThatCloses()
+    {
+        const string Identity = "this build";
+        var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var server = connection.Server;
+        server.Open(Identity);
+        using var window = new HttpClient();
+        Assert.Equal(Identity, await AskAsync());
+        Task closing;
+        await using (var disk = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "game.db")};Pooling=False"))
+        {
+            await disk.OpenAsync(TestContext.Current.CancellationToken);
+            // It takes as long as somebody else writes there.
+            await using var writing = disk.BeginTransaction();
+            closing = Task.Run(() => connection.DisposeAsync().AsTask());
+            for (var patience = new Patience(); await AskAsync() != ""; await Task.Delay(10, TestContext.Current.CancellationToken))
+                Assert.False(patience.IsOver());
+            Assert.False(closing.IsCompleted);
+        }
+        await closing;
+
+        Task<string> AskAsync() => window.GetStringAsync(
+            server.Url.Replace("ws:", "http:", StringComparison.Ordinal), TestContext.Current.CancellationToken);
     }
 
     [Theory]
