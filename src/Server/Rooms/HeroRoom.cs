@@ -70,7 +70,7 @@ public sealed class HeroRoom : GameRoom
         var others = Member.Heroes.FindAll(other => other != hero);
         var next = !hero.Active ? Hero : others.Find(other => other.IsMainHero()) ?? others[0];
         var adventures = Member.AdventureEvents.Where(adventure => adventure.ActiveHeroId == hero.ResourceId);
-        ResourceChange[] chest = hero.ActiveHuntProgress is { } hunt && hunt.IsHuntComplete() ? [QuestsRoom.CreateChest(hunt)] : [];
+        ResourceChange[] chest = hero.ActiveHuntProgress is { } hunt && hunt.IsHuntComplete() ? [QuestsRoom.FinishHunt(Session, hunt)] : [];
         ResourceChange[] main = hero.IsMainHero() ? [new ChangeLongSet("MainHeroId", next.ResourceId)] : [];
         return (hero.ResourceId, Change(
         [

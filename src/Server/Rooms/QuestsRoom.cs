@@ -69,15 +69,16 @@ public sealed class QuestsRoom : GameRoom
     {
         var hunt = FindHunt(id);
         if (!hunt.IsHuntComplete()) throw new RefusedException("[ERROR]");
-        Session.Count(tasks => tasks.Add(TaskData.TYPE_COMPLETE_HUNT, 1));
         return Apply(
-            CreateChest(hunt),
+            FinishHunt(Session, hunt),
             new ChangeNavigate(Hero.ResourceId,
                 [new ChangeObjectRemove("HuntProgress", hunt.ResourceId), .. HuntChoices.Draw(Member, Server.Random)]));
     }
 
-    internal static ResourceChange CreateChest(HuntProgressResource hunt)
+    /// <summary>It counts, and brings a chest.</summary>
+    internal static ResourceChange FinishHunt(Session session, HuntProgressResource hunt)
     {
+        session.Count(tasks => tasks.Add(TaskData.TYPE_COMPLETE_HUNT, 1));
         var last = DataManager<BattleData>.Get(DataManager<HuntData>.Get(hunt.HuntId)!.Battles![^1].BattleId);
         return ChestResource.Create(0, hunt.GetChestTier(), hunt.GetHuntLevel(), last?.ChestRecipe ?? "", 0);
     }

@@ -57,15 +57,19 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
     }
 
     [Fact]
-    public void TheChestOfAFinishedHuntStaysWhenItsHunterGoes()
+    public void AFinishedHuntCountsAndPaysWhenItsHunterGoes()
     {
+        const string Goal = "Goals_Progress_Hunts_1";
         var hunt = HuntProgressResource.Create(1, 3, 0);
         hunt.Then = [.. hunt.Then!.SkipLast(1), new ChangeIntSet("PartIndex", DataManager<HuntData>.Get(1)!.Battles!.Length)];
-        var room = EnterHeroes(new ChangeNavigate("%ActiveHero%", hunt));
+        var room = EnterHeroes(new ChangeNavigate("%ActiveHero%", hunt), new ChangeObjectAdd("Task",
+            [new ChangeStringSet("TaskId", Goal), new ChangeStringSet("Context", "Goals_Progress"),
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)]) { ResourceId = 77_000 });
         var (hunter, chests) = (Hero, Member.Chests.Count);
         AssertDone(room.Do_Create("Grisel", Witch, -1));
         AssertDone(room.Do_Destroy(hunter.ResourceId));
         Assert.Equal(chests + 1, Member.Chests.Count);
+        Connection.Step(() => Member.GetTaskByResourceId(77_000)!.Completed);
         AssertSameOnServer();
     }
 
