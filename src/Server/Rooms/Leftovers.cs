@@ -8,6 +8,8 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
 
     public const string Sender = "[MAIL_SENDER_Seneschal]";
 
+    RecipeParser? parser;
+
     /// <summary>What an event still owed comes by mail. Nothing else is left of it.</summary>
     public IEnumerable<ResourceChange> EndEvents()
     {
@@ -29,7 +31,7 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
         Enumerable.Range(0, progress.GetCurrentTaskRewardTier() + 1).Where(tier => !progress.HasCollectedRewardIndex(tier))
             .SelectMany(tier => recipes.ChangesOf(holiday.RewardRecipeIds?.ElementAtOrDefault(tier)));
 
-    /// <summary>Old mails go. The time of those that came while the player was away begins only now, and gifts wait however late it is.
+    /// <summary>Old mails go. The time of those that came while the player was away begins only now, and gifts have none: they wait.
     /// </summary>
     public IEnumerable<ResourceChange> SortMails()
     {
@@ -37,14 +39,17 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
         foreach (var mail in member.Mails)
         {
             var isOver = mail.EndDate > 0 && mail.EndDate <= arrival.Now;
-            if (isOver && !mail.Collected && (mail.Date >= arrival.LastDay || HasGift(mail)))
+            if (mail.EndDate > 0 && !mail.Collected && HasGift(mail))
+                yield return new ChangeNavigate(mail.ResourceId, new ChangeLongSet("EndDate", 0));
+            else if (isOver && !mail.Collected && mail.Date >= arrival.LastDay)
                 yield return new ChangeNavigate(
                     mail.ResourceId, new ChangeLongSet("EndDate", arrival.Now + GameVariables.Inst.DefaultMailLifeTime));
             else if (isOver || tooMany.Contains(mail)) yield return new ChangeObjectRemove("Mail", mail.ResourceId);
         }
     }
 
-    static bool HasGift(MailResource mail) => mail.ResourceChanges != "" && mail.GetResourceChangeList().Length > 0;
+    bool HasGift(MailResource mail) =>
+        mail.ResourceChanges != "" && mail.GetResourceChangeList(parser ??= new RecipeParser()).Length > 0;
 
     /// <summary>What was done for the kingdom. The week before still counts: its titles may not be awarded yet.</summary>
     public IEnumerable<ResourceChange> ForgetWeeks()

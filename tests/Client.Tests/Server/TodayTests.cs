@@ -202,6 +202,8 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
                 new ChangeStringSet("ResourceChanges", "[{ChangeIntAdd,\"Gem\",1}]")]) { ResourceId = 90_000 + i })]);
         var menu = Open<MailMenu>("PF_Menu_Mail");
         Assert.Equal((0, 101), (menu.CurrentMailCategory, menu.Mails.Items.Count));
+        menu.SelectMail(choice.ResourceId);
+        Assert.Contains("[NEVER]".Localize(), menu.MailExpiresLabel.Text);
         menu.SelectMail(90_003);
         Assert.True(menu.ClaimMailButton.Object.ActiveSelf);
         var gems = member.Gems;

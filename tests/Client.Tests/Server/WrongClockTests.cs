@@ -99,7 +99,7 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         ComeBackAfter(clock, days: 2);
 
         ComeBackAfter(clock, days);
-        Assert.Single(Member.Mails, mail => mail.Title == Gift && mail.EndDate > Utc.GetDate());
+        Assert.Single(Member.Mails, mail => mail.Title == Gift && mail.EndDate == 0);
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
         ComeBackAfter(clock, -days);
         Assert.Single(Member.Mails, mail => mail.Title == Gift);

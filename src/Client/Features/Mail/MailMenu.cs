@@ -170,8 +170,9 @@ public sealed partial class MailMenu : VyrnMenu
     bool IsInTime(MailResource mail) => mail.EndDate < 1 || NetMember!.GetDate() < mail.EndDate;
 
     /// <summary>A mail with a choice waits for its player when all others are opened at once.</summary>
-    IResourceChangeWithChoice? FindChoice(MailResource mail) => mail.ResourceChanges == "" ? null
-        : mail.GetResourceChangeList(parser).OfType<IResourceChangeWithChoice>().FirstOrDefault();
+    IResourceChangeWithChoice? FindChoice(MailResource mail) => FindGifts(mail).OfType<IResourceChangeWithChoice>().FirstOrDefault();
+
+    ResourceChange[] FindGifts(MailResource mail) => mail.ResourceChanges == "" ? [] : mail.GetResourceChangeList(parser);
 
     void Bind(MailListEntry entry)
     {
@@ -217,7 +218,7 @@ public sealed partial class MailMenu : VyrnMenu
 
     void ShowRewards(MailResource mail)
     {
-        var rewards = mail.ResourceChanges == "" ? [] : RewardUtility.GetDisplayResourceChanges(mail.GetResourceChangeList(parser));
+        var rewards = RewardUtility.GetDisplayResourceChanges(FindGifts(mail));
         MailRewardsList.Object.SetActive(rewards.Count > 0);
         MailRewardsList.SetResources(rewards);
         ClaimMailButton.SetText(
@@ -225,7 +226,7 @@ public sealed partial class MailMenu : VyrnMenu
             : rewards.Count > 0 ? "[COLLECT_HEADER]" : mail.IsInvite ? "[KINGDOM_INVITE_LOOK]" : "[OPEN_HEADER]");
     }
 
-    /// <summary>The last mail's countdown must not go on below this one.</summary>
+    /// <summary>Gifts wait, whatever their letter has been given. The last mail's countdown must not go on below this one.</summary>
     void ShowExpiry(MailResource mail)
     {
         expiry.Kill();
@@ -233,7 +234,8 @@ public sealed partial class MailMenu : VyrnMenu
         ClaimMailButton.SetInteratable(true);
         if (mail.CollectDate > 0)
             MailExpiresLabel.SetLocalizedText("[COLLECTED_N]", $"{Utc.ConvertToDateTime(mail.CollectDate).ToLocalTime():d}");
-        else if (mail.Collected || mail.EndDate < 1) MailExpiresLabel.SetLocalizedText("[EXPIRES_N]", "[NEVER]".Localize());
+        else if (mail.Collected || mail.EndDate < 1 || FindGifts(mail).Length > 0)
+            MailExpiresLabel.SetLocalizedText("[EXPIRES_N]", "[NEVER]".Localize());
         else expiry = MecUtility.BeginUpdateCountdownLabel(
             MailExpiresLabel, mail.EndDate, NetMember!.GetDateOffset(), ShowExpired, "[EXPIRES_N]");
     }
