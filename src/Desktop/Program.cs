@@ -51,7 +51,7 @@ try
     var preparation = StartWork.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
-    SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null;
+    SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null || options.Screenshot != null;
     if (!SystemUtility.IsWindowPlaced) DesktopHost.SuitMonitor();
     using var game = preparation.GetAwaiter().GetResult()(window);
     // A damaged picture is told of where it is used.
