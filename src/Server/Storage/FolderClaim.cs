@@ -3,8 +3,7 @@ namespace Ostrevan.Server.Storage;
 /// <summary>A folder belongs to one server at a time: two would undo each other's saves.</summary>
 static class FolderClaim
 {
-    public const int TakenOnWindows = unchecked((int)0x80070020);
-    const int TakenOnLinux = 11, TakenOnMac = 35;
+    const int TakenOnWindows = unchecked((int)0x80070020), TakenOnLinux = 11, TakenOnMac = 35;
 
     /// <summary>Whoever copies the folder while it is in use reads this file too. Elsewhere readers may always do that.</summary>
     static readonly FileShare share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
@@ -18,7 +17,7 @@ static class FolderClaim
             var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.lock");
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, share);
         }
-        catch (IOException exception) when (exception.HResult is TakenOnLinux or TakenOnMac or TakenOnWindows)
+        catch (IOException exception) when (IsOfAnother(exception))
         {
             return null;
         }
@@ -27,4 +26,7 @@ static class FolderClaim
             throw new DiskException(exception);
         }
     }
+
+    /// <summary>Whether somebody else has taken the file.</summary>
+    public static bool IsOfAnother(Exception exception) => exception.HResult is TakenOnLinux or TakenOnMac or TakenOnWindows;
 }

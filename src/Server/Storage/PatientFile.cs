@@ -35,6 +35,6 @@ public static class PatientFile
             }
     }
 
-    static bool IsHeld(Exception exception) => OperatingSystem.IsWindows()
-        && exception is UnauthorizedAccessException or IOException { HResult: FolderClaim.TakenOnWindows };
+    static bool IsHeld(Exception exception) =>
+        OperatingSystem.IsWindows() && exception is UnauthorizedAccessException || FolderClaim.IsOfAnother(exception);
 }

@@ -125,7 +125,6 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
     [Fact]
     public async Task WhileAnotherProgramHasAFileTheDatabaseWaits()
     {
-        Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere nobody has a file for himself.");
         using (var database = GameDatabase.TryOpen(folder.FullName)!)
         {
             database.Execute($"create table large (id integer primary key, bytes blob)");
