@@ -128,7 +128,15 @@ sealed class DatabaseFile(string path)
         }
         catch (SqliteException exception) when (new DiskException(exception).IsDamage)
         {
-            return state;
+            return state.Steps < 0 ? state with { Steps = FindSteps(path) } : state;
         }
+    }
+
+    /// <summary>Also of one that is cut off.</summary>
+    static long FindSteps(string path)
+    {
+        using var damaged = new DamagedDatabase(path);
+        return damaged.FindParts().Any(part => part.Name == "history") && damaged.Read("history", out _) is [[long steps, ..], ..]
+            ? steps : -1;
     }
 }

@@ -202,6 +202,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     [InlineData("no copy", "history")]
     [InlineData("no copy", "row before")]
     [InlineData("older copy", "seat_by_kingdom")]
+    [InlineData("older copy", "last page")]
     [InlineData("older database", "")]
     [InlineData("no database", "")]
     public async Task TwoMishapsCostOneStepAtMost(string missing, string page)
@@ -220,10 +221,14 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             accounts.Change(member, [new ChangeIntAdd("Coin", 20)], server.Random);
             foreach (var (id, _) in players)
                 for (var step = 0; step < 10; step++) accounts.Change(accounts.Load(id), [new ChangeIntAdd("Coin", 1)], server.Random);
+            // Nobody misses the last pages.
+            server.Database.Execute($"insert into record (kind, id, version, packed) values ('row', 2, 1, {new byte[400_000]})");
         }
         var (database, copy) = (Path.Combine(damaged.FullName, "game.db"), Path.Combine(damaged.FullName, "game.db.copy"));
         if (page == "") Spoil(copy, new FileInfo(Path.Combine(left.FullName, "game.db.copy")).Length);
         else if (page == "its end") Spoil(database, at: 28);
+        else if (page == "last page")
+            using (var stream = File.OpenWrite(database)) stream.SetLength(stream.Length - PageSize);
         else Spoil(database, page == "row before" ? FindPage(database, row.AsSpan(10_000, 40)) : FindPage(database, page));
         var file = missing.EndsWith("copy", StringComparison.Ordinal) ? copy : database;
         if (missing.StartsWith("no", StringComparison.Ordinal)) File.Delete(file);
