@@ -11,7 +11,11 @@ sealed class DatabaseRescue : IDisposable
     readonly SqliteConnection connection;
     readonly SqlCommands commands;
 
-    /// <summary>The tables of which nothing is missing: what is not there was deleted.</summary>
+    /// <summary>Tables from which nobody may lose anything that one of the databases knows, even if something comes back that was
+    /// deleted.</summary>
+    static readonly string[] lasting = ["account", "closed_season", "kingdom", "login", Records, "registration", "seat", "store_order"];
+
+    /// <summary>The others of which nothing is missing: what is not there was deleted.</summary>
     readonly HashSet<string> whole = [];
 
     /// <summary>Somebody may still find something in them.</summary>
@@ -40,8 +44,7 @@ sealed class DatabaseRescue : IDisposable
             var rows = source.Read(table, out var isWhole);
             if (table == Records) TakeRecords(rows, isFirst);
             else foreach (var row in rows) Insert(table, row);
-            // Nobody may lose an account, or the way into it, of which the other database knows.
-            if (isWhole && table is not (Records or "account" or "login")) whole.Add(table);
+            if (isWhole && !lasting.Contains(table)) whole.Add(table);
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using Ostrevan.Server.Accounts;
+using Ostrevan.Server.Shop;
 using Ostrevan.Server.Social;
 using Ostrevan.Server.Storage;
 
@@ -241,6 +242,48 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             Assert.Equal(id, LogIn(again, id, token).Result.MemberId);
             Assert.InRange(again.Server.Accounts.Load(id).RootResource.GetInt("Coin"), 529, 530);
         }
+    }
+
+    /// <summary>The database is of an earlier day, but what lies beside it is not. It and the copy are damaged in one place.</summary>
+    [Fact]
+    public async Task WhatOnlyTheCopyStillKnowsComesBack()
+    {
+        const long Kingdom = 1_000;
+        const int ClosedSeason = 1;
+        const string Email = "tallow@example.com";
+        var (id, order) = (0L, new StoreOrder("order", players[0].Id, "", "", 0));
+        var (database, copy) = (Path.Combine(damaged.FullName, "game.db"), Path.Combine(damaged.FullName, "game.db.copy"));
+        Copy(left, damaged);
+        await using (await PlayedConnection.StartAsync(fixture, damaged.FullName)) { }
+        var (earlier, page) = (File.ReadAllBytes(database), FindPage(database, "seat_by_kingdom"));
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            var server = connection.Server;
+            id = server.Accounts.Create().Member.MemberId;
+            server.Registrations.Save(new Registration(id, Email));
+            server.Kingdoms.Save(
+                new StoredKingdom(AccountRecipes.CreateKingdom(Kingdom, "[]")) { Seats = { new KingdomSeat { MemberId = id } } });
+            server.Kingdoms.TryCloseSeason(ClosedSeason);
+            server.Orders.Add(order);
+        }
+        var end = new FileInfo(copy).Length;
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            for (var step = 0; step < 10; step++)
+                connection.Server.Accounts.Change(
+                    connection.Server.Accounts.Load(id), [new ChangeIntAdd("Coin", 1)], connection.Server.Random);
+            Copy(damaged, left);
+        }
+        Copy(left, damaged);
+        File.WriteAllBytes(database, earlier);
+        Spoil(database, page);
+        Spoil(copy, end);
+
+        await using var again = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+        Assert.Equal(Kingdom, again.Server.Kingdoms.FindOf(id)?.Id);
+        Assert.False(again.Server.Kingdoms.TryCloseSeason(ClosedSeason));
+        Assert.Equal(order, again.Server.Orders.Find(order.OrderId));
+        Assert.Equal(Email, again.Server.Registrations.Find(id).Email);
     }
 
     /// <summary>The database is damaged, and its copy of an earlier day.</summary>
