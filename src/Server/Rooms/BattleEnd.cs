@@ -26,16 +26,19 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
         if (IsPrologue) return news;
         if (isVictory) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
         if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(change(defeated))));
-        session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
+        CountTasks(isVictory);
         if (room.CountTasks() is { } tasks) news.Add((Requests.TasksDone.Name, tasks));
         return news;
     }
+
+    void CountTasks(bool isVictory) => session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
 
     PuzzleGameRewards NoRewards => new(new ChangeSet(Member.GetDate()), null, null, null);
 
     /// <summary>For a player who has left before the end, and has lost.</summary>
     public ChangeSet? GiveUp()
     {
+        if (!IsPrologue) CountTasks(isVictory: false);
         if (Plan.Mode == BattleMode.KingdomDefense) HitBoss();
         if (Plan.Duel != null) return CountDuel(isVictory: false, NoRewards).PvPTourneyChanges;
         if (Host.Instance.LiveEventData is { } liveEvent) return CountLiveEvent(liveEvent, isVictory: false);

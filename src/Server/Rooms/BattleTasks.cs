@@ -8,13 +8,14 @@ static class BattleTasks
     public static void Count(TaskCounter counter, Member member, FoughtBattle running, bool isVictory)
     {
         var (instance, deeds) = (running.Host.Instance, running.Host.Notes.Deeds);
-        var (hero, type) = (running.Game.PlayerCharacter, instance.BattleInformation!.BattleType.ToString());
+        var type = instance.BattleInformation!.BattleType.ToString();
         var isOfType = new TaskCounter.Fact(CONDITION_BATTLE_TYPE, wanted => wanted.String == type);
         if (isVictory && running.Plan.Mode == BattleMode.Challenge) counter.Add(TYPE_COMPLETE_CHALLENGES, 1);
         if (isVictory)
             counter.Add(TYPE_WIN_BATTLE, 1,
                 isOfType,
-                new(CONDITION_FULL_LIFE, _ => hero.LifePoints.Current >= hero.LifePoints.TotalMax),
+                // Who has left has no board any more, and no victory.
+                new(CONDITION_FULL_LIFE, _ => running.Game.PlayerCharacter.LifePoints is var life && life.Current >= life.TotalMax),
                 new(CONDITION_CO_OP, _ => instance.Coop),
                 new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id),
                 new(CONDITION_SEASON_DAILY_BATTLE,

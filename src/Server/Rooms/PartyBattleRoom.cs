@@ -33,6 +33,7 @@ public sealed class PartyBattleRoom : GameRoom
     public override RoomType RoomType => RoomType.Instance;
     public PartyFighter Fighter { get; }
     PartyBattle Battle => fight.Battle;
+    BattleEnd End => new(Session, Fighter, this, Change);
 
     public override Blob CreateRefreshData() => Fighter.Describe(Battle.Welcome(Fighter));
 
@@ -41,12 +42,13 @@ public sealed class PartyBattleRoom : GameRoom
     /// <summary>Rewards come before the result, with which the player may leave.</summary>
     internal void Finish()
     {
-        ending = new BattleEnd(Session, Fighter, this, Change).Pay(Battle.IsVictory == true);
+        ending = End.Pay(Battle.IsVictory == true);
         if (Fighter.IsPresent && Session.Room == this) TellEnd();
     }
 
     protected override void ChangeRoom(RoomType type, string context)
     {
+        if (ending == null) End.GiveUp();
         base.ChangeRoom(type, context);
         fight.Leave(Member.MemberId);
     }

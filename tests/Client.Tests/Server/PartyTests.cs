@@ -61,6 +61,9 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Assert.Equal(0, restarts);
         AssertRewardedOnce(players[..3]);
         Assert.Equal(coins[deserter.Member!.MemberId], deserter.Member.Coin);
+        // What was done until then counts all the same.
+        Assert.Contains(deserter.Member.ActiveGoals.Values.SelectMany(tasks => tasks),
+            task => task.GetTaskData()?.Type == TaskData.TYPE_DESTROY_GEMS && task.Count > 0);
         AssertAllAgree();
         End();
     }

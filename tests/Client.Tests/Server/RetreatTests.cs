@@ -58,6 +58,26 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It counts as lost, and the tasks ask for what is done in any battle.</summary>
+    [Fact]
+    public async Task WhatWasDoneCountsAlthoughOneLeaves()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenDungeon(game, allLessons);
+        var battle = EnterFirstTurn(game);
+        var deeds = game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.Deeds;
+        while (deeds.GemsDestroyed.Sum() == 0) battle.MakeStep();
+        var before = CountCleared();
+        AskForRetreat(game, battle, isPaused: false)!.OnButtonConfirm();
+        AwaitHubAlone(game);
+        game.Step(() => CountCleared() > before, "tasks that go on");
+        Assert.Empty(game.Errors);
+
+        int CountCleared() => game.Client.Member!.ActiveGoals.Values.SelectMany(tasks => tasks)
+            .Where(task => task.GetTaskData()?.Type == TaskData.TYPE_DESTROY_GEMS).Sum(task => task.Count);
+    }
+
     [Fact]
     public async Task WhoLooksForGemsToGetUpStaysInTheFight()
     {
