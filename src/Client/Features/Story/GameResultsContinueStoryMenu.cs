@@ -86,15 +86,13 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     /// <summary>Whom the way there shows first, too: the boss, the one before him, or the last of the others.</summary>
     static CharacterDataProgress? FindEnemy(BattleData battle, int heroLevel)
     {
-        var all = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out _, isCoop: false, playerCount: 1);
-        int[] others = battle.EnemyIds ?? [];
-        var (id, index, count) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, all - 1, all)
-            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, miniBossIndex, all)
-            : (others.LastOrDefault(), others.Length - 1, others.Length);
-        if (DataManager<CharacterData>.Get(id) is not { } character) return null;
-        var score = battle.GetGearScoreDataForBattle(-1, heroLevel);
-        return new CharacterDataProgress(
-            character, score.GetEnemyLevel(index, count, battle.BattleType), score.GetEnemyGearScore(battle), ignoreSpells: true);
+        var (band, others) = (battle.GetGearScoreDataForBattle(-1, heroLevel), battle.EnemyIds ?? []);
+        var levels = new EnemyLevels(battle, band);
+        var (id, level) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, levels.OfBoss)
+            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, levels.OfMiniBoss)
+            : (others.LastOrDefault(), levels.OfCommon(others.Length - 1));
+        return DataManager<CharacterData>.Get(id) is { } character
+            ? new CharacterDataProgress(character, level, band.GetEnemyGearScore(battle), ignoreSpells: true) : null;
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -9,23 +9,19 @@ public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, Cha
     /// <param name="band">The level of the battle.</param>
     public static BattleCast Of(BattleData battle, GearScoreData band)
     {
-        var (variables, ids) = (GameVariables.Inst, battle.EnemyIds ?? []);
-        var (score, most) = (band.GetEnemyGearScore(battle), variables.DungeonEnemiesAmount);
-        var boss = Create(battle.BossId, most - 1, most);
-        var miniBoss = Create(battle.MiniBossId, (int)MathF.Round(variables.DungeonMinibossIndexModifier * most) - 1, most);
-        var total = ids.Length + (boss == null ? 0 : 1) + (miniBoss == null ? 0 : 1);
-        var others = ids.Select((id, index) => Create(id, index, total)).OfType<CharacterDataProgress>().ToList();
+        var (score, levels) = (band.GetEnemyGearScore(battle), new EnemyLevels(battle, band));
+        var (boss, miniBoss) = (Create(battle.BossId, levels.OfBoss), Create(battle.MiniBossId, levels.OfMiniBoss));
+        var others = (battle.EnemyIds ?? []).Select((id, index) => Create(id, levels.OfCommon(index)))
+            .OfType<CharacterDataProgress>().ToList();
 
         // Somebody always stands out.
         if (boss == null) (boss, miniBoss) = (miniBoss ?? TakeLast(others), null);
         if (miniBoss == null && others.Count == 1) miniBoss = TakeLast(others);
         return new BattleCast(others, boss, miniBoss);
 
-        CharacterDataProgress? Create(int id, int index, int count)
-        {
-            if (!CharacterData.IsInEnemyCharacterIdRange(id) || DataManager<CharacterData>.Get(id) is not { } character) return null;
-            return new CharacterDataProgress(character, band.GetEnemyLevel(index, count, battle.BattleType), score, ignoreSpells: true);
-        }
+        CharacterDataProgress? Create(int id, int level) =>
+            CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) is { } character
+                ? new CharacterDataProgress(character, level, score, ignoreSpells: true) : null;
     }
 
     static CharacterDataProgress? TakeLast(List<CharacterDataProgress> characters)

@@ -52,10 +52,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         {
             var band = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
             GearScores.SetData(NetMember?.GetActiveHero()?.GetGearScore() ?? 0, band.GetEnemyGearScore(battle));
-            var cast = BattleCast.Of(battle, band);
-            // One of them is drawn by lot, and comes first.
-            if (isDungeon) foreach (var other in cast.Others) other.Level = band.DungeonLevels![0];
-            Enemies.SetData(cast, battle.EnvironmentId);
+            Enemies.SetData(BattleCast.Of(battle, band), battle.EnvironmentId);
         }
         base.LoadData(menuData);
     }

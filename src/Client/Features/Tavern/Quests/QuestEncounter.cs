@@ -18,17 +18,13 @@ sealed record QuestEncounter(BattleData Battle, IReadOnlyList<CharacterDataProgr
 
     static IEnumerable<CharacterDataProgress> FindEnemies(BattleData battle)
     {
-        var (level, ids, isDungeon) = (GearScoreDataManager.GetDataByBattleScore(battle.GetBattleScore(0)), battle.EnemyIds ?? [],
-            battle.BattleType == BattleData.Type.Dungeon);
-        var score = level.GetEnemyGearScore(battle);
-        foreach (var (index, id) in ids.Index())
-            if (Create(id, isDungeon ? level.DungeonLevels![0] : level.GetEnemyLevel(index, ids.Length, battle.BattleType)) is { } enemy)
-                yield return enemy;
-        if (!isDungeon) yield break;
-        var (variables, most) = (GameVariables.Inst, GameVariables.Inst.DungeonEnemiesAmount);
-        var middle = (int)MathF.Round(variables.DungeonMinibossIndexModifier * most) - 1;
-        if (Create(battle.MiniBossId, level.GetEnemyLevel(middle, most, battle.BattleType)) is { } miniBoss) yield return miniBoss;
-        if (Create(battle.BossId, level.GetEnemyLevel(most - 1, most, battle.BattleType)) is { } boss) yield return boss;
+        var band = battle.GetGearScore(0);
+        var (score, levels) = (band.GetEnemyGearScore(battle), new EnemyLevels(battle, band));
+        foreach (var (index, id) in (battle.EnemyIds ?? []).Index())
+            if (Create(id, levels.OfCommon(index)) is { } enemy) yield return enemy;
+        if (battle.BattleType != BattleData.Type.Dungeon) yield break;
+        if (Create(battle.MiniBossId, levels.OfMiniBoss) is { } miniBoss) yield return miniBoss;
+        if (Create(battle.BossId, levels.OfBoss) is { } boss) yield return boss;
 
         CharacterDataProgress? Create(int id, int enemyLevel) => DataManager<CharacterData>.Get(id) is not { } data
             ? null : new CharacterDataProgress(data, enemyLevel, score, ignoreSpells: true);

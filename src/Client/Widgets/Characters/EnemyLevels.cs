@@ -1,0 +1,32 @@
+namespace Ostrevan.Client;
+
+/// <summary>At which level each enemy of a battle comes: everybody has that of their place.</summary>
+public sealed class EnemyLevels
+{
+    readonly BattleData battle;
+    readonly GearScoreData band;
+    readonly int count, miniBossPlace;
+
+    /// <param name="band">The level of the battle.</param>
+    public EnemyLevels(BattleData battle, GearScoreData band, int playerCount = 1)
+    {
+        (this.battle, this.band) = (battle, band);
+        if (IsDungeon)
+        {
+            count = GameVariables.Inst.GetDungeonEnemyCount(battle, out miniBossPlace, out _, isCoop: playerCount > 1, playerCount);
+            return;
+        }
+        count = battle.GetAllEnemyIds().Length;
+        miniBossPlace = battle.BossId == 0 ? count - 1 : count - 2;
+    }
+
+    bool IsDungeon => battle.BattleType is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon;
+
+    public int OfBoss => At(count - 1);
+    public int OfMiniBoss => At(miniBossPlace);
+
+    /// <summary>In dungeons they are drawn by lot, and come first.</summary>
+    public int OfCommon(int index) => At(IsDungeon ? 0 : index);
+
+    int At(int place) => band.GetEnemyLevel(Math.Max(place, 0), count, battle.BattleType);
+}

@@ -1,0 +1,48 @@
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Events;
+
+namespace Ostrevan.Client.Tests.Features.Battles;
+
+public sealed class EnemyLevelsTests(ServerContentFixture fixture)
+{
+    /// <summary>Enough for each common enemy of a dungeon to be drawn.</summary>
+    const uint MostDraws = 12;
+
+    /// <summary>Both in the list before a battle and in what is told of a chapter.</summary>
+    [Fact]
+    public void EnemiesAreToldAtTheLevelsAtWhichTheyCome()
+    {
+        List<string> wrong = [];
+        foreach (var battle in DataManager<BattleData>.Inst!.AllData!.Where(battle =>
+            battle.BattleType is not (BattleData.Type.LiveEvent or BattleData.Type.Tutorial or BattleData.Type.PvP)))
+        {
+            var band = battle.GetGearScore(0);
+            var (details, cast) = (BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: false), BattleCast.Of(battle, band));
+            var shown = cast.Others.Append(cast.Boss).Append(cast.MiniBoss).OfType<CharacterDataProgress>();
+            HashSet<(int, int)> told = [.. details.Certain.Concat(details.Possible).Select(enemy => (enemy.Id, enemy.Level)),
+                .. shown.Select(enemy => (enemy.Id, enemy.Level))];
+            for (var seed = 1u; seed <= MostDraws && told.Count > 0; seed++)
+            {
+                using var host = new BattleHost(battle, band, fixture.Content, seed);
+                told.ExceptWith(
+                    host.Instance.PuzzleCharacters.Select(enemy => (enemy.CharacterProgress!.Id, enemy.CharacterProgress.Level)));
+            }
+            wrong.AddRange(told.Select(enemy => $"{battle.Id}: {enemy}"));
+        }
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void TheBossOfALiveEventIsToldAtItsLevel()
+    {
+        foreach (var liveEvent in new LiveEventSchedule(fixture.Content).Events)
+        {
+            var battle = DataManager<BattleData>.Get(liveEvent.BattleId)!;
+            var band = battle.GetGearScoreForLiveEvent(liveEvent, difficulty: 3, battlesWon: 2);
+            using var host = new BattleHost(battle, band, fixture.Content, seed: 1, liveEvent);
+            var boss = host.Instance.PuzzleCharacters[^1].CharacterProgress!;
+            var told = Assert.Single(BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: true).Certain);
+            Assert.Equal((boss.Id, boss.Level), (told.Id, told.Level));
+        }
+    }
+}
