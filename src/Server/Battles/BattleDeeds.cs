@@ -20,21 +20,31 @@ public sealed class BattleDeeds
     /// <summary>To enemies, also to their armour.</summary>
     [BlobPack] public int DamageDealt;
 
-    public void Count(PuzzleInstanceAction action, int heroId)
+    /// <param name="own">The player's game, just after the action.</param>
+    public void Count(PuzzleInstanceAction action, BattleGame own)
     {
+        var heroId = own.PlayerCharacter.CharacterId;
         if (action is BattleActionCastSpell { CastedSpell: true } cast && cast.CasterCharacterId == heroId) SpellsCast++;
         if (action is PuzzleBoardActionHeroicEffort effort && effort.CharacterId == heroId) HeroicEfforts++;
         if (action is BattleActionDealDamage damage && damage.TargetCharacterId != heroId)
             DamageDealt += damage.DamageData!.TotalAppliedDamage();
+        // Spells clear gems as matches do. What goes without an effect is nobody's deed: a board on which nothing fits goes so, too.
+        if (action is PuzzleBoardActionDestroyGems { GemEffectMultiplier: > 0, DestroyedGems: { } gems } spell
+            && spell.PuzzleGameId == own.PuzzleGameId && own.ActiveCharacterId == heroId)
+            foreach (var gem in gems) CountGems(gem.Color, 1);
         if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
         foreach (var match in destruction.MatchesToDestroy)
         {
-            if ((int)match.MatchColor >= 0 && (int)match.MatchColor < GemsDestroyed.Length)
-                GemsDestroyed[(int)match.MatchColor] += match.Size;
+            CountGems(match.MatchColor, match.Size);
             NineGemMatches += (match.Size > 8).AsInt();
             RowMatches += match.CompleteRowCount;
             ColumnMatches += match.CompleteColumnCount;
             GoldenGems += match.Gems?.Count(gem => gem.BigLevel >= GameVariables.Inst.BigGemLevelForGoldBonus) ?? 0;
         }
+    }
+
+    void CountGems(GemColor color, int count)
+    {
+        if ((int)color >= 0 && (int)color < GemsDestroyed.Length) GemsDestroyed[(int)color] += count;
     }
 }

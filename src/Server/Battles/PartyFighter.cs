@@ -72,7 +72,7 @@ public sealed class PartyFighter : FoughtBattle
     /// <param name="step">What it has led to, if it is to be compared.</param>
     internal void Note(PuzzleInstanceAction action, StepReport? step)
     {
-        Host.Notes.Deeds.Count(action, Game.PlayerCharacter.CharacterId);
+        Host.Notes.Deeds.Count(action, Game);
         if ((IsPresent || missed != null) && step is { } made) StepsOf(made.Game).Add(made);
     }
 

@@ -29,7 +29,7 @@ public sealed class RunningBattle : FoughtBattle, IDisposable
         Host.Instance.OnClientActionExecute = action =>
         {
             if (StepReport.Of(action, Host.Instance) is { } step) Steps.Add(step);
-            Host.Notes.Deeds.Count(action, Game.PlayerCharacter.CharacterId);
+            Host.Notes.Deeds.Count(action, Game);
         };
     }
 

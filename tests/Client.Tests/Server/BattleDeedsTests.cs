@@ -1,0 +1,32 @@
+using Ostrevan.Game.Tests.Util;
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What tasks count of a battle.</summary>
+public sealed class BattleDeedsTests(ServerContentFixture fixture)
+{
+    const int FirstBattle = 400000, RedWeather = 200012;
+
+    [Fact]
+    public void GemsCountThatASpellClears()
+    {
+        var (battle, level) = (DataManager<BattleData>.Get(FirstBattle)!, GearScoreDataManager.GetDataByLevel(20));
+        using var host = new BattleHost(battle, level, fixture.Content, seed: 5, enemyLife: 100_000) { AsksPlayer = true };
+        var hero = SampleHeroes.Create(1, 20);
+        hero.Spells = [new SpellDataProgress(RedWeather, 1, 0, 0, 0, 0, 0), .. hero.Spells!.Skip(1)];
+        var game = host.Join(1, "Hero", hero, GameplayType.ActionPoints);
+        var (board, deeds) = (game.PuzzleBoard, new BattleDeeds());
+        host.Instance.OnClientActionExecute = action => deeds.Count(action, game);
+
+        // As when nothing fits any more.
+        host.Do(new PuzzleBoardActionDestroyGems([.. Enumerable.Range(0, board.BoardWidth * board.BoardHeight)], 0, [], board));
+        Assert.Equal(0, deeds.GemsDestroyed.Sum());
+
+        game.PlayerCharacter.FillAllManaPools();
+        var red = board.CountGemsOfColor(GemColor.Red);
+        host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, 0, game.EnemyCharacter.CharacterId, []));
+        Assert.InRange(red, 1, int.MaxValue);
+        Assert.Equal((red, red), (deeds.GemsDestroyed[(int)GemColor.Red], deeds.GemsDestroyed.Sum()));
+    }
+}
