@@ -22,6 +22,9 @@ public sealed partial class SelectHeroMenu : HeroMenu
     public required CanvasGroupController SkinLockedCanvasController { get; init; }
     public required Label SkinLockedHelpLabel { get; init; }
 
+    /// <summary>Who is shown, and what they wear. While that stays as it is, the look that the player has chosen stays, too.</summary>
+    (long Hero, int Skin) dressed;
+
     /// <summary>The hero that is shown; 0 for none.</summary>
     public long SelectedHeroId { get; private set; }
     public int SelectedHeroSkinId { get; private set; } = -1;
@@ -118,8 +121,11 @@ public sealed partial class SelectHeroMenu : HeroMenu
         SetMainHeroButton.Object.SetActive(!isMain);
         MainHeroGroup.SetActive(isMain);
         for (var slot = 0; slot < ClassSpellButtons.Length; slot++) ClassSpellButtons[slot].SetData(GetSpellPicture(member, hero, slot));
+        var skin = dressed == (hero.ResourceId, hero.SkinId) ? SelectedHeroSkinId : hero.SkinId;
+        dressed = (hero.ResourceId, hero.SkinId);
         SkinSelection.SetData(character, member, hero.SkinId);
-        ToggleSetHeroSkin(hero.SkinId);
+        SkinSelection.SelectedSkinId = skin;
+        ToggleSetHeroSkin(skin);
     }
 
     protected override void OnCharacterLoaded(SceneObject model) =>

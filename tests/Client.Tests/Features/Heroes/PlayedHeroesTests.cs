@@ -40,14 +40,15 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null && heroes is { InputBlocked: false }, "the same heroes");
         Assert.Equal([heroes], Get(LayerType.Primary)!.CurrentMenus.OfType<SelectHeroMenu>());
         Choose(heroes.HeroListView, 1);
+        heroes.ToggleSetHeroSkin(1);
         heroes.RenameActiveHero();
         var rename = game.WaitForMenu<ChangeHeroNameMenu>(LayerType.Popup);
         rename.NameField.SetTextWithoutNotify("Old Wick");
         rename.OnChangeNameButton();
         game.Step(() => heroes is { InputBlocked: false, SelectedHeroName.Text: "Old Wick" }, "the new name");
 
-        heroes.ToggleSetHeroSkin(1);
-        Assert.False(heroes.MainButton.IsInteractable);
+        // The look that was tried on stays on.
+        Assert.Equal((1, 1, false), (heroes.SelectedHeroSkinId, heroes.SkinSelection.SelectedSkinId, heroes.MainButton.IsInteractable));
         heroes.ToggleSetHeroSkin(-1);
         heroes.ButtonSelectHero();
         WaitForHub(game);

@@ -13,7 +13,7 @@ public sealed partial class SkinSelectionList : ScrollerList<int>
 
     public Member? NetMember { get; private set; }
     public string HeroFileBase { get; private set; } = "";
-    public int SelectedSkinId { get; private set; } = DefaultSkin;
+    public int SelectedSkinId { get; set; } = DefaultSkin;
     /// <summary>The one that the hero wears.</summary>
     public int ActiveSkinId { get; private set; } = DefaultSkin;
 
