@@ -9,7 +9,7 @@ public sealed class NameHeroMenu : VyrnMenu
 
     public required VyrnInputField NameInputField { get; init; }
     public Action? OnHeroCreated { get; private set; }
-    /// <summary>Shared with the menu that the hero is made in, so a name that was refused is not lost.</summary>
+    /// <summary>Shared with the menu that the hero is made in, so what was written is not lost.</summary>
     public CreateHeroMenu.HeroData NewHeroData { get; private set; } = new();
 
     [Template(Address)]
@@ -17,6 +17,7 @@ public sealed class NameHeroMenu : VyrnMenu
     {
         NameHeroMenu? menu = null;
         menu = new NameHeroMenu { NameInputField = (VyrnInputField)Kit.InputField("[NAME_YOUR_HERO_EMPTY]") };
+        menu.NameInputField.ValueChanged = text => menu.NewHeroData.Name = text;
         menu.NameInputField.Submitted = (text, isCancelled) =>
         {
             if (!isCancelled) menu.InputSubmitNameText(text);

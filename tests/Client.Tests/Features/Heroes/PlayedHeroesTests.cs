@@ -210,7 +210,15 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.Equal("Pim", name.NameInputField.Text);
         name.ButtonConfirm();
         WaitForHub(game);
-        Assert.Equal("", OpenNaming(game).NameInputField.Text);
+        name = OpenNaming(game);
+        Assert.Equal("", name.NameInputField.Text);
+
+        // Whoever looks at another figure first need not write again.
+        name.NameInputField.Text = "Griselda";
+        name.SendBackButtonEvent();
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the figures");
+        game.WaitForMenu<CreateHeroMenu>(LayerType.Primary).MainButton.OnSubmit();
+        Assert.Equal("Griselda", game.WaitForMenu<NameHeroMenu>(LayerType.Popup).NameInputField.Text);
     }
 
     /// <summary>A slow computer works the clay for seconds.</summary>
