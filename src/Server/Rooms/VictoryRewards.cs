@@ -11,9 +11,6 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
 
     const int LeastExperience = 20;
 
-    /// <summary>Enemies of so many levels carry the same amount.</summary>
-    const int LevelsPerPurse = 4;
-
     readonly BattleData battle = running.Host.Instance.BattleInformation!;
     readonly CharacterStats hero = running.Game.PlayerCharacter.Stats;
 
@@ -85,8 +82,7 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
 
     static int TakePurse(RNGoddess random, int enemyLevel)
     {
-        var purses = GameVariables.Inst.LiveEvent.EventMinMaxGoldPerTierEnemy;
-        var purse = purses[Math.Min(purses.Length - 1, enemyLevel / LevelsPerPurse)];
+        var purse = GameVariables.Inst.LiveEvent.GetPurse(enemyLevel);
         return random.Range(purse.Min, purse.Max + 1);
     }
 

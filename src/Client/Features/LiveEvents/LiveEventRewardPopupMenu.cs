@@ -67,7 +67,7 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
             (NetMember!.GetLiveEventProgress(given.EventData.EventId), given.EventData.RewardsPerTier!.ClampedGet(tier));
         Rewards.Items = [.. rewards.Scores!.Zip(rewards.ChestTiers!).Select((reward, index) => new LiveEventReward(
             index, reward.First, reward.Second, progress?.CollectedRewardTier >= index, progress?.Score ?? 0))];
-        var gold = rules.EventMinMaxGoldPerTierEnemy.ClampedGet(tier);
+        var gold = rules.FindPurses(NetMember!, given.EventData, tier);
         BattleGoldLabel.SetLocalizedText("[N-N_GOLD]", gold.Min, gold.Max);
         var (chances, amounts) = (rules.EventMarkTypeChancesPerTier.ClampedGet(tier), rules.NumEventMarksPerTier.ClampedGet(tier));
         LootMarkResourceList.SetResourcesWithChances(chances.Select(mark => new ResourceList.SubEntry(

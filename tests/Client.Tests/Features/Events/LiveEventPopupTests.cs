@@ -1,3 +1,6 @@
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Events;
+
 namespace Ostrevan.Client.Tests.Features.Events;
 
 public sealed class LiveEventPopupTests(ServerContentFixture fixture)
@@ -18,5 +21,22 @@ public sealed class LiveEventPopupTests(ServerContentFixture fixture)
         }] };
         bench.Open(new LiveEventRewardPopupMenu.InitData(liveEvent, difficulty: 0));
         Assert.Equal(isWaiting, ((LiveEventRewardPopupMenu)bench.Menu).RewardsToCollectGroup.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void CoinsAreToldAsThoseWhoWaitCarryThem(int tier)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_LiveEvent_Rewards, _ => []);
+        var liveEvent = new LiveEventSchedule(fixture.Content).Find(1)!;
+        bench.Open(new LiveEventRewardPopupMenu.InitData(liveEvent, tier));
+        var battle = DataManager<BattleData>.Get(liveEvent.BattleId)!;
+        using var host = new BattleHost(
+            battle, battle.GetGearScoreForLiveEvent(liveEvent, tier, battlesWon: 0), fixture.Content, seed: 1, liveEvent);
+        var purses = host.Instance.PuzzleCharacters
+            .Select(enemy => GameVariables.Inst.LiveEvent.GetPurse(enemy.CharacterProgress!.Level)).ToArray();
+        Assert.Equal("[N-N_GOLD]".Localize(purses.Min(purse => purse.Min), purses.Max(purse => purse.Max)),
+            ((LiveEventRewardPopupMenu)bench.Menu).BattleGoldLabel.Text);
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class GameVariables
             ByIndex(0, 25, 42, 18, 15),
         ];
 
-        /// <summary>Gold from one enemy, by tier.</summary>
+        /// <summary>Gold from one enemy: <see cref="GetPurse"/> tells from whom.</summary>
         public IntRange[] EventMinMaxGoldPerTierEnemy { get; private set; } =
         [
             new(14, 30), new(18, 40), new(22, 50), new(26, 60), new(30, 70), new(34, 80), new(38, 90), new(42, 100),

@@ -6,6 +6,9 @@ public sealed partial class GameVariables
     /// tier instead.</summary>
     public partial class LiveEventVariables
     {
+        /// <summary>Enemies of so many levels carry the same amount.</summary>
+        const int LevelsPerPurse = 4;
+
         public bool EnableLiveEvents { get; set; } = true;
 
         public Dictionary<LiveEventType, int> LiveEventEnemyCount { get; set; } =
@@ -64,6 +67,17 @@ public sealed partial class GameVariables
         /// <summary>The first battle of an event chooses it; until then the hero's level tells.</summary>
         public int FindTier(Member member, LiveEventData liveEvent) =>
             member.GetLiveEventProgress(liveEvent.EventId) is { Tier: >= 0 and var tier } ? tier : GetTierForEvent(member);
+
+        /// <summary>The coins that an enemy of this level may carry.</summary>
+        public IntRange GetPurse(int enemyLevel) => EventMinMaxGoldPerTierEnemy.ClampedGet(enemyLevel / LevelsPerPurse);
+
+        /// <summary>What any enemy of the player's next battle there may carry. Victories count in the own tier only.</summary>
+        public IntRange FindPurses(Member member, LiveEventData liveEvent, int tier)
+        {
+            var won = tier == FindTier(member, liveEvent) ? member.GetLiveEventProgress(liveEvent.EventId)?.BattlesWon ?? 0 : 0;
+            var levels = GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, won).EnemyLevels!;
+            return new IntRange(GetPurse(levels[0]).Min, GetPurse(levels[^1]).Max);
+        }
 
         /// <summary>The more fight together, the more wait for them.</summary>
         public int GetEnemyCount(LiveEventType type, int playerCount = 1)
