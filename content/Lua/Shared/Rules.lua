@@ -46,6 +46,18 @@ function Rules.new(ofHero, ofFoes, stacks)
     return true
   end
 
+  -- That a whole row stuns is a rule of every battle. Several columns of one moment cleanse once.
+  function game.OnMatchColumn()
+    game.hasColumn = true
+  end
+
+  function game.OnMatchesResolved()
+    if not game.hasColumn then return end
+    game.hasColumn = false
+    local active = ACTIVE_CHARACTER_ID()
+    CLEANSE(active, COUNT_STATUS_EFFECTS(active, true, true))
+  end
+
   function game.OnEnemySpawns(_, foe)
     impose(PLAYER_ID(), ofHero, stacks)
     impose(foe, ofFoes)

@@ -45,6 +45,21 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal([moves[0], moves[0], moves[0] + 2, moves[0], moves[0], moves[0] + 2], moves);
     }
 
+    [Fact]
+    public void AWholeColumnCleansesOfWhatCanBeCleansed()
+    {
+        using var host = Begin(Single, level: 20);
+        var (hero, board) = (GameOf(host).PlayerCharacter, GameOf(host).PuzzleBoard);
+        string[] ills = ["Burning", "Poison", "Weak"];
+        foreach (var ill in ills)
+            host.Do(new BattleActionCauseStatusEffect(
+                hero.CharacterId, ill, 9, hero.CharacterId, 1, GameOf(host), ElementType.None, canCleanse: ill != "Weak"));
+        int[] column = [.. Enumerable.Range(0, board.BoardHeight).Select(row => board.GetGemId(2, row))];
+        host.Do(new PuzzleBoardActionTransformGems(column, (int)GemColor.Blue, true, 0, hero.CharacterId, board));
+        host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, board));
+        Assert.Equal(["Weak"], ills.Where(hero.HasStatusEffect));
+    }
+
     /// <summary>So what has gone wrong can be looked at again, also where several play.</summary>
     [Fact]
     public void TheSameSeedBringsTheSameAltars()
