@@ -47,6 +47,17 @@ public class StatusEffectTests
         Assert.Equal("A:1x-1 B:1x-2", EffectsOf(duel.Hero));
     }
 
+    [Theory]
+    [InlineData(-1, 3)]
+    [InlineData(3, -1)]
+    public void WhatHasNoEndLastsWhateverIsAdded(int first, int second)
+    {
+        using var duel = new Duel(WithEffects("GetStackBehaviour = function() return STACK_BEHAVIOUR_RESET_DURATION end"));
+        foreach (var duration in new[] { first, second }) duel.Afflict(duel.Hero, "A", duration);
+
+        Assert.Equal("A:1x-1", EffectsOf(duel.Hero));
+    }
+
     [Fact]
     public void AnEffectThatWillNotLastIsNotApplied()
     {

@@ -178,7 +178,8 @@ public partial class PuzzleCharacter
         switch (behaviour)
         {
             case StatusEffectBehaviourType.ResetDuration:
-                tracker.Duration = Math.Max(duration, tracker.Duration);
+                // What has no end stays without one.
+                tracker.Duration = duration == -1 || tracker.Duration == -1 ? -1 : Math.Max(duration, tracker.Duration);
                 break;
             case StatusEffectBehaviourType.AddDuration when duration == -1:
                 tracker.Duration = -1;
