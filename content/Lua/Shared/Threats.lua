@@ -33,11 +33,14 @@ end
 
 -- By hand, for each stack of the sign.
 local blows = {
-  CastOff = 17, Counting = grown(8, { 4, 14 }, { 9, 22 }), Curtsy = 20, DrawnBow = 30, FinalNotice = grown(5, { 9, 16 }),
+  CastOff = 17, Counting = grown(8, { 4, 14 }, { 9, 22 }), Curtsy = 20, FinalNotice = grown(5, { 9, 16 }),
   FullCup = grown(12, { 4, 15 }), Hissing = 8, LiftedFoot = 30, LongFingers = eachGem(3, GEM_RED),
   Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(12, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
   Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
+
+-- From afar, for each stack of the sign.
+local shots = { DrawnBow = 30 }
 
 -- By magic, for each stack of the sign.
 local spells = {
@@ -48,7 +51,7 @@ local spells = {
 
 -- For who plans by the sign: a fight is a bad place to find that it has no blow.
 function Threats.expect(sign)
-  if not blows[sign] and not spells[sign] then error("Shared/Threats.lua has no blow for " .. sign, 0) end
+  if not (blows[sign] or shots[sign] or spells[sign]) then error("Shared/Threats.lua has no blow for " .. sign, 0) end
 end
 
 -- After the story heroes wear so much that only harder blows are worth an answer. Who is varnished keeps up already.
@@ -58,13 +61,14 @@ local function growth(me)
 end
 
 local function hit(deal, sign, me, foe, stacks)
-  local share = blows[sign] or spells[sign]
+  local share = blows[sign] or shots[sign] or spells[sign]
   local percent = type(share) == "function" and share(me, foe) or share
   local amount = ROUND(MAX_LIFE(foe) * percent * stacks * growth(me) / 100)
-  if blows[sign] then
-    return deal(me, foe, amount, DAMAGE_TYPE_PHYSICAL_MELEE, ELEMENT_NONE, false, DAMAGE_SOURCE_WEAPONATTACK)
+  if spells[sign] then
+    return deal(me, foe, amount, DAMAGE_TYPE_ELEMENTAL, ELEMENTAL_AFFINITY_TYPE(me), false, DAMAGE_SOURCE_SPELL)
   end
-  return deal(me, foe, amount, DAMAGE_TYPE_ELEMENTAL, ELEMENTAL_AFFINITY_TYPE(me), false, DAMAGE_SOURCE_SPELL)
+  local kind = shots[sign] and DAMAGE_TYPE_PHYSICAL_MISSILE or DAMAGE_TYPE_PHYSICAL_MELEE
+  return deal(me, foe, amount, kind, ELEMENT_NONE, false, DAMAGE_SOURCE_WEAPONATTACK)
 end
 
 function Threats.strike(sign, me, foe, stacks)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Battles;
@@ -58,6 +59,26 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         host.Do(new PuzzleBoardActionTransformGems(column, (int)GemColor.Blue, true, 0, hero.CharacterId, board));
         host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, board));
         Assert.Equal(["Weak"], ills.Where(hero.HasStatusEffect));
+    }
+
+    [Theory]
+    [InlineData("DrawnBow", false, true)]
+    [InlineData("Pawing", true, false)]
+    public void ProtectionHelpsAgainstWhatIsAnnounced(string sign, bool helpsByHand, bool helpsFromAfar)
+    {
+        var usual = Tell(melee: 0, missile: 0);
+        Assert.Equal((helpsByHand, helpsFromAfar), (Tell(melee: 40, missile: 0) < usual, Tell(melee: 0, missile: 40) < usual));
+
+        int Tell(float melee, float missile)
+        {
+            using var host = Begin(Single, level: 20);
+            var (game, hero) = (GameOf(host), GameOf(host).PlayerCharacter);
+            var stats = hero.CharacterProgress!.CurrentStats!;
+            (stats.MeleeDamageProtection, stats.MissileDamageProtection) = (melee, missile);
+            hero.RecalculateStats();
+            var told = game.LoadedStatusEffectLuaObjects[sign].InvokeGetDisplayValueForStatusEffectStacks(1).Single();
+            return int.Parse(told!, CultureInfo.InvariantCulture);
+        }
     }
 
     /// <summary>So what has gone wrong can be looked at again, also where several play.</summary>
