@@ -105,6 +105,22 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
     }
 
+    [Theory]
+    [InlineData(DungeonAltarType.Healing)]
+    [InlineData(DungeonAltarType.Protection)]
+    public void AnAltarGivesWhatItSays(DungeonAltarType altar)
+    {
+        using var host = Begin(Dungeon);
+        var (game, hero, level) = (GameOf(host), GameOf(host).PlayerCharacter, host.Instance.GetBattleLevel());
+        hero.CharacterProgress!.CurrentStats!.HealingBoost = 50;
+        hero.RecalculateStats();
+        (hero.LifePoints.Current, hero.Armor.Current) = (1, 1);
+        var told = new DungeonAltarMenu.InitData([altar], level, _ => { }, [], hero.Stats).GetAmount(altar);
+        host.Do(new BattleActionSetPlayerAltarChoice(game, level, altar, DungeonAltarType.War));
+        host.Do(new BattleActionAltarPowerSelected(game, level, altar));
+        Assert.Equal(1 + told, (altar == DungeonAltarType.Healing ? hero.LifePoints : hero.Armor).Current);
+    }
+
     /// <summary>A slow hand has as many matches as where moves are counted, a quick one more.</summary>
     [Theory]
     [InlineData(2, 2)]

@@ -115,16 +115,24 @@ public sealed class BattleTextTests : IDisposable
         using var battle = new Watched(fixture, SomeEnemy, spellId);
         var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
         var spell = hero.CharacterProgress!.Spells![0];
+        hero.CharacterProgress.CurrentStats!.HealingBoost = 50;
+        hero.RecalculateStats();
         var text = LocalizationUtility.SpellDescription(spell, hero.Stats);
         hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
         var done = battle.Watch(
             () => battle.Host.Do(new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, enemy.CharacterId, null)));
         Assert.True(done.OfType<BattleActionCastSpell>().Single().CastedSpell);
         foreach (var word in done.Select(Find).Where(word => word != null)) Assert.Matches(new Regex(word!, RegexOptions.IgnoreCase), text);
+        foreach (var heal in done.OfType<BattleActionHeal>().Where(_ => TellsHealing(spellId)))
+            Assert.Contains($">{heal.TotalAmountHealed.Localize()}<", text, StringComparison.Ordinal);
         foreach (var effect in done.OfType<BattleActionCauseStatusEffect>().Where(effect => effect.Duration > 0))
             if (Regex.Match(text, @"(\d) turn") is { Success: true } turns)
                 Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
     }
+
+    /// <summary>Others heal by shares of the hero's life, or of the damage.</summary>
+    static bool TellsHealing(int spellId) =>
+        LocalizationCodesUtility.SpellDescription(spellId).Localize().Contains("%SPELL_HEAL_", StringComparison.Ordinal);
 
     /// <summary>Mana for spells of its element, or a blow; a big one does it several times over.</summary>
     [Theory]

@@ -32,7 +32,7 @@ public sealed class DungeonAltarMenu : VyrnMenu
             var panel = DungeonAltarOptionPanel.Create();
             panel.Object.Awaken().Transform.SetParent(options.Transform, keepWorldPlacement: false);
             var hold = HoldInput();
-            panel.SetOption(altar, data.DungeonLevel, Choose, _ => hold.Dispose());
+            panel.SetOption(altar, data.GetAmount(altar), Choose, _ => hold.Dispose());
         }
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }
@@ -63,13 +63,19 @@ public sealed class DungeonAltarMenu : VyrnMenu
     }
 
     /// <param name="highlightObjects">Stand above the menu, so that the player sees what a power would do for them.</param>
+    /// <param name="hero">Of whom some get more than the altar holds.</param>
     public sealed class InitData(
         DungeonAltarType[] altarOptions, int dungeonLevel, Action<DungeonAltarType> optionChoosenCallback,
-        IReadOnlyList<SceneObject> highlightObjects) : MenuData
+        IReadOnlyList<SceneObject> highlightObjects, CharacterStats? hero = null) : MenuData
     {
         public DungeonAltarType[] AltarOptions { get; } = altarOptions;
-        public int DungeonLevel { get; } = dungeonLevel;
         public Action<DungeonAltarType> OptionChoosenCallback { get; } = optionChoosenCallback;
         public IReadOnlyList<SceneObject> HighlightObjects { get; } = highlightObjects;
+
+        public int GetAmount(DungeonAltarType altar)
+        {
+            var amount = GameVariables.GetDungeonAltarBoostAmount(altar, dungeonLevel);
+            return altar is DungeonAltarType.Healing or DungeonAltarType.Protection ? hero?.AddBonusHealing(amount) ?? amount : amount;
+        }
     }
 }

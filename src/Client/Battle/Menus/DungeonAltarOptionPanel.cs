@@ -33,12 +33,11 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
     }
 
     /// <param name="onImageLoaded">Called once, when its picture is there.</param>
-    public void SetOption(DungeonAltarType type, int dungeonLevel, Action<DungeonAltarType> onChoosen, Action<TWImage> onImageLoaded)
+    public void SetOption(DungeonAltarType type, int amount, Action<DungeonAltarType> onChoosen, Action<TWImage> onImageLoaded)
     {
         (OptionType, optionChoosenCallback) = (type, onChoosen);
         header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
-        description.SetLocalizedText(
-            LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel));
+        description.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(type), amount);
         description.Color = ColorPaletteManager.GetColor($"Altar_{type}");
         backgroundImage.SetImageAddress(AssetAddressUtility.DungeonAltarImage(type), onImageLoaded);
     }

@@ -18,25 +18,38 @@ public partial class CharacterStats
 
     public int GetScalingSpellDamage(SpellDataProgress spell) => GetScalingSpellDamage(spell.SpellData!, spell.Level);
 
-    [SpellDescriptionFunction("SPELL_HEAL_VALUE", true)]
     public int GetSpellHealValue(SpellData spellData, int level) =>
         HealingOf(spellData, level, GameVariables.Inst.BaseSpellHealDivider);
 
     public int GetSpellHealValue(SpellDataProgress spell) => GetSpellHealValue(spell.SpellData!, spell.Level);
 
-    [SpellDescriptionFunction("SPELL_HEAL_ARMOR_VALUE", true)]
     public int GetSpellHealArmorValue(SpellData spellData, int level) =>
         HealingOf(spellData, level, GameVariables.Inst.BaseSpellHealArmorDivider);
 
     public int GetSpellHealArmorValue(SpellDataProgress spell) =>
         GetSpellHealArmorValue(spell.SpellData!, spell.Level);
 
-    [SpellDescriptionFunction("SPELL_HEAL_RESISTANCE_VALUE", true)]
     public int GetSpellHealResistanceValue(SpellData spellData, int level) =>
         HealingOf(spellData, level, GameVariables.Inst.BaseSpellHealResistanceDivider);
 
     public int GetSpellHealResistanceValue(SpellDataProgress spell) =>
         GetSpellHealResistanceValue(spell.SpellData!, spell.Level);
+
+    // What comes of it: whoever is healed adds their bonus once more.
+
+    [SpellDescriptionFunction("SPELL_HEAL_VALUE", true)]
+    public int GetHealingBySpell(SpellData spellData, int level) => AddBonusHealing(GetSpellHealValue(spellData, level));
+
+    [SpellDescriptionFunction("SPELL_HEAL_ARMOR_VALUE", true)]
+    public int GetArmorBySpell(SpellData spellData, int level) => AddBonusHealing(GetSpellHealArmorValue(spellData, level));
+
+    [SpellDescriptionFunction("SPELL_HEAL_RESISTANCE_VALUE", true)]
+    public int GetResistanceBySpell(SpellData spellData, int level) =>
+        AddBonusHealing(GetSpellHealResistanceValue(spellData, level));
+
+    public int AddBonusHealing(int amount) => amount + GetBonusHealing(amount);
+
+    public int GetBonusHealing(int amount) => MathUtility.Round((BonusHealingMultiplier - 1) * amount);
 
     [SpellDescriptionFunction("SPELL_POWER_VALUE", true)]
     public int GetSpellPowerValue(SpellData spellData, int level) =>

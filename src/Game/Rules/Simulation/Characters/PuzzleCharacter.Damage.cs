@@ -96,7 +96,7 @@ public partial class PuzzleCharacter
         bonusHealing = 0;
         if (healAmount > 0 && addBonusHealing)
         {
-            bonusHealing = MathUtility.Round((Stats.BonusHealingMultiplier - 1) * healAmount);
+            bonusHealing = Stats.GetBonusHealing(healAmount);
             bonusHealing = InvokeOnReceiveHeal(healAmount, bonusHealing, healType);
             healAmount += bonusHealing;
         }
