@@ -51,6 +51,7 @@ public sealed class BattleStarts(Session session)
         host.Notes.HasRests = plan.HasRests;
         if (battle.BattleType != BattleData.Type.Tutorial) VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
         var game = host.Join(member.MemberId, name, hero, member.GetPlatformGameplayType());
+        FaeHelp.Offer(host, game, member, server.Random);
         if (plan.RemainingLife > 0)
             host.Do(new BattleActionSetCharacterLife(game.PlayerCharacter.CharacterId, plan.RemainingLife, game));
         var running = new RunningBattle(member.MemberId, plan, host);

@@ -130,6 +130,7 @@ public sealed class PartyFight : IDisposable
         var fighter = battle.Join(info.MemberId, hero.Name, hero.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true),
             member.GetPlatformGameplayType(), plan, isReal: true);
+        FaeHelp.Offer(fighter.Host, fighter.Game, member, server.Random);
         VictoryRewards.DrawChest(fighter.Host.Notes, data, plan, server.Random);
     }
 

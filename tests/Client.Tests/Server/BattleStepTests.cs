@@ -46,6 +46,22 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         await visit.DisposeAsync();
     }
 
+    /// <summary>She is sure to come, and both sides know with what; also after the window was closed.</summary>
+    [Fact]
+    public async Task TheFaeHelpsFromTheBeginning()
+    {
+        await using var visit = await BattleVisit.StartAsync(
+            fixture, folder.FullName, new ChangeObjectAdd("Fae", [new ChangeIntSet("Level", 100)]));
+        visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
+        for (var i = 0; i < 2; i++, visit.Restart())
+        {
+            var help = Assert.Single(
+                visit.Game.PlayerCharacter.GetStatusEffectsList(debuffs: false, cleanseableOnly: true, visibleOnly: true));
+            Assert.Contains(help, GameVariables.Inst.FollowerBonusStatusEffects["Fae"].Select(effect => effect.Data.StatusEffectId));
+            visit.AssertInStep("the beginning");
+        }
+    }
+
     /// <summary>One of the two is damaged, so that the version before holds.</summary>
     [Theory]
     [InlineData("account", typeof(ClientRoom_Instance))]

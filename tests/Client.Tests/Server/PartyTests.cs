@@ -20,7 +20,15 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     [InlineData(true)]
     public void FourFightInStepToTheEnd(bool isDungeon)
     {
-        Begin(Gather(4), isDungeon);
+        var clients = Gather(4);
+        // The Fae of everybody is sure to come.
+        foreach (var client in clients)
+            Server.ChangeOther(client.Member!.MemberId, client.Member.Fae == null
+                ? new ChangeObjectAdd("Fae", [new ChangeIntSet("Level", 100)])
+                : new ChangeNavigate("Fae", new ChangeIntSet("Level", 100)));
+        Begin(clients, isDungeon);
+        Assert.All(players[0].Instance.PuzzleGames.Cast<BattleGame>(), game => Assert.Single(
+            game.PlayerCharacter.GetStatusEffectsList(debuffs: false, cleanseableOnly: true, visibleOnly: true)));
         Fight(AssertInStep);
         AssertRewardedOnce(players);
         AssertAllAgree();

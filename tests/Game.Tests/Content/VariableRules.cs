@@ -30,6 +30,9 @@ static class VariableRules
         check.All(
             variables.FollowerRecipeIds.Values.SelectMany(recipes => recipes), known.Recipes, "FollowerRecipeIds");
         check.All(
+            variables.FollowerBonusStatusEffects.Values.SelectMany(effects => effects).Select(effect => effect.Data.StatusEffectId!),
+            known.StatusEffects, "FollowerBonusStatusEffects");
+        check.All(
             variables.KingdomSeasonLeaderboardRecipeIds.Values.Where(recipe => recipe != ""), known.Recipes,
             "KingdomSeasonLeaderboardRecipeIds");
         check.One(variables.DailyLogin.GetLoginRewardRecipeName(0, 0), known.Recipes);
