@@ -100,7 +100,7 @@ public sealed class AccountStore : RecordStore<Member>
     public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool stopsWhenFull = false,
         long? date = null) => Database.Store(() =>
         {
-            var set = new ChangeSet(date ?? member.GetDate()) { Changes = [.. changes.ToArray().FitTo(member)] };
+            var set = new ChangeSet(date ?? member.GetDate()) { Changes = [.. changes.ToArray().FitTo(member).AddHonorBonus(member)] };
             if (set.Changes.Count == 0) return set;
             if (!member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
             // Noted before it is changed: what is half done when something fails has to be taken back too.

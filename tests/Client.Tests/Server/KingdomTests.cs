@@ -150,6 +150,20 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    [Fact]
+    public void TheMasterOfArmsEarnsMoreHonour()
+    {
+        var player = Join();
+        foreach (var title in new[] { KingdomFlags.None, KingdomFlags.MasterOfArms })
+        {
+            Server.ChangeOther(player.Member!.MemberId, new ChangeIntSet("KingdomFlags", (int)title));
+            Server.ChangeOther(player.Member.MemberId, new ChangeIntAdd("Honor", 40));
+        }
+        AssertAllAgree();
+        Assert.Equal(40 + 44, player.Member!.Honor);
+        Leave();
+    }
+
     /// <summary>The account still knows what they did for the kingdom before, and the kingdom what they did weeks ago.</summary>
     [Theory]
     [InlineData(5, 7)]
