@@ -1,6 +1,7 @@
 -- The rules of a battle beyond the board's own: special gems, the reward for great efforts, and what holds in this battle only.
 
 local Gear = require("Shared/Gear.lua")
+local Moves = require("Shared/Moves.lua")
 
 local LAMP, BOX, EDGE = 100, 101, 102
 
@@ -39,10 +40,8 @@ function Rules.new(ofHero, ofFoes, stacks)
   end
 
   function game.OnHeroicEffort(_, characterId)
-    if IS_AP_MODE() then
-      ADD_EXTRA_MOVES(characterId, 1)
-      CAUSE_STATUS_EFFECT_NO_CLEANSE(characterId, "HeroicEffort", 1, characterId, 1)
-    end
+    Moves.give(characterId, 1)
+    CAUSE_STATUS_EFFECT_NO_CLEANSE(characterId, "HeroicEffort", 1, characterId, 1)
     return true
   end
 

@@ -1,4 +1,6 @@
+local Moves = require("Shared/Moves.lua")
+
 return require("Shared/Spells.lua").cast(function(spell)
-  if IS_AP_MODE() then ADD_EXTRA_MOVES(spell.caster, spell.charges) end
+  Moves.give(spell.caster, spell.charges)
   spell:gain("Ward", 1)
 end)

@@ -1,3 +1,5 @@
+local Moves = require("Shared/Moves.lua")
+
 return require("Shared/Spells.lua").cast(function(spell)
-  if IS_AP_MODE() then ADD_EXTRA_MOVES(spell.caster, 2 * spell.charges) end
+  Moves.give(spell.caster, 2 * spell.charges)
 end)

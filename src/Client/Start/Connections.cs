@@ -10,6 +10,7 @@ public static class Connections
         Rooms.Register();
         GameServices.Rooms = new GameRooms();
         GameServices.MemberNames = new ShownNames();
+        LocalizationUtility.PlaysAgainstClock = static () => SimpleListItem.Player?.GetPlatformGameplayType() == GameplayType.Timer;
         ErrorDialog.ShowInGame = static (message, title, button) =>
             MessageDialog.CanShow ? MessageDialog.ShowError(message, title, button) : null;
         PlatformManager.OpenCloudSaves = static (users, data) => new CloudSaves(users, data);

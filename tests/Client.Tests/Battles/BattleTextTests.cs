@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleTextTests : IDisposable
 {
     const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032,
-        Lamp = 100, Box = 101, Edge = 102;
+        SpiltInk = 200014, EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -30,7 +30,11 @@ public sealed class BattleTextTests : IDisposable
         texts.Load();
     }
 
-    public void Dispose() => texts.Dispose();
+    public void Dispose()
+    {
+        LocalizationUtility.PlaysAgainstClock = static () => false;
+        texts.Dispose();
+    }
 
     public static TheoryData<int> Enemies => [.. DataManager<CharacterData>.Inst!.AllData!
         .Where(enemy => CharacterData.IsInEnemyCharacterIdRange(enemy.Id) && enemy.AIScriptFileBase is not (null or "Boss"))
@@ -133,6 +137,42 @@ public sealed class BattleTextTests : IDisposable
     /// <summary>Others heal by shares of the hero's life, or of the damage.</summary>
     static bool TellsHealing(int spellId) =>
         LocalizationCodesUtility.SpellDescription(spellId).Localize().Contains("%SPELL_HEAL_", StringComparison.Ordinal);
+
+    /// <summary>One turn is longer, by as much as the text says.</summary>
+    /// <param name="effect">None for what the spell says.</param>
+    [Theory]
+    [InlineData(SpiltInk, "")]
+    [InlineData(EscapeClause, "")]
+    [InlineData(SpiltInk, "HeroicEffort")]
+    [InlineData(SpiltInk, "Waltz")]
+    public void WhatGivesMovesGivesTimeToWhoPlaysAgainstTheClock(int spellId, string effect)
+    {
+        LocalizationUtility.PlaysAgainstClock = static () => true;
+        using var battle = new Watched(fixture, SomeEnemy, spellId, gameplay: GameplayType.Timer);
+        var (host, game, hero) = (battle.Host, battle.Game, battle.Game.PlayerCharacter);
+        var text = effect == "" ? LocalizationUtility.SpellDescription(hero.CharacterProgress!.Spells![0], hero.Stats)
+            : LocalizationUtility.GetStatusEffectDescription(effect).Localize();
+        switch (effect)
+        {
+            case "":
+                hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
+                host.Do(new BattleActionCastSpell(game, hero.CharacterId, 0, game.EnemyCharacter.CharacterId, null));
+                break;
+            case "HeroicEffort": host.Do(new PuzzleBoardActionHeroicEffort(hero.CharacterId, game)); break;
+            default:
+                host.Do(new BattleActionCauseStatusEffect(
+                    hero.CharacterId, effect, -1, hero.CharacterId, 1, game, ElementType.None, canCleanse: false));
+                break;
+        }
+        List<float> seconds = [];
+        for (var turn = 0; turn < 4; turn++)
+        {
+            seconds.Add(game.TimedPuzzleBoard!.GetBasePlayerMoveTime(hero.Stats.SpeedValue));
+            host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, game.PuzzleBoard));
+        }
+        var more = Math.Round(Assert.Single(seconds, turn => turn > seconds[0]) - seconds[0], 2);
+        Assert.Contains(string.Create(CultureInfo.InvariantCulture, $"{more} seconds"), text, StringComparison.Ordinal);
+    }
 
     /// <summary>Mana for spells of its element, or a blow; a big one does it several times over.</summary>
     [Theory]
@@ -307,13 +347,14 @@ public sealed class BattleTextTests : IDisposable
     /// <summary>A hero, an enemy, and all that happens between them.</summary>
     sealed class Watched : IDisposable
     {
-        public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1, uint seed = 3, int battleId = SomeBattle)
+        public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1, uint seed = 3, int battleId = SomeBattle,
+            GameplayType gameplay = GameplayType.ActionPoints)
         {
             var battle = new BattleData(DataManager<BattleData>.Get(battleId)!) { EnemyIds = [enemyId], MiniBossId = 0, BossId = 0 };
             Host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(12), fixture.Content, seed);
             var hero = SampleHeroes.Create(1, 14);
             if (spellId >= 0) hero.Spells = [new SpellDataProgress(spellId, 14, 0, 0, 0, 0, 0), .. hero.Spells!.Take(3)];
-            Game = Host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+            Game = Host.Join(memberId: 1, "Hero", hero, gameplay);
         }
 
         public BattleHost Host { get; }

@@ -1,3 +1,4 @@
+using Ostrevan.Server.Battles;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 using static Ostrevan.LocalizationCodesUtility;
@@ -64,6 +65,21 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         }
         game.WaitForHub();
         Assert.Equal(LanguageType.German, LocalizationManager.Inst!.Language);
+    }
+
+    [Theory]
+    [InlineData(GameplayType.Timer, "1.5 seconds")]
+    [InlineData(GameplayType.ActionPoints, "2 more moves")]
+    public async Task WhoPlaysAgainstTheClockReadsOfTime(GameplayType gameplay, string gain)
+    {
+        const int SpiltInk = 200014;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(new ChangeIntSet("PreferredGameplayType", (int)gameplay));
+        game.WaitForHub();
+        Assert.Contains(gain, LocalizationUtility.SpellDescription(SpiltInk, rarityIndex: 0), StringComparison.Ordinal);
+        new BattleOnScreen(game).ComeBackTo(DataManager<BattleData>.Get(400002)!, level: 1, SampleHeroes.Create(1, 5), gameplay);
+        Assert.Contains(gain, LocalizationUtility.SpellDescription(SpiltInk, rarityIndex: 0), StringComparison.Ordinal);
     }
 
     /// <summary>Their chat goes on in the language in which they have begun.</summary>

@@ -54,7 +54,7 @@ public static partial class LocalizationUtility
     public static string GetStatusEffectName(string statusEffectId, int elementIndex = -1) =>
         GetStatusEffect(statusEffectId, elementIndex, "NAME");
     public static string GetStatusEffectDescription(string statusEffectId, int elementIndex = -1) =>
-        GetStatusEffect(statusEffectId, elementIndex, "DESCRIPTION");
+        ForTurns(GetStatusEffect(statusEffectId, elementIndex, "DESCRIPTION"));
 
     static string GetStatusEffect(string id, int element, string part)
     {

@@ -35,7 +35,7 @@ public static partial class LocalizationUtility
             .. (spell.EvaluateRarityValues(rarityIndex) ?? []).Select(value =>
                 TextUtility.ColorString(rarityIndex, TextUtility.Bold(value.Localize()))),
         ];
-        var key = LocalizationCodesUtility.SpellDescription(spellId, rarityIndex, Exists);
+        var key = ForTurns(LocalizationCodesUtility.SpellDescription(spellId, rarityIndex, Exists));
         if (isOfEnemy) key = OwnOrCommon(LocalizationCodesUtility.EnemySpellDescription(spellId), key);
         var text = LocalizationManager.GetTextNonParamsColorPercentageSign(key, numbers);
         if (ownerStats != null)

@@ -161,4 +161,11 @@ public static partial class LocalizationUtility
     static bool Exists(string key) => LocalizationManager.Inst?.EntryExists(key) == true;
 
     static string OwnOrCommon(string own, string common) => Exists(own) ? own : common;
+
+    // Who plays against the clock gets time where others get moves, and reads so.
+
+    public static Func<bool> PlaysAgainstClock { get; set; } = static () => false;
+
+    /// <summary>The text as this player needs it.</summary>
+    public static string ForTurns(string key) => PlaysAgainstClock() ? OwnOrCommon(key.Replace("]", "_BY_TIME]"), key) : key;
 }
