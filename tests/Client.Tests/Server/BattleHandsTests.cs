@@ -140,6 +140,33 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.InRange(battle.Rules.TimedPuzzleBoard!.EndTurnDateMs - before, clock * 1000 - 50, clock * 1000 + 5000);
     }
 
+    /// <summary>One of them is longer: the time for it was won in the turn before.</summary>
+    [Fact]
+    public async Task TheClockShowsTheTimeOfEachTurn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.MultipleMatches));
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
+        List<string> times = [];
+        for (var turn = 0; turn < 3; turn++)
+        {
+            game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "the player's turn");
+            var (rules, hero) = (battle.Rules, battle.Rules.PlayerCharacter);
+            times.Add(LocalizationManager.Localize(rules.TimedPuzzleBoard!.GetBasePlayerMoveTime(hero.Stats.SpeedValue), '0', 1));
+            Assert.Contains(times[^1], battle.Controller.UI.PlayerTimerActiveTurnDisplay.Object.GetComponentsInChildren<Label>()
+                .Select(label => label.Text));
+            if (turn == 0)
+                battle.Happen(both => new BattleActionCauseStatusEffect(
+                    hero.CharacterId, "SpareTime", -1, hero.CharacterId, 2, both, ElementType.None, canCleanse: false));
+            var before = rules.TurnCount;
+            battle.Controller.DoNetworkedAction(new PuzzleBoardActionEndTurn(hero.CharacterId, rules.PuzzleBoard));
+            game.Step(() => !Lessons.Follow() && rules.TurnCount > before + 1, "the foe's turn");
+        }
+        Assert.Equal((times[0], true), (times[2], times[1] != times[0]));
+    }
+
     /// <summary>A friend may have ended it.</summary>
     [Fact]
     public async Task WhoAimsASpellSeesHowTheFightHasEnded()

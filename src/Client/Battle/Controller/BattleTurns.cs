@@ -18,7 +18,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     {
         SetExpectedMoves(game.EnemyCharacter, ui.EnemyActionPointsDisplay);
         ui.SetEnemyTurnActiveState(false, -1, TransitionSeconds);
-        if (game.TimedPuzzleBoard is { } board) ui.SetPlayerTurnActive(true, TimeOn(board), timerValue: 1, TransitionSeconds);
+        if (game.TimedPuzzleBoard is { } board) ui.SetPlayerTurnActive(true, () => TimeOn(board), timerValue: 1, TransitionSeconds);
         else ui.SetPlayerTurnActive(true, MovesOf(game.PlayerCharacter), TransitionSeconds);
     }
 
@@ -34,7 +34,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     public void Resume()
     {
         isOver = false;
-        UpdateActionCounter(game.PlayerCharacter.CharacterId);
+        Refresh();
     }
 
     public void End(bool isPlayer)
@@ -50,8 +50,8 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     /// <summary>A status effect may have changed what the turn has left.</summary>
     public void Refresh()
     {
-        if (game.TimedPuzzleBoard is { } board) ui.SetMoveTimerLabel(TimeOn(board));
-        else UpdateActionCounter(game.PlayerCharacter.CharacterId);
+        if (game.TimedPuzzleBoard is not { } board) UpdateActionCounter(game.PlayerCharacter.CharacterId);
+        else if (!ui.IsBattleMoveTimerRunning()) ui.SetMoveTimerLabel(TimeOn(board));
     }
 
     public void UpdateActionCounter(int characterId)

@@ -47,6 +47,11 @@ sealed class FighterStatusEffects(BattleGameController battle)
         }
         Add(target, action.StatusEffectId, action.NewStackCount);
         UI.PlayStatusEffectAppliedEffect(effect, place, action.StackCount, figure?.InstanceId ?? 0);
+        RefreshTurn();
+    }
+
+    void RefreshTurn()
+    {
         if (battle.CurrentState == BaseGameState.PlayerInput && battle.Show.IsFree(Part.Board)) battle.Turns.Refresh();
     }
 
@@ -84,5 +89,6 @@ sealed class FighterStatusEffects(BattleGameController battle)
         var (place, id) = (battle.Fighters.FindEffectPlace(figure), figure?.InstanceId ?? 0);
         if (action is BattleActionReduceStatusEffect) UI.PlayAnsweredStatusEffectEffect(effect, place, id);
         else UI.PlayRemovedStatusEffectEffect(effect, place, action.RemovalMethod, id);
+        RefreshTurn();
     }
 }

@@ -62,17 +62,18 @@ public sealed partial class PuzzleBattleUI
 
     // Whose turn it is.
 
-    public void SetPlayerTurnActive(bool active, float time, float timerValue, float activeTurnTransitionTime) =>
+    /// <param name="getTime">Asked when it is shown: the beginning of a turn may change it.</param>
+    public void SetPlayerTurnActive(bool active, Func<float> getTime, float timerValue, float activeTurnTransitionTime) =>
         PlayerTimerActiveTurnDisplay.BeginSetActiveState(active, activeTurnTransitionTime, () =>
         {
-            SetMoveTimerLabel(time);
+            SetMoveTimerLabel(getTime());
             SetBattleMoveTimerValue(timerValue);
         });
 
     public void SetPlayerTurnInactive(float activeTurnTransitionTime)
     {
         PlayerTurnsActiveTurnDisplay.BeginSetActiveState(false, activeTurnTransitionTime, null);
-        SetPlayerTurnActive(false, 0, 0, activeTurnTransitionTime);
+        SetPlayerTurnActive(false, static () => 0, 0, activeTurnTransitionTime);
     }
 
     public TaskHandle SetPlayerTurnActive(bool active, int actionPoints, float activeTurnTransitionTime) =>

@@ -109,7 +109,7 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
         var points = game.PuzzleBoard.MoveCounters.GetValueOrDefault(game.ActiveCharacterId);
         if (game.TimedPuzzleBoard is { } board)
             SetPlayerTurnActive(
-                isPlayers, board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.SpeedValue), timerValue: 1, TurnOverSeconds);
+                isPlayers, () => board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.SpeedValue), timerValue: 1, TurnOverSeconds);
         else SetPlayerTurnActive(isPlayers, isPlayers ? points : -1, TurnOverSeconds);
         SetEnemyTurnActiveState(!isPlayers, isPlayers ? -1 : points, TurnOverSeconds);
     }
