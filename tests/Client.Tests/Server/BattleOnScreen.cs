@@ -122,6 +122,14 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         }
     }
 
+    /// <summary>Before the rewards, and comes back to them.</summary>
+    public void ReadMail()
+    {
+        game.WaitForMenu<RewardListGameResultMenu>(MenuSystem.LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
+        game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.WaitForMenu<RewardListGameResultMenu>(MenuSystem.LayerType.Primary);
+    }
+
     static bool IsHome => StructureController.Inst?.CurrentRoomController is AnchorRoomController;
 
     public void PlayToEnd()

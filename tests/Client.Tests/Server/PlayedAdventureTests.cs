@@ -355,6 +355,13 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         return (game, map);
     }
 
+    internal static async Task<PlayedGame> BeginFirstFightAsync(ServerContentFixture fixture)
+    {
+        var (game, _) = await PrepareFirstFightAsync(fixture);
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        return game;
+    }
+
     /// <summary>The server has the last word on energy. Who was refused still stands before the fight.</summary>
     [Fact]
     public async Task ARefusedFightCanBePreparedAnew()

@@ -8,10 +8,12 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
 
     /// <param name="comesBack">The player closes the window in the middle, and finds the way to the table from the hub.</param>
+    /// <param name="readsMail">Before the rewards.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task OthersSitDownAndFightBesideThePlayer(bool comesBack)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public async Task OthersSitDownAndFightBesideThePlayer(bool comesBack, bool readsMail)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -70,6 +72,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         }, "end of the battle");
         Assert.True(battle.Controller.GameVictory);
         battle.ReadResults();
+        if (readsMail) battle.ReadMail();
         game.Step(() =>
         {
             if (Primary.CurrentMenu is PartyMenu { InputBlocked: false } || comesBack && Primary.CurrentMenu is AnchorBase) return true;

@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Features.Battles;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
@@ -92,28 +93,63 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary);
     }
 
-    /// <summary>The fight is over, so the bar above its rewards leads anywhere.</summary>
-    [Fact]
-    public async Task WhoReadsTheirMailBeforeTheRewardsComesBackToThem()
+    /// <summary>The fight is over, so the bar above its rewards leads anywhere. After that one comes out where others do.</summary>
+    /// <param name="begun">Where the fight was begun.</param>
+    /// <param name="comesBack">The player has closed the window in the middle, and nothing lies below the fight any more.</param>
+    [Theory]
+    [InlineData(typeof(AnchorBase), false, typeof(GameResultsContinueStoryMenu))]
+    [InlineData(typeof(AnchorBase), true, typeof(GameResultsContinueStoryMenu))]
+    [InlineData(typeof(SkirmishMenu), false, typeof(SkirmishMenu))]
+    [InlineData(typeof(SkirmishMenu), true, typeof(AnchorBase))]
+    [InlineData(typeof(AdventureMapMenu), false, typeof(AdventureMapMenu))]
+    [InlineData(typeof(AdventureMapMenu), true, typeof(AnchorBase))]
+    public async Task WhoReadsTheirMailBeforeTheRewardsComesBackToThem(Type begun, bool comesBack, Type end)
     {
-        await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        OpenDungeon(game, allLessons);
-        var battle = EnterFirstTurn(game);
+        await using var game = await (begun == typeof(AnchorBase) ? BeginDungeonAsync()
+            : begun == typeof(SkirmishMenu) ? BeginSkirmishAsync() : PlayedAdventureTests.BeginFirstFightAsync(fixture));
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        if (comesBack) battle.Reopen();
         game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: true);
         battle.ReadResults();
-        game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
-        game.WaitForMenu<MailMenu>(LayerType.Primary).CloseMenu();
-        game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
-        game.Step(() =>
+        battle.ReadMail();
+        AwaitScreen(end);
+        if (Get(LayerType.Primary)!.CurrentMenu is GameResultsContinueStoryMenu story)
+        {
+            story.OnButtonContinueStory();
+            AwaitScreen(typeof(ConversationMenu));
+        }
+        Assert.DoesNotContain(Get(LayerType.Primary)!.CurrentMenus, menu => menu is BattleGameController or GameResultMenu);
+        Assert.Empty(game.Errors);
+
+        void AwaitScreen(Type screen) => game.Step(() =>
         {
             var menu = Get(LayerType.Primary)!.CurrentMenu;
-            if (menu is GameResultsContinueStoryMenu story) story.ButtonReturnToAnchor();
-            else Lessons.PassRewards(menu);
-            return menu is AnchorBase { InputBlocked: false };
-        }, "hub");
-        AwaitHubAlone(game);
-        Assert.Empty(game.Errors);
+            Lessons.PassRewards(menu);
+            return menu is { InputBlocked: false } && menu.GetType() == screen;
+        }, screen.Name);
+    }
+
+    async Task<PlayedGame> BeginSkirmishAsync()
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.ReturnWith([.. allLessons, .. ChapterBattleTests.ReachSecondChapter(member),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)]);
+        game.WaitForHub();
+        BeginOpenMenu(LayerType.Primary, AssetAddressConstants.Menu_Skirmish);
+        game.WaitForMenu<SkirmishMenu>(LayerType.Primary).StartBattleButton.Click();
+        return game;
+    }
+
+    async Task<PlayedGame> BeginDungeonAsync()
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenDungeon(game, allLessons);
+        SetOut(game);
+        return game;
     }
 
     async Task LeaveAsync(int times)
@@ -155,12 +191,17 @@ public sealed class RetreatTests(ServerContentFixture fixture)
     static BattleOnScreen Enter(PlayedGame game, uint seed)
     {
         var battle = new BattleOnScreen(game, seed);
+        SetOut(game);
+        battle.Arrive();
+        return battle;
+    }
+
+    static void SetOut(PlayedGame game)
+    {
         game.WaitForHub();
         BattleStart.Begin(
             game.Shell.CurrentRoomController!, () => ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_RealtimeInstanceStart(Dungeon),
             _ => { }, BattleLoadingMenu.InitData.CreateInitData(Dungeon, -1, -1, BattleData.Type.Dungeon, ""));
-        battle.Arrive();
-        return battle;
     }
 
     static BattleOnScreen EnterFirstTurn(PlayedGame game)

@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 
 sealed class BattleResults(BattleGameController battle) : GameResults(battle, battle.GameInstance)
 {
-    IPuzzleRoom<BattleInstance>? Room => battle.InstanceMenuController?.ClientGameRoom;
+    /// <summary>That of the battle, wherever the player looks before the rewards.</summary>
+    IPuzzleRoom<BattleInstance>? Room { get; } = battle.InstanceMenuController?.ClientGameRoom;
 
     /// <summary>Who has lost and has got nothing hears how to get better.</summary>
     protected override void EndWithoutRewards()
@@ -103,7 +104,7 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         yield return Wait.For(battle.Owner!.BeginPushChildMenu(
             Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(battle.GameVictory)
             {
-                MissedSignId = battle.GameVictory ? null : battle.StatusEffects.MissedSignId,
+                Picture = GetLoadingPicture(), MissedSignId = battle.GameVictory ? null : battle.StatusEffects.MissedSignId,
             }));
     }
 

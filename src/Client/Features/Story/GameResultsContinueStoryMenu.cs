@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>After a battle of the story: on to the next step, or to the same battle again.</summary>
 public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
 {
+    string picture = "";
+
     public StoryHandler StoryHandler { get; private set; } = null!;
     public required VyrnButton ContinueButton { get; init; }
     public required Label ContinueTextLabel { get; init; }
@@ -21,19 +23,13 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
 
     public bool WasVictory { get; private set; } = true;
 
-    /// <summary>The place of the battle that is over.</summary>
-    string Picture
-    {
-        get
-        {
-            var battle = (Owner?.GetCurrentRoomController()?.NetClientRoom as ClientRoom_Instance)?.BattleInstance.BattleInformation;
-            return AssetAddressUtility.DungeonBackground(StoryQuestDataManager.GetChapterIndexFromBattleId(battle?.Id ?? -1));
-        }
-    }
-
     public override void LoadData(MenuData? menuData)
     {
-        if (menuData is InitData data) WasVictory = data.WasVictory;
+        if (menuData is InitData data)
+        {
+            WasVictory = data.WasVictory;
+            picture = data.Picture;
+        }
         MissedSign.Tell((menuData as InitData)?.MissedSignId, MissedLabel);
         base.LoadData(menuData);
     }
@@ -107,12 +103,15 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public void OnButtonReviewGear() => StoryHandler.ShowPrebattleMenu();
     public override void CloseMenu() => OnButtonHome();
 
-    public void OnButtonHome() => StructureController.BeginLeaveGame(Picture, RoomController.StoryMapMenu);
-    public void ButtonReturnToAnchor() => StructureController.BeginLeaveGame(Picture, StructureController.AnchorMenu);
+    public void OnButtonHome() => StructureController.BeginLeaveGame(picture, RoomController.StoryMapMenu);
+    public void ButtonReturnToAnchor() => StructureController.BeginLeaveGame(picture, StructureController.AnchorMenu);
 
     public sealed class InitData(bool wasVictory = true) : MenuData
     {
         public bool WasVictory { get; } = wasVictory;
+
+        /// <summary>Of the place of the battle that is over.</summary>
+        public string Picture { get; init; } = "";
         public string? MissedSignId { get; init; }
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class StructureController
     internal static IEnumerator<Wait> LeaveGameAsync(string shown)
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } menus) yield break;
-        var goal = shown == "" ? FindMenuBelowRoom(menus.CurrentMenus) : menus.CurrentMenus.Find(IsShown);
+        var goal = shown == "" ? FindMenuBelowGame(menus.CurrentMenus) : menus.CurrentMenus.Find(IsShown);
         yield return Wait.For(goal.Exists() ? menus.BeginPopToMenu(goal) : BeginReturnToAnchorMenu());
         // The server may have kept the player in the room.
         if (shown is not ("" or AnchorMenu) && Inst?.CurrentRoomController is { IsHome: true } && !menus.CurrentMenus.Exists(IsShown))
@@ -25,7 +25,7 @@ public sealed partial class StructureController
         bool IsShown(VyrnMenu menu) => menu.Object.Source?.Name == shown;
     }
 
-    /// <summary>The lowest menu that asks for the room is the game itself.</summary>
-    static VyrnMenu? FindMenuBelowRoom(List<VyrnMenu> menus) =>
-        menus.ElementAtOrDefault(menus.FindLastIndex(menu => menu.GetMenuRoomRequest() == Inst?.CurrentRoomController?.RoomType) + 1);
+    /// <summary>Whatever room the player has been in before the rewards. None for a game that they have come back to.</summary>
+    static VyrnMenu? FindMenuBelowGame(List<VyrnMenu> menus) =>
+        menus.ElementAtOrDefault(menus.FindLastIndex(menu => menu is IGameController) + 1);
 }
