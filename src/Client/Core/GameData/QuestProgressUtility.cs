@@ -34,6 +34,13 @@ public static class QuestProgressUtility
         };
     }
 
+    /// <summary>The chapter of a season that the player is in, or comes to next when it is open.</summary>
+    public static int GetSeasonChapter(SeasonData season, QuestProgressResource progress, long now)
+    {
+        progress.GetNextProgress(out var next, out _);
+        return QuestData.IsInQuestIdRange(next) && season.IsQuestUnlocked(next, now) ? next : progress.QuestId;
+    }
+
     /// <summary>The first battle from a place on that belongs to the same part.</summary>
     static (int Step, BattleData? Battle) FindNextBattle(int questId, int flags)
     {

@@ -291,12 +291,12 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (isRunning)
         {
             var season = DataManager<SeasonData>.Get(RoomInfo!.ActiveSeasonId);
-            var chapter = season?.ChapterQuestUnlockDates?[season.GetHighestChapterIndexUnlocked(NetMember!.GetDate())].Data;
+            var quest = NetMember!.GetSeasonQuestProgress(RoomInfo.ActiveSeasonId);
             SeasonEvent.SetData(
                 AssetAddressUtility.SeasonShield(RoomInfo.ActiveSeasonFileBase), (season?.Name ?? "[SEASON]").Localize(),
-                chapter is { } open ? LocalizationCodesUtility.QuestChapterName(open) : "[HUB_SEASON_ABOUT]",
-                isNew: NetMember!.GetSeasonQuestProgress(RoomInfo.ActiveSeasonId) is
-                    { ProgressFlags: QuestData.InvalidProgress, HighestChapterUnlocked: <= 1, Difficulty: 0 });
+                season == null || quest == null ? "[HUB_SEASON_ABOUT]" : LocalizationCodesUtility.QuestChapterName(
+                    QuestProgressUtility.GetSeasonChapter(season, quest, NetMember.GetDate())),
+                isNew: quest is { ProgressFlags: QuestData.InvalidProgress, HighestChapterUnlocked: <= 1, Difficulty: 0 });
         }
         SeasonEvent.Object.SetActive(isRunning);
     }

@@ -54,15 +54,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
 
     public override void RefreshState() => StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToNumeral());
 
-    /// <summary>The one that the player is in, or comes to next.</summary>
-    int Chapter
-    {
-        get
-        {
-            Quest.GetNextProgress(out var questId, out _);
-            return DataManager<ChapterQuestData>.Get(IsOpen(questId) ? questId : Quest.QuestId)?.ChapterIndex ?? 1;
-        }
-    }
+    int Chapter =>
+        DataManager<ChapterQuestData>.Get(QuestProgressUtility.GetSeasonChapter(SeasonData, Quest, Now))?.ChapterIndex ?? 1;
 
     public override void RefreshData()
     {

@@ -42,6 +42,17 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
     }
 
+    /// <summary>The calendar has opened the chapter after it, too.</summary>
+    [Fact]
+    public void TheSeasonIsAboutTheChapterThatThePlayerIsIn()
+    {
+        var id = -1;
+        using var hub = new HubBench(fixture, offer: room => id = room.ActiveSeasonId);
+        var (season, own) = (DataManager<SeasonData>.Get(id)!, hub.Member.GetSeasonQuestProgress(id)!.QuestId);
+        Assert.NotEqual(season.ChapterQuestUnlockDates![season.GetHighestChapterIndexUnlocked(hub.Member.GetDate())].Data, own);
+        Assert.Equal(LocalizationCodesUtility.QuestChapterName(own).Localize(), hub.Menu.SeasonEvent.AboutLabel.Text);
+    }
+
     /// <summary>Battles, bounties, kingdoms, seasons and the shop stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
     [InlineData("PF_Menu_Session")]
