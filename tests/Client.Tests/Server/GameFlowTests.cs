@@ -312,17 +312,23 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         game.EnterHub();
     }
 
-    [Fact]
-    public async Task WhoeverIsLedElsewhereOpensNothingOnTheWay()
+    /// <param name="isMoved">Otherwise what was asked could have moved the player, too, but has not.</param>
+    [Theory]
+    [InlineData(true, RoomType.Shop)]
+    [InlineData(false, RoomType.Mail)]
+    public async Task WhoeverIsLedElsewhereOpensNothingOnTheWay(bool isMoved, RoomType end)
     {
+        const int framesToTheServer = 30;
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
-        primary.RequestRoomChange((int)RoomType.Shop, _ => { });
+        game.Distance = framesToTheServer;
+        if (isMoved) primary.RequestRoomChange((int)RoomType.Shop, _ => { });
+        else ((ClientRoom)game.Client.PrimaryRoom!).Do_GetServerTime();
         var mail = primary.BeginPushChildMenu(AssetAddressConstants.Menu_Mail);
-        game.Step(() => !mail.IsRunning && game.Shell.CurrentRoomController is ShopRoomController && !primary.InputBlocked, "shop");
-        Assert.IsType<AnchorBase>(Assert.Single(primary.CurrentMenus));
+        game.Step(() => !mail.IsRunning && game.Shell.CurrentRoomController?.RoomType == (int)end && !primary.InputBlocked, $"{end}");
+        Assert.Equal(isMoved ? 1 : 2, primary.CurrentMenus.Count);
         Assert.Empty(game.Errors);
     }
 

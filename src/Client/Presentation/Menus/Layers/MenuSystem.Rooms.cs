@@ -51,8 +51,9 @@ public partial class MenuSystem
             if (current.NetMember!.LastResetDate > 0) GameNotificationMenu.ShowGameNotification(
                 "[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
         }
-        // As to the hub, when the day has begun anew in this moment.
-        step.IsLedElsewhere = current?.NetClient?.RoomChangePossiblyPending == true;
+        // What was asked before may move the player, as to the hub when the day has begun anew in this moment.
+        yield return Wait.While(() => current?.NetClient?.RoomChangePossiblyPending == true);
+        step.IsLedElsewhere = current?.NetClient is { } client && client.PrimaryRoom != current.NetClientRoom;
         if (step.IsLedElsewhere) yield break;
         var hasAnswered = false;
         RequestRoomChange(roomType, _ =>
