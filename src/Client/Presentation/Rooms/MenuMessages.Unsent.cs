@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
 // No menu sends these: where one needs the answer, it asks the room itself, with Ask. Rooms answer them to whoever knows their names.
+// Those with a type of a feature's own stand with its other messages.
 public static partial class MenuMessages
 {
     // The account, settings and news.
