@@ -107,29 +107,48 @@ public sealed class RetreatTests(ServerContentFixture fixture)
     {
         await using var game = await (begun == typeof(AnchorBase) ? BeginDungeonAsync()
             : begun == typeof(SkirmishMenu) ? BeginSkirmishAsync() : PlayedAdventureTests.BeginFirstFightAsync(fixture));
+        Win(game, comesBack).ReadMail();
+        PressOnTo(game, end);
+        if (Get(LayerType.Primary)!.CurrentMenu is GameResultsContinueStoryMenu story)
+        {
+            story.OnButtonContinueStory();
+            PressOnTo(game, typeof(ConversationMenu));
+        }
+        Assert.DoesNotContain(Get(LayerType.Primary)!.CurrentMenus, menu => menu is BattleGameController or GameResultMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoFightsAgainBeforeTheRewardsComesBackToThem()
+    {
+        await using var game = await BeginSkirmishAsync();
+        Win(game);
+        var rewards = Get(LayerType.Primary)!.CurrentMenu;
+        ChooseSkirmish(game);
+        game.Step(() => Get(LayerType.Primary)!.CurrentMenu is BattleGameController, "another fight");
+        Win(game);
+        PressOnTo(game, typeof(SkirmishMenu));
+        Get(LayerType.Primary)!.CurrentMenu!.CloseMenu();
+        Assert.Same(rewards, game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary));
+    }
+
+    static BattleOnScreen Win(PlayedGame game, bool comesBack = false)
+    {
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         battle.Step(() => battle.IsOnTurn, "turn");
         if (comesBack) battle.Reopen();
         game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: true);
         battle.ReadResults();
-        battle.ReadMail();
-        AwaitScreen(end);
-        if (Get(LayerType.Primary)!.CurrentMenu is GameResultsContinueStoryMenu story)
-        {
-            story.OnButtonContinueStory();
-            AwaitScreen(typeof(ConversationMenu));
-        }
-        Assert.DoesNotContain(Get(LayerType.Primary)!.CurrentMenus, menu => menu is BattleGameController or GameResultMenu);
-        Assert.Empty(game.Errors);
-
-        void AwaitScreen(Type screen) => game.Step(() =>
-        {
-            var menu = Get(LayerType.Primary)!.CurrentMenu;
-            Lessons.PassRewards(menu);
-            return menu is { InputBlocked: false } && menu.GetType() == screen;
-        }, screen.Name);
+        return battle;
     }
+
+    static void PressOnTo(PlayedGame game, Type screen) => game.Step(() =>
+    {
+        var menu = Get(LayerType.Primary)!.CurrentMenu;
+        Lessons.PassRewards(menu);
+        return menu is { InputBlocked: false } && menu.GetType() == screen;
+    }, screen.Name);
 
     async Task<PlayedGame> BeginSkirmishAsync()
     {
@@ -138,9 +157,14 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         game.ReturnWith([.. allLessons, .. ChapterBattleTests.ReachSecondChapter(member),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)]);
         game.WaitForHub();
+        ChooseSkirmish(game);
+        return game;
+    }
+
+    static void ChooseSkirmish(PlayedGame game)
+    {
         BeginOpenMenu(LayerType.Primary, AssetAddressConstants.Menu_Skirmish);
         game.WaitForMenu<SkirmishMenu>(LayerType.Primary).StartBattleButton.Click();
-        return game;
     }
 
     async Task<PlayedGame> BeginDungeonAsync()

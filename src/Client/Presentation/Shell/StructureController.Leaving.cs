@@ -8,14 +8,14 @@ public sealed partial class StructureController
     /// <summary>Leaves a battle or a minigame behind a loading screen, and all that lies over it.</summary>
     /// <param name="picture">Of the place that is left.</param>
     /// <param name="shown">The menu that the player sees then; empty for the one that the game was opened from.</param>
-    public static TaskHandle BeginLeaveGame(string picture, string shown = "") =>
-        LoadingScreenUtility.DoWithLoadingScreen(LeaveGameAsync(shown), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
+    public static TaskHandle BeginLeaveGame(string picture, string shown = "") => LoadingScreenUtility.DoWithLoadingScreen(
+        LeaveGameAsync(shown, shown == "" ? FindMenuBelowGame() : null), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
 
     /// <inheritdoc cref="BeginLeaveGame"/>
-    internal static IEnumerator<Wait> LeaveGameAsync(string shown)
+    internal static IEnumerator<Wait> LeaveGameAsync(string shown, VyrnMenu? goal = null)
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } menus) yield break;
-        var goal = shown == "" ? FindMenuBelowGame(menus.CurrentMenus) : menus.CurrentMenus.Find(IsShown);
+        goal ??= menus.CurrentMenus.Find(IsShown);
         yield return Wait.For(goal.Exists() ? menus.BeginPopToMenu(goal) : BeginReturnToAnchorMenu());
         // The server may have kept the player in the room.
         if (shown is not ("" or AnchorMenu) && Inst?.CurrentRoomController is { IsHome: true } && !menus.CurrentMenus.Exists(IsShown))
@@ -26,6 +26,6 @@ public sealed partial class StructureController
     }
 
     /// <summary>Whatever room the player has been in before the rewards. None for a game that they have come back to.</summary>
-    static VyrnMenu? FindMenuBelowGame(List<VyrnMenu> menus) =>
-        menus.ElementAtOrDefault(menus.FindLastIndex(menu => menu is IGameController) + 1);
+    static VyrnMenu? FindMenuBelowGame() => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus is { } menus
+        ? menus.ElementAtOrDefault(menus.FindIndex(menu => menu is IGameController) + 1) : null;
 }
