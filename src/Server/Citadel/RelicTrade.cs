@@ -23,7 +23,7 @@ sealed class RelicTrade(Session session)
         return
         [
             .. member.Follow(GameVariables.GetFollowerTradeCostRecipe(recipe, trader.Type, wanted.Offered)),
-            .. Give(Variables.TradeResultForRecipe[recipe.RecipeName], wanted.Chosen), .. FindBonus(trader.Level),
+            .. Give(trader.Type, Variables.TradeResultForRecipe[recipe.RecipeName], wanted.Chosen), .. FindBonus(trader.Level),
         ];
     }
 
@@ -31,16 +31,22 @@ sealed class RelicTrade(Session session)
         && ResourceUtility.GetRelicHashQuality(relic) == ResourceUtility.GetRelicQuality(ResourceUtility.DYNAMIC_SUPERIOR_RELIC)
         && ResourceUtility.GetRelicHashType(relic) is > 0 and var type && type <= types);
 
-    ResourceChange[] Give(Dictionary<string, float> results, int[] chosen)
+    ResourceChange[] Give(string trader, Dictionary<string, float> results, int[] chosen)
     {
         var choices = results.Keys.Count(IsChosen);
         if (chosen.Length != choices) throw new RefusedException("[PLEASE_SELECT_AN_OPTION]");
         var drawn = results.Where(result => !IsChosen(result.Key))
-            .Select(result => ResourceUtility.BuildDynamicIntResourceChange(result.Key, (int)result.Value)).ToArray();
+            .Select(result => result.Key == ResourceUtility.DYNAMIC_SUPERIOR_RELIC ? DrawSuperior(trader, (int)result.Value)
+                : ResourceUtility.BuildDynamicIntResourceChange(result.Key, (int)result.Value)).ToArray();
         return [.. chosen.Select(relic => new ChangeIntAdd(relic, 1)), .. drawn.ProcessAndConsolidateRandomChanges(session.Server.Random)];
 
         static bool IsChosen(string result) => result.Contains(ResourceUtility.SPECIFIC_KEYWORD, StringComparison.Ordinal);
     }
+
+    /// <summary>No more kinds than one may choose from: nothing needs the others.</summary>
+    ChangeIntAdd DrawSuperior(string trader, int amount) => new(ResourceCache.RelicResourceName(
+        ResourceUtility.GetRelicQuality(ResourceUtility.DYNAMIC_SUPERIOR_RELIC),
+        session.Server.Random.Range(1, Variables.ValidRelicTradeRelicTypesByFollower[trader] + 1)), amount);
 
     ResourceChange[] FindBonus(int level) => session.Server.Random.Range(0f, 100f) < GameVariables.GetSeneschalCrystalChance(level)
         ? [new ChangeIntAdd("Crystal_Seneschal", 1)] : [];

@@ -12,7 +12,7 @@ public class ContentTests
     static readonly Action<AuthoredContent>[] rules =
     [
         CollectableRules.Check, ScriptRules.Check, BattleRules.Check, StoryRules.Check, ShopRules.Check, TaskRules.Check, EventRules.Check,
-        AdventureRules.Check, RecipeRules.Check, VariableRules.Check, TableRules.Check,
+        AdventureRules.Check, RecipeRules.Check, VariableRules.Check, TableRules.Check, UseRules.Check,
     ];
 
     [Fact]

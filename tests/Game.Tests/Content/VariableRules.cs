@@ -99,7 +99,7 @@ static class VariableRules
             [.. names.Distinct().SelectMany(name => recipes[name]).SelectMany(changes => changes).SelectMany(FindMaterials).Distinct()];
     }
 
-    static IEnumerable<string> FindMaterials(ResourceChange change) =>
+    public static IEnumerable<string> FindMaterials(ResourceChange change) =>
         (change switch
         {
             ChangeIntAddRandomWithQualityByChestLevel drawn => [drawn.ResourceBaseType],

@@ -61,15 +61,16 @@ public partial class WalletMenu
         where member.HasFollower(role) || member.RootResource.GetInt(ResourceCache.TypeHash[crystal]) > 0
         select crystal;
 
-    /// <summary>Of the chapters that the story has come to, and those that the player has all the same.</summary>
+    /// <summary>Of the chapters with one of their own that the story has come to, and those that the player has all the same.</summary>
     static IEnumerable<string> FindRelics(Member member)
     {
         var (quest, flags) = (0, 0);
         member.GetFurthestQuestProgress()?.GetNextProgress(out quest, out flags);
         var chapter = quest == 0 ? 0 : StoryQuestDataManager.GetChapterIndexFromQuestId(quest);
+        var known = GameVariables.Inst.ValidRelicTradeRelicTypesByFollower["Seneschal"];
         return from type in Enumerable.Range(1, RelicTypes)
                let relic = ResourceCache.RelicResourceName(UniqueRelicQuality, type)
-               where chapter < 0 || type - 1 < chapter || member.RootResource.GetInt(ResourceCache.TypeHash[relic]) > 0
+               where type <= known && (chapter < 0 || type - 1 < chapter) || member.RootResource.GetInt(ResourceCache.TypeHash[relic]) > 0
                select relic;
     }
 }
