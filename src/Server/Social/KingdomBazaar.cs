@@ -25,7 +25,7 @@ sealed class KingdomBazaar(GameServer server, Member member)
     public ChangeSet Book(int count)
     {
         var booked = keeper.Change(Count(count));
-        if (FindGift() is { } tier) booked.AddChanges(Give(tier).Changes);
+        if (GiveWhatIsEarned(server, keeper, now) is { } given) booked.AddChanges(keeper.Change(given).Changes);
         keeper.TellChange(member.MemberId, booked);
         return booked;
     }
@@ -33,23 +33,21 @@ sealed class KingdomBazaar(GameServer server, Member member)
     public static ResourceChange[] Count(int purchases) =>
         [new ChangeIntAdd("BazaarTotalDailyPurchases", purchases), new ChangeIntAdd("BazaarPurchaseRewardPurchaseCount", purchases)];
 
-    /// <summary>One a day, once so much was bought.</summary>
-    int? FindGift()
+    /// <summary>One gift a day, once so much was bought, by whomever.</summary>
+    /// <param name="date">In the day that it was earned.</param>
+    /// <returns>What the kingdom has to note.</returns>
+    public static ResourceChange? GiveWhatIsEarned(GameServer server, KingdomKeeper keeper, long date)
     {
-        var (rules, tier) = (GameVariables.Inst, Kingdom.BazaarRewardTier);
-        return tier < rules.GetMaxBazaarPurchaseTier() && Kingdom.BazaarPurchaseLastRewardedDate < Kingdom.LastResetDate
-            && Kingdom.BazaarPurchaseRewardPurchaseCount >= rules.GetBazaarPurchaseRequirements(tier) ? tier : null;
-    }
-
-    ChangeSet Give(int tier)
-    {
-        var gift = server.Recipes.ChangesOf(GameVariables.Inst.GetBazaarDailyPurchaseRewardRecipeName(tier));
+        var (rules, kingdom, tier) = (GameVariables.Inst, keeper.Kingdom, keeper.Kingdom.BazaarRewardTier);
+        if (tier >= rules.GetMaxBazaarPurchaseTier() || kingdom.BazaarPurchaseLastRewardedDate >= kingdom.LastResetDate
+            || kingdom.BazaarPurchaseRewardPurchaseCount < rules.GetBazaarPurchaseRequirements(tier)) return null;
+        var gift = server.Recipes.ChangesOf(rules.GetBazaarDailyPurchaseRewardRecipeName(tier));
         foreach (var player in keeper.Players)
             // Some may have had it from another kingdom.
-            if (server.FindMember(player) is { } other && !other.HasKingdomBazaarReward(tier, other.GetDate()))
+            if (server.FindMember(player) is { } other && !other.HasKingdomBazaarReward(tier, date))
                 server.ChangeOther(player,
-                    MailResource.Create("[MAIL_KINGDOM_BAZAAR_TITLE]", "[MAIL_KINGDOM_BAZAAR_BODY]", now, gift),
-                    new ChangeNavigateMemberFourWeeklyData(other.GetDate(), new ChangeIntFlagAdd("KingdomBazaarRewardFlags", 1 << tier)));
-        return keeper.Change(new ChangeLongSet("BazaarPurchaseLastRewardDate", now));
+                    MailResource.Create("[MAIL_KINGDOM_BAZAAR_TITLE]", "[MAIL_KINGDOM_BAZAAR_BODY]", Utc.GetDate(), gift),
+                    new ChangeNavigateMemberFourWeeklyData(date, new ChangeIntFlagAdd("KingdomBazaarRewardFlags", 1 << tier)));
+        return new ChangeLongSet("BazaarPurchaseLastRewardDate", date);
     }
 }

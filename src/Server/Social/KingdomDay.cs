@@ -36,6 +36,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     {
         foreach (var seat in Seats.ToArray())
             if (server.People.Find(seat.MemberId) is { } person) Act(seat, person, next - 1);
+        if (KingdomBazaar.GiveWhatIsEarned(server, keeper, next - 1) is { } given) keeper.ChangeForAll(given);
         var changes = CloseBazaar().ToList();
         if (GameVariables.GetLastBattlePassReset(next) == next)
             changes.AddRange(

@@ -242,6 +242,29 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>In a kingdom where others buy, and the player only looks on.</summary>
+    [Fact]
+    public void WhatOthersBuyEarnsTheGiftForEverybody()
+    {
+        const int Days = 6;
+        var reset = GameVariables.GetNextDailyReset(Utc.GetDate());
+        using var clock = new LaterClock(TimeSpan.FromSeconds(reset - Utc.GetDate() - 30));
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        HearAll();
+        var kingdom = RoomOf(player).NetRoomInfo.Kingdom!;
+        clock.Lead += TimeSpan.FromSeconds(65);
+        for (var day = 0; day < Days; day++, clock.Lead += TimeSpan.FromDays(1))
+        {
+            Play(() => kingdom.LastResetDate == reset + day * (int)TimeSpan.SecondsPerDay);
+            HearAll();
+            var wanted = GameVariables.Inst.GetBazaarPurchaseRequirements(kingdom.BazaarRewardTier);
+            Assert.InRange(kingdom.BazaarPurchaseRewardPurchaseCount, 0, wanted - 1);
+        }
+        Assert.Contains(player.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_BAZAAR_TITLE]");
+        Leave();
+    }
+
     [Fact]
     public void WhoIsInvitedMayComeInWhateverIsAsked()
     {
