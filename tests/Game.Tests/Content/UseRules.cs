@@ -6,6 +6,7 @@ static class UseRules
     public static void Check(AuthoredContent content)
     {
         CheckRelics(content, new RecordCheck(content.Faults, "GameData", "superior relics"));
+        CheckBazaar(content, new RecordCheck(content.Faults, "GameData/DailyDealData", "the kingdoms' bazaar"));
     }
 
     static void CheckRelics(AuthoredContent content, RecordCheck check)
@@ -18,5 +19,19 @@ static class UseRules
         foreach (var type in found.Union(traded)) check.That(needed.Contains(type), $"nothing needs those of type {type}");
         foreach (var type in needed)
             check.That(found.Contains(type) && traded.Contains(type), $"those of type {type} are needed, but not won and traded");
+    }
+
+    static void CheckBazaar(AuthoredContent content, RecordCheck check)
+    {
+        var steps = Enumerable.Range(0, content.Variables.GetMaxBazaarDealsTier()).Select(FindDeals).ToArray();
+        for (var step = 1; step < steps.Length; step++)
+            check.That(steps[step].Except(steps[step - 1]).Any(), $"step {step + 1} brings nothing that step {step} has not");
+
+        int[] FindDeals(int step)
+        {
+            var level = content.Variables.GetEquivalentLevelForBazaarTier(step);
+            return [.. content.DailyDeals.Rows.Where(deal => deal.IsBazaarDeal && deal.MinLevel <= level && level < deal.MaxLevel)
+                .Select(deal => deal.Id)];
+        }
     }
 }
