@@ -49,7 +49,8 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
             ?? new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.SeasonBackground(seasonData.FileBase ?? "") });
     }
 
-    /// <summary>From past seasons one gets no more than is left of the day's old coins.</summary>
+    /// <summary>A day has only so many battles that pay. From past seasons one gets no more than is left of the day's old
+    /// coins.</summary>
     static string DescribeReward(Member member, BattleData battle, int difficulty, SeasonData season, bool isCurrent, long now)
     {
         var variables = GameVariables.Inst.Season;
@@ -57,7 +58,7 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
             ? variables.SeasonCurrencyPerDifficultyDungeon : variables.SeasonCurrencyPerDifficultySkirmish;
         if (ranges == null || difficulty < 0 || difficulty >= ranges.Length) return "";
         var (least, most) = (ranges[difficulty].Min, ranges[difficulty].Max);
-        if (isCurrent) return DescribeRange(least, most);
+        if (isCurrent) return member.GetSeasonProgress(season.Id) is { Energy: < 1 } ? DescribeRange(0, 0) : DescribeRange(least, most);
         var bonus = EventIdDataManager.GetActiveArchiveSeason(season.Id, now)?.AncientCoinMultiplier ?? 1;
         var left = Math.Max(
             0, (bonus > 1 ? (int)(bonus * variables.AncientCoinDailyCap) : variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount);

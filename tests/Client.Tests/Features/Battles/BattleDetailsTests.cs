@@ -175,13 +175,15 @@ public sealed class BattleDetailsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 0, "2 - 4")]
-    [InlineData(false, 0, "2 - 4")]
-    [InlineData(false, 1_000_000, "0")]
-    public void SeasonBattlesTellWhatTheyPay(bool isCurrent, int earnedToday, string reward)
+    [InlineData(true, 1, 0, "2 - 4")]
+    [InlineData(true, 0, 0, "0")]
+    [InlineData(false, 0, 0, "2 - 4")]
+    [InlineData(false, 0, 1_000_000, "0")]
+    public void SeasonBattlesTellWhatTheyPay(bool isCurrent, int battlesLeft, int earnedToday, string reward)
     {
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("AncientCoinDaily", earnedToday)));
         var active = SeasonDataManager.GetActiveSeasonId(member.GetDate());
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("AncientCoinDaily", earnedToday),
+            new ChangeNavigate(member.GetSeasonProgress(active)!.ResourceId, new ChangeIntSet("Energy", battlesLeft))));
         var season = DataManager<SeasonData>.Inst!.AllData!.First(season => season!.Id == active == isCurrent)!;
         var tile = Show(MetroTileSeasonBattleDetails.Create(600));
         tile.SetSeasonData(null, member, member.GetActiveHero()!, FirstBattle, difficulty: 2, season);
