@@ -21,6 +21,26 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         Assert.Equal(open, slots.Count(slot => slot.Lock == ""));
     }
 
+    /// <summary>Where an errand asks for nothing, no minion is better than another: only the stablemaster can help.</summary>
+    [Theory]
+    [InlineData(0, false, "")]
+    [InlineData(0, true, "[MISSION_BONUS_PERHAPS]")]
+    [InlineData(7, false, "[MISSION_BONUS]")]
+    public void ErrandsPromiseNoMoreThanTheyMayBring(int stablemaster, bool asksForMight, string text)
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Stablemaster", new ChangeIntSet("Level", stablemaster)),
+            new ChangeObjectAdd("MinionMission",
+            [
+                new ChangeIntSet("Rarity", (int)RarityType.Uncommon), new ChangeStringSet("BonusReward", "[{ChangeIntAdd,'Ore',60}]"),
+                new ChangeIntArrayCreate("RequiredStats", asksForMight ? [(int)MinionStatType.Might] : []),
+            ]) { ResourceId = 1_000_000 }));
+        var (errand, parser) = (member.MinionMissions.Single(mission => mission.ResourceId == 1_000_000), new RecipeParser());
+        var reward = RewardUtility.GetDisplayResourceRewards(errand.GetBonusRewardChange(parser)!, iconFirst: true);
+        Assert.Equal(text == "" ? "" : text.Localize(reward, stablemaster),
+            MissionTexts.DescribeBonus(errand, parser, errand.CalcBonusRewardChance(member)));
+    }
+
     /// <summary>What counts the same goes on where it stands; another quest begins with nothing.</summary>
     [Theory]
     [InlineData("Goals_Progress_Chests_2", 12, "Goals_Progress_Chests_1", "Goals_Progress_Chests_5", 12)]

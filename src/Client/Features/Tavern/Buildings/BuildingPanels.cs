@@ -8,8 +8,7 @@ static class BuildingPanels
     [Template(Address + "Armorer"), Template(Address + "Artisan"), Template(Address + "Weaponsmith")]
     static SceneObject BuildGear() => Build(new BuildingCrafterMulti());
 
-    [Template(Address + "Mage"), Template(Address + "Stablemaster")]
-    static SceneObject BuildCreatures() => Build(new BuildingGearCrafter());
+    [Template(Address + "Mage")] static SceneObject BuildMage() => Build(new BuildingGearCrafter());
 
     [Template(Address + "Farmer"), Template(Address + "Miner")]
     static SceneObject BuildHarvest() => Build(new BuildingHarvester());
@@ -23,6 +22,7 @@ static class BuildingPanels
     [Template(Address + "Merchant")] static SceneObject BuildMerchant() => Build(new BuildingMerchant());
     [Template(Address + "Runesmith")] static SceneObject BuildRunesmith() => Build(new BuildingRunesmith());
     [Template(Address + "Seneschal")] static SceneObject BuildSeneschal() => Build(new BuildingSeneschal());
+    [Template(Address + "Stablemaster")] static SceneObject BuildStablemaster() => Build(new BuildingStablemaster());
 
     static SceneObject Build(BuildingPanel panel)
     {

@@ -12,13 +12,13 @@ static class MissionTexts
     public static string DescribeReward(MinionMissionResource mission, RecipeParser parser) =>
         RewardUtility.GetDisplayResourceRewards(mission.GetMainRewardChange(parser), iconFirst: true);
 
-    /// <summary>What they may bring besides; empty where there is nothing more.</summary>
+    /// <summary>What they may bring besides; empty where there is nothing more, whoever goes.</summary>
     /// <param name="chance">From 0 to 1; none while nobody goes.</param>
     public static string DescribeBonus(MinionMissionResource mission, RecipeParser parser, float? chance)
     {
         if (mission.GetBonusRewardChange(parser) is not { } bonus) return "";
         var reward = RewardUtility.GetDisplayResourceRewards(bonus, iconFirst: true);
-        return chance is { } known and > 0
-            ? "[MISSION_BONUS]".Localize(reward, (int)(100 * Math.Clamp(known, 0, 1))) : "[MISSION_BONUS_PERHAPS]".Localize(reward);
+        return chance is { } known and > 0 ? "[MISSION_BONUS]".Localize(reward, (int)(100 * Math.Clamp(known, 0, 1)))
+            : mission.StatRequirements.Length > 0 ? "[MISSION_BONUS_PERHAPS]".Localize(reward) : "";
     }
 }
