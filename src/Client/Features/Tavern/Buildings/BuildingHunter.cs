@@ -4,7 +4,10 @@ namespace Ostrevan.Client;
 public sealed class BuildingHunter : BuildingSelectableEntries
 {
     protected override IEnumerable<string> Describe() =>
-        ["[CRAFT_NEW_HUNTER]".Localize(), BuildingTexts.DescribeChances(BuildingResource)];
+    [
+        "[CRAFT_NEW_HUNTER]".Localize(), BuildingTexts.DescribeChances(BuildingResource),
+        BuildingTexts.DescribeDoubleChance(BuildingResource, CompareBuildingResource),
+    ];
 
     protected override IEnumerable<BuildingEntry> GetData() => Describe(BuildingResource.GetCraftRecipeLevelsAndNames());
     protected override void Open(BuildingEntry entry) => Menu.Send(MenuMessages.ShowCraftingChoice, (Role, entry.Index));

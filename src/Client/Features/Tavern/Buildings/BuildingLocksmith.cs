@@ -6,7 +6,6 @@ public sealed class BuildingLocksmith : BuildingCrafter
     protected override IEnumerable<string> Describe() =>
     [
         .. base.Describe(), "[CRAFTING_LOCKSMITH_HELP]".Localize(),
-        "[CRAFTING_DOUBLE_CHANCE]".Localize(
-            BuildingTexts.LevelColor, BuildingTexts.AppendCompare(BuildingResource.DoubleChance, CompareBuildingResource?.DoubleChance)),
+        BuildingTexts.DescribeDoubleChance(BuildingResource, CompareBuildingResource),
     ];
 }

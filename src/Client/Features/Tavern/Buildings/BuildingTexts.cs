@@ -63,6 +63,10 @@ static class BuildingTexts
         (choice.PossibleChanges ?? []).Select(RewardUtility.GetResourceRarityColorIndex).Distinct().Select(
             rarity => ((RarityType)rarity, 100f));
 
+    /// <summary>How often its work brings twice as much.</summary>
+    public static string DescribeDoubleChance(BuildingResource building, BuildingResource? compare) =>
+        "[CRAFTING_DOUBLE_CHANCE]".Localize(LevelColor, AppendCompare(building.DoubleChance, compare?.DoubleChance));
+
     /// <summary>What the building adds to the stats of every hero, a line each. A stat of all elements alike is told once.</summary>
     public static IEnumerable<string> DescribeBonusStats(BuildingResource building, BuildingResource? compare, StatLabel label)
     {
