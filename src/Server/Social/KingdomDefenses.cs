@@ -73,14 +73,17 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     {
         if (kingdom.Kingdom.GetKingdomDefenseProgress(defenseId) is not { Active: true } defense
             || defense.GetMemberDefenseProgress(member.MemberId) is not { } progress) return (damage, damage);
-        if (defense.HasSpiritShield) damage = (int)(damage * ShieldBonus);
-        Hit(defense, progress, damage);
-        return (damage, defense.GetTotalDamage());
+        return (Hit(defense, progress, damage), defense.GetTotalDamage());
     }
 
-    void Hit(KingdomDefenseProgressResourceKingdom defense, KingdomDefenseProgressResourceMember progress, int damage) =>
+    /// <returns>What it counts.</returns>
+    int Hit(KingdomDefenseProgressResourceKingdom defense, KingdomDefenseProgressResourceMember progress, int damage)
+    {
+        if (defense.HasSpiritShield) damage = (int)(damage * ShieldBonus);
         kingdom.ChangeForAll(new ChangeNavigate(
             defense.ResourceId, new ChangeNavigate(progress.ResourceId, new ChangeIntAdd("DamageDealt", damage))));
+        return damage;
+    }
 
     // The course of time.
 
@@ -106,8 +109,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         const int Least = 30, Spread = 41;
         var strength = Math.Min(1, person.HeroLevel / (double)Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
         var share = (Least + (person.LuckOn(defense.StartDate, "blow") & int.MaxValue) % Spread) / 100.0;
-        kingdom.ChangeForAll(new ChangeNavigate(
-            defense.ResourceId, KingdomDefenseProgressResourceMember.Create(person.Account, defense.ResourceId, energy: 0)));
+        kingdom.ChangeForAll(new ChangeNavigate(defense.ResourceId,
+            KingdomDefenseProgressResourceMember.Create(person.Account, defense.ResourceId, Rules.KingdomDefenseMemberEnergy - 1)));
         Hit(defense, defense.GetMemberDefenseProgress(person.MemberId)!,
             (int)(Rules.KingdomDefenseSilverGoldRequirementsPerTier[defense.Tier][0] * share * strength));
     }

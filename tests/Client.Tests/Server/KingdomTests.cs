@@ -239,6 +239,11 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         }
         var next = RoomOf(first).NetRoomInfo.Kingdom!.GetActiveKingdomDefenseProgress()!;
         Assert.True(next.DefenseId > defense);
+        // Those whom the game plays strike once.
+        var blows = RoomOf(first).NetRoomInfo.Kingdom!.KingdomResource.KingdomDefenseProgressResources
+            .SelectMany(fight => fight.MemberDefenseProgresses).ToArray();
+        Assert.NotEmpty(blows);
+        Assert.All(blows, blow => Assert.Equal(GameVariables.Inst.KingdomDefenseMemberEnergy - 1, blow.Energy));
         Leave();
     }
 
