@@ -89,10 +89,12 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
     /// <summary>What a battle gives to those who have it fought for them.</summary>
     public static IEnumerable<ResourceChange> FindLoot(RNGoddess random, Member member, BattleData battle, GearScoreData level)
     {
-        yield return Teach(member, level.Level, isStory: false, bonus: 0);
+        var hero = member.GetActiveHeroStats(ignoreSpells: true);
+        yield return Teach(member, level.Level, isStory: false, hero.ExperienceBonus);
         var enemies = battle.GetAllEnemyIds();
-        yield return new ChangeIntAdd(
-            "Coin", enemies.Index().Sum(enemy => TakePurse(random, level.GetEnemyLevel(enemy.Index, enemies.Length, battle.BattleType))));
+        var carried = enemies.Index().Sum(
+            enemy => TakePurse(random, level.GetEnemyLevel(enemy.Index, enemies.Length, battle.BattleType)));
+        yield return new ChangeIntAdd("Coin", (int)(carried * (1 + hero.CoinBonus / 100)));
         var notes = new BattleNotes();
         DrawChest(notes, battle, new BattlePlan(), random);
         if (notes.ChestTier >= 0)
