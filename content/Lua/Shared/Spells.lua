@@ -32,6 +32,11 @@ function Cast:inflict(effect, turns, stacks)
   CAUSE_STATUS_EFFECT(self.target, effect, turns, self.caster, stacks or 1)
 end
 
+-- The same, by the player's hero alone: foes who cast the spell have only the rest of it.
+function Cast:leave(effect, turns)
+  if self.caster == PLAYER_ID() then self:inflict(effect, turns) end
+end
+
 -- Puts a status effect on the caster, for so many of the foe's turns: its own one, which ends first, counts besides.
 function Cast:gain(effect, turns, stacks)
   CAUSE_STATUS_EFFECT(self.caster, effect, turns + 1, self.caster, stacks or 1)

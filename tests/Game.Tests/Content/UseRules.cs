@@ -1,11 +1,17 @@
+using System.Text.RegularExpressions;
+
 namespace Ostrevan.Game.Tests.Content;
 
 /// <summary>What players are given, sold or told to wait for has to be good for something.</summary>
-static class UseRules
+static partial class UseRules
 {
     public static void Check(AuthoredContent content)
     {
         CheckRelics(content, new RecordCheck(content.Faults, "GameData", "superior relics"));
+        foreach (var spells in content.Spells.Rows.Where(spell => spell.Profession >= 0).GroupBy(spell => spell.Profession))
+            CheckEffects(
+                [.. spells.Select(spell => ContentFiles.Read($"Lua/{spell.LuaFileBaseAddress}"))],
+                new RecordCheck(content.Faults, "Lua/Spells", $"{(ProfessionType)spells.Key}"));
         CheckBazaar(content, new RecordCheck(content.Faults, "GameData/DailyDealData", "the kingdoms' bazaar"));
     }
 
@@ -20,6 +26,22 @@ static class UseRules
         foreach (var type in needed)
             check.That(found.Contains(type) && traded.Contains(type), $"those of type {type} are needed, but not won and traded");
     }
+
+    /// <summary>A new hero has no other spells to count on.</summary>
+    static void CheckEffects(string[] scripts, RecordCheck check)
+    {
+        var caused = scripts.SelectMany(script => Caused().Matches(script)).Select(effect => effect.Groups[1].Value).ToArray();
+        foreach (var asked in scripts.SelectMany(script => Asked().Matches(script)).Select(effect => effect.Groups[1].Value))
+            check.That(asked == "" ? caused.Length > 0 : caused.Contains(asked),
+                $"a spell asks for {(asked == "" ? "ills" : asked)}, and no own spell brings that");
+    }
+
+    [GeneratedRegex("""(?:inflict|leave)\("(\w+)""")]
+    private static partial Regex Caused();
+
+    /// <summary>One effect, or any ill.</summary>
+    [GeneratedRegex("""HAS_STATUS_EFFECT\(spell\.target, "(\w+)|COUNT_STATUS_EFFECTS\(spell\.target, true""")]
+    private static partial Regex Asked();
 
     static void CheckBazaar(AuthoredContent content, RecordCheck check)
     {
