@@ -22,8 +22,9 @@ public sealed class EventSystem
     public PointerData Mouse => GetPointer(-1);
     public IEnumerable<PointerData> Touches => pointers.Where(pointer => pointer is { Id: >= 0, IsDown: true });
 
-    /// <summary>In real time, when a pointer was last pressed.</summary>
-    public double PointerPressedAt { get; private set; } = double.NegativeInfinity;
+    /// <summary>In real time, when the player last pressed something by pointer, Enter, Space or the south button, though nothing took it.
+    /// </summary>
+    public double PressedAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>Off, no pointer events come from that device at all. Hover is found anew when it comes back.</summary>
     public bool AcceptsMouse { get; set; } = true;
@@ -60,6 +61,7 @@ public sealed class EventSystem
         foreach (var deviceEvent in read)
         {
             if (deviceEvent.Kind is <= DeviceEventKind.Text or DeviceEventKind.GamepadButtonDown) LastUsed = engine.Clock.RealTime;
+            if (IsPress(deviceEvent)) PressedAt = engine.Clock.RealTime;
             DeviceEventRead?.Invoke(deviceEvent);
             if (deviceEvent.Kind is DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat)
                 Selected?.Tell<IKeyboard>(handler => handler.OnKey((Key)deviceEvent.Code));
@@ -67,6 +69,14 @@ public sealed class EventSystem
                 Selected?.Tell<IKeyboard>(handler => handler.OnText(char.ConvertFromUtf32(deviceEvent.Code)));
         }
     }
+
+    static bool IsPress(in DeviceEvent deviceEvent) => deviceEvent.Kind switch
+    {
+        DeviceEventKind.PointerDown => true,
+        DeviceEventKind.KeyDown => (Key)deviceEvent.Code is Key.Enter or Key.Space,
+        DeviceEventKind.GamepadButtonDown => (GamepadButton)deviceEvent.Code == GamepadButton.South,
+        _ => false,
+    };
 
     /// <summary>Pointer events and clicks; the actions that players have mapped were told before.</summary>
     internal void UsePointers()
@@ -121,7 +131,6 @@ public sealed class EventSystem
     {
         if (pointer.IsDown) return;
         Hover(pointer);
-        PointerPressedAt = engine.Clock.RealTime;
         pointer.IsDown = true;
         pointer.Button = button;
         pointer.PressPosition = pointer.Position;

@@ -83,9 +83,24 @@ public sealed class Navigator
             SelectFirst();
             return;
         }
+        if (IsTooEarly(current.Object)) return;
         Submitting?.Invoke(current);
         current.Object.Tell<ISubmit>(static handler => handler.OnSubmit());
     }
+
+    SceneObject? newcomer;
+    double meantFrom;
+
+    /// <summary>Enter and gamepads press nothing there before that time, in real time: it has come up under a press that was meant for
+    /// something else. Whoever goes on to another control has seen it.</summary>
+    public void IgnorePresses(SceneObject? on, double until)
+    {
+        newcomer = on;
+        meantFrom = until;
+    }
+
+    internal bool IsTooEarly(SceneObject? pressed) =>
+        engine.Clock.RealTime < meantFrom && newcomer.Exists() && pressed.IsAtOrBelow(newcomer);
 
     /// <summary>A click beside all controls, as into a window that comes to the front, does not cost a press of Enter.</summary>
     Selectable? TakeUpLeft()
@@ -211,11 +226,13 @@ public sealed class Navigator
         };
         if (use == null) return;
         IsInUse = true;
+        if (key is not (Key.Enter or Key.Space)) meantFrom = 0;
         use();
     }
 
     void ReadButton(GamepadButton button)
     {
+        if (button != GamepadButton.South) meantFrom = 0;
         switch (button)
         {
             case GamepadButton.East: GoBack(); break;

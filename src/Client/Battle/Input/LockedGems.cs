@@ -24,8 +24,8 @@ sealed class LockedGems(BoardNews news)
     /// <summary>Once, however far the pointer moves on.</summary>
     public bool RefusesDrag(PuzzleGem gem)
     {
-        if (!gem.Locked || refusedPress == Engine.Events.PointerPressedAt) return gem.Locked;
-        refusedPress = Engine.Events.PointerPressedAt;
+        if (!gem.Locked || refusedPress == Engine.Events.PressedAt) return gem.Locked;
+        refusedPress = Engine.Events.PressedAt;
         return Refuses(gem);
     }
 }

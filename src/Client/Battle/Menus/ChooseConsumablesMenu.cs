@@ -20,6 +20,8 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
 
     static int MaxUsableConsumables => GameVariables.Inst.LiveEvent.MaxConsumablesPerRest;
 
+    public override bool ComesByItself => true;
+
     [Template(AssetAddressConstants.Menu_ChooseConsumables)]
     static SceneObject Build()
     {

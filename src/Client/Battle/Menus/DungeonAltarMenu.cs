@@ -10,6 +10,8 @@ public sealed class DungeonAltarMenu : VyrnMenu
 
     public IEnumerable<DungeonAltarOptionPanel> AltarOptionsPanels => options.GetComponentsInChildren<DungeonAltarOptionPanel>();
 
+    public override bool ComesByItself => true;
+
     [Template(AssetAddressConstants.Menu_DungeonAltars)]
     static SceneObject Build()
     {

@@ -20,6 +20,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     /// <summary>Tells what it costs.</summary>
     public TWButton AcceptReviveButton { get; }
 
+    public override bool ComesByItself => true;
+
     [Template(AssetAddressConstants.Menu_RevivePlayerDialog)]
     static SceneObject Build()
     {

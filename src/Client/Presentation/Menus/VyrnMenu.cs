@@ -63,6 +63,9 @@ public partial class VyrnMenu : VyrnBehaviour
     /// <summary>Whoever goes elsewhere gives up what is played here.</summary>
     public virtual bool IsLostWhenLeft => false;
 
+    /// <summary>It comes up while players are busy with something else, and they have to notice it first.</summary>
+    public virtual bool ComesByItself => false;
+
     /// <summary>It tells something itself. Notices wait until it has gone.</summary>
     public virtual bool HoldsNoticesBack => false;
 

@@ -93,7 +93,7 @@ public sealed class VirtualMouse
 
     void Click(bool isDown)
     {
-        if (isDown && ignoredIn == engine.Clock.Frame) return;
+        if (isDown && (ignoredIn == engine.Clock.Frame || engine.Navigator.IsTooEarly(Pointer.Hit.Object))) return;
         isHeld = isDown;
         if (!isDown) engine.Events.Release(Pointer);
         else if (engine.Events.AcceptsMouse) engine.Events.Press(Pointer);

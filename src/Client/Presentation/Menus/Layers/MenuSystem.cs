@@ -23,7 +23,7 @@ public partial class MenuSystem : VyrnBehaviour
         Count,
     }
 
-    const double SecondsOfDoubleClick = 0.4;
+    const double SecondsOfDoublePress = 0.4, SecondsToNotice = 1;
     /// <summary>How far a hand slips between its two clicks, in canvas units.</summary>
     const float SlipOfDoubleClick = 24;
 
@@ -134,15 +134,18 @@ public partial class MenuSystem : VyrnBehaviour
         OnActiveMenu?.Invoke();
     }
 
-    /// <summary>The second click of a double click was meant for the menu before. Whoever has moved on means the new one.</summary>
+    /// <summary>What follows a press so closely was meant for the menu before, and so is what meets one that comes by itself. Whoever has
+    /// moved on means the new one.</summary>
     void ReleaseInputOfNewMenu()
     {
-        if (IsSecondClickDue() && this.Exists()) MecUtility.DoActionWhenFalse(this, IsSecondClickDue, ReleaseInput);
+        var (meantFrom, noticedAt) = (Engine.Events.PressedAt + SecondsOfDoublePress, Engine.Clock.RealTime + SecondsToNotice);
+        // They can only move on while the menu hears them.
+        Engine.Navigator.IgnorePresses(on: CurrentMenu.IfExists()?.Object, until: meantFrom);
+        if (IsTooEarly() && this.Exists()) MecUtility.DoActionWhenFalse(this, IsTooEarly, ReleaseInput);
         else ReleaseInput();
 
-        static bool IsSecondClickDue() =>
-            !Engine.Navigator.IsInUse && !Engine.VirtualMouse.IsEnabled
-                && Engine.Clock.RealTime - Engine.Events.PointerPressedAt < SecondsOfDoubleClick
+        bool IsTooEarly() => Engine.Clock.RealTime < noticedAt && CurrentMenu is { ComesByItself: true }
+            || Engine.Clock.RealTime < meantFrom && !Engine.Navigator.IsInUse && !Engine.VirtualMouse.IsEnabled
                 && Vector2.Distance(Engine.Events.Mouse.Position, Engine.Events.Mouse.PressPosition) < SlipOfDoubleClick;
     }
 

@@ -1,0 +1,81 @@
+using Ostrevan.Client.Tests.Monkey;
+using Ostrevan.Client.Tests.Presentation.Input;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>By keys and gamepad the first button of whatever comes up is chosen already, and a press may have been on its way to something
+/// else.</summary>
+public sealed class EarlyPressTests(ServerContentFixture fixture)
+{
+    const float FrameTime = 1 / 60f;
+    const int Gems = 5000;
+
+    static IEnumerable<ResourceChange> AllLessons => Enum.GetValues<Tutorials.Id>().Where(lesson => lesson >= 0)
+        .Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson));
+
+    /// <summary>The next press is meant for what can be seen by then, and so is one after a step from button to button.</summary>
+    [Theory]
+    [InlineData(InputType.Touch, 0.1)]
+    [InlineData(InputType.Touch, 0.3)]
+    [InlineData(InputType.Controller, 0.1)]
+    [InlineData(InputType.Controller, 0.3)]
+    public async Task ADoublePressBuysNothing(InputType device, double gap)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        MonkeyTests.GiveAccount(game, Beginning.Rich);
+        game.ReturnWith([new ChangeIntSet("Gem", Gems), .. AllLessons]);
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_SelectHero");
+        var heroes = game.WaitForMenu<SelectHeroMenu>(MenuSystem.LayerType.Primary);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.GoTo(heroes.Object.GetComponentsInChildren<Button>().First(button => game.Engine.Navigator.CanGoTo(button)
+            && button.Object.GetComponentsInChildren<Label>().Any(label => label.Text.Contains("250", StringComparison.Ordinal))));
+        player.Touch();
+        Rest(game, gap);
+        player.Touch();
+        Rest(game, 0.5);
+        Assert.IsType<NewHeroSlotMenu>(PlayedGame.Screen);
+        Assert.Equal(Gems, game.Client.Member!.Gems);
+        player.Touch();
+        game.Step(() => game.Client.Member!.Gems == Gems - 250, "room for a hero");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Players go on moving gems until they see that the hero has fallen.</summary>
+    [Theory]
+    [InlineData(InputType.Touch)]
+    [InlineData(InputType.Controller)]
+    public async Task NobodyGivesAFightUpUnread(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith([new ChangeIntSet("Gem", Gems), .. AllLessons]);
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
+        battle.GoOnOnServer();
+        for (var seen = 0.0; seen < 0.9 && !battle.Controller.IsGameOver;)
+        {
+            player.Touch();
+            Rest(game, 0.3);
+            if (PlayedGame.Screen is RevivePlayerConfirmationMenu) seen += 0.3;
+        }
+        Assert.IsType<RevivePlayerConfirmationMenu>(PlayedGame.Screen);
+        player.Wake();
+        player.Use();
+        game.Step(() => battle.Controller.IsGameOver, "an answer");
+        Assert.Empty(game.Errors);
+    }
+
+    static void Rest(PlayedGame game, double seconds)
+    {
+        game.FrameTime = FrameTime;
+        var end = game.Engine.Clock.RealTime + seconds;
+        game.Step(() => game.Engine.Clock.RealTime >= end, "rest");
+    }
+}
