@@ -163,6 +163,36 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The rules know more sets than there are pieces of.</summary>
+    [Fact]
+    public async Task SmithsOfferSetsThatExist()
+    {
+        string[] smiths = ["Armorer", "Artisan", "Weaponsmith"];
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(
+            [new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers),
+            .. smiths.Select(smith => new ChangeObjectAdd(smith, [new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", 5)]))]);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBuilding, smiths[0]);
+        foreach (var smith in smiths)
+        {
+            game.WaitForMenu<BuildingMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowCrafting, (smith, 2));
+            var crafting = game.WaitForMenu<BuildingMenuCrafting>(MenuSystem.LayerType.Primary);
+            crafting.ButtonOpenCraftSelectionMenu();
+            var choice = game.WaitForMenu<ChooseItemMenu>(MenuSystem.LayerType.Popup);
+            var sets = choice.ItemChoiceChange.PossibleGearSets!;
+            Assert.Equal(sets.Length, choice.GearSetGroup.AttributeCount);
+            Assert.True(sets.Length > 1, smith);
+            Assert.DoesNotContain(sets, set => LocalizationCodesUtility.GetGearSetName(set).Localize().StartsWith('['));
+            Assert.DoesNotContain(sets, set => choice.ItemChoiceChange.FindItems(new() { GearSet = set }, Utc.GetDate()) is []);
+            choice.CloseMenu();
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "smith again");
+            crafting.SendBackButtonEvent();
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>With a sword of fire, and all that it takes to change it.</summary>
     static (BuildingMenuReforge Menu, long Sword) EnterForge(PlayedGame game, int recipe, params ResourceChange[] virtues)
     {

@@ -78,6 +78,11 @@ static class CollectableRules
             check.That(crafted.Any(item => item.Type == type), $"no {type} belongs to a gear set that is crafted");
         foreach (var alike in crafted.GroupBy(item => (item.GearSet, item.Type)).Where(items => items.Count() > 1))
             check.That(false, $"the set {alike.Key.GearSet} has more than one {alike.Key.Type}");
+        foreach (var (recipe, result) in content.Variables.CraftingResultForRecipe)
+            if (result is ChangeItemObjectAddWithChoice { CanChooseGearSetOption: true } offer)
+                check.That(
+                    crafted.Where(item => offer.PossibleGearTypes!.Contains(item.Type)).DistinctBy(item => item.GearSet).Count() > 1,
+                    $"{recipe} lets players choose a set, and there is no choice");
     }
 
     static void Check(CharacterData character, RecordCheck check, References known)

@@ -39,6 +39,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         recipeName = GameVariables.GetFollowerCraftingRecipeName(recipeIndex, ResourceCache.TypeHash[data.Follower]).RecipeName;
         ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(recipeName), $"[{recipeName.ToUpperInvariant()}_DESCRIPTION]");
         CraftRecipeResult = (ChangeItemObjectAddWithChoice)GameVariables.GetFollowerCraftingResult(recipeName, data.Follower);
+        CraftRecipeResult.KeepSetsWithPieces(NetMember!.GetDate());
         ItemResultView.Initialise(NetMember!, CraftRecipeResult);
         CraftResultButton.Object.SetActive(HasChoice);
         base.LoadData(menuData);

@@ -80,6 +80,10 @@ public class ChangeItemObjectAddWithChoice : ChangeByChoice<ChangeItemObjectAddW
         Chosen(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType),
         date, CanChooseNonCraftables);
 
+    /// <summary>The rules know sets of which nothing has been made yet.</summary>
+    public void KeepSetsWithPieces(long date) => PossibleGearSets = Array.FindAll(PossibleGearSets ?? [], set =>
+        CollectableUtility.GetMatchingItemData([set], PossibleGearTypes ?? [], date, CanChooseNonCraftables) is not []);
+
     public override void Stringify(StringBuilder sb, bool forLogs)
     {
         sb.Append(
