@@ -124,7 +124,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     public void OnTryAbandonDailyBounty(string taskId)
     {
         var question = HoldInput(mayLast: true);
-        MessageDialog.ShowMessage(
+        MessageDialog.ShowRiskyQuestion(
             "[ARE_YOU_SURE_HEADER]", LocalizationManager.GetText("[ABANDON_DAILY_BOUNTY_CONFIRM]", TaskData.GetTaskName(taskId).Localize()),
             "[CANCEL_HEADER]", "[ABANDON_HEADER]", answer =>
             {

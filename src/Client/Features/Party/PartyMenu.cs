@@ -205,7 +205,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         MessageDialog.ShowMessage("[LEAVE_PARTY_HEADER]", "[LEAVE_PARTY_CONFIRM]", "[CANCEL_HEADER]", "[LEAVE_HEADER]", result =>
         {
             if (result == MessageDialog.Result.Accept && this.Exists()) Send(MenuMessages.LeaveParty);
-        }, tag: LeaveConfirmationDialogTag);
+        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: LeaveConfirmationDialogTag);
     }
 
     public void ButtonChooseBattle()

@@ -83,7 +83,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         if (Hero?.ActiveHuntProgress is { } progress) ParentMenu!.CollectRewards(progress.HuntId);
     }
 
-    public void OnAbandonHunt() => MessageDialog.ShowMessage(
+    public void OnAbandonHunt() => MessageDialog.ShowRiskyQuestion(
         "[ABANDON_HEADER]", "[ABANDON_HUNT_CONFIRM]", "[NO_HEADER]", "[YES_HEADER]", answer =>
     {
         if (answer == MessageDialog.Result.Accept && Hero?.ActiveHuntProgress is { } progress) ParentMenu!.AbandonHunt(progress.HuntId);

@@ -148,7 +148,7 @@ public partial class SalvageMenu : VyrnMenu
         if (SalvagingCollectable?.CanBeConsumed(out var reason) == false)
             MessageDialog.ShowMessage("[ERROR_HEADER]", reason, "[OKAY_HEADER]");
         else if (IsCommonSpare) OnAnswer(MessageDialog.Result.Accept);
-        else MessageDialog.ShowMessage("[WARNING_HEADER]", Warn(), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", OnAnswer);
+        else MessageDialog.ShowRiskyQuestion("[WARNING_HEADER]", Warn(), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", OnAnswer);
     }
 
     /// <summary>Nobody would miss it, so this menu was question enough.</summary>

@@ -121,7 +121,7 @@ public partial class CollectablePickerMenu : VyrnMenu, IListSource
             ? "[EVOLVE_WARNING_ITEMS_LOCKED]".Localize(locked) : "[EVOLVE_WARNING_ITEMS_LOCKED_AND_EQUIPPED]".Localize(locked, loadouts);
     }
 
-    void Ask(string warning) => MessageDialog.ShowMessage("[WARNING_HEADER]", warning, "[CANCEL_HEADER]", "[EVOLVE_HEADER]", result =>
+    void Ask(string warning) => MessageDialog.ShowRiskyQuestion("[WARNING_HEADER]", warning, "[CANCEL_HEADER]", "[EVOLVE_HEADER]", result =>
     {
         if (result == MessageDialog.Result.Accept && Object.Exists()) Confirm();
     });
