@@ -61,6 +61,33 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The party goes home while the player reads what joining it costs.</summary>
+    [Fact]
+    public async Task NobodyGivesUpAFightForAPartyThatHasGone()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        Invite(host, member);
+        MenuSystem.BeginOpenMenu(
+            Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(host.Client.PartyId, forceJoin: true));
+        game.WaitForMenu<PartyInviteMenu>(Popup).ButtonAccept();
+        var question = game.WaitForMenu<MessageDialog>(Overlay);
+        Assert.Equal(("[CANCEL_HEADER]".Localize(), question.Button0.Rectangle), (question.Button0Label.Text, question.InitialSelection));
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        question.OnButtonConfirm();
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } answer
+            && answer.Message.Text == "[ERROR_PARTY_GONE]".Localize(), "an answer");
+        game.Press("[OKAY]");
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "the fight again");
+        Assert.Equal(battle.Controller, MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.NotNull(game.Server!.Battles.Find(member.MemberId));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The notice of it has gone long ago, and the game has filled the other chairs.</summary>
     [Fact]
     public async Task TheTableSaysWhoHasKeptAChair()

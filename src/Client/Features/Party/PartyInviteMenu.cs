@@ -32,9 +32,15 @@ public sealed class PartyInviteMenu : VyrnMenu
     {
         if (!this.Exists()) return;
         foreach (var member in party ?? []) members.Add(Describe(member));
-        if (party is { Count: > 0 }) return;
+        TellWhenGone(party);
+    }
+
+    bool TellWhenGone(List<PartyMemberInfo>? party)
+    {
+        if (party is { Count: > 0 }) return false;
         MessageDialog.ShowError("[ERROR_PARTY_GONE]");
         CloseMenu();
+        return true;
     }
 
     SceneObject Describe(PartyMemberInfo member)
@@ -60,7 +66,7 @@ public sealed class PartyInviteMenu : VyrnMenu
     }
 
     void AskFirst(string title, string question, Action accept) =>
-        MessageDialog.ShowMessage(title, question, "[CANCEL_HEADER]", "[ACCEPT_HEADER]", answer =>
+        MessageDialog.ShowRiskyQuestion(title, question, "[CANCEL_HEADER]", "[ACCEPT_HEADER]", answer =>
         {
             if (answer == MessageDialog.Result.Accept && this.Exists()) accept();
         });
@@ -69,7 +75,12 @@ public sealed class PartyInviteMenu : VyrnMenu
     {
         if (Owner?.GetCurrentRoomController() is not PartyRoomController { PartyRoom: not null })
         {
-            StructureController.BeginGoToPartyRoomAndAcceptInvite(given.InvitePartyId, forceJoin);
+            // The way there may cost a fight, and the party has had time to go home.
+            Ask((ClientRoom room) => room.Do_GetPartyInfo(given.InvitePartyId), party =>
+            {
+                if (this.Exists() && !TellWhenGone(party))
+                    StructureController.BeginGoToPartyRoomAndAcceptInvite(given.InvitePartyId, forceJoin);
+            });
             return;
         }
         Send(MenuMessages.JoinPartyByForce, (given.InvitePartyId, forceJoin));
