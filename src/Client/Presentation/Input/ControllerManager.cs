@@ -66,7 +66,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
         Engine.Mapping.LastActiveChanged += OnActiveControllerChanged;
         Engine.Mapping.Connected += OnControllerConnected;
         Engine.Mapping.Disconnected += OnControllerDisconnected;
-        Engine.Screen.Changed += SetScreenResolutionModifier;
+        Engine.Screen.Changed += OnScreenChanged;
         BeginNavigation();
     }
 
@@ -80,8 +80,15 @@ public sealed partial class ControllerManager : VyrnBehaviour
         Engine.Mapping.LastActiveChanged -= OnActiveControllerChanged;
         Engine.Mapping.Connected -= OnControllerConnected;
         Engine.Mapping.Disconnected -= OnControllerDisconnected;
-        Engine.Screen.Changed -= SetScreenResolutionModifier;
+        Engine.Screen.Changed -= OnScreenChanged;
         EndNavigation();
+    }
+
+    /// <summary>By the next frame everything lies elsewhere, perhaps not under the gamepad's pointer any more.</summary>
+    void OnScreenChanged(int width, int height)
+    {
+        SetScreenResolutionModifier(width, height);
+        MecUtility.DoActionAfterCertainAmountOfFrames(this, 2, () => IsPointerLost = PlayerMouse.IsEnabled);
     }
 
     void OnInputChanged(InputActionEvent happened) => inputAction?.Invoke(happened);

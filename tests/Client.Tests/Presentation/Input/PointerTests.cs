@@ -42,6 +42,20 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("Next", bench.Selected);
     }
 
+    /// <summary>What it was on lies elsewhere then, and the next press is for that.</summary>
+    [Fact]
+    public void ThePointerIsFoundInAWindowThatHasBeenTurned()
+    {
+        bench.Push(Primary, "Page", Button("First"), Button("Second"));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Press(GamepadButton.DPadRight);
+        Assert.Equal("Second", bench.Selected);
+        bench.Engine.Screen.Resize(1080, 1920);
+        bench.Frames();
+        Assert.NotEqual("", bench.Selected);
+    }
+
     [Fact]
     public void DirectionsScrollWhatLiesOutOfSight()
     {
