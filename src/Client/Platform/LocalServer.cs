@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Text;
 
 namespace Ostrevan.Client;
 
@@ -80,6 +81,8 @@ public sealed class LocalServer(string dataFolder)
             isRuntime ? [server + ".dll", dataFolder] : [dataFolder])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
+            // Windows would read it by another table of letters than it was written with.
+            StandardOutputEncoding = Encoding.UTF8, StandardErrorEncoding = Encoding.UTF8,
         };
     }
 }

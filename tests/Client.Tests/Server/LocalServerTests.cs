@@ -48,6 +48,20 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         server.WaitForExit();
     }
 
+    /// <summary>On Windows terminals have a table of letters of their own.</summary>
+    [Fact]
+    public async Task AFolderThatCannotBeUsedIsCalledByItsName()
+    {
+        var home = Directory.CreateDirectory(Path.Combine(folder, "Żółw")).FullName;
+        var accounts = Path.Combine(home, "Accounts");
+        File.WriteAllText(accounts, "");
+        var before = Environment.GetEnvironmentVariable("LC_ALL");
+        Environment.SetEnvironmentVariable("LC_ALL", "pl_PL.ISO-8859-1");
+        var answer = await new LocalServer(home).Find();
+        Environment.SetEnvironmentVariable("LC_ALL", before);
+        Assert.Equal(("[DATA_FOLDER_NOT_WRITABLE]", accounts), (answer.Fault, answer.Detail));
+    }
+
     [Fact]
     public async Task AServerThatIsKilledCostsNoAnsweredRequest()
     {
