@@ -18,7 +18,7 @@ public sealed class Content(string? folder)
             .Select(file => Path.GetRelativePath(folder!, file).Replace('\\', '/')).Order(StringComparer.Ordinal);
     }
 
-    /// <summary>The folder "content" beside the program. A released one lists its files.</summary>
+    /// <summary>The folder "content" beside the program. A released one lists its files, and those of the program.</summary>
     /// <exception cref="FileNotFoundException">The folder or a file of it is missing, and gets named.</exception>
     public static Content Find()
     {
@@ -26,10 +26,10 @@ public sealed class Content(string? folder)
         var content = new Content(folder);
         var missing = Directory.Exists(folder)
             ? content.ReadText("files.txt")?.Split('\n', StringSplitOptions.RemoveEmptyEntries)
-                .FirstOrDefault(file => !content.Exists(file))
+                .FirstOrDefault(file => !File.Exists(Path.Combine(folder, file)))
             : "";
         if (missing == null) return content;
-        throw new FileNotFoundException("A part of the game is missing.", content.Resolve(missing));
+        throw new FileNotFoundException("A part of the game is missing.", Path.GetFullPath(Path.Combine(folder, missing)));
     }
 
     string? Resolve(string path)
