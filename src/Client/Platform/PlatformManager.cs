@@ -10,6 +10,8 @@ public sealed class PlatformManager : VyrnBehaviour
     /// <summary>Seconds after which the game stops waiting for a service.</summary>
     public const float TimeOutTime = 15;
 
+    static readonly TimeSpan patienceAtTheEnd = TimeSpan.FromSeconds(10);
+
     GameLog log = null!;
 
     public static PlatformManager? Inst { get; private set; }
@@ -66,11 +68,11 @@ public sealed class PlatformManager : VyrnBehaviour
         Engine.Application.Quitting += OnQuitting;
     }
 
-    /// <summary>Players also size the window by its edges.</summary>
+    /// <summary>Players also size the window by its edges. Nobody saves once more if a backup holds the file just now.</summary>
     static void OnQuitting()
     {
         SystemUtility.RememberWindow();
-        Save();
+        SaveDataManager.Inst.SaveCoroutineImmediate(patienceAtTheEnd);
     }
 
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();

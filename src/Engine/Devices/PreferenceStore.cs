@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
@@ -8,6 +9,8 @@ namespace Tabletop;
 /// version before stays beside it. Several programs may share one: each writes only what it has changed.</summary>
 public sealed class PreferenceStore
 {
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
+
     readonly string? file;
     readonly Dictionary<string, string> values = [];
     readonly HashSet<string> changed = [];
@@ -101,21 +104,29 @@ public sealed class PreferenceStore
     }
 
     /// <summary>Writes what has changed. False when that failed; the next call tries again.</summary>
-    public bool Flush()
+    /// <param name="patience">For so long it waits for another program that holds the file.</param>
+    public bool Flush(TimeSpan patience = default)
     {
-        if (!HasChanges || file == null) return true;
+        for (var begun = Stopwatch.GetTimestamp(); HasChanges && file != null && !TryWrite(file); Thread.Sleep(pause))
+            if (Stopwatch.GetElapsedTime(begun) >= patience) return false;
+        return true;
+    }
+
+    bool TryWrite(string path)
+    {
         if (!TryRead()) return false;
         try
         {
             Merge();
-            Write(file);
+            Write(path);
             changed.Clear();
-            isCleared = false;
+            isCleared = hasComplained = false;
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The preferences cannot be written: {exception.Message}");
+            if (!hasComplained) Log.Error($"The preferences cannot be written: {exception.Message}");
+            hasComplained = true;
             return false;
         }
     }
@@ -125,10 +136,17 @@ public sealed class PreferenceStore
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var text = JsonConvert.SerializeObject(values, Formatting.Indented);
         var fresh = $"{path}.{Environment.ProcessId}";
-        WriteForOwnerOnly(fresh, text + ChecksumMark + ChecksumOf(text));
-        if (isCleared) File.Delete(BeforeOf(path));
-        else if (File.Exists(path)) File.Copy(path, BeforeOf(path), overwrite: true);
-        File.Move(fresh, path, overwrite: true);
+        try
+        {
+            WriteForOwnerOnly(fresh, text + ChecksumMark + ChecksumOf(text));
+            if (isCleared) File.Delete(BeforeOf(path));
+            else if (File.Exists(path)) File.Copy(path, BeforeOf(path), overwrite: true);
+            File.Move(fresh, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(fresh);
+        }
     }
 
     /// <summary>None when there is no such file, or it is damaged: then it is put aside.</summary>

@@ -102,10 +102,11 @@ public sealed class SaveDataManager(PreferenceStore store)
     public bool HasSavePending() => pendingSave.IsRunning;
 
     /// <summary>Writes the changes now. False when that failed; the next save tries again.</summary>
-    public bool SaveCoroutineImmediate()
+    /// <param name="patience">For so long it waits for another program that holds the file.</param>
+    public bool SaveCoroutineImmediate(TimeSpan patience = default)
     {
         pendingSave.Kill();
-        return Write();
+        return Write(patience);
     }
 
     IEnumerator<Wait> SaveAsync()
@@ -114,12 +115,12 @@ public sealed class SaveDataManager(PreferenceStore store)
         yield break;
     }
 
-    bool Write()
+    bool Write(TimeSpan patience = default)
     {
         if (store.HasChanges || shouldSaveToCloud) SetTimestamp((int)Utc.GetDate());
         if (shouldSaveToCloud) Cloud.Send();
         shouldSaveToCloud = false;
-        return store.Flush();
+        return store.Flush(patience);
     }
 
     /// <summary>Tells which of two devices has the newer settings.</summary>
