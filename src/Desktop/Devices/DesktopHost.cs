@@ -11,7 +11,7 @@ namespace Ostrevan.Desktop.Devices;
 sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
     /// <summary>Of a monitor, for a window that opens by itself.</summary>
-    const float LargestShare = 0.9f;
+    internal const float LargestShare = 0.9f;
 
     DeviceInfo? device;
 

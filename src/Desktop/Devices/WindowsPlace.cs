@@ -8,16 +8,18 @@ static unsafe partial class WindowsPlace
     const uint Nearest = 2, KeepOrder = 4, KeepFocus = 16;
 
     /// <summary>Puts the window into the middle of what the taskbar leaves, smaller if need be. One that would fill all of that was
-    /// maximised when its size was noted.</summary>
+    /// maximised when its size was noted, and gets a smaller one to go back to.</summary>
     public static void MoveToMiddle()
     {
         var (window, monitor) = ((nint)Ray.GetWindowHandle(), new Monitor { Size = sizeof(Monitor) });
         if (GetWindowRect(window, out var frame) == 0 || GetMonitorInfoW(MonitorFromWindow(window, Nearest), ref monitor) == 0) return;
         var room = monitor.Room;
-        var (width, height) = (Math.Min(frame.Width, room.Width), Math.Min(frame.Height, room.Height));
+        var isMaximised = frame.Width > room.Width && frame.Height > room.Height;
+        var share = isMaximised ? DesktopHost.LargestShare : 1;
+        var (width, height) = ((int)Math.Min(frame.Width, room.Width * share), (int)Math.Min(frame.Height, room.Height * share));
         _ = SetWindowPos(window, 0, room.Left + (room.Width - width) / 2, room.Top + (room.Height - height) / 2, width, height,
             KeepOrder | KeepFocus);
-        if (frame.Width > room.Width && frame.Height > room.Height) Ray.MaximizeWindow();
+        if (isMaximised) Ray.MaximizeWindow();
     }
 
     struct Rectangle
