@@ -9,6 +9,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
 {
     static readonly Key[] arrows = [Key.Left, Key.Up, Key.Right, Key.Down];
     const float SlowDownWithin = 30;
+    const double SecondsToSee = 0.4;
 
     /// <summary>Whether something lies in the way, such as a lesson that has to be read first.</summary>
     public Func<bool> IsHeldUp { get; set; } = static () => false;
@@ -40,9 +41,11 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
         Assert.Equal(target, Current);
     }
 
+    /// <summary>No hand is so fast that it could mean what has come up right under its last press.</summary>
     public void Press(Button button)
     {
         GoTo(button);
+        game.Step(() => game.Engine.Clock.RealTime - game.Engine.Events.PressedAt > SecondsToSee, "a look");
         Use();
     }
 
