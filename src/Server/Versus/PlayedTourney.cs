@@ -3,6 +3,9 @@ namespace Ostrevan.Server.Versus;
 /// <summary>A player's part in one tourney, and all that can be said about it.</summary>
 sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data)
 {
+    /// <summary>So much more each league pays than the first one.</summary>
+    const float ShareOfLeague = 0.1f;
+
     public PvPTourneyData Data => data;
 
     /// <summary>None for one that the player has not joined.</summary>
@@ -21,7 +24,7 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
             LeaderboardEntries = Leaderboard.Rank(), LeaderboardRewards = Leaderboard.DescribeRewards(),
             TierRewards = [.. data.RewardTierPointRequirement!.Select((points, tier) => new ResourceRecipe(NameOf(tier),
                 [new ChangeNavigate(ChangeNavigate.Paths.ActiveTourney, new CheckIntGte("TotalPoints", points))],
-                server.Recipes.ChangesOf(NameOf(tier))))],
+                FindRewards(tier)))],
             PreviousTopScoresMemberIdsWithHigherBasePoints = [.. (Progress?.TourneyBattleResultsTop ?? [])
                 .Where(result => Meet(result.MemberId)?.PointValue > result.TourneyScoreBase).Select(result => result.MemberId)],
         };
@@ -38,7 +41,15 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
     public ResourceChange[] FindTierRewards() => Progress is not { } progress ? []
         : [.. data.RewardTierPointRequirement!.Index()
             .Where(tier => tier.Index > progress.CollectedRewardTier && tier.Item <= progress.TotalPoints)
-            .SelectMany(tier => server.Recipes.ChangesOf(NameOf(tier.Index)))];
+            .SelectMany(tier => FindRewards(tier.Index))];
+
+    ResourceChange[] FindRewards(int tier)
+    {
+        var rewards = server.Recipes.ChangesOf(NameOf(tier));
+        var league = Progress?.League ?? GameVariables.Inst.PvP.GetLeagueFromTrophies(member.GetTourneyTrophies(data.Type));
+        ResourceUtility.MultiplyResourceChanges(1 + league * ShareOfLeague, rewards);
+        return rewards;
+    }
 
     string NameOf(int tier) => $"{data.TierRewardsRecipeBase}_{tier}";
 }

@@ -9,7 +9,7 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
 
     /// <summary>On the second day of a week, so that nothing ends meanwhile.</summary>
     /// <param name="element">Of which the house wants everything.</param>
-    ClientRoom_Quests EnterQuests(int level, ElementType element = ElementType.Ice)
+    ClientRoom_Quests EnterQuests(int level, ElementType element = ElementType.Ice, int trophies = 0)
     {
         var now = Utc.GetDate();
         var tourney = Enumerable.Range(1, (int)ElementType.Count).Select(week =>
@@ -20,6 +20,7 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
             new ChangeIntSet("DateOffset", (int)(tourney.StartDate + Day - now)),
             new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", level)),
             new ChangeIntSet("HighestHeroLevel", level), new ChangeIntSet("Coin", 1_000),
+            new ChangeIntSet("VersusOpenTourneyTrophies", trophies),
             .. new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }.Select(
                 flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
         ]).Do_ChangeRoom(RoomType.Quests, ""));
@@ -102,22 +103,27 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Connection.Server.Accounts.Save(account);
     }
 
-    ClientRoom_PvPTourney Join(int type, ElementType element = ElementType.Ice)
+    ClientRoom_PvPTourney Join(int type, ElementType element = ElementType.Ice, int trophies = 0)
     {
-        var room = EnterQuests(level: 20, element);
+        var room = EnterQuests(level: 20, element, trophies);
         Assert.False(Connection.Await(room.Do_RequestJoinTourney(room.NetRoomInfo.ActiveTourneys![type].TourneyId)).GetError());
         Connection.Await(room.Do_ChangeRoom(RoomType.PvPTourney, $"{(PvPTourneyData.TourneyType)type}"));
         return Connection.Enter<ClientRoom_PvPTourney>();
     }
 
-    [Fact]
-    public void WhatPointsHaveEarnedIsPaidOnce()
+    /// <summary>It is what the player has read, and higher leagues pay more.</summary>
+    [Theory]
+    [InlineData(0, 300 + 600 + 900)]
+    [InlineData(5_000, 450 + 900 + 1_350)]
+    public void WhatPointsHaveEarnedIsPaidOnce(int trophies, int earned)
     {
-        var room = Join(type: 0);
+        var room = Join(type: 0, trophies: trophies);
         Earn(Member.Tourneys[0], points: 500);
         var coins = Member.Coin;
+        Assert.Equal(earned, room.NetTourneyRoomInfo.TierRewards.Take(3).SelectMany(tier => tier.Changes)
+            .OfType<ChangeIntAdd>().Where(gain => gain.ResourceType == "Coin").Sum(gain => gain.Value));
         Assert.False(Connection.Await(room.Do_CollectTourneyTierRewards()).GetError());
-        Assert.Equal(coins + 300 + 600 + 900, Member.Coin);
+        Assert.Equal(coins + earned, Member.Coin);
         Assert.True(Connection.Await(room.Do_CollectTourneyTierRewards()).GetError());
         AssertSameOnServer();
     }

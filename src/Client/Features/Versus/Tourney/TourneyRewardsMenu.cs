@@ -55,7 +55,8 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
     {
         var progress = NetMember!.GetTourneyProgress(Tourney.TourneyId);
         var (collected, total) = (progress?.CollectedRewardTier ?? -1, progress?.TotalPoints ?? 0);
-        HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(progress?.League ?? 0, header: true));
+        var league = progress?.League ?? GameVariables.Inst.PvP.GetLeagueFromTrophies(NetMember!.GetTourneyTrophies(Tourney.Type));
+        HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(league, header: true));
         var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
         CollectableRewardsList.Data[] rows = [.. info.TierRewards.Select((tier, i) => new CollectableRewardsList.Data(
             (i + 1).ToNumeral(), "[N_PTS]".Localize(points[i].Localize()),
