@@ -8,7 +8,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
     const string Sender = "[MAIL_SENDER_Seneschal]";
     const int Day = 24 * 60 * 60;
 
-    /// <summary>New energy for each day, also for those when the player was away. Overnight everybody gets up again.</summary>
+    /// <summary>New energy for each day, also for those when the player was away. A night heals everybody.</summary>
     public IEnumerable<ResourceChange> BeginDay()
     {
         var days = (int)Math.Max(1, (arrival.Today - arrival.LastDay) / Day);
@@ -17,7 +17,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
             if (PlayedAdventure.FindEvent(run.EventId) is not { } data || data.EndDate <= arrival.Now) continue;
             var energy = Math.Max(run.Energy, (int)Math.Min(run.EnergyMax, run.Energy + (long)days * data.DailyEventEnergy));
             if (energy != run.Energy) yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("Energy", energy));
-            if (run.RemainingLife == 0)
+            if (run.RemainingLife >= 0)
                 yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", AdventureData.PERSISTANT_LIFE_UNSET));
         }
     }

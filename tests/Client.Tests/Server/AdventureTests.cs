@@ -195,6 +195,21 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.False(Run.IsNodeCompleted(0));
     }
 
+    void Hurt(int life) => visit.Change(new ChangeNavigate(Run.ResourceId, new ChangeIntSet("RemainingLife", life)));
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void ANightHealsWhoeverIsHurt(int life)
+    {
+        Enter();
+        Begin();
+        Hurt(life);
+        visit.Wait(Day);
+        visit.Restart();
+        Assert.Equal(AdventureData.PERSISTANT_LIFE_UNSET, Run.RemainingLife);
+    }
+
     /// <summary>Also for those who never come back to the map.</summary>
     [Fact]
     public void TheClockEndsAnAdventureAndWhatWasEarnedComesByMail()
