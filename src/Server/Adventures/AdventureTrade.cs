@@ -25,7 +25,9 @@ sealed class AdventureTrade(PlayedMap adventure, Recipes recipes)
             .. Till.Charge(member, recipe.Changes, count),
             new ChangeNavigate(run.ResourceId, known == null
                 ? AdventureNodeStepProgressResourceMerchant.Create(place.Node, place.Step, products!.Length, index, count)
-                : new ChangeNavigate(known.ResourceId, new ChangeIntArrayAdd("PurchaseCount", index, count))),
+                // Since the last purchase there may be something new to buy.
+                : new ChangeNavigate(known.ResourceId, new ChangeIntArraySetLength("PurchaseCount", products!.Length),
+                    new ChangeIntArrayAdd("PurchaseCount", index, count))),
         ];
     }
 }

@@ -210,6 +210,24 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Equal(AdventureData.PERSISTANT_LIFE_UNSET, Run.RemainingLife);
     }
 
+    /// <summary>Also to those who last bought something there when it was not sold yet.</summary>
+    [Fact]
+    public void TheShopThatGoesAlongSellsTeaToWhoeverIsHurt()
+    {
+        const int tea = 3;
+        Enter();
+        Begin();
+        Do(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 1));
+        visit.Change(new ChangeNavigate(Run.ResourceId, new ChangeIntSet("AdventureCurrency0", 20), new ChangeNavigate(
+            Run.PersistentShopProgress!.ResourceId, new ChangeIntArraySetLength("PurchaseCount", tea))));
+        Refuse(Room.Do_PersistentShop_Purchase(tea, purchaseCount: 1));
+        Hurt(5);
+        Do(Room.Do_PersistentShop_Purchase(tea, purchaseCount: 1));
+        Assert.Equal(
+            (10, AdventureData.PERSISTANT_LIFE_UNSET), (Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]), Run.RemainingLife));
+        Assert.Equal([1, 0, 0, 1], Run.PersistentShopProgress!.PurchaseCount!);
+    }
+
     /// <summary>Also for those who never come back to the map.</summary>
     [Fact]
     public void TheClockEndsAnAdventureAndWhatWasEarnedComesByMail()

@@ -21,6 +21,10 @@ static class AdventureRules
             check.All(row.RewardsPerDifficulty, content.Known.Recipes);
             CheckProducts(row.AvailableProducts, check, content.Known);
             check.That(
+                row.AvailableProducts!.SelectMany(product => content.Recipes.Rows.First(recipe => recipe.Name == product.RecipeId).Changes)
+                    .OfType<ChangeNavigate>().SelectMany(change => change.Then!).OfType<ChangeIntRemove>().Any(),
+                "behind the last merchant nothing could be bought with the money of its map");
+            check.That(
                 new Array?[]
                 {
                     row.RewardsPerDifficulty, row.DifficultyGearScores, row.DifficultyGearScoresMax,
