@@ -22,6 +22,11 @@ static class TaskRules
             check.That(content.Tasks.Rows.Count(other => other.Id == row.Id) == 1, "another task has the same Id");
             check.All(row.Conditions?.Keys, Conditions);
             Check(row.Conditions ?? [], check, known);
+            if (row.Id.StartsWith("DailyBounty_", StringComparison.Ordinal)
+                && row.Conditions?.ContainsKey(TaskData.CONDITION_BATTLE_TYPE) == true)
+                check.That(row.Requirements?.GetValueOrDefault(TaskData.REQUIREMENT_LEVEL)?.Int
+                    >= content.Variables.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked),
+                    "bounties cannot ask for battles that the player may not choose yet");
         }
     }
 
