@@ -36,8 +36,7 @@ static class EventRules
             check.One(row.IconAddress, known.Sprites);
             check.Optional(row.CharacterFileBase, known.Figures);
             check.That(row.TaskIds?.Length == row.RewardRecipeIds?.Length, "every task needs a reward");
-            var levels = row.TaskIds!.Select(id => FindLevel(content, id)).ToArray();
-            check.That(levels.SequenceEqual(levels.Order()), "enemies whom beginners have not met yet come last");
+            check.That(row.TaskIds!.All(id => FindLevel(content, id) == 0), "beginners have not met these enemies yet");
         }
         foreach (var (row, check) in content.Each(content.EmojiPacks))
         {
