@@ -42,7 +42,8 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
         var found = change(
         [
             new ChangeIntRemove(ResourceCache.LootTicketResourceName(type), -1),
-            .. VictoryRewards.FindLoot(session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level), .. then,
+            .. VictoryRewards.FindLoot(
+                session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level, difficulty), .. then,
         ]);
         return (found, change(VictoryRewards.ForLevel(Member)));
     }

@@ -23,10 +23,19 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         yield return Teach(member, battle.PlayerFacingLevel, IsStory, FindExperienceBonus());
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
+        foreach (var mark in FindMarks(server.Random, battle, running.Plan.Difficulty)) yield return mark;
         if (running.Host.Instance.LiveEventData is { } liveEvent) yield return DrawMarks(
             GameVariables.Inst.LiveEvent.FindTier(member, liveEvent));
         if (SeasonDataManager.Get(running.Plan.SeasonId) is not { } season) yield break;
         foreach (var pay in new SeasonPay(new PlayedSeason(member, season)).Find(running.Plan.SeasonCurrency)) yield return pay;
+    }
+
+    /// <summary>Better ones above the first difficulty.</summary>
+    static ResourceChange[] FindMarks(RNGoddess random, BattleData battle, int difficulty)
+    {
+        const int most = 3;
+        return battle.BattleType != BattleData.Type.Dungeon ? []
+            : [new ChangeIntAdd(ResourceCache.GetDungeonMarkResourceName(difficulty > 0 ? 1 : 0), random.Range(1, most + 1))];
     }
 
     /// <summary>Whoever falls last in a live event drops them.</summary>
@@ -87,7 +96,8 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
     }
 
     /// <summary>What a battle gives to those who have it fought for them.</summary>
-    public static IEnumerable<ResourceChange> FindLoot(RNGoddess random, Member member, BattleData battle, GearScoreData level)
+    public static IEnumerable<ResourceChange> FindLoot(
+        RNGoddess random, Member member, BattleData battle, GearScoreData level, int difficulty)
     {
         var hero = member.GetActiveHeroStats(ignoreSpells: true);
         yield return Teach(member, level.Level, isStory: false, hero.ExperienceBonus);
@@ -100,6 +110,7 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         if (notes.ChestTier >= 0)
             yield return ChestResource.Create(notes.ChestKind, notes.ChestTier, level.Level, battle.ChestRecipe ?? "",
                 Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id)));
+        foreach (var mark in FindMarks(random, battle, difficulty)) yield return mark;
     }
 
     ChangeObjectAdd? FindChest()

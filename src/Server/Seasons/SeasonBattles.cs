@@ -44,8 +44,8 @@ sealed class SeasonBattles(Session session, PlayedSeason season)
         var drawn = Pay.IsDue ? SeasonPay.Draw(type, difficulty, session.Server.Random) : 0;
         var level = battle.GetGearScoreDataForBattle(difficulty, Hero.Level);
         return (
-            [.. VictoryRewards.FindLoot(session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level),
-                .. Pay.Find(drawn)],
+            [.. VictoryRewards.FindLoot(
+                session.Server.Random, Member, new BattleData(battle) { BattleType = type }, level, difficulty), .. Pay.Find(drawn)],
             [new ChangeIntRemove(ResourceCache.LootTicketResourceName(type), -1), .. Pay.FindPrice(), .. Pay.FindFollowing(drawn)]);
     }
 

@@ -149,6 +149,7 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
             Win();
             Assert.Equal((energy > 0, energy > 0), (Progress.SeasonCurrency > embers, Progress.GetBankedGold() > banked));
         }
+        Assert.InRange(Member.RootResource.GetInt("DungeonMark0"), 2, 6);
         var tickets = Member.GetNumLootTickets(BattleData.Type.Skirmish);
         var battleId = Season.GetBattleSkirmishId(Member.GetDate(), Progress.RandValue);
         var difficulty = Member.GetSeasonBattleLootDifficulty(BattleData.Type.Skirmish, Season, Member.GetDate());
