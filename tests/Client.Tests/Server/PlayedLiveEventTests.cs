@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Each live event as players meet it: from the hub to its battle, and back to its first chest.</summary>
@@ -64,6 +66,20 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         var shop = game.WaitForMenu<ShopItemListMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal([ShopMinorCategory.DungeonMarks], shop.ShopItemListPanel.SubCategories);
         Assert.NotEmpty(shop.ShopItemListPanel.ShopItemData.SelectMany(products => products));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoeverHasFallenReadsWhatGettingUpTakesOffTheScore()
+    {
+        await using var game = await StartAsync(1);
+        OpenEvent(game).ButtonStartBattle();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceLiveEvent, "battle room");
+        new BattleOnScreen(game).Arrive();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RevivePlayerDialog,
+            new RevivePlayerConfirmationMenu.InitData(_ => { }));
+        var question = game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains("[REVIVE_COSTS_SCORE]".Localize("5"), question.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
         Assert.Empty(game.Errors);
     }
 

@@ -6,6 +6,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     const float ChestSize = 120, PricedWidth = 300;
 
     readonly Image chest = Kit.Icon("SA_MenuIcons[chest]", ChestSize);
+    readonly Label score = Kit.Text("", alignment: Anchor.MiddleCenter);
     Action<MessageDialog.Result>? onResult;
     ResourceChange[] reviveCost = [];
     bool acceptedRevive;
@@ -27,7 +28,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     {
         var menu = new RevivePlayerConfirmationMenu();
         return Kit.Popup(
-            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.chest,
+            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.score, menu.chest,
             Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), menu.AcceptReviveButton));
     }
 
@@ -37,7 +38,10 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         onResult = menuData!.As<InitData>().OnResult;
-        RefreshChestDisplay();
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<BattleGameController>(out var battle);
+        RefreshChestDisplay(battle);
+        score.Object.SetActive(battle?.GetCurrentBattleData is { BattleType: BattleData.Type.LiveEvent });
+        score.SetLocalizedText("[REVIVE_COSTS_SCORE]", GameVariables.Inst.LiveEvent.ScoreModifierPerRevive.Localize());
         RefreshButtonDisplay();
         base.LoadData(menuData);
     }
@@ -87,10 +91,9 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     }
 
     /// <summary>What is lost when the hero stays down.</summary>
-    void RefreshChestDisplay()
+    void RefreshChestDisplay(BattleGameController? battle)
     {
-        var stars = MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<BattleGameController>(out var battle)
-            ? battle.UI.ChestStars.CurrentTotalChestStars : -1;
+        var stars = battle?.UI.ChestStars.CurrentTotalChestStars ?? -1;
         var tier = GameVariables.GetBattleChestTierFromStarValue(stars);
         chest.Object.SetActive(tier >= 0);
         if (tier >= 0) chest.Sprite = Kit.Sprite(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestRegular"], tier));
