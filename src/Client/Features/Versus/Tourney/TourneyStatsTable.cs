@@ -15,6 +15,9 @@ public sealed class TourneyStatsTable : VyrnBehaviour
     /// <summary>For a light card. The battles stand on the table itself.</summary>
     public SceneObject Totals { get; private set; } = null!;
 
+    /// <summary>The columns of those who came.</summary>
+    SceneObject[] visits = [];
+
     public static TourneyStatsTable Create()
     {
         var table = new TourneyStatsTable();
@@ -22,10 +25,12 @@ public sealed class TourneyStatsTable : VyrnBehaviour
         table.Totals = Kit.Column(4, [Line("", [.. times.Select(Heading)]),
             .. totals.Select((name, row) => Line(name, ever[row], now[row]))]);
         foreach (var label in table.Totals.GetComponentsInChildren<Label>(includeInactive: true)) label.Color = Palette.Ink;
+        var (visitors, visitTimes) = (Group("[TOURNEY_STAT_DEFENSE]"), Array.ConvertAll(times, Heading));
+        table.visits = [visitors, .. visitTimes.Concat(ever[defenses..]).Concat(now[defenses..]).Select(label => label.Object)];
         Kit.Column(8,
         [
-            Kit.Row(12, Kit.Note("").Object.Growing(), Group("[TOURNEY_STAT_ATTACK]"), Group("[TOURNEY_STAT_DEFENSE]")),
-            Line("", [.. times.Select(Heading), .. times.Select(Heading)]), Kit.Divider(),
+            Kit.Row(12, Kit.Note("").Object.Growing(), Group("[TOURNEY_STAT_ATTACK]"), visitors),
+            Line("", [.. times.Select(Heading), .. visitTimes]), Kit.Divider(),
             .. battles.Select((name, row) => Line(name, ever[totals.Length + row], now[totals.Length + row],
                 ever[defenses + row], now[defenses + row])),
         ]).Growing().Add(table);
@@ -53,6 +58,7 @@ public sealed class TourneyStatsTable : VyrnBehaviour
     {
         Show(allTime, all.Stats, all.Trophies);
         Show(thisTourney, own.Stats, own.Trophies);
+        foreach (var column in visits) column.SetActive(all.Stats?.DefenseBattles > 0);
     }
 
     static void Show(Label[] numbers, TourneyStatsResource? stats, int trophies)
