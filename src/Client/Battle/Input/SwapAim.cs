@@ -19,7 +19,7 @@ sealed class SwapAim(PuzzleGame game, GameVariables variables)
 
     Point ChooseSmartly(PuzzleGem gem, Point origin, Vector2 direction)
     {
-        if (direction.X is >= 0 and < 0.05f || direction.Y is >= 0 and < 0.05f) return Point.Nearest(direction);
+        if (MathF.Abs(direction.X) < 0.05f || MathF.Abs(direction.Y) < 0.05f) return Point.Nearest(direction);
         var (right, up) = (MathF.Sign(direction.X), MathF.Sign(direction.Y));
         var (across, along) = (MathF.Abs(direction.X), MathF.Abs(direction.Y));
         var plain = new Point(across >= Diagonal ? right : 0, along >= Diagonal ? up : 0);
