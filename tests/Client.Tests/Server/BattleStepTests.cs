@@ -253,7 +253,12 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         {
             for (var moves = 0; !isSpoilt && moves < 20; moves++) visit.Do(new AutoPlayer(visit.Game, 1).NextMove()!);
             visit.Step(() => visit.Client.ForceReset);
-            Assert.StartsWith($"The sides of a battle differ after {action}: game357.{value}=", Assert.Single(log.Errors));
+#if LOGGING
+            var difference = $"{action}: game357.{value}=";
+#else
+            var difference = $"{action}. ";
+#endif
+            Assert.StartsWith($"The sides of a battle differ after {difference}", Assert.Single(log.Errors));
         }
 
         visit.Restart();
