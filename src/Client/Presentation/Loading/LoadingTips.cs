@@ -5,7 +5,7 @@ static class LoadingTips
 {
     static readonly Dictionary<string, int> firstLevels = new (int Level, int[] Tips)[]
     {
-        (3, [4, 10, 14, 18]), (5, [9, 11, 19]), (9, [20]), (10, [21, 22]), (15, [5, 6, 13]), (20, [23]),
+        (2, [3]), (3, [4, 10, 14, 18]), (5, [9, 11, 19]), (9, [20]), (10, [21, 22]), (15, [5, 6, 13]), (20, [23]),
     }.SelectMany(row => row.Tips.Select(tip => (Tip: $"{tip}", row.Level))).ToDictionary(row => row.Tip, row => row.Level);
 
     /// <summary>Shown since the start of the game, on whichever screen.</summary>
