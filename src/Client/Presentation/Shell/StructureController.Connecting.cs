@@ -84,7 +84,7 @@ public sealed partial class StructureController
             return new Client(
                 address, ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces),
                 GameManager.Platform.ToString(), GameManager.LuaManager,
-                ClientAssetManager.Inst, SocketFactory);
+                ClientAssetManager.Inst, SocketFactory) { LoggingEnabled = Debug.isDebugBuild };
         }
         catch (Exception exception) when (exception is ArgumentException or FormatException)
         {
