@@ -19,7 +19,7 @@ public sealed class PrebattleDisplayQuestProgress : PrebattleDisplay
         BattleDetailsTile.SetData(owner, data.Hero, data.NextBattleData, data.Difficulty, 1, new MetroTile.Config
         {
             TitleText = "[CHAPTER_N]".Localize(chapter.ChapterIndex.ToNumeral()),
-            BackgroundImageOverride = AssetAddressUtility.DungeonBackground(chapter.ChapterIndex),
+            BackgroundImageOverride = AssetAddressUtility.EnvironmentPreview(data.NextBattleData.EnvironmentId),
         });
         QuestProgressDisplayBar?.SetData(questId, flags);
         ChapterProgressBar.Initialise(part + 1, chapter.Parts!.Length);
