@@ -33,9 +33,9 @@ end
 
 -- By hand, for each stack of the sign.
 local blows = {
-  CastOff = 17, Counting = grown(8, { 4, 14 }, { 9, 22 }), Curtsy = 20, FinalNotice = grown(5, { 9, 16 }),
+  CastOff = 17, Counting = grown(14, { 9, 22 }), Curtsy = 20, FinalNotice = grown(5, { 9, 16 }),
   FullCup = grown(12, { 4, 15 }), Hissing = 8, LiftedFoot = 30, LongFingers = eachGem(3, GEM_RED),
-  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(12, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
+  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(18, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
   Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
 
