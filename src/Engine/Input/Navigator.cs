@@ -99,6 +99,9 @@ public sealed class Navigator
         meantFrom = until;
     }
 
+    /// <summary>The player has moved on by other means, as by steering the gamepad's pointer.</summary>
+    internal void AcceptPresses() => meantFrom = 0;
+
     internal bool IsTooEarly(SceneObject? pressed) =>
         engine.Clock.RealTime < meantFrom && newcomer.Exists() && pressed.IsAtOrBelow(newcomer);
 
@@ -177,7 +180,7 @@ public sealed class Navigator
 
     // What keys, buttons and the left stick mean.
 
-    const float StickThreshold = 0.6f;
+    internal const float StickThreshold = 0.6f;
 
     MoveDirection? held;
     int heldBy, steps;

@@ -88,7 +88,9 @@ public sealed class VirtualMouse
     void Push(InputActionEvent happened)
     {
         var way = happened.Action switch { InputAction.MouseX => Vector2.UnitX, InputAction.MouseY => Vector2.UnitY, _ => default };
-        if (way != default) ScreenPosition += way * happened.Value * PointerSpeed * engine.Clock.RealDelta;
+        if (way == default) return;
+        if (Math.Abs(happened.Value) > Navigator.StickThreshold) engine.Navigator.AcceptPresses();
+        ScreenPosition += way * happened.Value * PointerSpeed * engine.Clock.RealDelta;
     }
 
     void Click(bool isDown)
