@@ -7,7 +7,7 @@ public partial class MenuSystem
     public TaskHandle BeginPopActiveMenu(bool returnToAnchorMenuIfNeeded, bool canShowLoadingScreen,
         AnchorTabType initialAnchorTab = AnchorTabType.Count)
     {
-        var pop = PopActiveMenuAsync(returnToAnchorMenuIfNeeded, initialAnchorTab);
+        var pop = PopAsync(CurrentMenu, returnToAnchorMenuIfNeeded, initialAnchorTab);
         return canShowLoadingScreen && Layer == LayerType.Primary && CurrentMenu is { MenuReplaceType: ReplaceType.Replace }
             ? LoadingScreenUtility.DoWithLoadingScreen(pop)
             : Engine.Tasks.Start(pop, under: Object);
@@ -27,15 +27,21 @@ public partial class MenuSystem
 
     public TaskHandle BeginPopAllMenus() => Engine.Tasks.Start(PopAllMenusAsync(), under: Object);
 
-    IEnumerator<Wait> PopActiveMenuAsync(bool returnToAnchorMenuIfNeeded, AnchorTabType initialAnchorTab)
+    /// <param name="popped">On top when somebody asked for it. It may have gone since, or lie below another one.</param>
+    IEnumerator<Wait> PopAsync(VyrnMenu? popped, bool returnToAnchorMenuIfNeeded, AnchorTabType initialAnchorTab)
     {
         yield return Wait.While(() => Transitioning);
+        if (popped == null || !HasMenu(popped)) yield break;
+        if (popped != CurrentMenu)
+        {
+            Remove(popped, transition => transition.InstantSkip());
+            yield break;
+        }
         if (returnToAnchorMenuIfNeeded && Layer == LayerType.Primary && CurrentMenus.Count == 1)
         {
             yield return Wait.For(StructureController.BeginReturnToAnchorMenu(initialAnchorTab));
             yield break;
         }
-        if (CurrentMenu is not { } popped) yield break;
 
         BeginTransition();
         try
