@@ -9,7 +9,9 @@ public sealed class MenuClosingTests : IDisposable
 {
     readonly LoadingBench bench = new(LayerType.Loading, LayerType.Primary);
     readonly MenuSystem menus = Get(LayerType.Primary)!;
+    readonly List<string> left = [];
     Room? room;
+    int pushes;
 
     public void Dispose() => bench.Dispose();
 
@@ -40,6 +42,7 @@ public sealed class MenuClosingTests : IDisposable
             menus.BeginPopAllMenus();
             bench.Frames(30);
             Assert.Empty(menus.CurrentMenus);
+            Assert.Distinct(left);
         }
     }
 
@@ -59,11 +62,9 @@ public sealed class MenuClosingTests : IDisposable
         }
     }
 
-    int pushes;
-
     Screen Push(Random random)
     {
-        var screen = new Screen
+        var screen = new Screen(left)
         {
             MenuRoomRequest = random.Next(-1, 3), MenuReplaceType = (ReplaceType)random.Next(2),
             SystemBarMode = SystemBarModeType.Ignore,
@@ -80,7 +81,10 @@ public sealed class MenuClosingTests : IDisposable
         onEntered(room);
     }
 
-    sealed class Screen : VyrnMenu;
+    sealed class Screen(List<string> left) : VyrnMenu
+    {
+        public override void OnPop() => left.Add(Object.Name);
+    }
 
     sealed class Room(int type) : RoomController
     {

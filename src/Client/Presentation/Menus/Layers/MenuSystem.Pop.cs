@@ -60,7 +60,8 @@ public partial class MenuSystem
 
     IEnumerator<Wait> TakeOffTopAsync(VyrnMenu popped)
     {
-        TakeOut(popped);
+        // Somebody may have removed it while its room was on the way.
+        if (HasMenu(popped)) TakeOut(popped);
         if (CurrentMenu is { } next)
         {
             // A screen that does not fade out would be seen through the next one while that enters.
