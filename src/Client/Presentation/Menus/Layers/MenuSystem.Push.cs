@@ -63,12 +63,17 @@ public partial class MenuSystem
             menu.SetMenuAssetRequestor(menuRequestor);
             menu.RoomContext = roomContext;
             var change = new RoomStep();
-            if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
-            else if (!IsGameThatWasLeft(begunIn) && !IsLeftBehind(menu, begunIn))
-                yield return Wait.For(EnterRoomAsync(menu.GetMenuRoomRequest(), roomContext, change));
+            var missing = FindMissingPrivilege(menu);
+            var isLeftBehind = IsLeftBehind(menu, begunIn);
+            if (missing is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
+            else if (!isLeftBehind) yield return Wait.For(EnterRoomAsync(menu.GetMenuRoomRequest(), roomContext, change));
             if (change.IsThere) yield return Wait.For(PutOnTopAsync(menu, menuData, pushMenuDelegate));
             else
             {
+                var reason = missing != null ? $"the account lacks the privilege {missing}"
+                    : isLeftBehind ? "the player has left the room in which it was asked for"
+                    : change.IsLedElsewhere ? "the player was led elsewhere" : $"room {menu.GetMenuRoomRequest()} cannot be entered";
+                Debug.Log($"{menu.Object.Name} does not open: {reason}.");
                 Release(menu);
                 if (!change.IsLedElsewhere) ReplaceFirstMenu();
             }
@@ -79,13 +84,13 @@ public partial class MenuSystem
         }
     }
 
-    /// <summary>What it has opened over itself goes with it.</summary>
-    bool IsGameThatWasLeft(RoomController? room) =>
-        Layer == LayerType.Primary && room is { RoomType: (int)RoomType.Instance or (int)RoomType.MinigameInstance } && !room.Exists();
-
-    /// <summary>It was to lie over a screen that has gone since, with its room.</summary>
-    bool IsLeftBehind(VyrnMenu menu, RoomController? begunIn) =>
-        Layer == LayerType.Popup && begunIn is not null && !begunIn.Exists() && IsAtHomeElsewhere(menu);
+    /// <summary>What a game opens over itself goes with it, and what was to lie over a screen goes with that one's room.</summary>
+    bool IsLeftBehind(VyrnMenu menu, RoomController? begunIn) => begunIn is not null && !begunIn.Exists() && Layer switch
+    {
+        LayerType.Primary => begunIn.RoomType is (int)RoomType.Instance or (int)RoomType.MinigameInstance,
+        LayerType.Popup => IsAtHomeElsewhere(menu),
+        _ => false,
+    };
 
     /// <summary>Nobody is left before an empty table because the only screen has not come.</summary>
     void ReplaceFirstMenu()
