@@ -226,8 +226,11 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
     }
 
-    [Fact]
-    public async Task ANewDayBeginsAtHome()
+    /// <param name="isAsking">Something whose answer could still lead the player elsewhere.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ANewDayBeginsAtHome(bool isAsking)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -236,6 +239,15 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         using var clock = new LaterClock(TimeSpan.FromDays(1));
         var reset = StructureController.BeginDailyReset(showDialog: true);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        if (isAsking)
+        {
+            ((ClientRoom)game.Client.PrimaryRoom!).Do_GetServerTime();
+            game.Distance = int.MaxValue;
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu == null
+                && MenuSystem.Get(MenuSystem.LayerType.Loading) is { CurrentMenu: null, InputBlocked: false }, "an empty table");
+            for (var frame = 0; frame < 9; frame++) game.Engine.Frame(game.FrameTime);
+            game.Distance = 1;
+        }
         game.Step(() => !reset.IsRunning);
         Assert.NotSame(old, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
         Assert.Equal(yesterday + 24 * 60 * 60, game.Client.Member!.LastResetDate);

@@ -43,6 +43,7 @@ public sealed partial class StructureController
         var screens = primary.BeginPopAllMenus();
         yield return Wait.For(popups);
         yield return Wait.For(screens);
+        yield return Wait.While(() => NetClient is not { RoomChangePossiblyPending: false });
 
         var change = primary.RequestRoomChange((int)RoomType.Anchor, _ => { }, canEnterSameRoom: true);
         if (!change.IsValid) throw new InvalidOperationException("Can't change rooms for Daily Reset!");
