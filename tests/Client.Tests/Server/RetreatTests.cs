@@ -68,7 +68,8 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         OpenDungeon(game, allLessons);
         var battle = EnterFirstTurn(game);
         var deeds = game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.Deeds;
-        while (deeds.GemsDestroyed.Sum() == 0) battle.MakeStep();
+        // No task asks for power.
+        while (deeds.GemsDestroyed[..(int)GemColor.ManaGemTypeCount].Sum() == 0) battle.MakeStep();
         var before = CountCleared();
         AskForRetreat(game, battle, isPaused: false)!.OnButtonConfirm();
         AwaitHubAlone(game);
