@@ -42,12 +42,15 @@ sealed class KingdomBazaar(GameServer server, Member member)
         if (tier >= rules.GetMaxBazaarPurchaseTier() || kingdom.BazaarPurchaseLastRewardedDate >= kingdom.LastResetDate
             || kingdom.BazaarPurchaseRewardPurchaseCount < rules.GetBazaarPurchaseRequirements(tier)) return null;
         var gift = server.Recipes.ChangesOf(rules.GetBazaarDailyPurchaseRewardRecipeName(tier));
+        var now = Utc.GetDate();
+        // What a period has brought is forgotten with it.
+        ResourceChange[] noted = GameVariables.GetLastBattlePassReset(date) < GameVariables.GetLastBattlePassReset(now) ? []
+            : [new ChangeNavigateMemberFourWeeklyData(date, new ChangeIntFlagAdd("KingdomBazaarRewardFlags", 1 << tier))];
         foreach (var player in keeper.Players)
             // Some may have had it from another kingdom.
             if (server.FindMember(player) is { } other && !other.HasKingdomBazaarReward(tier, date))
                 server.ChangeOther(player,
-                    MailResource.Create("[MAIL_KINGDOM_BAZAAR_TITLE]", "[MAIL_KINGDOM_BAZAAR_BODY]", Utc.GetDate(), gift),
-                    new ChangeNavigateMemberFourWeeklyData(date, new ChangeIntFlagAdd("KingdomBazaarRewardFlags", 1 << tier)));
+                    [MailResource.Create("[MAIL_KINGDOM_BAZAAR_TITLE]", "[MAIL_KINGDOM_BAZAAR_BODY]", now, gift), .. noted]);
         return new ChangeLongSet("BazaarPurchaseLastRewardDate", date);
     }
 }

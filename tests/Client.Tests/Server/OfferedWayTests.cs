@@ -12,6 +12,9 @@ public sealed class OfferedWayTests(ServerContentFixture fixture) : HubVisit(fix
         Connection.Server.MakesDevelopers = true;
         var room = Enter();
         var templates = ConvertJsonToAccountTemplateDictionary(Connection.Await(room.Do_GetAccountTemplates()).Result.Item1)!;
+        var places = (from material in GameVariables.Inst.MaterialFinder.MaterialFinderData
+                      from link in material.Value.LocationDeepLinks
+                      select (Material: material.Key, Link: link)).ToHashSet();
         foreach (var (name, template) in templates)
         {
             Connection.Await(room.Do_ApplyAccountTemplates(JsonUtility.SerializeObject(template)));
@@ -22,11 +25,9 @@ public sealed class OfferedWayTests(ServerContentFixture fixture) : HubVisit(fix
             var shut = NewsManager.GetAllNewsData().Where(news => news.IsActive(now) && news.AreMemberRequirementsMet(Member, now)
                 && !NewsManager.IsWayOpen(news, Member)).Select(news => $"{name}: {news.Heading}");
             Assert.Equal([], shut);
+            places.RemoveWhere(place => DeepLinkUtility.CanAccessDeepLink(Member, DeepLinkUtility.CreateDeepLinkQueryString(place.Link)));
         }
-        var places = from material in GameVariables.Inst.MaterialFinder.MaterialFinderData
-                     from link in material.Value.LocationDeepLinks
-                     where !DeepLinkUtility.CanAccessDeepLink(Member, DeepLinkUtility.CreateDeepLinkQueryString(link))
-                     select $"{material.Key}: {link}";
-        Assert.Equal([], places);
+        // Dungeons open with their chapters, and none of these has come to the end of the last one.
+        Assert.Equal([], places.Where(static place => !place.Link.Contains("menu1=Dungeon", StringComparison.Ordinal)));
     }
 }

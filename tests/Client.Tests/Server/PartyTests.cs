@@ -286,7 +286,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         if (winners[0].Instance.GameRewards!.Count == 0) Assert.Fail("lost " + Describe());
         foreach (var player in winners)
         {
-            var (account, won) = (player.Client.Member!, player.Instance.GameRewards!.OfType<ChangeIntAdd>().Single());
+            var account = player.Client.Member!;
+            var won = player.Instance.GameRewards!.OfType<ChangeIntAdd>().Single(static change => change.ResourceType == "Coin");
             Assert.True(won.Value > 0);
             Assert.Equal(coins[account.MemberId] + won.Value, account.Coin);
             Assert.True(account.GetTaskByTaskId("Achievement_20")!.Completed);
