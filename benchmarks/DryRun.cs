@@ -28,7 +28,8 @@ static class DryRun
     static int CountFailures(BenchmarkCase[] benchmarks)
     {
         ForgetOthers();
-        var (setUp, failed) = (benchmarks[0].Descriptor, 0);
+        var setUp = benchmarks[0].Descriptor;
+        var failed = 0;
         object? instance = null;
         if (!Try(setUp.Type.Name, () =>
         {

@@ -74,7 +74,8 @@ public class VaultBenchmarks
     /// <summary>Tells what all frames have taken together: what the game waits for costs nothing.</summary>
     void Wait(Func<bool> isDone)
     {
-        var (start, count) = (Stopwatch.GetTimestamp(), 0);
+        var start = Stopwatch.GetTimestamp();
+        var count = 0;
         for (; !isDone(); count++)
         {
             if (count == MostFrames) throw new InvalidOperationException("The menu has not opened.");
@@ -85,7 +86,8 @@ public class VaultBenchmarks
 
     static void Fill(Member member)
     {
-        var (random, items) = (new Random(1), DataManager<ItemData>.Inst!.AllData!);
+        var random = new Random(1);
+        var items = DataManager<ItemData>.Inst!.AllData!;
         member.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select(at =>
         {
             var rarity = random.Next((int)RarityType.Count);

@@ -179,7 +179,8 @@ sealed class Game : IDisposable
     /// <summary>Milliseconds of each frame.</summary>
     List<double> RunFor(TimeSpan time)
     {
-        var (start, frames) = (Stopwatch.GetTimestamp(), new List<double>());
+        var start = Stopwatch.GetTimestamp();
+        var frames = new List<double>();
         while (Stopwatch.GetElapsedTime(start) < time)
         {
             var before = Stopwatch.GetTimestamp();

@@ -16,7 +16,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
 
     SampleBattle(InstanceRoomStart start, BattleHost host, BattleGame game) : base(start)
     {
-        (this.host, this.game) = (host, game);
+        this.host = host;
+        this.game = game;
         host.OnDoing += action => BattleInstance.QueueAction(Copy(action));
     }
 
@@ -121,7 +122,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     public static IEnumerator<Wait> OpenAsync(Template menu, string address)
     {
         yield return Wait.While(() => Shown is not { AllowInput: true });
-        var (battle, enemy) = (Shown!, Shown!.EnemyCharacter);
+        var battle = Shown!;
+        var enemy = Shown!.EnemyCharacter;
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, address, menu.Prototype.GetComponent<VyrnMenu>() is EnemyBattleOverlayMenu
                 ? new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy)

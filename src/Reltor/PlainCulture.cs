@@ -13,7 +13,8 @@ public static class PlainCulture
     static CultureInfo Of(CultureInfo system)
     {
         var plain = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        var (clock, own) = (plain.DateTimeFormat, system.DateTimeFormat);
+        var clock = plain.DateTimeFormat;
+        var own = system.DateTimeFormat;
         clock.ShortTimePattern = own.ShortTimePattern;
         clock.LongTimePattern = own.LongTimePattern;
         clock.TimeSeparator = own.TimeSeparator;

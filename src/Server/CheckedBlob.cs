@@ -9,7 +9,8 @@ static class CheckedBlob
     /// <exception cref="InvalidDataException">It is damaged.</exception>
     public static Blob UnpackContent(Blob blob)
     {
-        var (checksum, content) = (blob.UnpackUint(), blob.UnpackBlob());
+        var checksum = blob.UnpackUint();
+        var content = blob.UnpackBlob();
         return checksum == ChecksumOf(content) ? content : throw new InvalidDataException("the checksum does not fit");
     }
 

@@ -47,7 +47,8 @@ public sealed class GamepadTests : IDisposable
     [Fact]
     public void OnlyTheLightOfTheGamepadChanges()
     {
-        var (mine, other) = (Add("event3", "Pad"), Add("event4", "Another pad"));
+        var mine = Add("event3", "Pad");
+        var other = Add("event4", "Another pad");
         LinuxLight.Show(Devices, "Pad", new Color(1, 0.5f, 0));
         Assert.Equal(("255 128 0", "255"), (File.ReadAllText(mine + "/multi_intensity"), File.ReadAllText(mine + "/brightness")));
         Assert.False(File.Exists(other + "/brightness"));

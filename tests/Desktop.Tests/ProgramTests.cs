@@ -106,7 +106,8 @@ public sealed class ProgramTests
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the fonts of the system cannot be chosen for a test.");
         var folder = Directory.CreateTempSubdirectory("fonts");
-        var (fonts, cache) = (folder.CreateSubdirectory("read"), folder.CreateSubdirectory("known"));
+        var fonts = folder.CreateSubdirectory("read");
+        var cache = folder.CreateSubdirectory("known");
         var font = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Fonts"), "*.ttf")[0];
         for (var i = 0; i < 500; i++) File.CreateSymbolicLink(Path.Combine(fonts.FullName, $"{i}.ttf"), font);
         var list = Path.Combine(folder.FullName, "fonts.conf");

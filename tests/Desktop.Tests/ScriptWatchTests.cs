@@ -13,7 +13,8 @@ public sealed class ScriptWatchTests : IDisposable
     public void EveryChangeIsNotedOnceItIsWhole(string change)
     {
         foreach (var name in (string[])["Lua/Spells", "GameData", "Elsewhere"]) Directory.CreateDirectory(Path.Combine(folder, name));
-        var (script, other) = (Path.Combine(folder, "Lua/Spells/Known.lua"), Path.Combine(folder, "Elsewhere/New.lua"));
+        var script = Path.Combine(folder, "Lua/Spells/Known.lua");
+        var other = Path.Combine(folder, "Elsewhere/New.lua");
         File.WriteAllText(script, "return {}");
         File.WriteAllText(other, "return { 1 }");
         var watch = new ScriptWatch(folder);

@@ -59,7 +59,8 @@ public sealed class WorldDrawingTests(TestWindow window)
     {
         using var target = new Texture(64, 64);
         using var copy = new Texture(16, 16) { BlurOf = target };
-        var (low, high) = (Look(target), Look(target));
+        var low = Look(target);
+        var high = Look(target);
         (low.Viewport, high.Viewport, high.Background) = (new Rect(0, 0, 1, 0.5f), new Rect(0, 0.5f, 1, 0.5f), red);
         var picture = new FramePicture { Worlds = { low, high } };
         Show(picture, copy);
@@ -80,7 +81,8 @@ public sealed class WorldDrawingTests(TestWindow window)
     [Fact]
     public void CamerasShareTheWindow()
     {
-        var (left, right) = (Look(), Look());
+        var left = Look();
+        var right = Look();
         (left.Viewport, right.Viewport) = (new Rect(0, 0, 0.5f, 1), new Rect(0.5f, 0, 0.5f, 1));
         (right.Background, right.BackgroundTop) = (red, green);
         var colors = window.Draw(new FramePicture { Worlds = { left, right } }, new(400, 500), new(1400, 5), new(1400, 1075));
@@ -217,7 +219,8 @@ public sealed class WorldDrawingTests(TestWindow window)
             return [.. colors.Select(Brightness)];
         }
         Look(distance: 8, frames: 60);
-        var (moving, resting) = (Look(distance: 12, frames: 1), Look(distance: 12, frames: 60));
+        var moving = Look(distance: 12, frames: 1);
+        var resting = Look(distance: 12, frames: 60);
         Assert.All(moving.Zip(resting), pair => Assert.InRange(pair.First, pair.Second * 0.88f, pair.Second * 1.12f));
     }
 

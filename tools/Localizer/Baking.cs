@@ -15,7 +15,8 @@ sealed record Baking(string[] Languages, string InputPattern, string OutputBase,
     /// <exception cref="FormatException">Something is missing or unknown.</exception>
     public static Baking Parse(IEnumerable<string> arguments)
     {
-        var (values, folder) = (new Dictionary<string, string>(), "");
+        var values = new Dictionary<string, string>();
+        var folder = "";
         foreach (var argument in arguments)
         {
             if (argument.IndexOf('=') is > 0 and var split) values[argument[..split]] = argument[(split + 1)..];

@@ -22,7 +22,8 @@ sealed record TextFile(string Part, string Language, IReadOnlyList<Entry> Entrie
     /// <exception cref="FormatException">Names each line that can't be read, in all of the files.</exception>
     public static List<TextFile> ReadAll(IEnumerable<string> paths)
     {
-        var (files, faults) = (new List<TextFile>(), new List<string>());
+        var files = new List<TextFile>();
+        var faults = new List<string>();
         foreach (var path in paths)
             try
             {
@@ -41,8 +42,12 @@ sealed record TextFile(string Part, string Language, IReadOnlyList<Entry> Entrie
         var name = Path.GetFileNameWithoutExtension(path);
         var split = name.LastIndexOf('_');
         if (split < 0) throw new FormatException($"{path}: the name should end in a language, such as _{English}.");
-        var (part, language) = (name[..split], name[(split + 1)..]);
-        var (entries, keys, faults, number) = (new List<Entry>(), new HashSet<string>(), new List<string>(), 0);
+        var part = name[..split];
+        var language = name[(split + 1)..];
+        var entries = new List<Entry>();
+        var keys = new HashSet<string>();
+        var faults = new List<string>();
+        var number = 0;
         foreach (var line in File.ReadLines(path))
         {
             number++;

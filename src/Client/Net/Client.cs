@@ -145,7 +145,8 @@ public sealed class Client(
 
     ClientRoom_Instance CreateInstanceRoom(long roomId, Blob refreshData)
     {
-        var (type, mode) = ((BattleData.Type)refreshData.UnpackInt(), (BattleMode)refreshData.UnpackInt());
+        var type = (BattleData.Type)refreshData.UnpackInt();
+        var mode = (BattleMode)refreshData.UnpackInt();
         var start = StartOf(roomId, refreshData);
         return (type, mode) switch
         {

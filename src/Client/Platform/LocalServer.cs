@@ -74,7 +74,8 @@ public sealed class LocalServer(string dataFolder)
     /// it.</summary>
     ProcessStartInfo CreateStart()
     {
-        var (own, server) = (Environment.ProcessPath!, Path.Combine(AppContext.BaseDirectory, Program));
+        var own = Environment.ProcessPath!;
+        var server = Path.Combine(AppContext.BaseDirectory, Program);
         var isRuntime = Path.GetFileNameWithoutExtension(own) == "dotnet";
         // The server must not wait for a reader once the window has gone, and so gets no terminal of ours.
         return new ProcessStartInfo(isRuntime ? own : server + (OperatingSystem.IsWindows() ? ".exe" : ""),

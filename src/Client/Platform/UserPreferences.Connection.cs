@@ -160,7 +160,8 @@ public static partial class UserPreferences
 
         public static void SetLocalServerLoginDetails(long memberId, string token)
         {
-            (LocalServerLoginMemberId, LocalServerLoginToken) = (memberId, token);
+            LocalServerLoginMemberId = memberId;
+            LocalServerLoginToken = token;
             if (LocalServer != null) LocalServer.Login = (memberId, token);
         }
 

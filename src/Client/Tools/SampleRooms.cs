@@ -101,8 +101,10 @@ sealed class SampleRooms(
     LiveEventRoomInfo DescribeEvent(LiveEventType type, LiveEventRoomInfo room)
     {
         var running = hub.ActiveLiveEvents![0];
-        (running.EventId, running.EventType) = (Member.LiveEvents[0].LiveEventId, type);
-        (room.ActiveLiveEvents, room.ActiveLiveEvent) = ([running], running);
+        running.EventId = Member.LiveEvents[0].LiveEventId;
+        running.EventType = type;
+        room.ActiveLiveEvents = [running];
+        room.ActiveLiveEvent = running;
         room.CurrentShopCacheItem = new ResourceRecipe(
             "live_tide_shop", null, [new ChangeIntRemove("Gem", -40), new ChangeIntAdd("Coin", 800)]);
         return room;

@@ -52,7 +52,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
             {
                 // The library wants it before all others for good.
                 Ray.ClearWindowState(ConfigFlags.TopmostWindow);
-                (sizeInWindow, placeInWindow) = (size, place);
+                sizeInWindow = size;
+                placeInWindow = place;
                 return;
             }
             WindowSize = size;
@@ -89,7 +90,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
             if (value == WindowSize) return;
             if (IsFullScreen)
             {
-                (sizeInWindow, placeInWindow) = (value, null);
+                sizeInWindow = value;
+                placeInWindow = null;
                 return;
             }
             Ray.ClearWindowState(ConfigFlags.MaximizedWindow);
@@ -175,7 +177,9 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     /// </summary>
     public static void SuitMonitor()
     {
-        var (monitor, width, height) = (Ray.GetCurrentMonitor(), Ray.GetScreenWidth(), Ray.GetScreenHeight());
+        var monitor = Ray.GetCurrentMonitor();
+        var width = Ray.GetScreenWidth();
+        var height = Ray.GetScreenHeight();
         var room = SizeOf(monitor);
         var most = LargestShare * Math.Min((float)room.Width / width, (float)room.Height / height);
         // macOS sees to it itself.
@@ -188,7 +192,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
 
     static void MoveToMiddleOf(int monitor)
     {
-        var (corner, room) = (Ray.GetMonitorPosition(monitor), SizeOf(monitor));
+        var corner = Ray.GetMonitorPosition(monitor);
+        var room = SizeOf(monitor);
         Ray.SetWindowPosition(
             (int)corner.X + Math.Max(0, room.Width - Ray.GetScreenWidth()) / 2,
             (int)corner.Y + Math.Max(0, room.Height - Ray.GetScreenHeight()) / 2);

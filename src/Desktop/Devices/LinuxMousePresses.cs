@@ -13,7 +13,8 @@ sealed partial class LinuxMousePresses : IMousePresses
     public unsafe LinuxMousePresses()
     {
         display = XOpenDisplay(null);
-        var (major, minor) = (2, 2);
+        var major = 2;
+        var minor = 2;
         if (display == 0 || XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0
             || XIQueryVersion(display, ref major, ref minor) != 0)
             throw new NotSupportedException("There is no X server with its input extension.");

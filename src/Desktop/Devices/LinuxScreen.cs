@@ -81,7 +81,8 @@ static unsafe partial class LinuxScreen
     {
         if (desktop != 0) Close(desktop);
         if (display != 0) _ = XCloseDisplay(display);
-        (desktop, display) = (0, 0);
+        desktop = 0;
+        display = 0;
     }
 
     static void Close(nint bus)

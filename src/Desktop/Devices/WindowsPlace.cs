@@ -11,12 +11,14 @@ static unsafe partial class WindowsPlace
     /// maximised when its size was noted, and gets a smaller one to go back to.</summary>
     public static void MoveToMiddle()
     {
-        var (window, monitor) = ((nint)Ray.GetWindowHandle(), new Monitor { Size = sizeof(Monitor) });
+        var window = (nint)Ray.GetWindowHandle();
+        var monitor = new Monitor { Size = sizeof(Monitor) };
         if (GetWindowRect(window, out var frame) == 0 || GetMonitorInfoW(MonitorFromWindow(window, Nearest), ref monitor) == 0) return;
         var room = monitor.Room;
         var isMaximised = frame.Width > room.Width && frame.Height > room.Height;
         var share = isMaximised ? DesktopHost.LargestShare : 1;
-        var (width, height) = ((int)Math.Min(frame.Width, room.Width * share), (int)Math.Min(frame.Height, room.Height * share));
+        var width = (int)Math.Min(frame.Width, room.Width * share);
+        var height = (int)Math.Min(frame.Height, room.Height * share);
         _ = SetWindowPos(window, 0, room.Left + (room.Width - width) / 2, room.Top + (room.Height - height) / 2, width, height,
             KeepOrder | KeepFocus);
         if (isMaximised) Ray.MaximizeWindow();

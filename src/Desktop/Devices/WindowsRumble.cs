@@ -21,7 +21,8 @@ static partial class WindowsRumble
     internal static int? FindNumber(string[] names, Func<int, bool> isThere)
     {
         if (!HasNumber(names[^1])) return null;
-        var (numbers, place) = (Enumerable.Range(0, stops.Length).Where(isThere).ToArray(), names.Count(HasNumber) - 1);
+        var numbers = Enumerable.Range(0, stops.Length).Where(isThere).ToArray();
+        var place = names.Count(HasNumber) - 1;
         return place < numbers.Length ? numbers[place] : null;
     }
 

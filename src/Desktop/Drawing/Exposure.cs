@@ -18,7 +18,8 @@ sealed class Exposure : IDisposable
     /// <param name="withPassing">Or without what will be taken away.</param>
     public Exposure(Studio studio, WorldPicture seen, Vector2 size, int strips, WorldPicture? from = null, bool withPassing = true)
     {
-        (this.studio, this.strips) = (studio, strips);
+        this.studio = studio;
+        this.strips = strips;
         (view, set) = (from ?? seen.CopyView(), seen.Meshes.FindAll(drawing => drawing.IsSet && (withPassing || !drawing.IsPassing)));
         light = new RenderTarget((int)size.X, (int)size.Y, SmoothBuffers.AreAvailable, isBright: true);
     }

@@ -38,7 +38,8 @@ sealed class GroundShadow(Content content)
     /// <summary>Where a ray of the light through the edge of the shadow's picture meets the table.</summary>
     static Vector3 Land(Vector2 side, in Matrix4x4 toWorld)
     {
-        var (from, to) = (Vector3.Transform(new Vector3(side, 0), toWorld), Vector3.Transform(new Vector3(side, 1), toWorld));
+        var from = Vector3.Transform(new Vector3(side, 0), toWorld);
+        var to = Vector3.Transform(new Vector3(side, 1), toWorld);
         return Vector3.Lerp(from, to, (from.Y - Height) / (from.Y - to.Y));
     }
 }

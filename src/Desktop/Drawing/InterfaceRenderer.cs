@@ -52,7 +52,8 @@ sealed class InterfaceRenderer(Content content, TextureStore textures)
             Gl.DisableScissorTest();
             return;
         }
-        var (min, max) = (ToPixel(area.Min, screen), ToPixel(area.Max, screen));
+        var min = ToPixel(area.Min, screen);
+        var max = ToPixel(area.Max, screen);
         Gl.EnableScissorTest();
         Gl.Scissor((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
     }

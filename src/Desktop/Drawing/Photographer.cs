@@ -210,7 +210,8 @@ sealed class Photographer(Studio studio) : IDisposable
             if (lookingAhead.Advance() is not { } next) return;
             Forget(ref lookingAhead);
             Forget(ref before);
-            (before, shownBefore) = (next, later);
+            before = next;
+            shownBefore = later;
         }
         lookedAhead = wanted;
     }
@@ -229,8 +230,11 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         if (!wanted.ShowsSameAs(surveyed))
         {
-            var (above, ahead) = (picture.CopyView(), Vector3.Cross(picture.Right, picture.Up));
-            var (reach, lens, size) = (picture.BoardReach, picture.Projection, wanted.Size);
+            var above = picture.CopyView();
+            var ahead = Vector3.Cross(picture.Right, picture.Up);
+            var reach = picture.BoardReach;
+            var lens = picture.Projection;
+            var size = wanted.Size;
             // A board lies across, however the window stands.
             if (size.X < size.Y) (lens.M11, lens.M22, size) = (lens.M22, lens.M11, new Vector2(size.Y, size.X));
             above.Projection = lens;

@@ -73,7 +73,8 @@ sealed class ShadowMap(Content content, int size)
         if (room?.Placed(toLight) is { } most)
             box = new Bounds(Vector3.Max(box.Min, most.Min with { Z = box.Min.Z }), Vector3.Min(box.Max, most.Max with { Z = box.Max.Z }));
         var margin = new Vector3(0.05f) + box.Size * 0.02f;
-        var (min, max) = (box.Min - margin, box.Max + margin);
+        var min = box.Min - margin;
+        var max = box.Max + margin;
         Reach = max - min;
         ToMap = toLight * Matrix4x4.CreateOrthographicOffCenterLeftHanded(min.X, max.X, min.Y, max.Y, min.Z, max.Z) * viewToPicture;
         return true;

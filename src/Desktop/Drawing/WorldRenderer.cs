@@ -52,7 +52,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     /// <summary>To be called before <see cref="Draw(WorldPicture, Vector2, bool)"/>, while no target is begun.</summary>
     public void Prepare(WorldPicture picture, Vector2 targetSize)
     {
-        (hasShadows, photographer) = (false, null);
+        hasShadows = false;
+        photographer = null;
         if (picture.Lights is not [{ ThrowsShadows: true, Range: <= 0 } sun, ..]) return;
         if (picture.Meshes.Exists(static drawing => drawing.IsSet)) photographer = FindPhotographer(picture);
         if (photographer != null && IsPlain)
@@ -148,7 +149,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
 
     void DrawBackdrop(WorldPicture picture, bool isUpsideDown, float strength = 1)
     {
-        var (bottom, top) = (picture.Background, picture.BackgroundTop ?? picture.Background);
+        var bottom = picture.Background;
+        var top = picture.BackgroundTop ?? picture.Background;
         (bottom, top) = (bottom.WithAlpha(strength * bottom.A), top.WithAlpha(strength * top.A));
         if (bottom.A <= 0 && top.A <= 0) return;
         var mesh = isUpsideDown ? backdrop.Paint(top, bottom) : backdrop.Paint(bottom, top);
@@ -226,7 +228,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     /// <summary>Where the mesh begins and ends above the table: it is painted darker towards its base.</summary>
     static Vector2 HeightsOf(in MeshDrawing drawing)
     {
-        var (world, mesh) = (drawing.World, drawing.Mesh);
+        var world = drawing.World;
+        var mesh = drawing.Mesh;
         var middle = Vector3.Transform(mesh.Bounds.Center, world).Y;
         var half = mesh.Bounds.Extents;
         var reach = MathF.Abs(world.M12) * half.X + MathF.Abs(world.M22) * half.Y + MathF.Abs(world.M32) * half.Z;

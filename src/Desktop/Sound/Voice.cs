@@ -18,7 +18,8 @@ sealed class Voice(short[] samples, bool loops, float volume, double position)
     public bool AddTo(Span<float> block)
     {
         var goal = IsStopping ? 0 : Volume;
-        var (left, right) = (MathF.Min(1, 1 - Side), MathF.Min(1, 1 + Side));
+        var left = MathF.Min(1, 1 - Side);
+        var right = MathF.Min(1, 1 + Side);
         var change = 2 * (goal - heardVolume) / block.Length;
         for (var i = 0; i + 1 < block.Length; i += 2)
         {

@@ -39,7 +39,8 @@ public sealed class AnimationClip(string name, float length, bool loops, IReadOn
         while (next < keys.Length && keys[next].Time <= time) next++;
         if (next == 0) return keys[0].Pose;
         if (next == keys.Length) return keys[^1].Pose;
-        var (from, to) = (keys[next - 1], keys[next]);
+        var from = keys[next - 1];
+        var to = keys[next];
         return PartPose.Lerp(from.Pose, to.Pose, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
     }
 }

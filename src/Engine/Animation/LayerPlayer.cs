@@ -27,7 +27,9 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
 
     public void Go(AnimatorState next, float seconds, float startShare = 0)
     {
-        var (left, leaving, entering) = (State, MachineOf(State), MachineOf(next));
+        var left = State;
+        var leaving = MachineOf(State);
+        var entering = MachineOf(next);
         if (leaving == entering) leaving = entering = null;
         (before, timeBefore, blend, blendLength) = seconds > 0 ? (left, time, 0f, seconds) : (null, 0f, 0f, 0f);
         (State, time) = (next, startShare * animator.FindClip(next.Clip).Length);
@@ -89,7 +91,10 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
 
     void RaiseEvents()
     {
-        var (state, clip, from, to) = (State, Clip, heardUntil, time);
+        var state = State;
+        var clip = Clip;
+        var from = heardUntil;
+        var to = time;
         heardUntil = time;
         if (clip.Events.Length == 0 || to <= from) return;
         for (var round = clip.Loops ? Math.Max((int)(from / clip.Length), 0) : 0; round * clip.Length <= to; round++)

@@ -29,7 +29,8 @@ public sealed class Sprite(string name, Vector2 size, Vector4 border, float outs
         var step = (int)MathF.Ceiling(MathF.Log2(Math.Clamp(pixelsPerUnit, 0.125f, 8)) * 2 - 0.01f);
         if (textures.TryGetValue(step, out var texture)) return texture;
         var scale = MathF.Pow(2, step / 2f);
-        var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
+        var width = (int)MathF.Ceiling(Size.X * scale);
+        var height = (int)MathF.Ceiling(Size.Y * scale);
         var pixels = width > 0 && height > 0 ? paint(width, height) : null;
         return textures[step] = pixels == null ? null : new Texture(width, height, pixels);
     }

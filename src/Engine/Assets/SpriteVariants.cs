@@ -52,7 +52,8 @@ sealed partial class SpriteVariants(Content content)
     /// <summary>A rule may lead to a path that another one has to explain.</summary>
     (string File, string[] Gaps)? Follow(string path)
     {
-        var (at, gaps) = (path[Folder.Length..^".svg".Length], new List<string>());
+        var at = path[Folder.Length..^".svg".Length];
+        var gaps = new List<string>();
         for (var step = 0; step < MostSteps; step++)
         {
             if (Explain(at) is not { } target) return null;

@@ -24,7 +24,8 @@ public static class SvgPicture
     {
         using var reader = XmlReader.Create(new StringReader(svg), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
-        var (border, outset) = (reader.GetAttribute("data-border"), reader.GetAttribute("data-outset"));
+        var border = reader.GetAttribute("data-border");
+        var outset = reader.GetAttribute("data-outset");
         while (reader.Read()) { }
         return (border == null ? Vector4.Zero : ParseBorder(border),
             outset == null ? 0 : float.Parse(outset, CultureInfo.InvariantCulture));

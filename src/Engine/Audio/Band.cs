@@ -98,14 +98,16 @@ sealed class Band
             var strength = MathF.Min(accent * (1 + 0.08f * noise.Next()), 1.4f);
             var start = step * stepLength + (int)((1 + noise.Next()) * Haste * Rate);
             var tone = new Player(instrument, Synth.PitchOf(note) * MathF.Pow(2, player * 7 / 1200f), held * stepLength, strength, noise);
-            var (volume, pan) = (part.Volume * strength / (1 + 2 * players), Math.Clamp(part.Pan + player * 0.5f, -1, 1));
+            var volume = part.Volume * strength / (1 + 2 * players);
+            var pan = Math.Clamp(part.Pan + player * 0.5f, -1, 1);
             yield return new(tone.Length, tone.Play, volume, pan, start);
         }
     }
 
     Note Read(Score.Part part, Patch patch, string note, float accent, int step)
     {
-        var (height, seed) = (Synth.PitchOf(note) / Synth.MiddleC, (uint)HashCode(step, note, 0));
+        var height = Synth.PitchOf(note) / Synth.MiddleC;
+        var seed = (uint)HashCode(step, note, 0);
         return new(Synth.GetLength(patch, Rate), tone => Synth.Render(patch, height, Rate, seed).CopyTo(tone), part.Volume * accent,
             part.Pan, step * stepLength);
     }
@@ -146,13 +148,15 @@ sealed class Band
         // What the eight bring at one time lies side by side.
         var echoes = new Vector256<float>[Longest];
         var arriving = MemoryMarshal.Cast<Vector256<float>, float>(echoes.AsSpan());
-        var (atLeft, atRight) = (Vector256.Create(wet, 0, -wet, 0, wet, 0, -wet, 0), Vector256.Create(0, wet, 0, -wet, 0, wet, 0, -wet));
+        var atLeft = Vector256.Create(wet, 0, -wet, 0, wet, 0, -wet, 0);
+        var atRight = Vector256.Create(0, wet, 0, -wet, 0, wet, 0, -wet);
         var dull = Vector256<float>.Zero;
         for (var i = -Math.Min(3 * Rate, left.Length); i < left.Length; i++)
         {
             var at = i < 0 ? i + left.Length : i;
             dull += (echoes[i & (Longest - 1)] - dull) * 0.74f;
-            var (l, r) = (left[at] * 0.35f, right[at] * 0.35f);
+            var l = left[at] * 0.35f;
+            var r = right[at] * 0.35f;
             var next = Vector256.Create(l, r, l, r, l, r, l, r) + (dull - Vector256.Create(Vector256.Sum(dull) * 0.25f)) * 0.86f;
             for (var line = 0; line < lengths.Length; line++) arriving[((i + lengths[line]) & (Longest - 1)) * 8 + line] = next[line];
             if (i < 0) continue;

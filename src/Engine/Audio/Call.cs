@@ -13,7 +13,8 @@ sealed class Call
 
     public Call(Score.Part part, short[] samples)
     {
-        (this.part, this.samples) = (part, samples);
+        this.part = part;
+        this.samples = samples;
         luck = new Noise(AudioSystem.Hash($"{part.Patch} {part.Notes} {part.Pan}"));
         notes = [.. part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(note =>
             (Synth.PitchOf(note.TrimEnd('?')) / Synth.MiddleC, note[^1] == '?' ? part.Volume * 0.65f : part.Volume))];

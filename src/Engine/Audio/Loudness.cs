@@ -18,7 +18,8 @@ public static class Loudness
 
     static void AddPower(ReadOnlySpan<float> samples, double[] blocks, int length, int rate)
     {
-        var (head, rumble) = (Filter.Head(rate), Filter.Rumble(rate));
+        var head = Filter.Head(rate);
+        var rumble = Filter.Rumble(rate);
         for (var block = 0; block < blocks.Length; block++)
         {
             var power = 0.0;
@@ -40,7 +41,8 @@ public static class Loudness
         {
             const double Pitch = 1681.974450955533, Width = 0.7071752369554196, Gain = 1.584864701130855, Bend = 1.258720930232562;
             var turn = Math.Tan(Math.PI * Pitch / rate);
-            var (square, sum) = (turn * turn, 1 + turn / Width + turn * turn);
+            var square = turn * turn;
+            var sum = 1 + turn / Width + turn * turn;
             return new((Gain + Bend * turn / Width + square) / sum, 2 * (square - Gain) / sum, (Gain - Bend * turn / Width + square) / sum,
                 2 * (square - 1) / sum, (1 - turn / Width + square) / sum);
         }

@@ -46,7 +46,8 @@ public sealed class Score
     /// <summary>All steps of a part. A short pattern is repeated, a missing one is silence.</summary>
     internal string[] Unfold(Part part) => [.. Order.SelectMany(section =>
     {
-        var (steps, length) = (Split(part, section), Parts.Max(other => Split(other, section).Length));
+        var steps = Split(part, section);
+        var length = Parts.Max(other => Split(other, section).Length);
         return Enumerable.Range(0, length).Select(at => steps.Length == 0 ? "." : steps[at % steps.Length]);
     })];
 

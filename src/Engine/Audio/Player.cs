@@ -40,7 +40,9 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
         var allpass = (1 - rest) / (1 + rest);
         var loss = MathF.Pow(10, -3 / (pitch * instrument.Ring * Swing(pitch)));
         var wire = Excite(length, Math.Clamp(instrument.Brightness * (0.5f + 0.5f * strength), 0.03f, 1), (int)(length * PluckedAt));
-        var (before, passedIn, passedOut) = (0f, 0f, 0f);
+        var before = 0f;
+        var passedIn = 0f;
+        var passedOut = 0f;
         for (int i = 0, at = 0; i < tone.Length; i++, at = at + 1 == length ? 0 : at + 1)
         {
             var sample = wire[at];
@@ -62,7 +64,8 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
             for (var i = 0; i < length; i++) raw[i] = low += ((round == 0 ? noise.Next() : raw[i]) - low) * brightness;
         var wire = new float[length];
         for (var i = 0; i < length; i++) wire[i] = raw[i] - raw[(i + length - pluckedAt) % length];
-        var (mean, size) = (wire.Average(), 0f);
+        var mean = wire.Average();
+        var size = 0f;
         for (var i = 0; i < length; i++) size += (wire[i] -= mean) * wire[i];
         size = 0.35f / MathF.Sqrt(size / length + 1e-9f);
         for (var i = 0; i < length; i++) wire[i] *= size;
@@ -79,7 +82,8 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
             if (pitch * ratio > 15000) continue;
             var loudness = ratio > 1 ? volume * instrument.Brightness * 2 * strength : volume;
             var loss = MathF.Exp(-5 / (instrument.Ring * fade * Rate));
-            var (turn, angle) = (2 * MathF.PI * pitch * ratio / Rate, 0f);
+            var turn = 2 * MathF.PI * pitch * ratio / Rate;
+            var angle = 0f;
             for (var i = 0; i < tone.Length; i++, loudness *= loss, angle = (angle + turn) % (2 * MathF.PI))
                 tone[i] += loudness * MathF.Sin(angle) * MathF.Min(1, i / 60f);
         }
@@ -87,7 +91,10 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
 
     void Bow(Span<float> tone)
     {
-        var (phase, low, lower, vibrato) = ((noise.Next() + 1) / 2, 0f, 0f, noise.Next() * 3);
+        var phase = (noise.Next() + 1) / 2;
+        var low = 0f;
+        var lower = 0f;
+        var vibrato = noise.Next() * 3;
         for (var i = 0; i < tone.Length; i++)
         {
             var time = i / (float)Rate;
@@ -113,7 +120,9 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
 
     void Blow(Span<float> tone)
     {
-        var (angle, breath, body) = (0f, 0f, 0f);
+        var angle = 0f;
+        var breath = 0f;
+        var body = 0f;
         for (var i = 0; i < tone.Length; i++)
         {
             var time = i / (float)Rate;
@@ -134,7 +143,9 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
 
     void Drum(Span<float> tone)
     {
-        var (angle, second, low) = (0f, 0f, 0f);
+        var angle = 0f;
+        var second = 0f;
+        var low = 0f;
         for (var i = 0; i < tone.Length; i++)
         {
             var time = i / (float)Rate;

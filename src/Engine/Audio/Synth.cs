@@ -53,7 +53,8 @@ public static class Synth
         var length = Math.Min(into.Length - start, (int)((tone.Attack + tone.Hold + tone.Fade) * rate));
         if (length <= 0) return;
         var voice = new Voice(tone, transpose, rate, new Noise(seed + 1));
-        var (low, smoothing) = (0f, tone.Cutoff <= 0 ? 1 : 1 - MathF.Exp(-2 * MathF.PI * tone.Cutoff / rate));
+        var low = 0f;
+        var smoothing = tone.Cutoff <= 0 ? 1 : 1 - MathF.Exp(-2 * MathF.PI * tone.Cutoff / rate);
         for (var i = 0; i < length; i++)
         {
             var time = i / (float)rate;

@@ -11,7 +11,8 @@ public sealed class ColorGradient(params (float At, Color Color)[] keys)
         while (next < keys.Length && keys[next].At <= share) next++;
         if (next == 0) return keys[0].Color;
         if (next == keys.Length) return keys[^1].Color;
-        var (from, to) = (keys[next - 1], keys[next]);
+        var from = keys[next - 1];
+        var to = keys[next];
         return Color.Lerp(from.Color, to.Color, (share - from.At) / (to.At - from.At));
     }
 }
@@ -27,7 +28,8 @@ public sealed class NumberCurve(params (float At, float Value)[] keys)
         while (next < keys.Length && keys[next].At <= share) next++;
         if (next == 0) return keys[0].Value;
         if (next == keys.Length) return keys[^1].Value;
-        var (from, to) = (keys[next - 1], keys[next]);
+        var from = keys[next - 1];
+        var to = keys[next];
         return from.Value + (to.Value - from.Value) * (share - from.At) / (to.At - from.At);
     }
 }

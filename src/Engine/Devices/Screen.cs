@@ -29,9 +29,11 @@ public sealed class Screen
         var reference = PixelSize.X < PixelSize.Y ? new Vector2(Reference.Y, Reference.X) : Reference;
         PixelsPerUnit = Math.Min(PixelSize.X / reference.X, PixelSize.Y / reference.Y);
         DotsPerInch = dotsPerInch / PixelsPerUnit;
-        var (width, height) = ((int)MathF.Round(PixelSize.X / PixelsPerUnit), (int)MathF.Round(PixelSize.Y / PixelsPerUnit));
+        var width = (int)MathF.Round(PixelSize.X / PixelsPerUnit);
+        var height = (int)MathF.Round(PixelSize.Y / PixelsPerUnit);
         if (width == Width && height == Height) return;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         Changed?.Invoke(width, height);
     }
 

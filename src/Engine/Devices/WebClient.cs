@@ -98,7 +98,8 @@ public sealed class WebClient
         }
         catch (OperationCanceledException)
         {
-            (request.Code, request.Error) = (408, "The server did not answer in time.");
+            request.Code = 408;
+            request.Error = "The server did not answer in time.";
         }
         catch (InvalidDataException exception)
         {

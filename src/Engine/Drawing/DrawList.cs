@@ -50,7 +50,8 @@ public sealed class DrawList
     public void Clear()
     {
         runs.Clear();
-        (QuadCount, first) = (0, 0);
+        QuadCount = 0;
+        first = 0;
     }
 
     /// <summary>Room for the four vertices of one more quad.</summary>

@@ -15,10 +15,13 @@ public static class CardShape
     {
         var edge = Smooth(outline);
         if (AreaOf(edge) > 0) edge.Reverse();
-        var (front, back, cut) = (-thickness / 2, thickness / 2, MathF.Min(bevel, thickness / 2));
+        var front = -thickness / 2;
+        var back = thickness / 2;
+        var cut = MathF.Min(bevel, thickness / 2);
         var sides = edge.Select((_, i) => SideOf(edge, i)).ToArray();
         var inner = edge.Select((point, i) => point - sides[i] * cut).ToArray();
-        var (paint, bare) = (color.ToRgba(), Color.Lerp(color, paper, 0.62f).ToRgba());
+        var paint = color.ToRgba();
+        var bare = Color.Lerp(color, paper, 0.62f).ToRgba();
         var vertices = new List<MeshVertex>(edge.Count * 6);
         AddRing(inner, front, paint, _ => -Vector3.UnitZ);
         AddRing(inner, front, bare, i => Vector3.Normalize(new Vector3(sides[i], -1)));
@@ -47,7 +50,10 @@ public static class CardShape
         for (var i = 0; i < count; i++)
         {
             var next = (i + 1) % count;
-            var (a, b, c, d) = ((ushort)(start + i), (ushort)(start + next), (ushort)(start + count + i), (ushort)(start + count + next));
+            var a = (ushort)(start + i);
+            var b = (ushort)(start + next);
+            var c = (ushort)(start + count + i);
+            var d = (ushort)(start + count + next);
             indices.AddRange([a, c, b, b, c, d]);
         }
     }
@@ -59,7 +65,10 @@ public static class CardShape
         var curve = new List<Vector2>();
         for (var i = 0; i < points.Count; i++)
         {
-            var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
+            var a = At(i - 1);
+            var b = At(i);
+            var c = At(i + 1);
+            var d = At(i + 2);
             if (b == c) continue;
             // Between two corners the knife follows a ruler.
             var steps = a == b && c == d ? 1 : Steps;
@@ -84,7 +93,9 @@ public static class CardShape
     /// <summary>Away from a shape whose points run clockwise.</summary>
     static Vector2 SideOf(List<Vector2> points, int i)
     {
-        var (before, at, after) = (points[(i + points.Count - 1) % points.Count], points[i], points[(i + 1) % points.Count]);
+        var before = points[(i + points.Count - 1) % points.Count];
+        var at = points[i];
+        var after = points[(i + 1) % points.Count];
         var way = Direction(at - before) + Direction(after - at);
         return way == default ? Vector2.UnitY : Vector2.Normalize(new Vector2(-way.Y, way.X));
     }
@@ -96,10 +107,13 @@ public static class CardShape
     {
         var left = Enumerable.Range(0, points.Length).ToList();
         var triangles = new List<ushort>(points.Length * 3);
-        var (i, tries) = (0, 0);
+        var i = 0;
+        var tries = 0;
         while (left.Count > 2)
         {
-            var (a, b, c) = (left[i % left.Count], left[(i + 1) % left.Count], left[(i + 2) % left.Count]);
+            var a = left[i % left.Count];
+            var b = left[(i + 1) % left.Count];
+            var c = left[(i + 2) % left.Count];
             // A shape that crosses itself has no clean corner left; then any will do.
             if (tries > left.Count || IsEar(points, left, a, b, c))
             {

@@ -55,7 +55,8 @@ public static class Shapes
     {
         var half = size / 2;
         var cut = MathF.Min(bevel, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.9f);
-        var (vertices, indices) = (new List<MeshVertex>(), new List<ushort>());
+        var vertices = new List<MeshVertex>();
+        var indices = new List<ushort>();
         for (var x = -1; x <= 1; x++)
             for (var y = -1; y <= 1; y++)
                 for (var z = -1; z <= 1; z++)
@@ -115,7 +116,8 @@ public static class Shapes
         for (var row = 0; row + 1 < rows; row++)
             for (var column = 0; column + 1 < columns; column++)
             {
-                var (a, b) = ((ushort)(row * columns + column), (ushort)((row + 1) * columns + column));
+                var a = (ushort)(row * columns + column);
+                var b = (ushort)((row + 1) * columns + column);
                 indices.AddRange([a, b, (ushort)(a + 1), (ushort)(a + 1), b, (ushort)(b + 1)]);
             }
         return [.. indices];

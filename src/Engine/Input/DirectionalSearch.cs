@@ -16,7 +16,8 @@ static class DirectionalSearch
         var start = Turn(PlaceOf(from), way);
         var column = way.Y == 0 && from.Object.Parent?.GetComponentInParent<ScrollView>() is { Horizontal: false, Rectangle: { } view } list
             ? (list.Object, Place: Turn(PlaceOf(view), way)) : default;
-        var (best, bestCost) = ((Selectable?)null, float.PositiveInfinity);
+        var best = (Selectable?)null;
+        var bestCost = float.PositiveInfinity;
         foreach (var candidate in Selectable.All)
         {
             if (candidate == from || !IsOffered(candidate, out var priority)) continue;
@@ -50,14 +51,16 @@ static class DirectionalSearch
     /// of sight can be reached from inside the same list.</summary>
     public static bool IsReachable(Selectable control, Selectable? from = null)
     {
-        var (point, seen) = (PlaceOf(control).Center, control.Object);
+        var point = PlaceOf(control).Center;
+        var seen = control.Object;
         for (var at = control.Object.Parent; at != null; at = at.Parent)
         {
             if (at.GetComponent<ScrollView>() is not { Rectangle: { } view }) continue;
             var window = PlaceOf(view).Grow(-1);
             if (window.Contains(point)) continue;
             if (from?.Object.IsAtOrBelow(at) != true) return false;
-            (point, seen) = (Vector2.Clamp(point, window.Min, window.Max), at);
+            point = Vector2.Clamp(point, window.Min, window.Max);
+            seen = at;
         }
         Engine.Current.Events.Raycaster.Raycast(point, hits);
         var nearest = hits.Count > 0 ? hits[0].Object : null;
@@ -71,8 +74,8 @@ static class DirectionalSearch
 
     static Rect PlaceOf(RectTransform rectangle)
     {
-        var (min, max) = (rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Min, 0)),
-            rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Max, 0)));
+        var min = rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Min, 0));
+        var max = rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Max, 0));
         return Rect.FromCorners(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
     }
 

@@ -46,7 +46,8 @@ public sealed class EventSystem
         {
             if (selected.IfExists() == value) return;
             var before = selected.IfExists();
-            (selected, Left) = (value, null);
+            selected = value;
+            Left = null;
             before?.Tell<IDeselected>(static handler => handler.OnDeselected());
             if (selected == value) value?.Tell<ISelected>(static handler => handler.OnSelected());
         }
@@ -146,7 +147,9 @@ public sealed class EventSystem
     {
         if (!pointer.IsDown) return;
         pointer.IsDown = false;
-        var (pressed, clicked, dragged) = (pointer.Pressed, pointer.ClickTarget, pointer.Dragged);
+        var pressed = pointer.Pressed;
+        var clicked = pointer.ClickTarget;
+        var dragged = pointer.Dragged;
         pointer.Pressed = null;
         pointer.ClickTarget = null;
         pointer.Dragged = null;
@@ -178,7 +181,8 @@ public sealed class EventSystem
         if (pointer.Pressed != dragged && pointer.Pressed != null)
         {
             pointer.Pressed.IfExists()?.Tell<IPointerUp>(handler => handler.OnPointerUp(pointer));
-            (pointer.Pressed, pointer.ClickTarget) = (null, null);
+            pointer.Pressed = null;
+            pointer.ClickTarget = null;
         }
         dragged.Tell<IDrag>(handler => handler.OnDrag(pointer));
     }

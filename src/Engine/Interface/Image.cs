@@ -98,7 +98,8 @@ public sealed class Image : Graphic, ILayoutElement
 
     static void DrawSliced(Painter painter, Sprite picture, Rect rect, Color color)
     {
-        var (border, size) = (picture.Border, picture.Size);
+        var border = picture.Border;
+        var size = picture.Size;
         // A rectangle smaller than both borders shrinks them.
         var shrink = MathF.Min(1, MathF.Min(rect.Width / (border.X + border.Z + 0.001f), rect.Height / (border.Y + border.W + 0.001f)));
         var texture = picture.GetTexture(painter.PixelsPerUnit * painter.ScaleNow * shrink);

@@ -163,13 +163,15 @@ public sealed class Label : Graphic, ILayoutElement
         if (picture != null && (pictureScale == scale || isMoving && scale / pictureScale is > 0.5f and < 1.5f)) return;
         DropPicture();
         pictureScale = scale;
-        (picture, painted) = (current.TakePicture(scale, margin), current);
+        picture = current.TakePicture(scale, margin);
+        painted = current;
     }
 
     Vector2 UpperLeft(TextLayout current)
     {
         var inner = Inner;
-        var (column, row) = ((int)alignment % 3, (int)alignment / 3);
+        var column = (int)alignment % 3;
+        var row = (int)alignment / 3;
         // Wrapped lines are aligned inside the width already.
         var x = wraps ? inner.X : inner.X + (inner.Width - current.Size.X) * column / 2;
         return new Vector2(x, inner.Top - (inner.Height - current.Size.Y) * row / 2);
@@ -179,7 +181,8 @@ public sealed class Label : Graphic, ILayoutElement
     {
         var full = Lay(Sections, rect);
         if (!shrinks || Fits(full) && !full.BreaksWords) return full;
-        var (low, high) = (minimumSize, fontSize);
+        var low = minimumSize;
+        var high = fontSize;
         var best = Lay(Parse(text, minimumSize), rect);
         // What is too long in the smallest letters breaks in all.
         var mayBreak = best.BreaksWords;
@@ -242,6 +245,7 @@ public sealed class Label : Graphic, ILayoutElement
     void DropPicture()
     {
         if (picture != null) painted!.GiveBack(picture);
-        (picture, painted) = (null, null);
+        picture = null;
+        painted = null;
     }
 }

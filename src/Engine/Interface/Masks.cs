@@ -36,7 +36,10 @@ public sealed class SoftMask : Component, IDrawModifier
     public void Modify(Painter painter)
     {
         if (Sprite.IfExists() is not { } sprite || Rectangle!.Rect is not { IsEmpty: false } rect) return;
-        var (left, bottom, right, top) = (sprite.Border.X, sprite.Border.Y, sprite.Border.Z, sprite.Border.W);
+        var left = sprite.Border.X;
+        var bottom = sprite.Border.Y;
+        var right = sprite.Border.Z;
+        var top = sprite.Border.W;
         var isSliced = Mode == ImageMode.Sliced && rect.Width > left + right && rect.Height > bottom + top;
         var texture = sprite.GetTexture(painter.PixelsPerUnit * painter.ScaleNow * (isSliced ? 1 : rect.Width / sprite.Size.X));
         var placement = painter.ToCanvas;

@@ -14,7 +14,8 @@ static class RadialFill
         var pieces = (int)MathF.Ceiling(amount * PieceCount);
         for (var i = 0; i < pieces; i++)
         {
-            var (from, to) = (i / (float)PieceCount, MathF.Min((i + 1) / (float)PieceCount, amount));
+            var from = i / (float)PieceCount;
+            var to = MathF.Min((i + 1) / (float)PieceCount, amount);
             Set(0, new Vector2(0.5f), rect, corners, points);
             Set(1, Edge(from, backwards), rect, corners, points);
             Set(2, Edge((from + to) / 2, backwards), rect, corners, points);

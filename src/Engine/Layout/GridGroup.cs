@@ -28,7 +28,9 @@ public sealed class GridGroup : LayoutGroup
 
     public override void Arrange(int axis)
     {
-        var (children, count, at) = (GetChildren(), GetChildren().Count, 0);
+        var children = GetChildren();
+        var count = GetChildren().Count;
+        var at = 0;
         if (count == 0) return;
         var across = ColumnsNow(count);
         var used = Length(axis, axis == 0 ? Math.Min(across, count) : (count + across - 1) / across);

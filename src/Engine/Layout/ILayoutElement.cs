@@ -29,7 +29,8 @@ public static class LayoutWishes
 
     static float Ask(RectTransform of, int axis, Question question)
     {
-        var (answer, priority) = (0f, int.MinValue);
+        var answer = 0f;
+        var priority = int.MinValue;
         foreach (var component in of.Object.Components)
         {
             if (component is not ILayoutElement element || !component.Enabled || element.LayoutPriority < priority) continue;

@@ -24,14 +24,16 @@ public abstract class LineGroup(int lineAxis) : LayoutGroup
 
     public override float GetMinimum(int axis)
     {
-        var (sum, largest) = (0f, 0f);
+        var sum = 0f;
+        var largest = 0f;
         foreach (var child in GetChildren()) Add(Minimum(child, axis), ref sum, ref largest);
         return Combine(axis, sum, largest);
     }
 
     public override float GetPreferred(int axis)
     {
-        var (sum, largest) = (0f, 0f);
+        var sum = 0f;
+        var largest = 0f;
         foreach (var child in GetChildren()) Add(Preferred(child, axis), ref sum, ref largest);
         return Combine(axis, sum, largest);
     }
@@ -52,7 +54,11 @@ public abstract class LineGroup(int lineAxis) : LayoutGroup
 
     void ArrangeLine()
     {
-        var (children, count, minimum, preferred, flexible) = (GetChildren(), 0, 0f, 0f, 0f);
+        var children = GetChildren();
+        var count = 0;
+        var minimum = 0f;
+        var preferred = 0f;
+        var flexible = 0f;
         foreach (var child in children)
         {
             count++;
@@ -69,7 +75,8 @@ public abstract class LineGroup(int lineAxis) : LayoutGroup
         if (flexible <= 0) at += surplus * Alignment(lineAxis);
         foreach (var child in children)
         {
-            var (least, wish) = (Minimum(child, lineAxis), Preferred(child, lineAxis));
+            var least = Minimum(child, lineAxis);
+            var wish = Preferred(child, lineAxis);
             var size = least + (wish - least) * shrink;
             if (flexible > 0) size += surplus * Flexible(child, lineAxis) / flexible;
             Place(child, lineAxis, at, size);

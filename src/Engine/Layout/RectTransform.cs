@@ -100,7 +100,8 @@ public sealed class RectTransform : Transform
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        var (rect, toWorld) = (Rect, ToWorld);
+        var rect = Rect;
+        var toWorld = ToWorld;
         corners[0] = Vector3.Transform(new Vector3(rect.X, rect.Y, 0), toWorld);
         corners[1] = Vector3.Transform(new Vector3(rect.X, rect.Top, 0), toWorld);
         corners[2] = Vector3.Transform(new Vector3(rect.Right, rect.Top, 0), toWorld);
@@ -110,7 +111,8 @@ public sealed class RectTransform : Transform
     /// <summary>Fills the parent's rectangle, less the given margins.</summary>
     public RectTransform Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
         OffsetMin = new Vector2(left, bottom);
         OffsetMax = new Vector2(-right, -top);
         return this;

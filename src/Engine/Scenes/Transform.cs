@@ -66,7 +66,8 @@ public class Transform : Component
             toWorld = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             toWorld.Translation = LocalPosition;
             if (Parent != null) toWorld *= Parent.ToWorld;
-            (isMoved, hasFromWorld) = (false, false);
+            isMoved = false;
+            hasFromWorld = false;
             return toWorld;
         }
     }

@@ -46,7 +46,9 @@ sealed class ClayBorders(ClayNet net)
         var triangles = net.Triangles;
         for (var i = 0; i < triangles.Count; i += 3)
         {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var a = triangles[i];
+            var b = triangles[i + 1];
+            var c = triangles[i + 2];
             if (!IsLargeOnBorder(a, b, c)) continue;
             foreach (var (from, to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)]) Between(middles, from, to, 0.5f);
         }
@@ -58,7 +60,9 @@ sealed class ClayBorders(ClayNet net)
 
     bool IsLargeOnBorder(int a, int b, int c)
     {
-        var (pointA, pointB, pointC) = (net.Points[a], net.Points[b], net.Points[c]);
+        var pointA = net.Points[a];
+        var pointB = net.Points[b];
+        var pointC = net.Points[c];
         var length = MathF.Max(
             Vector3.Distance(pointA, pointB), MathF.Max(Vector3.Distance(pointB, pointC), Vector3.Distance(pointC, pointA)));
         var least = MathF.Min(beyond[a], MathF.Min(beyond[b], beyond[c]));
@@ -70,7 +74,9 @@ sealed class ClayBorders(ClayNet net)
     /// gape.</summary>
     void Split(int a, int b, int c)
     {
-        var (ab, bc, ca) = (FindMiddle(a, b), FindMiddle(b, c), FindMiddle(c, a));
+        var ab = FindMiddle(a, b);
+        var bc = FindMiddle(b, c);
+        var ca = FindMiddle(c, a);
         // Turned so that the sides with a middle come first.
         if (ab < 0 && (bc >= 0 || ca >= 0) || ab >= 0 && bc < 0 && ca >= 0) Split(b, c, a);
         else if (ab < 0) next.AddRange([a, b, c]);

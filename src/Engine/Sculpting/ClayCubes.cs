@@ -81,14 +81,17 @@ sealed class ClayCubes(ClayNet net)
 
     void Cross(int corner, Vector3 from, int along, Vector3 way, int aside, int beside)
     {
-        var (near, far) = (samples[corner], samples[corner + along]);
+        var near = samples[corner];
+        var far = samples[corner + along];
         if (near < 0 == far < 0) return;
         var share = near / (near - far);
         var point = from + way * (width * share);
         var normal = piece.IsCrisp
             ? piece.Normal(point, width * 0.2f) : Vector3.Normalize(Vector3.Lerp(Slope(corner), Slope(corner + along), share));
-        var (a, b) = (Touch(corner, point, normal), Touch(corner - aside, point, normal));
-        var (c, d) = (Touch(corner - aside - beside, point, normal), Touch(corner - beside, point, normal));
+        var a = Touch(corner, point, normal);
+        var b = Touch(corner - aside, point, normal);
+        var c = Touch(corner - aside - beside, point, normal);
+        var d = Touch(corner - beside, point, normal);
         net.Triangles.AddRange(near < 0 ? [a, b, c, a, c, d] : [a, c, b, a, d, c]);
     }
 
@@ -155,7 +158,9 @@ sealed class ClayCubes(ClayNet net)
         var triangles = CollectionsMarshal.AsSpan(net.Triangles);
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var a = triangles[i];
+            var b = triangles[i + 1];
+            var c = triangles[i + 2];
             var face = Vector3.Cross(net.Points[b] - net.Points[a], net.Points[c] - net.Points[a]);
             if (Vector3.Dot(face, cubes[a].Direction + cubes[b].Direction + cubes[c].Direction) < 0)
                 (triangles[i + 1], triangles[i + 2]) = (c, b);

@@ -47,13 +47,16 @@ sealed class ClayNet
     /// <summary>Pulls the skin of one stroke onto the piece that all strokes make together.</summary>
     void Stretch(List<Vector3[]> skin)
     {
-        var (start, columns, first) = (Points.Count, skin[0].Length, Triangles.Count);
+        var start = Points.Count;
+        var columns = skin[0].Length;
+        var first = Triangles.Count;
         foreach (var ring in skin)
             foreach (var point in ring) Points.Add(Settle(point));
         for (var row = 0; row + 1 < skin.Count; row++)
             for (var column = 0; column < columns; column++)
             {
-                var (a, b) = (start + row * columns + column, start + row * columns + (column + 1) % columns);
+                var a = start + row * columns + column;
+                var b = start + row * columns + (column + 1) % columns;
                 Triangles.AddRange([a, a + columns, b, b, a + columns, b + columns]);
             }
         TurnOutward(CollectionsMarshal.AsSpan(Triangles)[first..]);

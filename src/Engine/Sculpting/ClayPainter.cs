@@ -38,7 +38,9 @@ sealed class ClayPainter(ClayPart part, IReadOnlyCollection<ClayPart> figure)
         places.Clear();
         for (var i = 0; i < net.Triangles.Count; i += 3)
         {
-            var (a, b, c) = (net.Triangles[i], net.Triangles[i + 1], net.Triangles[i + 2]);
+            var a = net.Triangles[i];
+            var b = net.Triangles[i + 1];
+            var c = net.Triangles[i + 2];
             var middle = (points[a] + points[b] + points[c]) / 3;
             // A handle may begin and end in the same piece, and be seen between.
             if (hiding[a] != null && hiding[a] == hiding[b] && hiding[b] == hiding[c] && part.FindHiding(middle, piece) != null) continue;
@@ -92,7 +94,8 @@ sealed class ClayPainter(ClayPart part, IReadOnlyCollection<ClayPart> figure)
     /// <summary>How much closer than it could be the clay is to a point that far away.</summary>
     float Hidden(Vector3 from, Vector3 way, float reach)
     {
-        var (point, least) = (from + way * reach, reach);
+        var point = from + way * reach;
+        var least = reach;
         foreach (var (other, piece) in near) least = other.Distance(piece, point, least);
         return 1 - MathF.Max(least, 0) / reach;
     }

@@ -89,7 +89,10 @@ sealed class ClayPiece
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vector3 Normal(Vector3 point, float reach)
     {
-        var (a, b, c, d) = (new Vector3(1, -1, -1), new Vector3(-1, -1, 1), new Vector3(-1, 1, -1), new Vector3(1, 1, 1));
+        var a = new Vector3(1, -1, -1);
+        var b = new Vector3(-1, -1, 1);
+        var c = new Vector3(-1, 1, -1);
+        var d = new Vector3(1, 1, 1);
         var slope = a * WholeDistance(point + a * reach) + b * WholeDistance(point + b * reach) + c * WholeDistance(point + c * reach)
             + d * WholeDistance(point + d * reach);
         return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);

@@ -18,7 +18,8 @@ sealed class ClayShape
     {
         solid = stroke.ToSolid();
         Effect = stroke.Cut ? ClayEffect.Cut : stroke.Keeps ? ClayEffect.Keep : ClayEffect.Join;
-        (Blend, grow) = (stroke.Blend, growth);
+        Blend = stroke.Blend;
+        grow = growth;
         fromSolid = stroke.Place(isMirrored);
         scale = MathF.Min(Row(fromSolid, 0), MathF.Min(Row(fromSolid, 1), Row(fromSolid, 2)));
         if (!Matrix4x4.Invert(fromSolid, out toSolid)) throw new FormatException("a stroke has no size");

@@ -11,7 +11,10 @@ static class Curves
         var curve = new List<Vector4>((points.Count - 1) * steps + 1);
         for (var i = 0; i + 1 < points.Count; i++)
         {
-            var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Count - 1)]);
+            var a = points[Math.Max(i - 1, 0)];
+            var b = points[i];
+            var c = points[i + 1];
+            var d = points[Math.Min(i + 2, points.Count - 1)];
             for (var step = 0; step < steps; step++)
             {
                 var t = step / (float)steps;

@@ -9,9 +9,15 @@ public static class Grain
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float At(Vector3 point)
     {
-        var (x, y, z) = (MathF.Floor(point.X), MathF.Floor(point.Y), MathF.Floor(point.Z));
-        var (u, v, w) = (Ease(point.X - x), Ease(point.Y - y), Ease(point.Z - z));
-        var (i, j, k) = ((int)x, (int)y, (int)z);
+        var x = MathF.Floor(point.X);
+        var y = MathF.Floor(point.Y);
+        var z = MathF.Floor(point.Z);
+        var u = Ease(point.X - x);
+        var v = Ease(point.Y - y);
+        var w = Ease(point.Z - z);
+        var i = (int)x;
+        var j = (int)y;
+        var k = (int)z;
         return Mix(
             Mix(Mix(Random(i, j, k), Random(i + 1, j, k), u), Mix(Random(i, j + 1, k), Random(i + 1, j + 1, k), u), v),
             Mix(Mix(Random(i, j, k + 1), Random(i + 1, j, k + 1), u), Mix(Random(i, j + 1, k + 1), Random(i + 1, j + 1, k + 1), u), v), w);

@@ -43,11 +43,15 @@ sealed class Segments
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Distance(Vector3 point)
     {
-        var (px, py, pz) = (Vector256.Create(point.X), Vector256.Create(point.Y), Vector256.Create(point.Z));
+        var px = Vector256.Create(point.X);
+        var py = Vector256.Create(point.Y);
+        var pz = Vector256.Create(point.Z);
         var least = Vector256.Create(float.MaxValue);
         for (var i = 0; i < x.Length; i++)
         {
-            var (fromX, fromY, fromZ) = (px - x[i], py - y[i], pz - z[i]);
+            var fromX = px - x[i];
+            var fromY = py - y[i];
+            var fromZ = pz - z[i];
             var share = Share((fromX * alongX[i] + fromY * alongY[i] + fromZ * alongZ[i]) * perLength[i]);
             fromX = fromX - alongX[i] * share;
             fromY = fromY - alongY[i] * share;
@@ -62,11 +66,14 @@ sealed class Segments
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public (float Squared, bool IsInside) Measure(Vector2 point)
     {
-        var (px, py) = (Vector256.Create(point.X), Vector256.Create(point.Y));
-        var (least, crossings) = (Vector256.Create(float.MaxValue), Vector256<float>.Zero);
+        var px = Vector256.Create(point.X);
+        var py = Vector256.Create(point.Y);
+        var least = Vector256.Create(float.MaxValue);
+        var crossings = Vector256<float>.Zero;
         for (var i = 0; i < x.Length; i++)
         {
-            var (fromX, fromY) = (px - x[i], py - y[i]);
+            var fromX = px - x[i];
+            var fromY = py - y[i];
             crossings ^= (Vector256.GreaterThan(y[i], py) ^ Vector256.GreaterThan(end[i], py))
                 & Vector256.LessThan(fromX, slope[i] * fromY);
             var share = Share((fromX * alongX[i] + fromY * alongY[i]) * perLength[i]);

@@ -32,7 +32,8 @@ sealed class Halves : Component
     void Arrange()
     {
         var isUpright = Engine.Screen.Orientation == Orientation.Portrait;
-        (row.Enabled, column.Enabled) = (!isUpright, isUpright);
+        row.Enabled = !isUpright;
+        column.Enabled = isUpright;
         // Without a wish of their own they all get the same share.
         foreach (var size in sizes) size.PreferredWidth = size.MinWidth = isUpright ? -1 : 1;
     }

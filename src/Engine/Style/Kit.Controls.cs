@@ -108,7 +108,8 @@ public static partial class Kit
         var texts = Column(2, lines);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var toggle = MarkedToggle("radio", "radio_on", texts, null);
-        (toggle.Group, toggle.SwitchedOn) = (group, onChosen);
+        toggle.Group = group;
+        toggle.SwitchedOn = onChosen;
         toggle.Object.Sized(height: height);
         return toggle;
     }
@@ -117,7 +118,8 @@ public static partial class Kit
     public static Toggle Tab(string text, ToggleGroup group, Action? onChosen = null)
     {
         var toggle = Tab(text, NewToggle());
-        (toggle.Group, toggle.SwitchedOn) = (group, onChosen);
+        toggle.Group = group;
+        toggle.SwitchedOn = onChosen;
         return toggle;
     }
 
@@ -141,8 +143,8 @@ public static partial class Kit
     public static Slider Slider(float value, Action<float>? onChange = null)
     {
         // The fill begins at the end of the track, not where the handle stops.
-        var (fill, handle) = (new RectTransform { OffsetMin = new Vector2(-21, 0), OffsetMax = Vector2.Zero },
-            new RectTransform { SizeDelta = new Vector2(48, 48) });
+        var fill = new RectTransform { OffsetMin = new Vector2(-21, 0), OffsetMax = Vector2.Zero };
+        var handle = new RectTransform { SizeDelta = new Vector2(48, 48) };
         var slider = new Slider { Fill = fill, Handle = handle };
         var focus = Quiet(Sliced("focus"));
         focus.Enabled = false;
@@ -172,9 +174,11 @@ public static partial class Kit
     public static InputField InputField(string placeholder = "", string text = "")
     {
         var label = Words("", FontSizes.Body);
-        (label.Wraps, label.Shrinks) = (false, false);
+        label.Wraps = false;
+        label.Shrinks = false;
         var hint = Words(placeholder, FontSizes.Body, Palette.Quiet.WithAlpha(0.65f));
-        var (caret, marking) = (new RectTransform { SizeDelta = new Vector2(3, 36) }, new RectTransform { SizeDelta = new Vector2(0, 38) });
+        var caret = new RectTransform { SizeDelta = new Vector2(3, 36) };
+        var marking = new RectTransform { SizeDelta = new Vector2(0, 38) };
         var field = NewInputField();
         field.Label = label;
         field.Placeholder = hint;
@@ -264,7 +268,8 @@ public static partial class Kit
     {
         var check = new Image { Sprite = Part(mark), RaycastTarget = false };
         var toggle = NewToggle();
-        (toggle.Mark, toggle.ValueChanged) = (check, onChange);
+        toggle.Mark = check;
+        toggle.ValueChanged = onChange;
         var content = new RectTransform().Stretch(8, 4, 8, 4);
         var body = Control("Toggle", "row", toggle, content);
         body.Add(new SceneObject("Content", content)
@@ -281,8 +286,11 @@ public static partial class Kit
     /// <summary>What all controls have in common: a body and the signs of their state.</summary>
     static SceneObject Control(string name, string part, Selectable control, RectTransform? content, params SceneObject[] under)
     {
-        var (body, hover, focus) = (Sliced(part), Quiet(Sliced("hover")), Quiet(Sliced("focus")));
-        (hover.Enabled, focus.Enabled) = (false, false);
+        var body = Sliced(part);
+        var hover = Quiet(Sliced("hover"));
+        var focus = Quiet(Sliced("focus"));
+        hover.Enabled = false;
+        focus.Enabled = false;
         return new SceneObject(name, new RectTransform())
         {
             body, control, under,

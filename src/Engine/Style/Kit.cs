@@ -62,7 +62,8 @@ public static partial class Kit
     {
         var element = sceneObject.GetComponent<LayoutElement>();
         if (element == null) sceneObject.Add(element = new LayoutElement());
-        (element.FlexibleWidth, element.FlexibleHeight) = (weight, weight);
+        element.FlexibleWidth = weight;
+        element.FlexibleHeight = weight;
         return sceneObject;
     }
 
@@ -81,8 +82,10 @@ public static partial class Kit
     public static SceneObject Within(this SceneObject sceneObject, Vector2 min, Vector2 max)
     {
         var place = ((RectTransform)sceneObject.Transform).Stretch();
-        (place.AnchorMin, place.AnchorMax) = (min, max);
-        (place.OffsetMin, place.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        place.AnchorMin = min;
+        place.AnchorMax = max;
+        place.OffsetMin = Vector2.Zero;
+        place.OffsetMax = Vector2.Zero;
         return sceneObject;
     }
 

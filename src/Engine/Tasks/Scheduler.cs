@@ -112,7 +112,8 @@ public sealed class Scheduler
     {
         var running = tasks[(int)phase];
         if (running.Count == 0) return;
-        var (now, kept) = (Now(phase), 0);
+        var now = Now(phase);
+        var kept = 0;
         for (var i = 0; i < running.Count; i++)
         {
             if (!running[i].Continue(now)) continue;

@@ -25,7 +25,8 @@ public sealed class Markup
 
     Markup(TextStyle basis)
     {
-        (this.basis, style) = (basis, basis);
+        this.basis = basis;
+        style = basis;
         sections.Add(section);
     }
 

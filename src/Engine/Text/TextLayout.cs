@@ -62,7 +62,8 @@ public sealed class TextLayout
             },
         };
         var pending = new List<(TextIcon Icon, int At, float Width)>();
-        var (length, before) = (0, '\n');
+        var length = 0;
+        var before = '\n';
         foreach (var run in section.Runs)
         {
             if (run.Icon == null)
@@ -141,7 +142,8 @@ public sealed class TextLayout
                 letter -= block.MeasuredLength;
                 continue;
             }
-            var (from, to) = (block.GetCaretInfo(new CaretPosition(letter)), block.GetCaretInfo(new CaretPosition(letter + 1)));
+            var from = block.GetCaretInfo(new CaretPosition(letter));
+            var to = block.GetCaretInfo(new CaretPosition(letter + 1));
             // The next letter begins another line, so the caret behind this one is looked for at the end of its own.
             if (to.LineIndex != from.LineIndex) to = block.GetCaretInfo(new CaretPosition(letter + 1, altPosition: true));
             if (to.LineIndex != from.LineIndex) return default;
@@ -197,8 +199,8 @@ public sealed class TextLayout
     /// <summary>Paints the text, white where it has no colour of its own, with a margin round it for outlines and overhangs.</summary>
     public Texture? Paint(float pixelsPerUnit, float margin)
     {
-        var (width, height) = ((int)MathF.Ceiling((Size.X + 2 * margin) * pixelsPerUnit),
-            (int)MathF.Ceiling((Size.Y + 2 * margin) * pixelsPerUnit));
+        var width = (int)MathF.Ceiling((Size.X + 2 * margin) * pixelsPerUnit);
+        var height = (int)MathF.Ceiling((Size.Y + 2 * margin) * pixelsPerUnit);
         if (Length == 0 || width <= 0 || height <= 0) return null;
         using var bitmap = new SKBitmap(
             new SKImageInfo(Math.Min(width, 8192), Math.Min(height, 8192), SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -224,7 +226,8 @@ public sealed class TextLayout
         {
             Color = run.Style.TextColor, IsAntialias = true, StrokeWidth = MathF.Max(run.Style.FontSize / 18, 1.5f * pixel),
         };
-        var (x, y) = (corner.X + run.XCoord, corner.Y + run.Line.YCoord + run.Line.BaseLine - run.Style.FontSize * 0.27f);
+        var x = corner.X + run.XCoord;
+        var y = corner.Y + run.Line.YCoord + run.Line.BaseLine - run.Style.FontSize * 0.27f;
         canvas.DrawLine(x, y, x + run.Width, y, paint);
     }
 

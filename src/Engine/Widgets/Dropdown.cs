@@ -84,7 +84,8 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         if (!IsOpen) return;
         list!.Destroy();
         if (blocker.Exists()) DestroyBlocker(blocker);
-        (list, blocker) = (null, null);
+        list = null;
+        blocker = null;
         if (IsActiveAndEnabled) Select();
     }
 
@@ -144,7 +145,8 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     /// <summary>A list that would reach below the canvas lies higher, as far as its top stays in sight.</summary>
     static void KeepOn(Rect canvas, RectTransform list)
     {
-        var (low, high) = (list.LocalPosition.Y + list.Rect.Y, list.LocalPosition.Y + list.Rect.Top);
+        var low = list.LocalPosition.Y + list.Rect.Y;
+        var high = list.LocalPosition.Y + list.Rect.Top;
         var lift = Math.Min(canvas.Y - low, canvas.Top - high);
         if (lift > 0) list.AnchoredPosition += new Vector2(0, lift);
     }

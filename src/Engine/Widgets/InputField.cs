@@ -162,7 +162,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     void UseClipboard(Key key)
     {
-        var (from, to) = (Math.Min(caret, mark), Math.Max(caret, mark));
+        var from = Math.Min(caret, mark);
+        var to = Math.Max(caret, mark);
         if (key == Key.A)
         {
             mark = 0;
@@ -176,7 +177,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     void Insert(string piece)
     {
-        var (from, to) = (Math.Min(caret, mark), Math.Max(caret, mark));
+        var from = Math.Min(caret, mark);
+        var to = Math.Max(caret, mark);
         var kept = text[..from] + text[to..];
         var clean = Filter(piece, CharacterLimit > 0 ? CharacterLimit - kept.EnumerateRunes().Count() : int.MaxValue);
         caret = mark = from + clean.Length;
@@ -248,7 +250,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (Marking == null) return;
         Marking.Object.SetActive(isEditing && caret != mark);
         if (caret == mark) return;
-        var (from, to) = (Label.CaretX(Letters(Math.Min(caret, mark))), Label.CaretX(Letters(Math.Max(caret, mark))));
+        var from = Label.CaretX(Letters(Math.Min(caret, mark)));
+        var to = Label.CaretX(Letters(Math.Max(caret, mark)));
         Marking.LocalPosition = new Vector3((from + to) / 2, 0, 0);
         Marking.SetSize(0, to - from);
     }

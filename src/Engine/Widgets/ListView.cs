@@ -134,7 +134,8 @@ public sealed class ListView : ScrollView
             while (cells.TryPop(out var found))
                 if (found.Exists()) return Wake(found);
         var created = template.Instantiate(Content).GetComponent<ListCell>()!;
-        (created.CellIdentifier, created.IsPooled) = (identifier, true);
+        created.CellIdentifier = identifier;
+        created.IsPooled = true;
         CellCreated?.Invoke(created);
         return created;
     }
@@ -167,7 +168,8 @@ public sealed class ListView : ScrollView
     public bool BringIntoView(int dataIndex, float seconds = 0.15f)
     {
         if (dataIndex < 0 || dataIndex >= ends.Length) return false;
-        var (start, end) = (StartOf(dataIndex), ends[dataIndex]);
+        var start = StartOf(dataIndex);
+        var end = ends[dataIndex];
         if (start >= Position - 0.5f && end <= Position + ViewLength + 0.5f) return false;
         JumpTo(dataIndex, start < Position ? 0 : 1, start < Position ? 0 : 1, seconds);
         return true;
@@ -276,16 +278,19 @@ public sealed class ListView : ScrollView
         var place = cell.Rectangle!;
         if (place.Parent != Content) place.SetParent(Content, keepWorldPlacement: false);
         cell.Object.SetActive(true);
-        var (start, length) = (StartOf(index) + Slack, ends[index] - StartOf(index));
+        var start = StartOf(index) + Slack;
+        var length = ends[index] - StartOf(index);
         if (Horizontal)
         {
-            (place.AnchorMin, place.AnchorMax) = (new Vector2(0, 0), new Vector2(0, 1));
+            place.AnchorMin = new Vector2(0, 0);
+            place.AnchorMax = new Vector2(0, 1);
             place.OffsetMin = new Vector2(start, padding.Bottom);
             place.OffsetMax = new Vector2(start + length, -padding.Top);
         }
         else
         {
-            (place.AnchorMin, place.AnchorMax) = (new Vector2(0, 1), new Vector2(1, 1));
+            place.AnchorMin = new Vector2(0, 1);
+            place.AnchorMax = new Vector2(1, 1);
             place.OffsetMin = new Vector2(padding.Left, -start - length);
             place.OffsetMax = new Vector2(-padding.Right, -start);
         }
@@ -297,7 +302,8 @@ public sealed class ListView : ScrollView
         var cell = shown[at];
         shown.RemoveAt(at);
         if (!cell.Exists()) return;
-        (cell.IsShown, cell.Place) = (false, -1);
+        cell.IsShown = false;
+        cell.Place = -1;
         Report(cell);
         cell.Object.SetActive(false);
         if (!cell.IsPooled) return;

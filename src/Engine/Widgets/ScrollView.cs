@@ -26,7 +26,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         get
         {
             if (Content == null) return default;
-            var (view, content) = (Rectangle!.Rect, Content.Rect);
+            var view = Rectangle!.Rect;
+            var content = Content.Rect;
             var place = Content.LocalPosition;
             return new Vector2(view.X - (place.X + content.X), place.Y + content.Top - view.Top);
         }
@@ -48,7 +49,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public void OnBeginDrag(PointerData pointer)
     {
         if (IsFrozen || pointer.Button != 0) return;
-        (IsDragged, speed) = (true, default);
+        IsDragged = true;
+        speed = default;
         (dragStart, contentStart) = (pointer.Position, Offset);
     }
 
@@ -101,7 +103,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     protected internal override void OnLateUpdate()
     {
         if (IsDragged || Content == null) return;
-        var (delta, offset) = (Engine.Clock.RealDelta, Offset);
+        var delta = Engine.Clock.RealDelta;
+        var offset = Offset;
         var inside = Vector2.Clamp(offset, Vector2.Zero, Overflow);
         if (Movement != ScrollMovement.Free && (inside - offset).LengthSquared() > 0.01f)
         {

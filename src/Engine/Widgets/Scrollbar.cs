@@ -52,7 +52,8 @@ public class Scrollbar : Selectable, IDrag
     {
         base.OnLateUpdate();
         if (!View.Exists() || View.Rectangle is not { } room) return;
-        var (beyond, seen) = (Along(View.Overflow), Along(room.Size));
+        var beyond = Along(View.Overflow);
+        var seen = Along(room.Size);
         Change(beyond > 0.5f ? Along(View.Offset) / beyond : 0, beyond > 0.5f ? MathF.Max(seen / (seen + beyond), ShortestHandle) : 1);
         Handle?.Parent?.Object.SetActive(size < 1);
     }
@@ -61,7 +62,8 @@ public class Scrollbar : Selectable, IDrag
     {
         (newValue, newSize) = (Math.Clamp(newValue, 0, 1), Math.Clamp(newSize, 0, 1));
         if (newValue == value && newSize == size) return false;
-        (value, size) = (newValue, newSize);
+        value = newValue;
+        size = newSize;
         if (Handle == null) return true;
         var start = value * (1 - size);
         (Handle.AnchorMin, Handle.AnchorMax) = Horizontal
@@ -79,7 +81,8 @@ public class Scrollbar : Selectable, IDrag
     float PlaceOf(PointerData pointer)
     {
         if (Handle?.Parent is not RectTransform room) return 0;
-        var (local, rect) = (room.ToLocal(new Vector3(pointer.Position, 0)), room.Rect);
+        var local = room.ToLocal(new Vector3(pointer.Position, 0));
+        var rect = room.Rect;
         return Horizontal ? (local.X - rect.X) / rect.Width : (rect.Top - local.Y) / rect.Height;
     }
 

@@ -103,7 +103,8 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     protected internal override void OnDisabled()
     {
         Engine.Controls.Remove(this);
-        (isHovered, isPressed) = (false, false);
+        isHovered = false;
+        isPressed = false;
         if (Engine.Events.Selected == Object) Engine.Events.Selected = null;
     }
 

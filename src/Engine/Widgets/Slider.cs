@@ -46,7 +46,8 @@ public sealed class Slider : Selectable, IDrag, IMove
     public void OnDrag(PointerData pointer)
     {
         if (!IsInteractable || pointer.Button != 0 || (Handle ?? Fill)?.Parent is not RectTransform room) return;
-        var (local, rect) = (room.ToLocal(new Vector3(pointer.Position, 0)), room.Rect);
+        var local = room.ToLocal(new Vector3(pointer.Position, 0));
+        var rect = room.Rect;
         var share = IsVertical ? (local.Y - rect.Y) / rect.Height : (local.X - rect.X) / rect.Width;
         Share = Math.Clamp(IsReversed ? 1 - share : share, 0, 1);
     }

@@ -105,7 +105,8 @@ public sealed class Camera : Component
     /// <summary>The part of the picture, 0 to 1, that a box in the world covers; empty when it lies behind the camera.</summary>
     public Rect BoxToViewport(in Bounds box)
     {
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var low = new Vector2(float.MaxValue);
+        var high = new Vector2(float.MinValue);
         for (var corner = 0; corner < 8; corner++)
         {
             var point = WorldToViewport(box.Corner(corner));

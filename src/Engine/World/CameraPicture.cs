@@ -47,7 +47,8 @@ public sealed class CameraPicture : Component
     {
         if (texture != null && Camera.Target != texture || Object.GetComponent<RawImage>() is not { } picture) return;
         var size = Rectangle!.Size * Engine.Screen.PixelsPerUnit;
-        var (width, height) = (Math.Max(1, (int)MathF.Round(size.X)), Math.Max(1, (int)MathF.Round(size.Y)));
+        var width = Math.Max(1, (int)MathF.Round(size.X));
+        var height = Math.Max(1, (int)MathF.Round(size.Y));
         if (texture?.Width == width && texture.Height == height) return;
         texture?.Dispose();
         picture.Texture = Camera.Target = texture = new Texture(width, height);

@@ -10,14 +10,17 @@ static class WorldBand
         if (way.Length < 2) return;
         var mesh = picture.TakeLiveMesh();
         var quads = new LiveQuads(mesh, way.Length);
-        var (before, sideBefore) = (way[0], SideAt(way, 0, picture.Eye));
+        var before = way[0];
+        var sideBefore = SideAt(way, 0, picture.Eye);
         for (var i = 1; i < way.Length; i++)
         {
-            var (here, side) = (way[i], SideAt(way, i, picture.Eye));
+            var here = way[i];
+            var side = SideAt(way, i, picture.Eye);
             quads.Add(before.Place - sideBefore * before.HalfWidth, before.Place + sideBefore * before.HalfWidth,
                 here.Place + side * here.HalfWidth, here.Place - side * here.HalfWidth, before.Color.ToRgba(),
                 here.Color.ToRgba(), 0.5f, 0.5f);
-            (before, sideBefore) = (here, side);
+            before = here;
+            sideBefore = side;
         }
         quads.Finish();
         picture.Add(mesh, Matrix4x4.Identity, surface with { IsVeil = true });

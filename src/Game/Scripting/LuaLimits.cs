@@ -84,7 +84,8 @@ sealed partial class LuaLimits(Action<double> count)
     static double CostOfJoining(LuaValue[] call)
     {
         if (call.Length == 0 || !call[0].TryRead<LuaTable>(out var table)) return 0;
-        var (length, count) = (0d, table.ArrayLength);
+        var length = 0d;
+        var count = table.ArrayLength;
         for (var i = 1; i <= count && length <= Most; i++) length += LengthOf(table[i]) + Length(call, 1);
         return length;
     }

@@ -112,7 +112,8 @@ public class LuaWriter : StringWriter
 
     void WriteRows(Array grid, Type elementType, bool multiline)
     {
-        var (rowCount, columnCount) = (grid.GetLength(0), grid.GetLength(1));
+        var rowCount = grid.GetLength(0);
+        var columnCount = grid.GetLength(1);
         for (var i = 0; i < rowCount; i++)
         {
             Write("{" + NewLine);

@@ -99,7 +99,8 @@ public abstract partial class ReltorClient
             if (ping.GetComplete())
             {
                 if (ping.GetError()) open.Disconnect();
-                (ping, LastServerResponseDate) = (null, now);
+                ping = null;
+                LastServerResponseDate = now;
             }
             else if (pingStarted + PING_TIMEOUT < now)
             {

@@ -29,15 +29,19 @@ public abstract partial class ReltorClient
     /// <summary>False when the rest has to wait for the next update.</summary>
     bool Accept(Blob message)
     {
-        var (id, received, roomId, type, payload) = (message.UnpackInt(), message.UnpackInt(), message.UnpackLong(),
-            message.UnpackInt(), message.UnpackBlob());
+        var id = message.UnpackInt();
+        var received = message.UnpackInt();
+        var roomId = message.UnpackLong();
+        var type = message.UnpackInt();
+        var payload = message.UnpackBlob();
         if (id != LastAcceptSyncId + 1)
         {
             // All that follows would fail too; a new connection goes on where this one went wrong.
             socket?.Disconnect();
             throw new InvalidOperationException($"syncid from server incorrect, expected: {LastAcceptSyncId + 1} got: {id}");
         }
-        (LastAcceptSyncId, reconnectsInVain) = (id, 0);
+        LastAcceptSyncId = id;
+        reconnectsInVain = 0;
         while (sentSyncs.TryPeek(out var oldest) && oldest.SyncId <= received) sentSyncs.TryDequeue(out _);
 
         if (roomId != 0) FindRoom(roomId).SyncAccept(id, type, payload);
@@ -84,8 +88,10 @@ public abstract partial class ReltorClient
 
     void JoinRoom(Blob payload)
     {
-        var (roomId, roomType, isPrimary, serverMs) = (payload.UnpackLong(), payload.UnpackInt(),
-            payload.UnpackBool(), payload.UnpackInt());
+        var roomId = payload.UnpackLong();
+        var roomType = payload.UnpackInt();
+        var isPrimary = payload.UnpackBool();
+        var serverMs = payload.UnpackInt();
         var started = Utc.GetDateMs();
         if (isPrimary) (PrimaryRoomServerCreateDelta, PrimaryRoomCreateBlobSize) = (serverMs, payload.GetSize());
         var joinData = payload.UnpackBool() ? payload.UnpackBlob() : null;
@@ -117,8 +123,11 @@ public abstract partial class ReltorClient
 
     void TakeReply(Blob payload)
     {
-        var (syncId, error, changesRoom, serverMs, result) =
-            (payload.UnpackInt(), payload.UnpackString(), payload.UnpackBool(), payload.UnpackInt(), payload.UnpackBlob());
+        var syncId = payload.UnpackInt();
+        var error = payload.UnpackString();
+        var changesRoom = payload.UnpackBool();
+        var serverMs = payload.UnpackInt();
+        var result = payload.UnpackBlob();
         if (syncList.Find(waiting => waiting.syncId == syncId) is not { } sync) return;
         if (error.Length > 0) (sync.result, sync.error) = (error, true);
         else CallBack(sync, result);

@@ -54,7 +54,8 @@ public abstract partial class ReltorClient
     /// <summary>The newest release that is not newer than the client; versions compare as texts.</summary>
     (ProcessList_Release? Release, char Status) Choose(ProcessList list)
     {
-        var (chosen, chosenStatus) = ((ProcessList_Release?)null, '0');
+        var chosen = (ProcessList_Release?)null;
+        var chosenStatus = '0';
         foreach (var release in list.Releases)
         {
             if (string.CompareOrdinal(gameVersion, release.Version) < 0) break;

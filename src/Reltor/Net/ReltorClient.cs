@@ -141,7 +141,8 @@ public abstract partial class ReltorClient : IDisposable
             GiveUp("[ROOM_CONNECTION_ERROR_DESCRIPTION]");
             return;
         }
-        (Url, state) = (url, next);
+        Url = url;
+        state = next;
         socket = socketFactory.CreateSocket();
         socket.Connect(url);
     }

@@ -15,7 +15,8 @@ sealed class GridPacker<T> : Packer<T?[,]>
 
     public override T?[,] Read(Blob blob)
     {
-        var (rows, columns) = (blob.UnpackInt(), blob.UnpackInt());
+        var rows = blob.UnpackInt();
+        var columns = blob.UnpackInt();
         if (rows is < 0 or > Blob.MAX_SIZE || columns is < 0 or > Blob.MAX_SIZE) throw Blob.NoData();
         blob.CheckCount((long)rows * columns);
 

@@ -20,7 +20,8 @@ sealed class PackedMembers
 
     public Action<Blob, T> CompileWriter<T>()
     {
-        var (blob, target) = (Expression.Parameter(typeof(Blob)), Expression.Parameter(typeof(T)));
+        var blob = Expression.Parameter(typeof(Blob));
+        var target = Expression.Parameter(typeof(T));
         var body = Expression.Block([.. members.Select(member => member.Write(blob, target)), Expression.Empty()]);
         return Expression.Lambda<Action<Blob, T>>(body, blob, target).Compile();
     }
@@ -28,7 +29,8 @@ sealed class PackedMembers
     /// <summary>The reader returns its target, so that it can fill a value type too.</summary>
     public Func<Blob, T, T> CompileReader<T>()
     {
-        var (blob, target) = (Expression.Parameter(typeof(Blob)), Expression.Parameter(typeof(T)));
+        var blob = Expression.Parameter(typeof(Blob));
+        var target = Expression.Parameter(typeof(T));
         var body = Expression.Block([.. members.Select(member => member.Read(blob, target)), target]);
         return Expression.Lambda<Func<Blob, T, T>>(body, blob, target).Compile();
     }

@@ -42,7 +42,8 @@ static class Attainments
 
         void Own(string type, IEnumerable<(int Sort, int Level)> owned)
         {
-            var (isType, all) = (new TaskCounter.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type), owned.ToArray());
+            var isType = new TaskCounter.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type);
+            var all = owned.ToArray();
             tasks.Reach(TYPE_OWN, all.Length, isType);
             tasks.Reach(TYPE_OWN, all.DistinctBy(one => one.Sort).Count(), isType,
                 new TaskCounter.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));

@@ -102,7 +102,8 @@ sealed class RegistrationDesk(Session session)
     /// <summary>Never empty.</summary>
     string GetSupportCode(bool isNew)
     {
-        var (own, now) = (Own, Utc.GetDate());
+        var own = Own;
+        var now = Utc.GetDate();
         if (own.SupportCode != "" && !(isNew && own.SupportCodeDate + TimeBetweenSupportCodes <= now)) return own.SupportCode;
         Registrations.Save(own = own with { SupportCode = PlayerCode.Draw(), SupportCodeDate = now });
         return own.SupportCode;

@@ -38,7 +38,8 @@ sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
     /// <summary>It can only become easier. What is left of an older run at that difficulty would be taken for this one.</summary>
     public ResourceChange[] Ease(int slot)
     {
-        var (run, difficulty) = (adventure.RequireRun(), FindDifficulty(slot));
+        var run = adventure.RequireRun();
+        var difficulty = FindDifficulty(slot);
         if (run.Completed || difficulty >= run.Difficulty) throw new RefusedException("[ERROR]");
         return
         [

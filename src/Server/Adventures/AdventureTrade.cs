@@ -14,7 +14,8 @@ sealed class AdventureTrade(PlayedMap adventure, Recipes recipes)
     public ResourceChange[] Buy(NodeStepMerchant.Product[]? products, AdventureNodeStepProgressResourceMerchant? known,
         (int Node, int Step) place, int index, int count)
     {
-        var (member, run) = (adventure.Member, adventure.RequireRun());
+        var member = adventure.Member;
+        var run = adventure.RequireRun();
         if (!products.TryGet(index, out var product) || !product.IsAvailable(member, run)
             || !recipes.ByName.TryGetValue(product.RecipeId!, out var recipe)
             || !member.EvaluateChanges(recipe.Requirements, member.GetDate())) throw new RefusedException("[ERROR]");

@@ -118,7 +118,8 @@ public sealed class BattleHost : IDisposable
     public void End(bool isVictory)
     {
         Do(new PuzzleInstanceAction_GameResult(isVictory, Instance));
-        (Notes.IsOver, Notes.IsVictory) = (true, isVictory);
+        Notes.IsOver = true;
+        Notes.IsVictory = isVictory;
     }
 
     /// <summary>Goes on with what is packed, as whoever joins does: what scripts have noted, and the order of effects, are not.
@@ -126,7 +127,8 @@ public sealed class BattleHost : IDisposable
     public PuzzleInstanceAction_Reset Renew()
     {
         BringEnemies();
-        var (packed, lastGameId) = (new PuzzleInstanceAction_Reset(Instance), Instance.LastPuzzleGameId);
+        var packed = new PuzzleInstanceAction_Reset(Instance);
+        var lastGameId = Instance.LastPuzzleGameId;
         Instance.CleanUpGames();
         Instance = Unpack(packed, lastGameId);
         return packed;

@@ -53,7 +53,8 @@ public sealed class BattleStore(GameDatabase database, ITextAssets scripts) : Re
     /// <summary>The two sides do not agree any more.</summary>
     public void NoteDifference(RunningBattle battle)
     {
-        var (notes, now) = (battle.Host.Notes, Utc.GetDate());
+        var notes = battle.Host.Notes;
+        var now = Utc.GetDate();
         if (notes.DifferencesSince + MemoryForDifferences < now) (notes.Differences, notes.DifferencesSince) = (0, now);
         notes.Differences++;
     }

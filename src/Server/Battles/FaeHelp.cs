@@ -7,7 +7,8 @@ static class FaeHelp
     public static void Offer(BattleHost host, BattleGame game, Member member, RNGoddess random)
     {
         if (member.Fae is not { } fae || random.Range(0f, 100f) >= fae.StatusEffectApplicationChance) return;
-        var (help, hero) = (fae.GetRandomStatusEffectApplication(random), game.PlayerCharacter.CharacterId);
+        var help = fae.GetRandomStatusEffectApplication(random);
+        var hero = game.PlayerCharacter.CharacterId;
         host.Do(new BattleActionCauseStatusEffect(
             hero, help.StatusEffectId!, help.Duration, hero, stackCount: 1, game, ElementType.None, canCleanse: true));
     }

@@ -5,7 +5,8 @@ static class FoundGear
 {
     public static ItemDataProgress Create(int itemId, int level, ElementType element, RarityType rarity, RNGoddess finds)
     {
-        var (kind, attributes) = (DataManager<ItemData>.Get(itemId)!, new List<string>());
+        var kind = DataManager<ItemData>.Get(itemId)!;
+        var attributes = new List<string>();
         RandomItemGenerator.RollItemAttributes(attributes, kind, [], rarity, finds, null, null);
         return new ItemDataProgress(
             itemId, level, element, rarity, addDefaultUniqueAbility: true,

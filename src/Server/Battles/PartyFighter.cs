@@ -95,7 +95,8 @@ public sealed class PartyFighter : FoughtBattle
 
     internal static PartyFighter Unpack(Blob blob, BattleHost shared)
     {
-        var (memberId, plan) = (blob.UnpackLong(), blob.UnpackObject<BattlePlan>());
+        var memberId = blob.UnpackLong();
+        var plan = blob.UnpackObject<BattlePlan>();
         (plan.PartySize, plan.IsGuest) = (blob.UnpackInt(), blob.UnpackBool());
         return new PartyFighter(memberId, plan, new BattleHost(shared, blob.UnpackObject<BattleNotes>()), isReal: blob.UnpackBool())
         {

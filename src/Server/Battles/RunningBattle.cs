@@ -48,8 +48,10 @@ public sealed class RunningBattle : FoughtBattle, IDisposable
     {
         if (blob.UnpackInt() is not Version and var version) throw new InvalidDataException($"a battle of version {version}");
         var content = CheckedBlob.UnpackContent(blob);
-        var (memberId, plan, notes, lastGameId) =
-            (content.UnpackLong(), content.UnpackObject<BattlePlan>(), content.UnpackObject<BattleNotes>(), content.UnpackInt());
+        var memberId = content.UnpackLong();
+        var plan = content.UnpackObject<BattlePlan>();
+        var notes = content.UnpackObject<BattleNotes>();
+        var lastGameId = content.UnpackInt();
         var packed = (PuzzleInstanceAction_Reset)content.UnpackObject<PuzzleInstanceAction>();
         var host = new BattleHost(packed, lastGameId, notes, scripts) { AsksPlayer = true };
         return new RunningBattle(memberId, plan,

@@ -16,7 +16,8 @@ public static class SampleHeroes
     public static CharacterDataProgress Create(int characterId, int level, int gearScore)
     {
         // Better gear never counts for less.
-        var (gearLevel, tooHigh) = (1, level);
+        var gearLevel = 1;
+        var tooHigh = level;
         while (tooHigh - gearLevel > 1)
         {
             var middle = (gearLevel + tooHigh) / 2;
@@ -38,7 +39,8 @@ public static class SampleHeroes
     {
         var record = DataManager<CharacterData>.Get(characterId)
             ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
-        var (items, finds) = (new ItemDataProgress?[(int)EquipSlotType.Count], FoundGear.CreateLuck(characterId * LevelsApart + level));
+        var items = new ItemDataProgress?[(int)EquipSlotType.Count];
+        var finds = FoundGear.CreateLuck(characterId * LevelsApart + level);
         items[(int)EquipSlotType.Weapon] = CreateItem(record.DefaultWeaponId, level, finds);
         for (var slot = EquipSlotType.Weapon + 1; slot < EquipSlotType.Count && IsOwned(slot, level); slot++)
             if (Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item.Type == slot.AsGearType()) is { } kind)

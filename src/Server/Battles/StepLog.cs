@@ -14,7 +14,8 @@ public sealed class StepLog
     {
         if (!steps.TryDequeue(out var here)) return $"{NameOf(there)} there alone";
         if (here.Step == there.Step) return null;
-        var (action, other) = (NameOf(here), NameOf(there));
+        var action = NameOf(here);
+        var other = NameOf(there);
         if (action != other) return $"{action} here, {other} there";
         var (value, otherValue) = here.Values.Split(';').Zip(there.Values.Split(';')).FirstOrDefault(pair => pair.First != pair.Second);
         return value == null ? action : $"{action}: {value} here, {otherValue} there";

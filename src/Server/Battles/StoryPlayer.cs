@@ -60,8 +60,11 @@ public sealed class StoryPlayer
     PlayedFight Fight(int battleId, bool isFirstTry)
     {
         session.Ask(Requests.StartStoryBattle, (battleId, Hero.StoryQuestProgress));
-        var (game, before) = (((BattleRoom)session.Room!).Game, Hero.StoryQuestProgress!.ProgressFlags);
-        var (level, gearScore, player) = (Hero.Level, Hero.GetGearScore(), new AutoPlayer(game, seed + (uint)++fights, thinks));
+        var game = ((BattleRoom)session.Room!).Game;
+        var before = Hero.StoryQuestProgress!.ProgressFlags;
+        var level = Hero.Level;
+        var gearScore = Hero.GetGearScore();
+        var player = new AutoPlayer(game, seed + (uint)++fights, thinks);
         while (!game.BattleInstance.Complete) Act(game, player);
         var life = game.PlayerCharacter.LifePoints;
         var battle = game.BattleInstance.BattleInformation!;

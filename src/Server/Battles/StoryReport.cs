@@ -31,7 +31,8 @@ public static class StoryReport
         foreach (var fights in thought.GroupBy(fight => (fight.BattleId, fight.Level)))
         {
             var careless = any.Where(fight => (fight.BattleId, fight.Level) == fights.Key).ToArray();
-            var (first, gearScore) = (fights.First(), (int)fights.Average(fight => fight.HeroGearScore));
+            var first = fights.First();
+            var gearScore = (int)fights.Average(fight => fight.HeroGearScore);
             output.WriteLine(
                 Columns, first.BattleId, first.Level, Number(fights.Average(fight => fight.HeroLevel)),
                 FirstTries(fights), FirstTries(careless),

@@ -10,7 +10,8 @@ sealed class CitadelLevels(Session session)
     public IEnumerable<ResourceChange> LevelUp((int Group, int Skill) wanted)
     {
         var citadel = member.FindCitadel();
-        var (group, skill) = ((CitadelSkillGroup)wanted.Group, wanted.Skill);
+        var group = (CitadelSkillGroup)wanted.Group;
+        var skill = wanted.Skill;
         if (!IsReady(citadel) || group != ProgressionUtility.Citadel.GetSkillGroupForLevelUp(citadel.Level)
             || skill is < 0 or >= Constants.CitadelSkillsPerGroup)
             throw new RefusedException("[ERROR]");
@@ -27,7 +28,8 @@ sealed class CitadelLevels(Session session)
     /// <summary>The experience stays, so that the player can choose again.</summary>
     public IEnumerable<ResourceChange> Reset()
     {
-        var (citadel, now) = (member.FindCitadel(), member.GetDate());
+        var citadel = member.FindCitadel();
+        var now = member.GetDate();
         if (citadel.Level == 0 || IsReady(citadel)) throw new RefusedException("[ERROR]");
         var skills = from element in Enumerable.Range(0, (int)CitadelSkillGroup.Count)
                      from skill in Enumerable.Range(0, Constants.CitadelSkillsPerGroup)

@@ -15,7 +15,8 @@ sealed class Collecting(Session session)
         var building = member.FindFollower(follower);
         if (!building.HasWork || building.RemainingTime < 1) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var left = Math.Max(1, building.RemainingTime - MinionMissions.ClockDifference);
-        var (price, terms) = (Variables.GetGemCostToCompleteTrade(left), GameVariables.GetFollowerSpeedUpCostRecipe(member, building));
+        var price = Variables.GetGemCostToCompleteTrade(left);
+        var terms = GameVariables.GetFollowerSpeedUpCostRecipe(member, building);
         return
         [
             .. member.Follow(terms).Select(change => change is ChangeIntRemove ? new ChangeIntRemove("Gem", -price) : change),

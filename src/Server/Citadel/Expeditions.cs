@@ -9,7 +9,8 @@ sealed class Expeditions(Session session)
 
     public IEnumerable<ResourceChange> Begin(MissionCrew crew)
     {
-        var (mission, minions) = (Find(crew.Mission, MinionMissionResource.StatusType.Idle), crew.Minions);
+        var mission = Find(crew.Mission, MinionMissionResource.StatusType.Idle);
+        var minions = crew.Minions;
         if (minions.Length > mission.MinionSlots()) throw new RefusedException("[ERROR]");
         var chosen = Array.FindAll(minions, minion => minion != -1);
         if (chosen.Length == 0) throw new RefusedException("[SELECT_MINION]");

@@ -63,7 +63,8 @@ public sealed class Products(BuildingResource crafter, Recipes recipes, RNGoddes
 
     string DrawTicket()
     {
-        var (chances, perLevel) = (Variables.LocksmithBaseDropChances, Variables.LocksmithDropChancesPerLevel);
+        var chances = Variables.LocksmithBaseDropChances;
+        var perLevel = Variables.LocksmithDropChancesPerLevel;
         return chances.Keys.Union(perLevel.Keys)
             .Select(ticket => new WeightedData<string>(
                 ticket, chances.GetValueOrDefault(ticket) + crafter.Level * perLevel.GetValueOrDefault(ticket)))

@@ -31,7 +31,8 @@ sealed class ChestKeeping(Session session)
 
     public ResourceChange[] Salvage(long chestId)
     {
-        var (chest, prices) = (Find(chestId), Variables.ChestSalvageReward);
+        var chest = Find(chestId);
+        var prices = Variables.ChestSalvageReward;
         return
         [
             new ChangeObjectRemove(chest.ResourceId), .. missions.End(chest, hasOpenedChest: false),

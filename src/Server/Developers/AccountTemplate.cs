@@ -78,7 +78,8 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
         if (template.GearLevelRange is not { } range) return [];
         var highest = Variables.CollectableMaxLevelPerRarity[^1];
         var lowest = Math.Clamp(range.Lowest, 1, highest);
-        var (sample, outfit) = (SampleHeroes.Create(hero.CharacterId, HeroLevel), new HeroOutfit(server.Accounts.IdsOf(member), hero));
+        var sample = SampleHeroes.Create(hero.CharacterId, HeroLevel);
+        var outfit = new HeroOutfit(server.Accounts.IdsOf(member), hero);
         foreach (var (i, item) in sample.Items!.OfType<ItemDataProgress>().Index())
         {
             var element = template.GearLoadoutElements is { Length: > 0 } wanted ? wanted[i % wanted.Length] : item.ItemElement;

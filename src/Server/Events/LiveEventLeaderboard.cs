@@ -21,7 +21,9 @@ sealed class LiveEventLeaderboard(GameServer server, PlayedLiveEvent played)
     /// <summary>Whoever leads in the end is the first to be listed, soon after the beginning, and the others follow.</summary>
     IEnumerable<(long MemberId, string Name, int Points)> RankRivals()
     {
-        var (most, start, end) = (played.Rewards.Scores![^1], Data.StartDate, Data.EndDate);
+        var most = played.Rewards.Scores![^1];
+        var start = Data.StartDate;
+        var end = Data.EndDate;
         var needed = GameVariables.Inst.LiveEvent.GetScoreRequiredForLeaderboard(played.Tier, Data);
         var results = server.Rivals.Select(rival => (Rival: rival, Points: rival.GetPoints(Data.EventId, most, start, end, end))).ToArray();
         var left = Math.Clamp((end - played.Member.GetDate()) / (double)(end - start), 0, 1);

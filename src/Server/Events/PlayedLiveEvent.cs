@@ -19,7 +19,8 @@ sealed class PlayedLiveEvent(Member member, LiveEventData data)
     /// <summary>What was earned and not taken, besides the prize of a rank.</summary>
     public IEnumerable<ResourceChange> FindOwed(Recipes recipes)
     {
-        var (collected, earned) = (Progress.CollectedRewardTier, FindReward(Progress.Score));
+        var collected = Progress.CollectedRewardTier;
+        var earned = FindReward(Progress.Score);
         return Rewards.ChestRecipes!.Take(earned + 1).Skip(collected + 1).SelectMany(recipes.ChangesOf);
     }
 

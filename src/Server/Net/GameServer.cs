@@ -235,7 +235,8 @@ public sealed class GameServer : IAsyncDisposable
     void Welcome(ServerClientSocket socket, Blob greeting)
     {
         if (greeting.GetSize() > LongestHandshake) throw new InvalidOperationException($"a handshake of {greeting.GetSize()} bytes");
-        var (id, version) = (greeting.UnpackInt(), greeting.UnpackInt());
+        var id = greeting.UnpackInt();
+        var version = greeting.UnpackInt();
         if (id != Handshake.Id || version != Handshake.ProtocolVersion)
             throw new InvalidOperationException($"handshake {id}, protocol {version}");
         var clientVersion = greeting.UnpackString();

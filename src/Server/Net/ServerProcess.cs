@@ -104,7 +104,8 @@ public sealed class ServerProcess
         Console.SetError(log);
         Console.SetOut(log);
         PatientFile.Delete(addressFile);
-        var (tables, check) = (Task.Run(content.LoadTables), Task.Run(() => ContentCheck.Run(content.Folder)));
+        var tables = Task.Run(content.LoadTables);
+        var check = Task.Run(() => ContentCheck.Run(content.Folder));
         await using var server = await GameServer.StartAsync(content, database, tables).ConfigureAwait(false);
         await check.ConfigureAwait(false);
         server.MakesDevelopers = File.Exists(Path.Combine(folder, "developers"));

@@ -190,7 +190,8 @@ public sealed class Session(GameServer server, int id)
         if (Room != null) Send(0, roomLeave, Blob.Of((uint)Room.RoomId));
         NextRoom = room;
         End();
-        (Room, NextRoom) = (room, null);
+        Room = room;
+        NextRoom = null;
         Send(0, roomJoin, description);
     }
 
@@ -227,8 +228,11 @@ public sealed class Session(GameServer server, int id)
 
     void Take(Blob request)
     {
-        var (requestId, received, roomId, type, wantsReply) =
-            (request.UnpackInt(), request.UnpackInt(), request.UnpackLong(), request.UnpackInt(), request.UnpackBool());
+        var requestId = request.UnpackInt();
+        var received = request.UnpackInt();
+        var roomId = request.UnpackLong();
+        var type = request.UnpackInt();
+        var wantsReply = request.UnpackBool();
         var payload = request.UnpackBlob();
         payload.LongestList = LongestList;
         Forget(received);
@@ -244,7 +248,8 @@ public sealed class Session(GameServer server, int id)
         foreach (var (room, news, content) in told) Send(room, news, content);
         if (wantsReply && !isSilent) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
         if (next != null) Enter(nextRoom!, next);
-        (nextRoom, isSilent) = (null, false);
+        nextRoom = null;
+        isSilent = false;
         // Counted from the account as the reply and the new room have left it.
         if (tasks != null) Push(Room!, Requests.TasksDone.Name, tasks);
     }

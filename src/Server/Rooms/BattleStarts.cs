@@ -25,7 +25,8 @@ public sealed class BattleStarts(Session session)
     public static BattleRoom Begin(
         Session session, BattleData battle, GearScoreData level, BattlePlan plan, LiveEventData? liveEvent = null, int enemyLife = 0)
     {
-        var (member, hero) = (session.Member!, session.Member!.GetActiveHero()!);
+        var member = session.Member!;
+        var hero = session.Member!.GetActiveHero()!;
         if (session.Server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
         return Begin(session, battle, level, plan, hero.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent,
@@ -42,7 +43,8 @@ public sealed class BattleStarts(Session session)
         Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name,
         LiveEventData? liveEvent = null, int enemyLife = 0)
     {
-        var (server, member) = (session.Server, session.Member!);
+        var server = session.Server;
+        var member = session.Member!;
         var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue), liveEvent, enemyLife)
         {
             AsksPlayer = true, Modifiers = plan.Modifiers,

@@ -7,7 +7,8 @@ static class BattleTasks
 {
     public static void Count(TaskCounter counter, Member member, FoughtBattle running, bool isVictory)
     {
-        var (instance, deeds) = (running.Host.Instance, running.Host.Notes.Deeds);
+        var instance = running.Host.Instance;
+        var deeds = running.Host.Notes.Deeds;
         var type = instance.BattleInformation!.BattleType.ToString();
         var isOfType = new TaskCounter.Fact(CONDITION_BATTLE_TYPE, wanted => wanted.String == type);
         if (isVictory && running.Plan.Mode == BattleMode.Challenge) counter.Add(TYPE_COMPLETE_CHALLENGES, 1);

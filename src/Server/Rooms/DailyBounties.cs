@@ -17,7 +17,8 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
         if (Member.GetAvailableTasksInContext(Context) is not { } offers || choice < 0 || choice >= offers.Count
             || offers.GetTaskId(choice) != expected)
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        var (old, id) = (Member.GetDailyBounty(slot), Server.Accounts.IdsOf(Member).Next());
+        var old = Member.GetDailyBounty(slot);
+        var id = Server.Accounts.IdsOf(Member).Next();
         return Answer(
         [
             .. FindPrice(old, shownGems), .. TakeOut(old), NewTask.Begin(id, expected, Context),
@@ -30,7 +31,8 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
     {
         if (old is not { Completed: false } && Member.BountyTokens > 0)
             return GameVariables.Inst.DailyBountyCost.Select(cost => cost.Clone());
-        var (prices, count) = (GameVariables.Inst.DailyBountyResetResourceChangeCosts, Member.DailyBountyPurchaseCount);
+        var prices = GameVariables.Inst.DailyBountyResetResourceChangeCosts;
+        var count = Member.DailyBountyPurchaseCount;
         var place = Math.Min(count, prices.Length - 1);
         // Nobody pays another price than they were shown, nor gems in place of a token.
         if (shownGems != GameVariables.Inst.DailyBountyResetGemCosts[place])

@@ -8,7 +8,8 @@ static class HuntChoices
 
     public static IEnumerable<ResourceChange> Draw(Member member, RNGoddess random)
     {
-        var (first, second) = (DrawOne(random), DrawOne(random));
+        var first = DrawOne(random);
+        var second = DrawOne(random);
         for (var draws = 0; member.GetHuntId(second) == member.GetHuntId(first) && draws < MostDraws; draws++) second = DrawOne(random);
         return [new ChangeIntSet("HuntRand0", first), new ChangeIntSet("HuntRand1", second)];
     }

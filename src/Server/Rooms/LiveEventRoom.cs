@@ -20,7 +20,8 @@ public sealed class LiveEventRoom : GameRoom
     {
         RoomType = type;
         if (!Member.HasUnlockedLiveEvents()) throw new RefusedException("[ERROR]");
-        var (kind, now) = (LiveEventRules.FindType(type), Member.GetDate());
+        var kind = LiveEventRules.FindType(type);
+        var now = Member.GetDate();
         data = (kind == null ? Server.LiveEvents.FindRunning(now) : Server.LiveEvents.FindLatest(kind.Value, now))
             ?? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
         Accept(Requests.StartLiveEventBattle, request =>
@@ -57,7 +58,8 @@ public sealed class LiveEventRoom : GameRoom
 
     EventDungeonRoomInfo DescribeDungeon()
     {
-        var (room, leaderboard) = (Describe<EventDungeonRoomInfo>(), new LiveEventLeaderboard(Server, Played));
+        var room = Describe<EventDungeonRoomInfo>();
+        var leaderboard = new LiveEventLeaderboard(Server, Played);
         (room.DungeonLeaderboardEntries, room.DungeonLeaderboardRewards) = (leaderboard.Rank(), leaderboard.DescribeRewards());
         return room;
     }

@@ -58,7 +58,8 @@ public sealed class LoginRoom : ServerRoom
     GameStart BeginToPlay(LoginDevice device, LocalizationCodesUtility.LanguageType language)
     {
         Session.Language = language;
-        var (day, friends) = (FindDay(), new FriendList(Server, Member));
+        var day = FindDay();
+        var friends = new FriendList(Server, Member);
         Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language)]);
         Session.Join(new ChatRoom(Session));
         Session.MoveTo(FindRoom());

@@ -16,7 +16,8 @@ sealed class NewHero(GameServer server, Member member)
             .Select(spell => HaveSpell(spell.Value)).ToArray();
         var ultimate = (character.Progress_UltimateSpellIds ?? []).OrderBy(spell => spell.Key)
             .Select(spell => HaveSpell(spell.Value)).LastOrDefault();
-        var (heroId, loadoutId) = (NextId(), NextId());
+        var heroId = NextId();
+        var loadoutId = NextId();
         ResourceChange[] look = skin < 0 ? [] : [new ChangeIntSet("SkinId", skin)];
         // Until then the player has no name of their own.
         ResourceChange[] first = member.Heroes.Count == 0

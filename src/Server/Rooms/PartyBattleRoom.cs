@@ -13,7 +13,8 @@ public sealed class PartyBattleRoom : GameRoom
     internal PartyBattleRoom(Session session, PartyFight fight) : base(session)
     {
         var fighter = fight.FighterOf(Member.MemberId)!;
-        (this.fight, Fighter) = (fight, fighter);
+        this.fight = fight;
+        Fighter = fighter;
         Accept(Requests.Act, action =>
         {
             // Somebody who was given up may still be moving.

@@ -40,8 +40,8 @@ public sealed class PartyRoom : GameRoom, IDisposable
     public override Blob CreateRefreshData()
     {
         if (Server.Parties.FindOf(Member.MemberId) is not { } party) return Blob.Of(new PartyRoomInfo());
-        var (place, before) = (
-            party.Members.FindIndex(member => member.MemberId == Member.MemberId), party.Info.GetPartyMember(Member.MemberId)!);
+        var place = party.Members.FindIndex(member => member.MemberId == Member.MemberId);
+        var before = party.Info.GetPartyMember(Member.MemberId)!;
         var own = party.Members[place] = new PartyMemberInfo(Member, before.Leader)
         {
             InRoom = true, InBattle = before.InBattle && party.Info.InBattle,
@@ -56,7 +56,8 @@ public sealed class PartyRoom : GameRoom, IDisposable
         if (Session.Member is not { } player || Session.NextRoom is PartyRoom) return;
         if (Server.Parties.FindOf(player.MemberId) is not { } party) return;
         var own = party.Info.GetPartyMember(player.MemberId)!;
-        (own.InRoom, own.Ready) = (false, false);
+        own.InRoom = false;
+        own.Ready = false;
         new PartyNews(Server, party).Tell(Requests.PartyMemberAway, own.MemberId, exceptFor: own.MemberId);
     }
 

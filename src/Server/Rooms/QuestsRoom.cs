@@ -33,7 +33,8 @@ public sealed class QuestsRoom : GameRoom
     {
         get
         {
-            var (story, now) = (new StoryOffers(Server.Recipes, Member), Member.GetDate());
+            var story = new StoryOffers(Server.Recipes, Member);
+            var now = Member.GetDate();
             return new QuestsRoomInfo
             {
                 ActiveLiveEvents = Server.LiveEvents.ListRunning(now), ActiveTourneys = Server.Tourneys.FindRunning(now),
@@ -90,7 +91,8 @@ public sealed class QuestsRoom : GameRoom
     /// <summary>Once another season has ended, the way back has another price.</summary>
     ChangeSet SellSeason((int Season, ShownPrice Price) request)
     {
-        var (season, now) = (request.Season, Member.GetDate());
+        var season = request.Season;
+        var now = Member.GetDate();
         if (!(DataManager<SeasonData>.SlowGet(season)?.EndDate <= now) || Member.HasPurchasedSeasonPassForSeasonId(season))
             throw new RefusedException("[ERROR]");
         var price = GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season, now);

@@ -30,7 +30,8 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
     /// <summary>Without a record it is the one quest that has come to the battle.</summary>
     public void StartBattle((int Battle, Optional<QuestProgressResource> Quest) request)
     {
-        var (battleId, record) = (request.Battle, request.Quest.Value);
+        var battleId = request.Battle;
+        var record = request.Quest.Value;
         var quest = Open(Hero.QuestProgress.Find(quest =>
             (record == null || quest.ResourceId == record.ResourceId) && quest.GetNextStepId() == battleId));
         var battle = DataManager<BattleData>.Get(battleId) ?? throw new RefusedException("[ERROR]");
@@ -68,7 +69,8 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
     ChangeNavigate Move(QuestProgressResource quest)
     {
         quest.GetNextProgress(out var questId, out var progressFlags);
-        var (following, flags) = (questId, progressFlags);
+        var following = questId;
+        var flags = progressFlags;
         StoryQuestDataManager.GetNextStoryQuestProgress(ref following, ref flags, recurrsive: false);
         return new ChangeNavigate(Hero.ResourceId,
             QuestData.IsInQuestIdRange(following)

@@ -43,7 +43,8 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
     {
         var rules = GameVariables.Inst.LiveEvent;
         var mark = rules.EventMarkTypeChancesPerTier.ClampedGet(tier).GetRandomEntryData(server.Random);
-        var (least, most) = (rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Min, rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Max);
+        var least = rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Min;
+        var most = rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Max;
         return new ChangeIntAdd(ResourceCache.GetDungeonMarkResourceName(mark), server.Random.Range(least, most + 1));
     }
 
@@ -84,7 +85,8 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         if (hero.StoryQuestProgress is not { ProgressFlags: not QuestData.InvalidProgress } story) return 0;
         story.GetNextProgress(out var questId, out var progress);
         if (DataManager<ChapterQuestData>.Get(questId)?.Parts is not { } parts) return 0;
-        var (part, step) = (QuestData.GetPartIndexByFlag(progress), QuestData.GetStepIndexByFlag(progress));
+        var part = QuestData.GetPartIndexByFlag(progress);
+        var step = QuestData.GetStepIndexByFlag(progress);
         var ahead = parts.Skip(part).SelectMany((next, i) => (next.Steps ?? []).Skip(i == 0 ? step : 0));
         return DataManager<BattleData>.Get(ahead.FirstOrDefault(BattleData.IsInBattleIdRange))?.PlayerFacingLevel ?? 0;
     }
@@ -150,13 +152,15 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
     /// own.</summary>
     public static void DrawChest(BattleNotes notes, BattleData battle, BattlePlan plan, RNGoddess random)
     {
-        var (variables, type) = (GameVariables.Inst, (int)battle.BattleType);
+        var variables = GameVariables.Inst;
+        var type = (int)battle.BattleType;
         if (battle.BattleType == BattleData.Type.LiveEvent
             || !(plan.Mode == BattleMode.None || plan.Mode == BattleMode.Season && battle.BattleType != BattleData.Type.Regular)
             || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
         if (variables.ChestTierChancesPerGameMode.ElementAtOrDefault(type) is not { } tiers) return;
         notes.ChestKind = Math.Max(0, Array.IndexOf(Constants.ChestTypes, kinds.GetRandomEntryData(random)));
-        var (party, best) = (variables.Party.BattleDiamondChestAdditionalChancePerPlayer, variables.ChestStarsRequiredPerTier.Length - 1);
+        var party = variables.Party.BattleDiamondChestAdditionalChancePerPlayer;
+        var best = variables.ChestStarsRequiredPerTier.Length - 1;
         notes.ChestTier = plan.PartySize > 1 && random.Range(0f, 100f) < party.ClampedGet(plan.PartySize - 1)
             ? best : tiers.GetRandomEntryData(random);
     }

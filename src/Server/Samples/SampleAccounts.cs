@@ -65,7 +65,8 @@ public static class SampleAccounts
     /// <summary>What the first adventure gives and sells, and the first season that is played on a map.</summary>
     public static AdventureRoomInfo CreateAdventureRoom(ServerContent content)
     {
-        var (recipes, adventure) = (new Recipes(content), DataManager<AdventureEventData>.Inst!.AllData![0]!);
+        var recipes = new Recipes(content);
+        var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
         var room = AdventureRoom.Describe(
             recipes, CreateMember(content), adventure, PlayedMap.ReadMap(content, adventure.GetAdventureId()));
         var season = DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData);

@@ -9,7 +9,8 @@ sealed class SeasonBeginning(PlayedSeason season, RNGoddess random)
     /// <summary>Only what is missing.</summary>
     public IEnumerable<ResourceChange> Find()
     {
-        var (member, data) = (season.Member, season.Data);
+        var member = season.Member;
+        var data = season.Data;
         if (member.GetSeasonProgress(data.Id) == null)
             yield return new ChangeNavigateSeasonProgress(
                 data.Id, DrawBattles(random), new ChangeIntSet("Active", season.IsRunning ? 1 : 0));

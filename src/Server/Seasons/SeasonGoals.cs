@@ -19,7 +19,9 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
     /// <summary>What is due for a goal has been paid.</summary>
     public IEnumerable<ResourceChange> Note(TaskResource goal)
     {
-        var (task, progress, pass) = (goal.GetTaskData()!, season.Progress, season.Progress.SeasonPass!);
+        var task = goal.GetTaskData()!;
+        var progress = season.Progress;
+        var pass = season.Progress.SeasonPass!;
         List<ResourceChange> paid = [];
         if (progress.CanCollectGoldPassBonusRewards(task.ContextId))
             paid.Add(new ChangeBitArrayFlagAdd("CollectedFlagsPremium", task.ContextId));
@@ -38,7 +40,8 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
     public ResourceChange[] FindRewards(TaskResource goal)
     {
         if (!goal.Completed || goal.GetTaskData() is not { } task) return [];
-        var (progress, variables) = (season.Progress, GameVariables.Inst.Season);
+        var progress = season.Progress;
+        var variables = GameVariables.Inst.Season;
         var share = goal.Collected ? 0 : 1f;
         if (progress.CanCollectGoldPassBonusRewards(task.ContextId)) share += variables.GoldSeasonPassGoalBonusPercentage / 100;
         if (progress.CanCollectPlatinumPassBonusRewards(task.ContextId)) share += variables.PlatinumSeasonPassGoalBonusPercentage / 100;

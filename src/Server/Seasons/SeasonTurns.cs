@@ -44,7 +44,8 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
     /// <summary>Its money becomes ancient coins. The bank opens for those who have a token left, and comes by mail.</summary>
     IEnumerable<ResourceChange> End(SeasonProgressResource progress)
     {
-        var (season, variables) = (new PlayedSeason(member, SeasonDataManager.Get(progress.SeasonId)!), GameVariables.Inst.Season);
+        var season = new PlayedSeason(member, SeasonDataManager.Get(progress.SeasonId)!);
+        var variables = GameVariables.Inst.Season;
         var goals = new SeasonGoals(season, server.Recipes);
         var owed = season.Goals.SelectMany(goals.FindRewards).SelectMany(reward => reward is ChangeNavigate ? reward.Then! : [reward])
             .OfType<ChangeIntAdd>().ToLookup(reward => reward.ResourceType, reward => reward.Value);

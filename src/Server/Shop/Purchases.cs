@@ -54,7 +54,8 @@ sealed class Purchases(Session session)
     /// <summary>The player has paid: whatever has changed since, an honest receipt brings what it is for, once.</summary>
     Sale Deliver(ShopProductData product, in ProductPurchaseData purchase)
     {
-        var (order, receipt) = (purchase.TransactionId, StoreReceipt.ParseReceipt(purchase.Receipt));
+        var order = purchase.TransactionId;
+        var receipt = StoreReceipt.ParseReceipt(purchase.Receipt);
         // Nobody but this machine's own players can reach the server: from anywhere else a test store's receipt would prove nothing.
         if (order.Length is 0 or > LongestOrderId || receipt != new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()))
             throw new RefusedException(Failed);

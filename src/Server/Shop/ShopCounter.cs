@@ -70,7 +70,8 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     /// <summary>For all days since the last time.</summary>
     IEnumerable<Sale> FindVipRewards()
     {
-        var (days, collected) = (Member.VIPCollectionDaysAvailable, Member.VIPRewardsCollectedDay);
+        var days = Member.VIPCollectionDaysAvailable;
+        var collected = Member.VIPRewardsCollectedDay;
         if (days <= 0) yield break;
         var rewards = GameVariables.Inst.GetTotalVIPRewards(Math.Min(Member.CurrentVIPDay, collected + 1), days, Member.VIPLevel);
         yield return new Sale([.. Till.Add(Member, rewards), new ChangeIntSet("VipRewardsCollectedDay", collected + days)], []);

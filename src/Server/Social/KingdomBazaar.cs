@@ -38,7 +38,9 @@ sealed class KingdomBazaar(GameServer server, Member member)
     /// <returns>What the kingdom has to note.</returns>
     public static ResourceChange? GiveWhatIsEarned(GameServer server, KingdomKeeper keeper, long date)
     {
-        var (rules, kingdom, tier) = (GameVariables.Inst, keeper.Kingdom, keeper.Kingdom.BazaarRewardTier);
+        var rules = GameVariables.Inst;
+        var kingdom = keeper.Kingdom;
+        var tier = keeper.Kingdom.BazaarRewardTier;
         if (tier >= rules.GetMaxBazaarPurchaseTier() || kingdom.BazaarPurchaseLastRewardedDate >= kingdom.LastResetDate
             || kingdom.BazaarPurchaseRewardPurchaseCount < rules.GetBazaarPurchaseRequirements(tier)) return null;
         var gift = server.Recipes.ChangesOf(rules.GetBazaarDailyPurchaseRewardRecipeName(tier));

@@ -11,7 +11,8 @@ public sealed class KingdomCrests(GameServer server)
     public void Earn(Member member, int crests)
     {
         if (KingdomKeeper.TryFind(server, member.KingdomId) is not { } kingdom || !kingdom.Has(member.MemberId)) return;
-        var (now, week) = (member.GetDate(), member.GetWeeklyData(member.GetDate()));
+        var now = member.GetDate();
+        var week = member.GetWeeklyData(member.GetDate());
         var before = week?.Crests ?? 0;
         var ingots = GameVariables.Inst.GetBonusIngotRewards(before + crests, before, week?.IngotsRewardFlags ?? 0, out var flags);
         server.ChangeOther(member.MemberId, new ChangeIntAdd("Crests", crests));

@@ -83,7 +83,8 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     /// <summary>A gift that was earned today makes room for the next one.</summary>
     IEnumerable<ResourceChange> CloseBazaar()
     {
-        var (rules, tier) = (GameVariables.Inst, Kingdom.BazaarDealTier);
+        var rules = GameVariables.Inst;
+        var tier = Kingdom.BazaarDealTier;
         if (Kingdom.BazaarTotalDailyPurchases >= rules.GetBazaarPurchaseRequirements(tier))
             yield return new ChangeIntSet("BazaarDealTier", Math.Min(tier + 1, rules.GetMaxBazaarDealsTier() - 1));
         yield return new ChangeIntSet("BazaarTotalDailyPurchases", 0);

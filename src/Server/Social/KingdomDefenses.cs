@@ -121,7 +121,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
 
     void End(KingdomDefenseProgressResourceKingdom defense)
     {
-        var (isWon, tier) = (defense.GetSuccess(), defense.Tier);
+        var isWon = defense.GetSuccess();
+        var tier = defense.Tier;
         foreach (var progress in defense.MemberDefenseProgresses.Where(progress => progress.DamageDealt > 0)) Reward(progress, tier, isWon);
         var best = defense.MemberDefenseProgresses.MaxBy(progress => progress.DamageDealt);
         ResourceChange[] fame = best is not { DamageDealt: > 0 } ? [] : [new ChangeNavigate(defense.ResourceId,

@@ -40,7 +40,8 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
         server.TurnKingdom(kingdomId);
         var kingdom = KingdomKeeper.TryFind(server, kingdomId) ?? throw new RefusedException("[ERROR_KINGDOM_GONE]");
         RequirePlace(kingdom);
-        var (invitations, isAwaited) = (KingdomInvitations.Remove(Member, kingdomId), kingdom.IsOfPlayers && kingdom.Players.Length == 0);
+        var invitations = KingdomInvitations.Remove(Member, kingdomId);
+        var isAwaited = kingdom.IsOfPlayers && kingdom.Players.Length == 0;
         if (isAwaited) kingdom.Stored.Seats.ForEach(seat => seat.Rank = Math.Min(seat.Rank, (int)KingdomRankType.General));
         kingdom.Stored.Seats.Add(new KingdomSeat { MemberId = Member.MemberId, JoinDate = now });
         var news = kingdom.Change(KingdomActivityType.Join, [Name],

@@ -6,7 +6,8 @@ sealed class KingdomSeasons(GameServer server)
     /// <summary>Each season is paid once.</summary>
     public void Close()
     {
-        var (running, certain) = (SeasonDataManager.GetActiveSeasonId(Utc.GetDate()), server.PlayedDays.FindCertain(Utc.GetDate()));
+        var running = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
+        var certain = server.PlayedDays.FindCertain(Utc.GetDate());
         foreach (var season in server.Kingdoms.All.SelectMany(stored => stored.Kingdom.SeasonDatas.Keys).Distinct().ToArray())
         {
             if (season == running || SeasonDataManager.Get(season)?.EndDate > certain) continue;

@@ -73,7 +73,8 @@ sealed class KingdomSettings(GameServer server, Member member)
     /// <summary>Searches show by them what kind of kingdom it is.</summary>
     static KingdomSettingsFlag FindFlags(Kingdom kingdom)
     {
-        var (rules, flags) = (GameVariables.Inst, kingdom.SettingsFlags & (KingdomSettingsFlag.PvP | KingdomSettingsFlag.PvE));
+        var rules = GameVariables.Inst;
+        var flags = kingdom.SettingsFlags & (KingdomSettingsFlag.PvP | KingdomSettingsFlag.PvE);
         if (kingdom.InviteOnly) flags |= KingdomSettingsFlag.InviteOnly;
         if (rules.KingdomPlayStyleCasualIndexes.Contains(kingdom.PlayStyle)) flags |= KingdomSettingsFlag.Casual;
         if (rules.KingdomPlayStyleHardcoreIndexes.Contains(kingdom.PlayStyle)) flags |= KingdomSettingsFlag.Hardcore;

@@ -92,7 +92,8 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
     public ChangeSet Change(
         StoredKingdom stored, IEnumerable<ResourceChange> changes, RNGoddess random, long? date = null) => Database.Store(() =>
     {
-        var (kingdom, set) = (stored.Kingdom, new ChangeSet(date ?? Utc.GetDate()) { Changes = [.. changes] });
+        var kingdom = stored.Kingdom;
+        var set = new ChangeSet(date ?? Utc.GetDate()) { Changes = [.. changes] };
         var context = new ChangeContext(null, kingdom, kingdom.KingdomResource, set.Date);
         if (!set.Changes.TrueForAll(change => change.Evaluate(context))) throw new RefusedException("[CANNOT_AFFORD]");
         Save(stored);

@@ -8,7 +8,8 @@ static class KingdomTexts
     /// <exception cref="RefusedException">It is no name for a kingdom.</exception>
     public static string CheckName(string text)
     {
-        var (name, rules) = (text.Trim(), GameVariables.Inst);
+        var name = text.Trim();
+        var rules = GameVariables.Inst;
         if (name.Length < rules.KingdomMinNameLength) throw new RefusedException("[ERROR_NAME_TOO_SHORT]");
         if (name.Length > rules.KingdomMaxNameLength) throw new RefusedException("[ERROR_NAME_TOO_LONG]");
         if (!rules.ValidateUgcString(name) || !WrittenText.IsName(name) || name != ChatMarkup.Clean(name))

@@ -11,7 +11,8 @@ public sealed class MadeUpPeople
 
     public MadeUpPeople(ServerContent content)
     {
-        var (read, others) = (Array.Empty<KingdomText>(), Array.Empty<PersonText>());
+        var read = Array.Empty<KingdomText>();
+        var others = Array.Empty<PersonText>();
         content.Use("Server/Kingdoms.json", text => read = JsonUtility.DeserializeObject<KingdomText[]>(text)!);
         content.Use("Server/People.json", text => others = JsonUtility.DeserializeObject<PersonText[]>(text)!);
         kingdoms = read;
@@ -35,7 +36,8 @@ public sealed class MadeUpPeople
 
     void Found(KingdomStore store, long id, KingdomText text, RNGoddess random)
     {
-        var (stored, now) = (new StoredKingdom(AccountRecipes.CreateKingdom(id, "[]")), Utc.GetDate());
+        var stored = new StoredKingdom(AccountRecipes.CreateKingdom(id, "[]"));
+        var now = Utc.GetDate();
         var leader = people[FirstId + IdsPerKingdom * id];
         stored.Seats.AddRange(text.Members.Index().Select(member =>
             new KingdomSeat { MemberId = leader.MemberId + member.Index, Rank = RankAt(member.Index) }));

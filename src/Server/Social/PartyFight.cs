@@ -23,7 +23,8 @@ public sealed class PartyFight : IDisposable
     public PartyFight(GameServer server, Party party)
     {
         (this.server, this.party, Id) = (server, party, Random.Shared.NextInt64(1, long.MaxValue));
-        var (info, size) = (party.Info, party.Members.Count);
+        var info = party.Info;
+        var size = party.Members.Count;
         var data = DataManager<BattleData>.Get(info.BattleId)!;
         var level = data.GetGearScoreDataForBattle(info.Difficulty, info.GetBasicBattleLevel());
         data = new BattleData(data)

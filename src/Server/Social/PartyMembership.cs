@@ -23,7 +23,8 @@ sealed class PartyMembership(GameServer server, Member member)
     /// <param name="leavesOther">Also out of another party.</param>
     public JoinedParty Join(long partyId, bool leavesOther)
     {
-        var (party, before) = (server.Parties.Find(partyId), server.Parties.FindOf(own));
+        var party = server.Parties.Find(partyId);
+        var before = server.Parties.FindOf(own);
         if (party == null) return new("[ERROR_PARTY_GONE]");
         if (before != null && (before == party || !leavesOther)) return new("[ERROR_ALREADY_IN_PARTY]");
         if (!member.HasUnlockedParty() || !new PartySearch(server, member).MayJoin(party)) return new("[ERROR_PARTY_CLOSED]");
@@ -119,7 +120,8 @@ sealed class PartyMembership(GameServer server, Member member)
         var isChanged = party.Info is { InBattle: false, BattleId: > 0 and var battle } && !new PartyBattleOffers(member).Reaches(battle);
         if (isChanged)
         {
-            (party.Info.BattleId, party.Info.Difficulty) = (0, 0);
+            party.Info.BattleId = 0;
+            party.Info.Difficulty = 0;
             party.ForgetReadiness();
         }
         var before = party.Leader.MemberId;

@@ -42,7 +42,8 @@ public sealed class SmallTalk
     IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Talk(long stretch)
     {
         if (text.Talks.Length == 0) yield break;
-        var (lines, luck) = (text.Talks[(int)(stretch * Step % text.Talks.Length)], new Random((int)stretch));
+        var lines = text.Talks[(int)(stretch * Step % text.Talks.Length)];
+        var luck = new Random((int)stretch);
         var speakers = lines.Select(line => line.Voice).Distinct().ToDictionary(voice => voice, voice => FindSpeaker(voice, luck));
         var date = stretch * Stretch + luck.Next(Stretch / 2);
         if (ToLocal(date).Hour < Morning) yield break;

@@ -17,7 +17,8 @@ sealed class DatabaseCopy : IDisposable
     /// <summary>Goes on behind what <see cref="Restore"/> has read.</summary>
     public DatabaseCopy(string path, long end)
     {
-        (this.path, this.end) = (path, end);
+        this.path = path;
+        this.end = end;
         PatientFile.Delete(Fresh);
         // Behind the last whole part is what a server was writing when it was killed.
         Opened.SetLength(end);

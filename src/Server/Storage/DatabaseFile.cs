@@ -23,7 +23,8 @@ sealed class DatabaseFile(string path)
         var existed = File.Exists(path) || File.Exists(Copy);
         // Whoever opens the database clears it away.
         var hasWholeLog = HasWholeLog();
-        var (own, end) = (Examine(path), DatabaseCopy.Restore(Copy, Restored));
+        var own = Examine(path);
+        var end = DatabaseCopy.Restore(Copy, Restored);
         var copied = Examine(Restored);
         // Nobody was answered yet what a killed server was writing.
         var isWhole = end is { } last && (last == new FileInfo(Copy).Length
@@ -40,7 +41,8 @@ sealed class DatabaseFile(string path)
         if (existed && !(isCopyNewest ? copied : own).IsSound)
         {
             Rescue(isCopyNewest ? [Restored, path] : [path, Restored]);
-            (isCopyNewest, end) = (true, null);
+            isCopyNewest = true;
+            end = null;
         }
         if (isCopyNewest)
         {

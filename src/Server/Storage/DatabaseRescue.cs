@@ -34,7 +34,8 @@ sealed class DatabaseRescue : IDisposable
     public void TakeFrom(string path)
     {
         using var source = new DamagedDatabase(path);
-        var (parts, isFirst) = (source.FindParts().ToArray(), !hasBegun);
+        var parts = source.FindParts().ToArray();
+        var isFirst = !hasBegun;
         hasBegun |= parts.Length > 0;
         foreach (var (name, sql, _) in parts)
             if (commands.Query($"select 1 from sqlite_schema where name = {name}", _ => true) is []) TryExecute(sql);

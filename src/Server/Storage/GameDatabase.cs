@@ -20,7 +20,8 @@ public sealed class GameDatabase : IDisposable
 
     GameDatabase(string folder, IDisposable claim)
     {
-        (Folder, this.claim) = (folder, claim);
+        Folder = folder;
+        this.claim = claim;
         (connection, copy, HasLost) = Run(new DatabaseFile(Path.Combine(folder, "game.db")).Open);
         commands = new SqlCommands(connection);
         Run($"pragma journal_mode = wal");
@@ -108,7 +109,8 @@ public sealed class GameDatabase : IDisposable
 
     void End(bool isStored)
     {
-        var (told, repeated) = (isStored ? news.ToArray() : [], isStored ? [] : lasting.ToArray());
+        var told = isStored ? news.ToArray() : [];
+        var repeated = isStored ? [] : lasting.ToArray();
         news.Clear();
         lasting.Clear();
         if (!isStored && hasBegun) TakeBack();

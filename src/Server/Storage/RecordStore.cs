@@ -12,7 +12,8 @@ public abstract class RecordStore<T> : IStore where T : class
     /// <param name="kind">Records of different kinds may have the same ids.</param>
     protected RecordStore(GameDatabase database, string kind)
     {
-        (Database, this.kind) = (database, kind);
+        Database = database;
+        this.kind = kind;
         database.Execute(
             $"""
             create table if not exists record

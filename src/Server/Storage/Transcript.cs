@@ -31,7 +31,8 @@ sealed class Transcript
         var blob = new Blob(content, 0, content.Length);
         while (blob.GetOffset() < blob.GetSize())
         {
-            var (format, values) = (blob.UnpackString(), new object?[blob.UnpackInt()]);
+            var format = blob.UnpackString();
+            var values = new object?[blob.UnpackInt()];
             for (var i = 0; i < values.Length; i++) values[i] = Unpack(blob);
             commands.Execute(FormattableStringFactory.Create(format, values));
         }

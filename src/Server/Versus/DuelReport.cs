@@ -19,8 +19,8 @@ public static class DuelReport
         output.WriteLine(Columns, "", "duels", "challenging", "defending", "wins");
         foreach (var hero in Enumerable.Range(0, (int)ProfessionType.NumProfession))
         {
-            var (challenging, defending) = (Array.FindAll(played, duel => duel.Challenger == hero),
-                Array.FindAll(played, duel => duel.Rival == hero));
+            var challenging = Array.FindAll(played, duel => duel.Challenger == hero);
+            var defending = Array.FindAll(played, duel => duel.Rival == hero);
             WriteLine($"{(ProfessionType)hero}", challenging, defending);
         }
         var byLevel = played.GroupBy(duel => duel.Level).Select(own => $"{Percent(Share([.. own], wins: true))} at level {own.Key}");
@@ -53,7 +53,8 @@ public static class DuelReport
     static Duel Play(ServerContent content, int heroId, int rivalId, int round)
     {
         var level = levels[round % levels.Length];
-        var (hero, other) = (SampleHeroes.Create(heroId, level), SampleHeroes.Create(rivalId, level));
+        var hero = SampleHeroes.Create(heroId, level);
+        var other = SampleHeroes.Create(rivalId, level);
         // Each level has to meet all kinds of minions.
         var luck = Crypto.DumbHash($"{round}:{heroId}:{rivalId}") & int.MaxValue;
         var minions = RivalHero.Arm(SampleHeroes.Create(heroId, level), Rival.QuickDuel, luck);

@@ -33,11 +33,13 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
 
     IEnumerable<ResourceChange> CountTourney(TourneyProgressResource progress, bool isVictory)
     {
-        var (rival, hero) = (duel.Rival, running.Game.PlayerCharacter);
+        var rival = duel.Rival;
+        var hero = running.Game.PlayerCharacter;
         Goals = isVictory ? TourneyScore.FindGoals(hero, running.Host.Notes.Deeds) : null;
         duel.Score = isVictory ? TourneyScore.OfVictory(rival.PointValue, progress.WinStreak, Goals!)
             : TourneyScore.OfDefeat(rival.PointValue, running.Game.EnemyCharacter);
-        var (trophies, bonus) = (FindTrophies(isVictory), Math.Max(0, Goals?.Sum(goal => goal.Reward) ?? 0));
+        var trophies = FindTrophies(isVictory);
+        var bonus = Math.Max(0, Goals?.Sum(goal => goal.Reward) ?? 0);
 
         List<ResourceChange> changes =
         [
@@ -46,7 +48,8 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
             new ChangeLongSet("OpponentMemberId", -1),
             new ChangeLongArraySetArray("PossibleOpponentMemberIds", Rival.Draw(server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
         ];
-        var (date, total) = (member.GetDate(), 0);
+        var date = member.GetDate();
+        var total = 0;
         progress.AddScoreToHistory(ref changes, duel.Score, rival.PointValue, rival.HeroPowerLevel, bonus, rival.MemberName, rival.MemberId,
             rival.PlatformUsername, rival.PlatformType, trophies, isVictory, rival.TourneyLeaderboardEntryId, date);
         duel.IsRecorded = duel.Score > 0 && progress.AddScoreToTopListIfRequired(

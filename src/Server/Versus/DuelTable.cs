@@ -25,7 +25,8 @@ static class DuelTable
     /// <summary>Moves the player to the battle when the running request has been answered.</summary>
     public static void Begin(Session session, DuelPlan duel)
     {
-        var (server, member) = (session.Server, session.Member!);
+        var server = session.Server;
+        var member = session.Member!;
         if (server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
         var hero = member.GetActiveHero()!;
         var host = Prepare(duel.Rival, server.Content, (uint)server.Random.Range(1, int.MaxValue));

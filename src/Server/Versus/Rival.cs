@@ -48,7 +48,8 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
     /// <summary>About as strong as the player.</summary>
     public Opponent Meet(Member player, PvPTourneyData contest)
     {
-        var (own, luck) = (player.GetActiveHero()!, LuckIn(contest.TourneyId));
+        var own = player.GetActiveHero()!;
+        var luck = LuckIn(contest.TourneyId);
         var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel);
         return Meet(player, contest, SampleHeroes.Create(CharacterId, level));
     }

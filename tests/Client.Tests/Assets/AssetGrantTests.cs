@@ -27,7 +27,8 @@ public sealed class AssetGrantTests : IDisposable
     [Fact]
     public void AnAssetLivesUntilItsLastHolderHasLetGo()
     {
-        var (first, second) = (bench.Spawn("First"), bench.Spawn("Second"));
+        var first = bench.Spawn("First");
+        var second = bench.Spawn("Second");
         var template = Load(first);
         Assert.Same(template, Load(first));
         Assert.Same(template, Load(second));

@@ -103,7 +103,8 @@ public sealed class BattleCharacterTests : IDisposable
     {
         var fighter = Enter(Paladin);
         bench.Frames(5);
-        var (hits, casts) = (0, 0);
+        var hits = 0;
+        var casts = 0;
         fighter.PlayAttack(() => hits++);
         fighter.PlaySpell(null, () => casts++);
         fighter.PlayDeath();
@@ -157,7 +158,8 @@ public sealed class BattleCharacterTests : IDisposable
     {
         var fighter = Enter(Paladin);
         bench.Frames(5);
-        var (body, weapons) = (fighter.Object.GetComponent<DissolveObject>()!, fighter.WeaponAnimators.Count);
+        var body = fighter.Object.GetComponent<DissolveObject>()!;
+        var weapons = fighter.WeaponAnimators.Count;
         fighter.AddStatusEffect("Toad");
         bench.Frames(10);
         fighter.PlayAttack(null);
@@ -204,7 +206,8 @@ public sealed class BattleCharacterTests : IDisposable
             return target;
         }));
         bench.Frames(3);
-        var (place, far) = (caster.Transform.Position, ToEye());
+        var place = caster.Transform.Position;
+        var far = ToEye();
         new SpellCloseUp(stage).Begin(caster);
         bench.Frames(5);
         Assert.InRange(ToEye(), 0.85f * far, 0.95f * far);

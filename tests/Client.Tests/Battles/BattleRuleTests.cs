@@ -37,7 +37,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         var moves = new List<int>();
         for (var turn = 0; turn < 6; turn++)
         {
-            var (hero, board) = (GameOf(host).PlayerCharacter, GameOf(host).PuzzleBoard);
+            var hero = GameOf(host).PlayerCharacter;
+            var board = GameOf(host).PuzzleBoard;
             moves.Add(board.MoveCounters[hero.CharacterId]);
             board.UseAction(hero.CharacterId, moves[^1], 0);
             host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, board));
@@ -50,7 +51,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void AWholeColumnCleansesOfWhatCanBeCleansed()
     {
         using var host = Begin(Single, level: 20);
-        var (hero, board) = (GameOf(host).PlayerCharacter, GameOf(host).PuzzleBoard);
+        var hero = GameOf(host).PlayerCharacter;
+        var board = GameOf(host).PuzzleBoard;
         string[] ills = ["Burning", "Poison", "Weak"];
         foreach (var ill in ills)
             host.Do(new BattleActionCauseStatusEffect(
@@ -72,9 +74,11 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         int Tell(float melee, float missile)
         {
             using var host = Begin(Single, level: 20);
-            var (game, hero) = (GameOf(host), GameOf(host).PlayerCharacter);
+            var game = GameOf(host);
+            var hero = GameOf(host).PlayerCharacter;
             var stats = hero.CharacterProgress!.CurrentStats!;
-            (stats.MeleeDamageProtection, stats.MissileDamageProtection) = (melee, missile);
+            stats.MeleeDamageProtection = melee;
+            stats.MissileDamageProtection = missile;
             hero.RecalculateStats();
             var told = game.LoadedStatusEffectLuaObjects[sign].InvokeGetDisplayValueForStatusEffectStacks(1).Single();
             return int.Parse(told!, CultureInfo.InvariantCulture);
@@ -90,7 +94,9 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         List<DungeonAltarType> DrawAltars()
         {
             using var host = Begin(Dungeon);
-            var (game, own, altars) = (GameOf(host), new BattleHost(host, new()), new List<DungeonAltarType>());
+            var game = GameOf(host);
+            var own = new BattleHost(host, new());
+            var altars = new List<DungeonAltarType>();
             host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
             game.RegisterEnemyDeath();
             for (var offer = 0; offer < 5; offer++)
@@ -111,10 +117,13 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void AnAltarGivesWhatItSays(DungeonAltarType altar)
     {
         using var host = Begin(Dungeon);
-        var (game, hero, level) = (GameOf(host), GameOf(host).PlayerCharacter, host.Instance.GetBattleLevel());
+        var game = GameOf(host);
+        var hero = GameOf(host).PlayerCharacter;
+        var level = host.Instance.GetBattleLevel();
         hero.CharacterProgress!.CurrentStats!.HealingBoost = 50;
         hero.RecalculateStats();
-        (hero.LifePoints.Current, hero.Armor.Current) = (1, 1);
+        hero.LifePoints.Current = 1;
+        hero.Armor.Current = 1;
         var told = new DungeonAltarMenu.InitData([altar], level, _ => { }, [], hero.Stats).GetAmount(altar);
         host.Do(new BattleActionSetPlayerAltarChoice(game, level, altar, DungeonAltarType.War));
         host.Do(new BattleActionAltarPowerSelected(game, level, altar));
@@ -132,7 +141,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5);
         var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 1), GameplayType.Timer);
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (hero, matches) = (game.PlayerCharacter, 0);
+        var hero = game.PlayerCharacter;
+        var matches = 0;
         for (; !game.PuzzleBoard.ShouldTurnEnd(hero.CharacterId, ignoreHasPotentialMatch: true); matches++)
         {
             game.PuzzleBoard.UseAction(hero.CharacterId, 1, hero.Stats.SpeedValue);
@@ -154,7 +164,9 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         var counted = new List<int>();
         foreach (var match in matches.Split(' '))
         {
-            var (game, color, size) = (GameOf(host), (GemColor)Colors.IndexOf(match[0], StringComparison.Ordinal), match[1] - '0');
+            var game = GameOf(host);
+            var color = (GemColor)Colors.IndexOf(match[0], StringComparison.Ordinal);
+            var size = match[1] - '0';
             game.PlayerCharacter.InvokeOnMatchGems(1, color, size, new StringBuilder());
             game.EnemyCharacter.InvokeOnOpponentMatchGems(1, color, size, new StringBuilder());
             host.Renew();
@@ -175,10 +187,12 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void AColourOfTheLastTurnCountsAgain(int battleId, string rule, string matches, string again, string told)
     {
         using var host = Begin(battleId, level: 48);
-        var (done, shown) = (new StringBuilder(), new StringBuilder());
+        var done = new StringBuilder();
+        var shown = new StringBuilder();
         foreach (var match in matches)
         {
-            var (game, color) = (GameOf(host), (GemColor)Colors.IndexOf(char.ToUpperInvariant(match), StringComparison.Ordinal));
+            var game = GameOf(host);
+            var color = (GemColor)Colors.IndexOf(char.ToUpperInvariant(match), StringComparison.Ordinal);
             if (char.IsLower(match))
             {
                 // All of its turn come in one moment.
@@ -211,7 +225,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void WhatAnEnemyAnnouncesCanBeAnswered(string sign, GemColor answer)
     {
         using var host = Begin(Bridge);
-        var (game, foe) = (GameOf(host), GameOf(host).EnemyCharacter);
+        var game = GameOf(host);
+        var foe = GameOf(host).EnemyCharacter;
         GemColor[] colors = [answer, GemColor.Blue, GemColor.Green];
         foreach (var color in colors)
         {
@@ -236,7 +251,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void VarnishHoldsAgainstHeroesWhoAreAhead(int level, int coats, double timesDealt)
     {
         using BattleHost plain = Meet([]), varnished = Meet([new("Varnish", "Enemy", 1)]);
-        var (hero, foe) = (GameOf(varnished).PlayerCharacter, GameOf(varnished).EnemyCharacter);
+        var hero = GameOf(varnished).PlayerCharacter;
+        var foe = GameOf(varnished).EnemyCharacter;
         Assert.Equal(level, foe.CharacterProgress!.Level);
         var life = foe.LifePoints.TotalMax;
         Assert.Equal(coats, foe.GetStatusEffectStackCount("Varnish"));
@@ -261,7 +277,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void ATicketIsForOneSpell()
     {
         using var host = Begin(Bridge);
-        var (hero, foe) = (GameOf(host).PlayerCharacter, GameOf(host).EnemyCharacter);
+        var hero = GameOf(host).PlayerCharacter;
+        var foe = GameOf(host).EnemyCharacter;
         var withoutTicket = Cast();
         hero.InvokeOnMatchGems(1, GemColor.Yellow, 3, new StringBuilder());
         host.Instance.PopAllActions();
@@ -283,8 +300,11 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         foreach (var effect in new[] { "GetsUpOnce", "DownButNotOut" })
         {
             using var host = Begin(Single, level: 20);
-            var (game, hero, foe) = (GameOf(host), GameOf(host).PlayerCharacter, GameOf(host).EnemyCharacter);
-            (foe.Armor.Current, foe.Resistance.Current) = (50, 60);
+            var game = GameOf(host);
+            var hero = GameOf(host).PlayerCharacter;
+            var foe = GameOf(host).EnemyCharacter;
+            foe.Armor.Current = 50;
+            foe.Resistance.Current = 60;
             host.Do(new BattleActionCauseStatusEffect(
                 foe.CharacterId, effect, -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
             for (var hits = 0; hits < 2; hits++)
@@ -302,7 +322,9 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void TheBellTollsOnlyForWhoStands(bool isDown, int tolls)
     {
         using var host = Begin(Single, level: 20);
-        var (game, hero, foe) = (GameOf(host), GameOf(host).PlayerCharacter, GameOf(host).EnemyCharacter);
+        var game = GameOf(host);
+        var hero = GameOf(host).PlayerCharacter;
+        var foe = GameOf(host).EnemyCharacter;
         host.Do(new BattleActionCauseStatusEffect(
             hero.CharacterId, "Knell", 1, foe.CharacterId, 1, game, ElementType.None, canCleanse: true));
         if (isDown) host.Do(new BattleActionKill(hero.CharacterId, foe.CharacterId, game));
@@ -321,7 +343,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             EnemyIds = GameVariables.Inst.KingdomDefenseBossCharacterIds, BattleType = BattleData.Type.Boss,
             BattleLuaScript = "Game/BattleGameSeasonOne.lua",
         });
-        var (game, hero) = (GameOf(host), GameOf(host).PlayerCharacter);
+        var game = GameOf(host);
+        var hero = GameOf(host).PlayerCharacter;
         int[] gems = [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().Take(3).Select(gem => gem.Id)];
         host.Do(new PuzzleBoardActionChangeBigGemLevel(gems, [0, 0, 0], [1, 2, 3], game.PuzzleBoard));
         foreach (var blessing in new[] { "Strong", "Tough" })
@@ -340,7 +363,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void LampsAreBlownOutWithoutAMoveAndComeToAnEnd()
     {
         using var host = Begin(Lanterns);
-        var (game, pressed) = (GameOf(host), 0);
+        var game = GameOf(host);
+        var pressed = 0;
         var moves = game.PuzzleBoard.MoveCounters[game.PlayerCharacter.CharacterId];
         for (; new AutoPlayer(game, 1).NextMove() is PuzzleBoardActionActivateGem press; pressed++) host.Do(press);
         Assert.InRange(pressed, 1, 30);

@@ -57,14 +57,17 @@ public class BattleTests(ServerContentFixture fixture)
     [Fact]
     public void AnAnswerEndsWhatAnEnemyPlans()
     {
-        var (answered, done) = (0, 0);
+        var answered = 0;
+        var done = 0;
         for (var seed = 1u; seed <= 5; seed++)
         {
             using var battle = new PlayedBattle(new BattleSetup(400003, 1, 2, seed), fixture.Content);
-            var (hadSign, hasMatched) = (false, false);
+            var hadSign = false;
+            var hasMatched = false;
             battle.Instance.OnClientActionExecute += action =>
             {
-                var (enemy, isHeroTurn) = (battle.Game.EnemyCharacter, battle.Game.ActiveCharacter == battle.Game.PlayerCharacter);
+                var enemy = battle.Game.EnemyCharacter;
+                var isHeroTurn = battle.Game.ActiveCharacter == battle.Game.PlayerCharacter;
                 if (action is PuzzleBoardActionStartTurn && isHeroTurn) (hadSign, hasMatched) = (enemy.HasStatusEffect("Pawing"), false);
                 if (action is PuzzleBoardActionDestroyMatches matches && isHeroTurn)
                     hasMatched |= matches.MatchesToDestroy.Any(match => match.MatchColor == GemColor.Blue);
@@ -85,7 +88,8 @@ public class BattleTests(ServerContentFixture fixture)
     {
         using var battle = new PlayedBattle(new BattleSetup(400024, 1, 14, 3), fixture.Content);
         // The hero's first turn has begun.
-        var (turns, seen) = (new Dictionary<int, int> { [battle.Game.PlayerCharacter.CharacterId] = 1 }, new List<(int Owner, int Turn)>());
+        var turns = new Dictionary<int, int> { [battle.Game.PlayerCharacter.CharacterId] = 1 };
+        var seen = new List<(int Owner, int Turn)>();
         battle.Instance.OnClientActionExecute += action =>
         {
             if (action is PuzzleBoardActionStartTurn start) turns[start.CharacterId] = turns.GetValueOrDefault(start.CharacterId) + 1;

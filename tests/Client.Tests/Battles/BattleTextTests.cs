@@ -47,7 +47,8 @@ public sealed class BattleTextTests : IDisposable
     public void AnEnemyDoesWhatItsSignSays(int enemyId)
     {
         using var battle = new Watched(fixture, enemyId);
-        var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        var hero = battle.Game.PlayerCharacter;
+        var enemy = battle.Game.EnemyCharacter;
         enemy.Armor.Init(50, currentMatchesMax: true, uncapped: true);
         battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
         var (id, stacks) = battle.FindSign();
@@ -55,7 +56,8 @@ public sealed class BattleTextTests : IDisposable
         var draws = battle.Game.GameRNGoddess.GetNextSeed();
         var told = sign.InvokeGetDisplayValueForStatusEffectStacks(stacks);
         Assert.Equal((draws, null), (battle.Game.GameRNGoddess.GetNextSeed(), battle.Host.Instance.PeekAction()));
-        var (text, card) = (sign.Describe(enemy.CurrentStatusEffects[id]).Description, sign.GetStake(stacks)!);
+        var text = sign.Describe(enemy.CurrentStatusEffects[id]).Description;
+        var card = sign.GetStake(stacks)!;
 
         var done = battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
         var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.TargetCharacterId == hero.CharacterId).DamageData!.Single();
@@ -75,7 +77,8 @@ public sealed class BattleTextTests : IDisposable
     [Fact]
     public void ASignCanNearlyAlwaysBeAnswered()
     {
-        var (signs, answerable) = (0, 0);
+        var signs = 0;
+        var answerable = 0;
         foreach (var enemyId in Enemies.Select(row => row.Data))
             for (var seed = 1u; seed <= 10; seed++)
             {
@@ -94,7 +97,8 @@ public sealed class BattleTextTests : IDisposable
     public void AThreatIsNothingToWhoHasFallen()
     {
         using var battle = new Watched(fixture, SomeEnemy);
-        var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        var hero = battle.Game.PlayerCharacter;
+        var enemy = battle.Game.EnemyCharacter;
         battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
         hero.LifePoints.Current = 0;
         Assert.Empty(battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId)));
@@ -117,7 +121,8 @@ public sealed class BattleTextTests : IDisposable
     public void ASpellDoesWhatItSays(int spellId)
     {
         using var battle = new Watched(fixture, SomeEnemy, spellId);
-        var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        var hero = battle.Game.PlayerCharacter;
+        var enemy = battle.Game.EnemyCharacter;
         var spell = hero.CharacterProgress!.Spells![0];
         hero.CharacterProgress.CurrentStats!.HealingBoost = 50;
         hero.RecalculateStats();
@@ -149,7 +154,9 @@ public sealed class BattleTextTests : IDisposable
     {
         LocalizationUtility.PlaysAgainstClock = static () => true;
         using var battle = new Watched(fixture, SomeEnemy, spellId, gameplay: GameplayType.Timer);
-        var (host, game, hero) = (battle.Host, battle.Game, battle.Game.PlayerCharacter);
+        var host = battle.Host;
+        var game = battle.Game;
+        var hero = battle.Game.PlayerCharacter;
         var text = effect == "" ? LocalizationUtility.SpellDescription(hero.CharacterProgress!.Spells![0], hero.Stats)
             : LocalizationUtility.GetStatusEffectDescription(effect).Localize();
         switch (effect)
@@ -184,7 +191,8 @@ public sealed class BattleTextTests : IDisposable
     [InlineData(GemColor.Power, "strike")]
     public void AGemFeedsWhatItsCardSays(GemColor color, string word)
     {
-        var (small, big) = (Gain(0), Gain(3));
+        var small = Gain(0);
+        var big = Gain(3);
         Assert.True(0 < small && small < big, $"{small}, {big}");
 
         int Gain(int level)
@@ -192,7 +200,8 @@ public sealed class BattleTextTests : IDisposable
             var spell = DataManager<SpellData>.Inst!.AllData!.First(spell => !spell.IsUltimateSpell
                 && (int)spell.ManaSource == (int)color % (int)GemColor.Power).Id;
             using var battle = new Watched(fixture, SomeEnemy, spell);
-            var (hero, mana) = (battle.Game.PlayerCharacter, battle.Game.PlayerCharacter.SpellManaPools[0].Current);
+            var hero = battle.Game.PlayerCharacter;
+            var mana = battle.Game.PlayerCharacter.SpellManaPools[0].Current;
             var (done, card) = battle.Match((int)color, level);
             Assert.Contains(word, card, StringComparison.Ordinal);
             return color != GemColor.Power ? (int)(hero.SpellManaPools[0].Current - mana)
@@ -254,7 +263,8 @@ public sealed class BattleTextTests : IDisposable
     public void AnEnemysSpellTellsWhatHappensToWhom(int spellId)
     {
         using var battle = new Watched(fixture, SomeEnemy, spellId);
-        var (caster, reader) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        var caster = battle.Game.PlayerCharacter;
+        var reader = battle.Game.EnemyCharacter;
         var spell = caster.CharacterProgress!.Spells![0];
         caster.LifePoints.Current /= 2;
         caster.SpellManaPools[0].Current = caster.SpellManaPools[0].CurrentMax;
@@ -287,7 +297,8 @@ public sealed class BattleTextTests : IDisposable
             .Where(effect => effect.InvokeShowIconInBattle() && effect.GetCall(1) == null).Select(effect => effect.Id))
         {
             using var battle = new Watched(fixture, SomeEnemy);
-            var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+            var hero = battle.Game.PlayerCharacter;
+            var enemy = battle.Game.EnemyCharacter;
             battle.Watch(() => battle.Host.Do(new BattleActionCauseStatusEffect(
                 hero.CharacterId, id, 3, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true)));
             var text = battle.Game.LoadedStatusEffectLuaObjects[id].Describe(hero.CurrentStatusEffects[id]).Description;
@@ -365,7 +376,8 @@ public sealed class BattleTextTests : IDisposable
         /// <returns>All until the foe's turn, and what the player could read of the gem.</returns>
         public (PuzzleInstanceAction[] Done, string Card) Match(int type, int level)
         {
-            var (board, hero) = (Game.PuzzleBoard, Game.PlayerCharacter.CharacterId);
+            var board = Game.PuzzleBoard;
+            var hero = Game.PlayerCharacter.CharacterId;
             var move = board.GetPossibleMatches(endOnceFound: false).First(match => match.Size == 3);
             board.TransformGemsToType([board.GetGemId(move.ToMatchGemLocation)], type, false, level, null);
             var gem = board.GetGem(move.ToMatchGemLocation)!;

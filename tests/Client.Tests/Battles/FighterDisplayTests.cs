@@ -32,7 +32,9 @@ public sealed class FighterDisplayTests
         hero.Resistance.Current = 0;
         bar.BeginSet(hero, duration);
 
-        var (seconds, brokeAt, fellAt) = (0f, 0f, 0f);
+        var seconds = 0f;
+        var brokeAt = 0f;
+        var fellAt = 0f;
         for (; seconds < duration + 0.1f; seconds += Frame)
         {
             engine.Frame(Frame);
@@ -181,7 +183,10 @@ public sealed class FighterDisplayTests
     [Fact]
     public void AClockThatRunsFollowsTheNewEnd()
     {
-        var (ui, clock, before, calls) = (CreateInterface(), new Hands(), Utc.Clock, 0);
+        var ui = CreateInterface();
+        var clock = new Hands();
+        var before = Utc.Clock;
+        var calls = 0;
         Utc.Clock = clock;
         try
         {
@@ -232,7 +237,8 @@ public sealed class FighterDisplayTests
         var ui = CreateInterface();
         hero.Armor.Current = 10;
         ui.AddCharacterPortait(hero, isPlayer: true, "", elementAffinity: -1, elementAffinityAlpha: 0, notificationAlpha: 0, null);
-        (hero.LifePoints.Current, hero.Armor.Current) = (life, armor);
+        hero.LifePoints.Current = life;
+        hero.Armor.Current = armor;
         ui.UpdateCharacterPortraitHealth(hero, effects: true);
         Run(0.1f);
         var flash = ui.GetCharacterPortrait(hero.CharacterId)!.PortraitFlashImage!;
@@ -251,7 +257,8 @@ public sealed class FighterDisplayTests
     [Fact]
     public void SpellsOfOneColourTakeTurns()
     {
-        var (ui, progress) = (CreateInterface(), SampleHeroes.Create(1, level: 10));
+        var ui = CreateInterface();
+        var progress = SampleHeroes.Create(1, level: 10);
         progress.Spells = [progress.Spells![0], progress.Spells[0]];
         var enemy = new PuzzleCharacter(progress, 3, isPlayer: false, null, null, initialise: true);
         ui.EnemyHealthDisplay.Initialise(enemy);

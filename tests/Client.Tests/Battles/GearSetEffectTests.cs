@@ -37,16 +37,19 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
     {
         const ManaSourceType color = ManaSourceType.Red;
         using var texts = new TextBench().Load();
-        var (variables, hero) = (GameVariables.Inst, SampleHeroes.Create(1, 20));
+        var variables = GameVariables.Inst;
+        var hero = SampleHeroes.Create(1, 20);
         hero.Spells = [.. DataManager<SpellData>.Inst!.AllData!.Where(spell => spell.ManaSource == color).Take(spells)
             .Select(spell => new SpellDataProgress(spell.Id, 20, 0, 0, 0, 0, 0))];
         using var host = new BattleHost(
             DataManager<BattleData>.Get(400024)!, GearScoreDataManager.GetDataByLevel(20), fixture.Content, seed: 3);
-        var (game, bonus) = (host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints),
-            new GearSetBonusLuaObject(variables.SpellSetEffectName, spells, 0, (int)color));
+        var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+        var bonus = new GearSetBonusLuaObject(variables.SpellSetEffectName, spells, 0, (int)color);
         bonus.BeginInit(host.Instance.LuaManager, game.PuzzleGameId, fixture.Content, null);
         host.Instance.PopAllActions();
-        var (owner, mana, damage) = (game.PlayerCharacter.CharacterId, new List<int>(), new List<int>());
+        var owner = game.PlayerCharacter.CharacterId;
+        var mana = new List<int>();
+        var damage = new List<int>();
         host.Instance.OnClientActionExecute = action =>
         {
             if (action is BattleActionGiveSpellsMana gift) mana.AddRange(gift.ManaToGivePerSpell!);
@@ -73,7 +76,8 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
     {
         if (bonus.InvokeOnQueryStatModifiers(0, new CharacterStats(), rarity, -1) is { } stats) return $"{stats.DamageBoost}%";
         if (bonus.InvokeOnDoHeal(0, 0, 1000, default, rarity, -1) is > 1000 and var healed) return $"{healed / 10 - 100}%";
-        var (hero, gifts) = (battle.Game.PlayerCharacter, new List<string>());
+        var hero = battle.Game.PlayerCharacter;
+        var gifts = new List<string>();
         hero.CurrentStatusEffects.Clear();
         battle.Instance.OnClientActionExecute = action =>
         {

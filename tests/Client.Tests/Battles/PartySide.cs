@@ -13,7 +13,8 @@ sealed class PartySide : IDisposable
 
     public PartySide(PartyBattle party, PartyFighter fighter, ITextAssets scripts)
     {
-        (this.party, this.fighter) = (party, fighter);
+        this.party = party;
+        this.fighter = fighter;
         Instance = new BattleInstance(null, null, luaManager, scripts, "", PuzzleInstance.MultiplayerModeType.Invalid, rngSeed: 0)
         {
             OnClientSequencedActionExecute = PlayCopy,
@@ -80,7 +81,8 @@ sealed class PartySide : IDisposable
 
     void Move(Random random)
     {
-        var (game, rest) = (Game, GameVariables.Inst.BattleGameRespawnTimePerDeathMs * Game.DeathCount);
+        var game = Game;
+        var rest = GameVariables.Inst.BattleGameRespawnTimePerDeathMs * Game.DeathCount;
         if (game.AvaliableAltars is [var altar, ..]) told.Enqueue(() => party.ChooseAltar(fighter, altar));
         else if (game.PlayerCharacter.IsDead)
         {

@@ -76,7 +76,8 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
         for (var x = 0; x < board.BoardWidth; x++)
             for (var y = 0; y < board.BoardHeight; y++)
             {
-                var (rule, seen) = (game.BoardState[x, y]!, board.GetGem(x, y));
+                var rule = game.BoardState[x, y]!;
+                var seen = board.GetGem(x, y);
                 Assert.True(seen != null, $"Cell {x}, {y} is empty after move {move}.");
                 Assert.Equal(
                     (rule.Id, rule.Type, rule.GemLevel, rule.IsLockedForMatch), (seen.Id, seen.GemType, seen.GemLevel, seen.Locked));

@@ -75,7 +75,8 @@ static class RandomBattles
                 Id = -1, EnemyIds = [], EnvironmentId = 1, PlayerFacingLevel = level, BattleType = BattleData.Type.PvP,
                 BattleLuaScript = "Game/BattleGameSeasonOne.lua",
             };
-            var (host, rival) = (new BattleHost(duel, row, content, seed) { AsksPlayer = true }, CreateHero(random, level));
+            var host = new BattleHost(duel, row, content, seed) { AsksPlayer = true };
+            var rival = CreateHero(random, level);
             rival.AIScriptFileBase = "Planner";
             host.Do(new BattleInstanceAction_CreateCharacter(host.Instance, rival, isPlayer: false, "Rival"));
             return host;
@@ -97,7 +98,8 @@ static class RandomBattles
     /// <summary>Sensible or not: any move that the hero can make now.</summary>
     public static PuzzleInstanceAction DrawMove(Random random, BattleGame game)
     {
-        var (hero, board) = (game.PlayerCharacter, game.PuzzleBoard);
+        var hero = game.PlayerCharacter;
+        var board = game.PuzzleBoard;
         for (var spell = 0; spell < hero.SpellManaPools.Length; spell++)
             if (hero.SpellManaPools[spell].Value >= 1 && random.Next(2) == 0) return Cast(random, game, spell);
         var lamps = board.BoardGems.Cast<PuzzleGemData>().Where(game.InvokeCanGemActivate).ToArray();
@@ -111,7 +113,8 @@ static class RandomBattles
 
     static BattleActionCastSpell Cast(Random random, BattleGame game, int index)
     {
-        var (hero, enemy) = (game.PlayerCharacter, game.EnemyCharacter.CharacterId);
+        var hero = game.PlayerCharacter;
+        var enemy = game.EnemyCharacter.CharacterId;
         var spell = hero.CharacterProgress!.Spells![index];
         if (spell.InvokeGetTarget() is not (not TargetGemType.None and var target))
             return new BattleActionCastSpell(game, hero.CharacterId, index, enemy, null);

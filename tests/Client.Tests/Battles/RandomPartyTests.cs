@@ -46,13 +46,16 @@ public sealed class RandomPartyTests(ServerContentFixture fixture)
     {
         var battles = DataManager<BattleData>.Inst!.AllData!
             .Where(battle => battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon).ToArray();
-        var (battle, level, size) = (battles[random.Next(battles.Length)], random.Next(1, 51), random.Next(2, 5));
+        var battle = battles[random.Next(battles.Length)];
+        var level = random.Next(1, 51);
+        var size = random.Next(2, 5);
         var party = new PartyBattle(
             new BattleData(battle) { PlayerFacingLevel = level }, GearScoreDataManager.GetDataByLevel(level), fixture.Content,
             (uint)random.Next(1, int.MaxValue), size);
         for (var i = 1; i <= size; i++)
         {
-            var (hero, gameplay) = (RandomBattles.CreateHero(random, level), RandomBattles.DrawGameplay(random));
+            var hero = RandomBattles.CreateHero(random, level);
+            var gameplay = RandomBattles.DrawGameplay(random);
             party.Join(i, "Hero", hero, gameplay, new BattlePlan(), isReal: true);
         }
         party.BeginAnew();

@@ -9,7 +9,8 @@ public sealed class TrialCharacterTests(ServerContentFixture fixture)
     public void TheLastItemOfAKindIsWornAndTheWeaponAlways()
     {
         _ = fixture.Content;
-        var (weapons, shields) = (ItemsOf(GearType.Weapon), ItemsOf(GearType.Shield));
+        var weapons = ItemsOf(GearType.Weapon);
+        var shields = ItemsOf(GearType.Shield);
         var template = new SOCharacterTemplateData
         {
             CharacterData = new SOCharacterData { CharacterInfo = DataManager<CharacterData>.Inst!.AllData![0] },

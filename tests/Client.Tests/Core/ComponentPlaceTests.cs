@@ -27,7 +27,8 @@ public sealed class ComponentPlaceTests
     static IEnumerable<Type> FindMade(Type type, MethodBase method)
     {
         if (method.GetMethodBody()?.GetILAsByteArray() is not { } body) yield break;
-        var (ofType, ofMethod) = (type.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null);
+        var ofType = type.GetGenericArguments();
+        var ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : null;
         foreach (var (_, code, token) in SourceReferences.ReadTokens(body))
         {
             if (code != OpCodes.Newobj && code != OpCodes.Call && code != OpCodes.Callvirt && code != OpCodes.Ldftn) continue;

@@ -35,7 +35,8 @@ public sealed class ContentDownloadTests(ServerContentFixture fixture) : IDispos
         }
         source.Operation.PercentComplete = 0.3f;
         bench.Frames();
-        (source.Operation.HasFailed, source.Operation.IsDone) = (fails, true);
+        source.Operation.HasFailed = fails;
+        source.Operation.IsDone = true;
         bench.Frames(20);
         Assert.False(download.IsRunning);
         Assert.Null(bench.Dialogs.CurrentMenu);

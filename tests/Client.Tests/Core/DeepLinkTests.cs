@@ -160,7 +160,8 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         var member = SampleAccounts.CreateMember(fixture.Content);
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("KingdomId", 0)));
         var link = DeepLinkUtility.CreateDeepLinkQueryString(text);
-        var (mayGo, before) = (true, DeepLinkMenu.None);
+        var mayGo = true;
+        var before = DeepLinkMenu.None;
         for (var i = 0; mayGo && DeepLinkPart.Read(link, i, 0) is { } part; i++)
         {
             mayGo = DeepLinkAccess.CanOpen(part, before, link.ContainsKey($"exitEarly{i}"), member, 0);

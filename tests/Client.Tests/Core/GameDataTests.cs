@@ -33,7 +33,8 @@ public sealed class GameDataTests : IDisposable
     {
         Load();
         bench.UseManifest("""{ "Assets": { "GameData/SeasonData.json": "season1", "GameData/FreebieData.json": "freebie1" } }""");
-        var (seasons, freebies) = (DataManager<SeasonData>.Inst!.AllData, DataManager<FreebieData>.Inst!.AllData);
+        var seasons = DataManager<SeasonData>.Inst!.AllData;
+        var freebies = DataManager<FreebieData>.Inst!.AllData;
         bench.Files["season1"] = "[ half";
         bench.Files["freebie1"] = bench.Engine.Content.ReadText("GameData/FreebieData.json")!;
         Assert.Equal(1, Load());

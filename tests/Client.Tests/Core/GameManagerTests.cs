@@ -55,7 +55,8 @@ public sealed class GameManagerTests : IDisposable
     [Fact]
     public void AKeyHoldsOneComponent()
     {
-        var (image, label) = (new Image(), new Label());
+        var image = new Image();
+        var label = new Label();
         var both = new SceneObject("Both", new RectTransform()) { image, label }.Awaken();
 
         Assert.Same(image, GameManager.GetCachedComponent<Image>(both));
@@ -120,7 +121,8 @@ public sealed class GameManagerTests : IDisposable
         var to = new VirtualCamera { Priority = 0 };
         var blender = new CameraBlender { BlendSeconds = 60 };
         var camera = new SceneObject("BaseCamera") { new Camera(), blender, new ReferenceHandle() }.Awaken();
-        var (start, end) = (new SceneObject("From") { from }.Awaken(), new SceneObject("To") { to }.Awaken());
+        var start = new SceneObject("From") { from }.Awaken();
+        var end = new SceneObject("To") { to }.Awaken();
         end.Transform.Position = new System.Numerics.Vector3(0, 0, 9);
         bench.Frames(2);
         to.Priority = 2;

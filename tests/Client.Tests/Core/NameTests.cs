@@ -35,7 +35,8 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void AnItemTellsWhatItDoesOrWhenItWill()
     {
-        var (texts, item) = (bench.Texts, new ItemDataProgress { AbilityLuaAddress = "TestBite", ItemElement = 2, CurrentRarity = 3 });
+        var texts = bench.Texts;
+        var item = new ItemDataProgress { AbilityLuaAddress = "TestBite", ItemElement = 2, CurrentRarity = 3 };
         texts.AddOrUpdateEntry("[TESTBITE_NAME]", "Bite");
         texts.AddOrUpdateEntry("[TESTBITE_DESC_03]", "<NAME> bites: <ELEMENT>");
         Assert.Equal("[TESTBITE_NAME]", item.GetAbilityName());
@@ -50,7 +51,8 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     {
         Apply(MailResource.CreateWithArray(0, "%1 for you", "[COIN_NAME]", "%1 and %2", ["1200", "[COIN_NAME]"], "", 100));
         Apply(MailResource.Create("Title", "Hello %1", 100, null, sender: "9|Ann||2", bodyValues: "9|Iron Lamp|[SAFE]"));
-        var (first, second) = (member.Mails[^2], member.Mails[^1]);
+        var first = member.Mails[^2];
+        var second = member.Mails[^1];
         Assert.Equal(["Coin for you", "1,200 and Coin", "From nobody in particular"],
             [first.LocalizeTitle(), first.LocalizeBody(member), first.LocalizeSender(member)]);
         Assert.Equal(["Hello Iron Lamp", "From Ann"], [second.LocalizeBody(member), second.LocalizeSender(member)]);

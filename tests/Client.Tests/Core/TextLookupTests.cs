@@ -111,7 +111,8 @@ public sealed class TextLookupTests : IDisposable
     {
         var label = new Label();
         SceneObject.Create("Label", transform: new RectTransform()).AddComponent(label);
-        var (updates, ends) = (0, 0);
+        var updates = 0;
+        var ends = 0;
         object?[] extra = ["x", "y"];
         MecUtility.BeginUpdateCountdownLabel(label, Utc.GetDate() + 30, 0, () => ends++, "%1 %2 %3", _ => updates++, "", extra);
         Assert.Matches("^x y (30|29)s$", label.Text);

@@ -35,7 +35,8 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
                 new ChangeIntSet("Rarity", (int)RarityType.Uncommon), new ChangeStringSet("BonusReward", "[{ChangeIntAdd,'Ore',60}]"),
                 new ChangeIntArrayCreate("RequiredStats", asksForMight ? [(int)MinionStatType.Might] : []),
             ]) { ResourceId = 1_000_000 }));
-        var (errand, parser) = (member.MinionMissions.Single(mission => mission.ResourceId == 1_000_000), new RecipeParser());
+        var errand = member.MinionMissions.Single(mission => mission.ResourceId == 1_000_000);
+        var parser = new RecipeParser();
         var reward = RewardUtility.GetDisplayResourceRewards(errand.GetBonusRewardChange(parser)!, iconFirst: true);
         Assert.Equal(text == "" ? "" : text.Localize(reward, stablemaster),
             MissionTexts.DescribeBonus(errand, parser, errand.CalcBonusRewardChance(member)));

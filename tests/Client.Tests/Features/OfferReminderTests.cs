@@ -17,7 +17,8 @@ public sealed class OfferReminderTests
     public void TheBadgeIsLookedAtAgainWhenItMayChange()
     {
         OfferReminder[] offers = [new(0, 5 * Hour)];
-        var (now, waits) = (0L, new List<float>());
+        var now = 0L;
+        var waits = new List<float>();
         while (OfferReminder.SecondsToNextUpdate(offers, now) is { } wait)
         {
             waits.Add(wait);

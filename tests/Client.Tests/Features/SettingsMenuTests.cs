@@ -35,8 +35,10 @@ public sealed class SettingsMenuTests : IDisposable
     public void VolumesAreHeardWhileTheyMoveAndKeptWhenThePlayerLeaves()
     {
         var (menu, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
-        var (effects, music) = (Sliders(page)[0], Sliders(page)[1]);
-        (effects.Value, music.Value) = (0.25f, 0);
+        var effects = Sliders(page)[0];
+        var music = Sliders(page)[1];
+        effects.Value = 0.25f;
+        music.Value = 0;
         Assert.Equal((0.25f, 0), (bench.Engine.Audio.GetParameter("Volume_SFX"), bench.Engine.Audio.GetParameter("Volume_Music")));
         menu.CloseMenu();
         bench.Frames();
@@ -91,8 +93,8 @@ public sealed class SettingsMenuTests : IDisposable
     {
         Host.Monitors = [new MonitorInfo("", new WindowSize(1920, 1080), 60)];
         var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
-        var (row, list) = (page.CurrentDataObjects.Single(row => row.HeadingText == "[WINDOW_SIZE_HEADER]"),
-            page.Object.GetComponentInChildren<Dropdown>()!);
+        var row = page.CurrentDataObjects.Single(row => row.HeadingText == "[WINDOW_SIZE_HEADER]");
+        var list = page.Object.GetComponentInChildren<Dropdown>()!;
         Host.WindowSize = new WindowSize(1003, 701);
         bench.Frames(2);
         Assert.Equal(("1003 × 701", false), (list.Caption!.Text, page.HasChanges()));
@@ -129,7 +131,8 @@ public sealed class SettingsMenuTests : IDisposable
     public void TheFirstChoiceOfMessagesTellsTheServerAllOfThem()
     {
         var (menu, page) = Open<SettingsMenuTabPanelNotification>(TabType.Notification);
-        var (everything, firstTopic) = (page.Switches[0].Toggle, page.Switches[2].Toggle);
+        var everything = page.Switches[0].Toggle;
+        var firstTopic = page.Switches[2].Toggle;
         Assert.Equal((false, true), (everything.IsOn, firstTopic.IsOn));
         Assert.Equal((false, false), (firstTopic.IsInteractable, menu.FooterButton.IsInteractable()));
         everything.OnSubmit();

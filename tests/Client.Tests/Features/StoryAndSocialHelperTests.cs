@@ -77,7 +77,8 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
     {
         var card = new SceneObject("Card", new RectTransform().Stretch(10, 10, 10, 10));
         var place = new RectTransform { SizeDelta = new Vector2(200, 100) };
-        var (tray, above) = (new SceneObject("Tray", place) { card }.Awaken(), new SceneObject("Above", new RectTransform()).Awaken());
+        var tray = new SceneObject("Tray", place) { card }.Awaken();
+        var above = new SceneObject("Above", new RectTransform()).Awaken();
         Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted = null;
         MenuUtility.HighlightObjects([card], above.Transform, ref highlighted);
         Assert.Equal(new Vector2(180, 80), ((RectTransform)card.Transform).Size);

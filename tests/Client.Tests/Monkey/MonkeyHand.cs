@@ -81,7 +81,8 @@ sealed class MonkeyHand(PlayedGame game, MonkeyEyes eyes, MonkeyDiary diary, Ran
 
     void Drag()
     {
-        var (from, to) = (RandomPlace(), RandomPlace());
+        var from = RandomPlace();
+        var to = RandomPlace();
         diary.Note($"drag from {from} to {to}");
         Post(DeviceEventKind.PointerMove, from);
         Post(DeviceEventKind.PointerDown, from);

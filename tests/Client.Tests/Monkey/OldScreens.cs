@@ -59,14 +59,16 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
         eyes.Wait(FramesToSettle);
         if (!IsFree || !old.IsOwnersActiveMenu()) return;
         // What changes by itself counts seconds.
-        var (texts, choice) = (Read(old).Intersect(before).ToArray(), ReadChoice(old));
+        var texts = Read(old).Intersect(before).ToArray();
+        var choice = ReadChoice(old);
         var address = game.Engine.Templates.Addresses.First(address => Path.GetFileName(address) == old.Object.Source!.Name);
         twin = null;
         old.Owner!.BeginPushChildMenu(address, pushMenuDelegate: menu => twin = menu);
         game.Step(() => twin != null && (!twin.Exists() || !twin.InputBlocked), "the same screen");
         eyes.Wait(FramesToSettle);
         if (!IsFree || !twin!.IsOwnersActiveMenu()) return;
-        var (newTexts, newChoice) = (Read(twin), ReadChoice(twin));
+        var newTexts = Read(twin);
+        var newChoice = ReadChoice(twin);
         twin.CloseMenu();
         game.Step(() => IsFree && !twin.Exists(), "the way back");
         if (choice != newChoice) return;

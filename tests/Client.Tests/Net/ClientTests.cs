@@ -47,7 +47,8 @@ public class ClientTests(ServerContentFixture fixture)
         Assert.Equal(
             [false, false, true], new[] { Client.Member.MemberId, 71, 72 }.Select(Client.CanSendFriendRequest));
         Assert.False(Client.CanSendPartyInvite(72));
-        (Client.PartyId, Client.PartyLeader) = (9, true);
+        Client.PartyId = 9;
+        Client.PartyLeader = true;
         Assert.Equal([false, true], new[] { Client.Member.MemberId, 72 }.Select(Client.CanSendPartyInvite));
     }
 
@@ -79,7 +80,8 @@ public class ClientTests(ServerContentFixture fixture)
         var request = room.Do_RequestMemberInfo(7);
         server.Reply(new MinimalPublicMemberInfo(Client.Member!));
 
-        var (hero, info) = (Client.Member!.GetMainHero()!, request.GetResult<MinimalPublicMemberInfo>()!);
+        var hero = Client.Member!.GetMainHero()!;
+        var info = request.GetResult<MinimalPublicMemberInfo>()!;
         Assert.Equal((Client.Member.Name, hero.Name, hero.GetGearScore()), (info.Name, info.HeroName, info.HeroGearScore));
         Assert.True(info.HeroStats!.Vitality > 0);
         Assert.Equal(Client.Member.Name, new MinimalPublicMemberInfo(Client.Member, hero: null).HeroName);

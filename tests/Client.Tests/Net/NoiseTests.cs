@@ -26,9 +26,11 @@ public sealed class NoiseTests(ServerContentFixture fixture)
     [Fact]
     public void TenThousandBadMessagesNeitherStopTheClientNorChangeTheAccount()
     {
-        var (noise, player) = (new Noise(7), server);
+        var noise = new Noise(7);
+        var player = server;
         var member = server.Client.Member!;
-        var (account, memory) = (Blob.Of(member), GC.GetTotalMemory(forceFullCollection: true));
+        var account = Blob.Of(member);
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
         for (var sent = 0; sent < Messages; sent++)
         {
             player.TakeBack();

@@ -78,7 +78,8 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void TheStandInKeepsWhatWasEarnedAndSaysWhenItIsDown()
     {
-        var (line, store) = (new ServiceLine(), new PreferenceStore());
+        var line = new ServiceLine();
+        var store = new PreferenceStore();
         var file = new AchievementFile(store, line);
         List<bool> answers = [];
         file.ReportProgress("Own_Hero_1", 100, answers.Add);

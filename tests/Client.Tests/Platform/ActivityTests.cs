@@ -52,7 +52,8 @@ public sealed class ActivityTests : IDisposable
     [Fact]
     public void AFinishedStoryLosesItsCardsButNotAFinishedSeason()
     {
-        var (story, season) = (member.GetActiveHero()!.StoryQuestProgress!, SeasonDataManager.GetActiveSeason(member.GetDate())!);
+        var story = member.GetActiveHero()!.StoryQuestProgress!;
+        var season = SeasonDataManager.GetActiveSeason(member.GetDate())!;
         var chapter = DataManager<ChapterQuestData>.Get(story.QuestId)!;
         while (DataManager<ChapterQuestData>.Get(chapter.NextChapterId) is { } next) chapter = next;
         var chapters = season.ChapterQuestUnlockDates!;

@@ -111,7 +111,8 @@ public sealed class CloudSaveTests : IDisposable
         SaveDataManager.SetInt("Kept", 1, cloudSave: true);
         Pass(2);
         var users = SignIn();
-        (line.Seconds, line.IsDown) = (delay, isDown);
+        line.Seconds = delay;
+        line.IsDown = isDown;
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
         engine.Tasks.Start(new CloudSaveStore(users, new SavedGameFiles(Open, line), Cloud).InitAsync());
         Assert.Equal(CloudDataStatus.Pending, Cloud.Status);

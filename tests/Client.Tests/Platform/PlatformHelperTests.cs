@@ -38,7 +38,10 @@ public sealed class PlatformHelperTests
     public void ShortTasksEndWithTheirParent()
     {
         using var bench = new AssetBench();
-        var (parent, other, isOpen, done) = (bench.Spawn("Parent"), bench.Spawn("Other"), false, new List<string>());
+        var parent = bench.Spawn("Parent");
+        var other = bench.Spawn("Other");
+        var isOpen = false;
+        var done = new List<string>();
         DoActionWhenTrue(parent, () => isOpen, () => done.Add("gone"));
         DoActionWhenTrue(other, () => isOpen, () => done.Add("open"));
         DoActionWhenFalse(other, () => isOpen, () => done.Add("closed"));

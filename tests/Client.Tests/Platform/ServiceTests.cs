@@ -51,7 +51,8 @@ public sealed class ServiceTests : IDisposable
     [Fact]
     public void AReportTellsWhatCanBeFoundOutOfADamagedGame()
     {
-        var (service, before) = (new KeptReports(), CrashReporterManager.DescribeGame);
+        var service = new KeptReports();
+        var before = CrashReporterManager.DescribeGame;
         PlatformManager.Inst!.Services = PlatformManager.Inst.Services with { CrashReports = service };
         var reporter = SceneObject.Create("CrashReporterManager").AddComponent<CrashReporterManager>();
         Func<CrashReport, CrashReport> shout = report => report with { Message = report.Message + "!" };
@@ -110,7 +111,8 @@ public sealed class ServiceTests : IDisposable
     [Fact]
     public void AnAdvertIsRewardedOnce()
     {
-        var (ads, results) = (new SlowAds(), new List<ViewResult>());
+        var ads = new SlowAds();
+        var results = new List<ViewResult>();
         ads.ShowRewardedVideo(results.Add);
         ads.ShowRewardedVideo(results.Add);
         Assert.Equal((1, false), (ads.Shown.Count, ads.RewardedAdReady));
@@ -125,7 +127,8 @@ public sealed class ServiceTests : IDisposable
     {
         var now = new SetClock();
         Utc.Clock = now;
-        var (store, received) = (new PreferenceStore(), new List<int>());
+        var store = new PreferenceStore();
+        var received = new List<int>();
         var messages = new NotificationFile(store);
         messages.Received += list => received.AddRange(list.Select(message => message.Id));
         messages.Schedule(new PushNotificationData(2, 60, "Come back", ""));

@@ -31,7 +31,8 @@ public sealed class SettingsDataUtilityTests : IDisposable
     [Fact]
     public void ASnapshotIsWrittenAndReadAsText()
     {
-        (Settings.SFXValue, Settings.MsaaIndex) = (0.3f, 3);
+        Settings.SFXValue = 0.3f;
+        Settings.MsaaIndex = 3;
         var snapshot = new SetingsAnalyticsData();
         var text = snapshot.ConvertToJson();
         Settings.SFXValue = 0.9f;

@@ -77,7 +77,8 @@ public sealed class StorageManagerTests : IDisposable
     public void CompressedFilesAreReadBack()
     {
         storage.SaveAsset("text", "Ostrevan");
-        var (source, target) = (storage.GetFullAssetPath("text"), storage.GetFullAssetPath("text.gz"));
+        var source = storage.GetFullAssetPath("text");
+        var target = storage.GetFullAssetPath("text.gz");
 
         GZIPHelper.Compress(source, source + ".zip");
         GZIPHelper.Compress(source, target);

@@ -99,7 +99,8 @@ public sealed class SystemUtilityTests : IDisposable
     [Fact]
     public void AFrameRateThatDoesNotExistIs30()
     {
-        (Settings.HasSetRecommendedQualitySettings, Settings.TargetFps) = (true, 7);
+        Settings.HasSetRecommendedQualitySettings = true;
+        Settings.TargetFps = 7;
         InitGraphicsSettings();
         Assert.Equal(30, bench.Engine.Application.FrameRate);
     }

@@ -66,7 +66,8 @@ public sealed class UserPreferencesTests : IDisposable
     public void WhoeverHasChangedAccountsStaysWithTheLast(string damaged, int? length, bool isOlder)
     {
         var folder = Directory.CreateTempSubdirectory("login").FullName;
-        var (file, login) = (Path.Combine(folder, damaged), Path.Combine(folder, "Accounts", "login.json"));
+        var file = Path.Combine(folder, damaged);
+        var login = Path.Combine(folder, "Accounts", "login.json");
         try
         {
             LogIn(1, "guest");

@@ -86,7 +86,8 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
         var stage = BattleStage.Build(gems, rows: 6);
         canvas.Awaken();
         stage.Object.Awaken();
-        (stage.IsEpic, stage.WidthOfHuge) = (true, size);
+        stage.IsEpic = true;
+        stage.WidthOfHuge = size;
         bench.Frames(90);
 
         var camera = GameManager.BaseCamera!.GetComponent<Camera>()!;
@@ -123,7 +124,8 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
 
         void AssertMeet(Vector2 corner, Vector3 hollow)
         {
-            var (wanted, seen) = (gems.ToWorldPoint(new Vector3(corner, 0)), camera.WorldToScreen(tray.ToWorldPoint(hollow)));
+            var wanted = gems.ToWorldPoint(new Vector3(corner, 0));
+            var seen = camera.WorldToScreen(tray.ToWorldPoint(hollow));
             Assert.Equal(wanted.X, seen.X, 1f);
             Assert.Equal(wanted.Y, seen.Y, 1f);
         }

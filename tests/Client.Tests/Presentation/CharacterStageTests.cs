@@ -45,7 +45,9 @@ public sealed class CharacterStageTests(ServerContentFixture fixture)
         var before = CountCameras();
         foreach (var type in Enum.GetValues<PreviewCameraType>())
         {
-            var (display, ready, shown) = (new CharacterPreviewDisplay { PreviewType = type }, 0, 0);
+            var display = new CharacterPreviewDisplay { PreviewType = type };
+            var ready = 0;
+            var shown = 0;
             new SceneObject("Preview") { display }.Awaken();
             for (var i = 0; i < 2; i++) display.BeginInit(() => ready++);
             display.BeginLoadCharacterPreview(null, hero.CharacterId, CharacterPreviewDisplay.AddressOf(hero), () => shown++);

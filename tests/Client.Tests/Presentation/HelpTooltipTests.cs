@@ -52,7 +52,8 @@ public sealed class HelpTooltipTests(ServerContentFixture fixture) : IDisposable
             panel, panel.Title.Object, new SceneObject("Window", window) { text.Object },
         });
         panel.Init(new HelpTooltip.InitData("", string.Concat(Enumerable.Repeat("A word and another. ", 20))));
-        var (start, overflow) = (text.Rectangle.AnchoredPosition.Y, text.Rectangle.Height - window.Height);
+        var start = text.Rectangle.AnchoredPosition.Y;
+        var overflow = text.Rectangle.Height - window.Height;
         Assert.True(overflow > 100);
         bench.Frames(FramesPerSecond);
         Assert.Equal(start, text.Rectangle.AnchoredPosition.Y);

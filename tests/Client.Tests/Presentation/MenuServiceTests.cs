@@ -61,7 +61,8 @@ public sealed class MenuServiceTests : IDisposable
     public void AMenuWhoseWorkFailsTakesInputAgain(bool isLost, string error)
     {
         var menu = bench.Push(new VyrnMenu());
-        var (begun, heard) = (bench.Engine.Clock.Time, new List<string>());
+        var begun = bench.Engine.Clock.Time;
+        var heard = new List<string>();
         using var log = new HeardLog((_, message, _) => heard.Add(message));
         if (isLost) menu.HoldInput();
         else menu.BeginLoadAssetReference(AssetAddressConstants.Menu_Wallet, _ => throw new InvalidOperationException("nothing fits"));

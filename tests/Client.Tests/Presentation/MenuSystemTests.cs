@@ -286,7 +286,8 @@ public sealed class MenuSystemTests : IDisposable
     {
         for (var seed = 0; seed < 300; seed++)
         {
-            var (random, all) = (new Random(seed), new List<Diarist>());
+            var random = new Random(seed);
+            var all = new List<Diarist>();
             for (var i = 0; i < 14; i++)
             {
                 Disturb(random, all);
@@ -333,7 +334,8 @@ public sealed class MenuSystemTests : IDisposable
     [Fact]
     public void AMenuThatIsGoneHearsNothing()
     {
-        var (below, top) = (new Diarist("below", diary), new Diarist("top", diary));
+        var below = new Diarist("below", diary);
+        var top = new Diarist("top", diary);
         foreach (var menu in new[] { below, top }) Push(menu);
         diary.Clear();
         below.Object.Destroy();

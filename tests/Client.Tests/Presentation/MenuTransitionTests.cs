@@ -77,7 +77,8 @@ public sealed class MenuTransitionTests
     [Fact]
     public void WhatIsSkippedStaysAtItsEnd()
     {
-        var (image, picture) = (new Image(), new RawImage());
+        var image = new Image();
+        var picture = new RawImage();
         image.Color = Color.Black;
         new SceneObject("Pictures", new RectTransform()) { Kit.Stretched(image), Kit.Stretched(picture) }.Awaken();
         (MenuTransition Transition, Func<float> Read, float End)[] all =

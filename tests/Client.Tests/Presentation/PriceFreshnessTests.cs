@@ -17,7 +17,8 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
     [Fact]
     public void AMenuThatOneComesBackToIsAsGoodAsNew()
     {
-        var (stale, priced) = (new List<string>(), 0);
+        var stale = new List<string>();
+        var priced = 0;
         foreach (var address in Start().Templates.Addresses.Where(IsForPlayers).ToArray())
         {
             var member = SampleAccounts.CreateMember(content.Content);

@@ -17,7 +17,8 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void AFlameWaversAndStaysWhereItIs()
     {
-        var (light, place) = (new Light(), new Vector3(1, 2, 3));
+        var light = new Light();
+        var place = new Vector3(1, 2, 3);
         _ = new SceneObject("Flame", new Transform { LocalPosition = place })
         {
             light, new LightFlickerEffect { MinIntensity = 0.5f, MaxIntensity = 0.9f },
@@ -37,7 +38,8 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
     public void LightningStraysButArrives()
     {
         var line = new LineRenderer();
-        var (from, to) = (new SceneObject("From"), new SceneObject("To", new Transform { LocalPosition = new Vector3(9, 0, 0) }));
+        var from = new SceneObject("From");
+        var to = new SceneObject("To", new Transform { LocalPosition = new Vector3(9, 0, 0) });
         var lightning = new Lightning { LineStart = from.Transform, LineEnd = to.Transform, DesiredRadius = 1, IsActivated = true };
         _ = new SceneObject("Lightning") { lightning, line, from, to }.Awaken();
         bench.Frames(2);
@@ -62,7 +64,8 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
         {
             new Body(), new Projectile { ExplosionPrefab = explosion, Velocity = new Vector2(10, 0) }, new SceneObject("Smoke"),
         });
-        var (launcher, animator) = (new CreateProjectile { Fireball = fireball }, new Animator());
+        var launcher = new CreateProjectile { Fireball = fireball };
+        var animator = new Animator();
         _ = new SceneObject("Launcher") { launcher }.Awaken();
         _ = new SceneObject("Figure", new Transform { LocalPosition = new Vector3(5, 0, 0) })
         {
@@ -145,8 +148,9 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void AMovementBeginsWithItsObjectOrWhenAsked()
     {
-        var (wheel, size, fade) = (new Rotate { Duration = 1 }, new LocalScale { PlayOnAwake = false, EndScale = 2, Duration = 1 },
-            new GraphicAlpha { ImageGraphic = new Image { Alpha = 0.5f }, PlayOnAwake = false, StartAlpha = 1 });
+        var wheel = new Rotate { Duration = 1 };
+        var size = new LocalScale { PlayOnAwake = false, EndScale = 2, Duration = 1 };
+        var fade = new GraphicAlpha { ImageGraphic = new Image { Alpha = 0.5f }, PlayOnAwake = false, StartAlpha = 1 };
         _ = new SceneObject("Moving", new RectTransform()) { wheel, size, fade, fade.ImageGraphic }.Awaken();
         bench.Frames(5);
         Assert.Equal((true, false), (wheel.IsPlaying, size.IsPlaying));
@@ -202,7 +206,8 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
     {
         _ = new SceneObject("Game") { new GameManager() }.Awaken();
         Assert.NotNull(GameManager.LuaManager);
-        var (color, area) = (new LuaTable(), new LuaTable());
+        var color = new LuaTable();
+        var area = new LuaTable();
         color[1] = 0.5;
         color[2] = 0.25;
         color[3] = 1;
@@ -243,7 +248,8 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
 
     static string[] LooksOf(CharacterData character)
     {
-        var (assets, file) = (ClientAssetManager.Inst, character.GetFileBase());
+        var assets = ClientAssetManager.Inst;
+        var file = character.GetFileBase();
         string[] pictures =
         [
             AssetAddressUtility.EnemyPortrait(file), AssetAddressUtility.EnemyBattlePortrait(file), AssetAddressUtility.EnemyRender(file),

@@ -52,7 +52,8 @@ public sealed class TownSightTests
     /// <summary>The corners of all triangles.</summary>
     static ConcurrentDictionary<string, Vector3[]> Shape(IEnumerable<string> files, float detail)
     {
-        var (content, shapes) = (Content.Find(), new ConcurrentDictionary<string, Vector3[]>());
+        var content = Content.Find();
+        var shapes = new ConcurrentDictionary<string, Vector3[]>();
         Parallel.ForEach(files, file => shapes[file] =
         [
             .. from part in new FigureSource(content).Find("Scenery/Town/" + file, detail)!.Build()
@@ -72,8 +73,9 @@ public sealed class TownSightTests
 
     static bool Covers(Vector2[] triangle, Vector2 point)
     {
-        var (a, b, c) = (Side(triangle[0], triangle[1], point), Side(triangle[1], triangle[2], point),
-            Side(triangle[2], triangle[0], point));
+        var a = Side(triangle[0], triangle[1], point);
+        var b = Side(triangle[1], triangle[2], point);
+        var c = Side(triangle[2], triangle[0], point);
         return a > 0 && b > 0 && c > 0 || a < 0 && b < 0 && c < 0;
     }
 

@@ -22,7 +22,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.StartClient();
         game.WaitForMenu<EngagementMenu>(Primary).LinkAccountButton.Click();
         var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(Popup);
-        (restore.EmailField.Text, restore.PasswordField.Text) = (Email, "wrong");
+        restore.EmailField.Text = Email;
+        restore.PasswordField.Text = "wrong";
         game.Press("[FIND_ACCOUNT]");
         Assert.Equal("[ERROR_LOGIN_WRONG]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         game.Press("[OKAY]");
@@ -132,7 +133,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     public async Task ADeveloperMakesAnAccountInTwoPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        (game.Server!.MakesDevelopers, EngagementMenu.OffersTemplates) = (true, true);
+        game.Server!.MakesDevelopers = true;
+        EngagementMenu.OffersTemplates = true;
         var menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
         menu.UpdateTemplate("Knows the way");
         game.Press("Submit");
@@ -286,7 +288,9 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var (platform, cloud, sent) = (PlatformManager.Inst!, SaveDataManager.Inst.Cloud, new List<string>());
+        var platform = PlatformManager.Inst!;
+        var cloud = SaveDataManager.Inst.Cloud;
+        var sent = new List<string>();
         platform.User = new PlatformUser();
         platform.CloudSaves = new CloudSaves(platform.UserManager, cloud);
         Connection.SetCloudDetails(isLocal: true, 8, "own");
@@ -423,7 +427,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Distance = int.MaxValue;
         game.Press("[ACCEPT_HEADER]");
         game.Step(() => game.Client.GetSyncListCount() > 0, "request");
-        var (server, lost) = (game.Server!, game.Server!.Sessions.Single());
+        var server = game.Server!;
+        var lost = game.Server!.Sessions.Single();
         server.EndOthersOf(new Session(server, id: 0) { Member = lost.Member });
         game.Distance = 1;
         AssertToldOnce(game, "[LOGGED_IN_ELSEWHERE]");

@@ -15,7 +15,8 @@ static class AccountText
     /// <summary>The same for accounts with the same lines, whatever their order. Faster than to write them.</summary>
     public static long Sum(WrappedResource resource)
     {
-        var (id, sum) = (resource.ResourceId, (long)HashCode.Combine(resource.Hash, resource.ResourceId));
+        var id = resource.ResourceId;
+        var sum = (long)HashCode.Combine(resource.Hash, resource.ResourceId);
         foreach (var field in resource.IntFields) sum += HashCode.Combine(id, field.Hash, field.Value);
         foreach (var field in resource.LongFields) sum += HashCode.Combine(id, field.Hash, field.Value);
         foreach (var field in resource.StringFields) sum += HashCode.Combine(id, field.Hash, field.Value);

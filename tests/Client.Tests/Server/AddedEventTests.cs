@@ -20,7 +20,8 @@ public sealed class AddedEventTests(ServerContentFixture fixture) : IDisposable
     public void WhatRunsGoesOnAndEveryNumberMeansWhatItMeant(string file, string id)
     {
         var release = Utc.GetDate() + Day;
-        var (before, after) = (Read(fixture.Content, file), Read(WithOneMore(file, id, release), file));
+        var before = Read(fixture.Content, file);
+        var after = Read(WithOneMore(file, id, release), file);
         HashSet<long> numbers = [];
         for (var date = release - 60 * Day; date < release + 200 * Day; date += Day)
         {

@@ -40,7 +40,8 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
 
         public Traveller(PlayedGame game, DevicePlayer player)
         {
-            (this.game, this.player) = (game, player);
+            this.game = game;
+            this.player = player;
             player.Wake();
         }
 
@@ -85,7 +86,8 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
 
         void GoOn(AdventureMapMenu map)
         {
-            var (panel, ways) = (map.ActivatedPanel, map.Map.NextNodeIds);
+            var panel = map.ActivatedPanel;
+            var ways = map.Map.NextNodeIds;
             if (map.Run == null) player.Press(map.StartButton.Button!);
             else if (ways.Length == 0) game.Step(() => PlayedGame.Screen != map, "rewards of the last stop");
             else if (panel.Node is not { } stop)

@@ -83,7 +83,8 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Begin();
         Talk();
         visit.Start(Room.Do_NodeStep_Battle_RealtimeInstanceStart(FirstFight, 0));
-        var (host, game) = (visit.OnServer!.Host, visit.OnServer.Game);
+        var host = visit.OnServer!.Host;
+        var game = visit.OnServer.Game;
         host.Do(new BattleActionSetCharacterLife(game.PlayerCharacter.CharacterId, 0, game));
         visit.Win();
         visit.Settle();
@@ -121,7 +122,8 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
     [InlineData(2)]
     public void WhoeverSpendsAtRandomStillComesToTheEnd(int eventId)
     {
-        var (played, random) = (AdventureEventDataManager.Get(eventId), new Random(eventId));
+        var played = AdventureEventDataManager.Get(eventId);
+        var random = new Random(eventId);
         visit.Wait((int)(played.StartDate - Event.StartDate));
         Enter(eventId);
         var map = AdventureDataManager.Deserialize(

@@ -154,7 +154,8 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         var list = ((SeasonMenuTabPanelRewards)season.ActivePanel!).RewardList;
         game.Step(() => list.ShopScroller.ActiveCells.Count > 0, "goods");
 
-        var (gems, price) = (member.Gems, 40);
+        var gems = member.Gems;
+        var price = 40;
         list.ShopScroller.ActiveCells[0].Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First()
             .SelectableButton!.Click();
         game.WaitForMenu<PurchaseConfirmationBaseMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();

@@ -23,8 +23,10 @@ public sealed class BattleCheatTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var battle = Begin(game, isDeveloper: true);
-        var (cheats, rules) = (battle.Controller.CheatMenu!, battle.Rules);
-        var (hero, foe) = (rules.PlayerCharacter, rules.EnemyCharacter);
+        var cheats = battle.Controller.CheatMenu!;
+        var rules = battle.Rules;
+        var hero = rules.PlayerCharacter;
+        var foe = rules.EnemyCharacter;
         Assert.Contains("Battle", CheatsMenu.CheatGroupOrder);
 
         Tap(CheatMode.LoseLife, () => cheats.OnCharacterSelected(hero));

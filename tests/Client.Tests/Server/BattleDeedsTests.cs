@@ -11,12 +11,14 @@ public sealed class BattleDeedsTests(ServerContentFixture fixture)
     [Fact]
     public void GemsCountThatASpellClears()
     {
-        var (battle, level) = (DataManager<BattleData>.Get(FirstBattle)!, GearScoreDataManager.GetDataByLevel(20));
+        var battle = DataManager<BattleData>.Get(FirstBattle)!;
+        var level = GearScoreDataManager.GetDataByLevel(20);
         using var host = new BattleHost(battle, level, fixture.Content, seed: 5, enemyLife: 100_000) { AsksPlayer = true };
         var hero = SampleHeroes.Create(1, 20);
         hero.Spells = [new SpellDataProgress(RedWeather, 1, 0, 0, 0, 0, 0), .. hero.Spells!.Skip(1)];
         var game = host.Join(1, "Hero", hero, GameplayType.ActionPoints);
-        var (board, deeds) = (game.PuzzleBoard, new BattleDeeds());
+        var board = game.PuzzleBoard;
+        var deeds = new BattleDeeds();
         host.Instance.OnClientActionExecute = action => deeds.Count(action, game);
 
         // As when nothing fits any more.

@@ -52,9 +52,11 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             Assert.Equal(controller.GetGem(new Point(x, y)), controller.InputHandler.CachedHoveredObject);
         }
 
-        var (match, matches) =
-            (battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: false).First(static match => match.MatchColor.IsManaGemType()), 0);
-        var (from, to) = (match.OriginBoardLocation, match.ToMatchGemLocation);
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: false)
+            .First(static match => match.MatchColor.IsManaGemType());
+        var matches = 0;
+        var from = match.OriginBoardLocation;
+        var to = match.ToMatchGemLocation;
         controller.OnNextMatchMade += () => matches++;
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(from)!.Transform);
         Push(to.X - from.X, to.Y - from.Y);
@@ -93,7 +95,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         battle.MakeStep();
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
-        var (help, spell) = (battle.Controller.UI.Help, battle.Controller.UI.SpellUIs[0].Button);
+        var help = battle.Controller.UI.Help;
+        var spell = battle.Controller.UI.SpellUIs[0].Button;
         game.Engine.Events.Mouse.Position += Vector2.One;
         spell.OnEnter!();
         game.Step(() => help.IsPlayerHelpShowing, "what the spell does");
@@ -153,7 +156,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         for (var turn = 0; turn < 3; turn++)
         {
             game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "the player's turn");
-            var (rules, hero) = (battle.Rules, battle.Rules.PlayerCharacter);
+            var rules = battle.Rules;
+            var hero = battle.Rules.PlayerCharacter;
             times.Add(LocalizationManager.Localize(rules.TimedPuzzleBoard!.GetBasePlayerMoveTime(hero.Stats.SpeedValue), '0', 1));
             Assert.Contains(times[^1], battle.Controller.UI.PlayerTimerActiveTurnDisplay.Object.GetComponentsInChildren<Label>()
                 .Select(label => label.Text));
@@ -174,7 +178,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         const int aimed = 200018;
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        var (battle, hero) = (new BattleOnScreen(game), HeroWith(level: 20));
+        var battle = new BattleOnScreen(game);
+        var hero = HeroWith(level: 20);
         hero.Spells = [new SpellDataProgress(aimed, 20, 0, 0, 0, 0, 0)];
         hero.CalculateStats(addSpellSetBonuses: true);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, hero);
@@ -289,9 +294,12 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         battle.MakeStep();
-        var (controller, board) = (battle.Controller, battle.Controller.GetPuzzleBoardImageObject());
+        var controller = battle.Controller;
+        var board = battle.Controller.GetPuzzleBoardImageObject();
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
-        var (parent, match, closed) = (board.Parent, battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0], 0);
+        var parent = board.Parent;
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        var closed = 0;
 
         TutorialMenu.ShowGemMatchTutorial(
             Tutorials.StepId.Prologue_MatchColor, controller, match, default, action =>
@@ -315,8 +323,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         battle.MakeStep();
-        var (controller, met) = (battle.Controller,
-            battle.Controller.GetEnemyIds().Where(static id => id != 0).Distinct().Order().ToArray());
+        var controller = battle.Controller;
+        var met = battle.Controller.GetEnemyIds().Where(static id => id != 0).Distinct().Order().ToArray();
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
         controller.ToggleEnableAutoPlay(isOn: true);
         // The lesson of this battle would come first.

@@ -262,7 +262,9 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>What is shown is what the rules have.</summary>
     public void AssertTruth()
     {
-        var (hero, foe, shown) = (Rules.PlayerCharacter, Rules.EnemyCharacter, Controller.UI);
+        var hero = Rules.PlayerCharacter;
+        var foe = Rules.EnemyCharacter;
+        var shown = Controller.UI;
         Assert.Equal((hero.LifePoints.Value, foe.LifePoints.Value),
             (shown.PlayerHealthDisplay.DisplayValue, shown.EnemyHealthDisplay.DisplayValue));
         Assert.Equal(ManaOf(hero), hero.SpellManaPools.Zip(shown.SpellUIs, (_, spell) => spell.ManaProgressBar!.TargetValue));
@@ -275,7 +277,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         for (var y = 0; y < Rules.PuzzleBoard.BoardHeight; y++)
             for (var x = 0; x < Rules.PuzzleBoard.BoardWidth; x++)
             {
-                var (gem, seen) = (Rules.PuzzleBoard.GetGem(x, y)!, Controller.GetGem(new Point(x, y))!);
+                var gem = Rules.PuzzleBoard.GetGem(x, y)!;
+                var seen = Controller.GetGem(new Point(x, y))!;
                 Assert.Equal((gem.Type, gem.GemLevel, gem.DamageMultiplier, gem.IsLockedForMatch, x, y),
                     (seen.GemType, seen.GemLevel, seen.DamageMultiplier, seen.Locked, x, y));
             }

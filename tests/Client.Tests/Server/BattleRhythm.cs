@@ -19,7 +19,8 @@ sealed class BattleRhythm
 
     public BattleRhythm(PlayedGame game, BattleOnScreen battle)
     {
-        (this.game, this.battle) = (game, battle);
+        this.game = game;
+        this.battle = battle;
         game.Mishap = Look;
     }
 

@@ -20,7 +20,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         // There is room for some of the coins only.
         foreach (var side in new[] { game.Client.Member!, game.Server.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", side.GetCoinCap() - 5)));
-        var (ofBattles, ofMenus) = (HangLamp(ShadowToggleUtility.GeneralArea.Battle), HangLamp(ShadowToggleUtility.GeneralArea.AnchorMenu));
+        var ofBattles = HangLamp(ShadowToggleUtility.GeneralArea.Battle);
+        var ofMenus = HangLamp(ShadowToggleUtility.GeneralArea.AnchorMenu);
         game.Step(() => (ofBattles.Shadows, ofMenus.Shadows) == (ShadowKind.None, ShadowKind.Soft), "shadows in the hub");
         StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], FirstTalk, 1, Skipped: false));
 
@@ -179,7 +180,9 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         game.Step(() => battle.IsOnTurn);
         var board = battle.Controller.GetPuzzleBoardImageObject().Transform;
-        var (home, order, place) = (board.Parent, board.SiblingIndex, board.Position);
+        var home = board.Parent;
+        var order = board.SiblingIndex;
+        var place = board.Position;
 
         battle.Controller.UI.EnemyHealthDisplay.PanelButton.Clicked!();
         var overlay = game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
@@ -236,7 +239,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
 
         static (int, int, int, int) Measure(RectTransform part)
         {
-            var (low, high) = (part.ToWorldPoint(new Vector3(part.Rect.Min, 0)), part.ToWorldPoint(new Vector3(part.Rect.Max, 0)));
+            var low = part.ToWorldPoint(new Vector3(part.Rect.Min, 0));
+            var high = part.ToWorldPoint(new Vector3(part.Rect.Max, 0));
             return ((int)MathF.Round(low.X), (int)MathF.Round(low.Y), (int)MathF.Round(high.X), (int)MathF.Round(high.Y));
         }
     }
@@ -317,7 +321,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.EnterHub();
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
-        var (controller, hand) = (battle.Controller, new Hand(battle.Controller));
+        var controller = battle.Controller;
+        var hand = new Hand(battle.Controller);
         game.Step(() => battle.IsOnTurn, "the player's turn");
 
         // A hint holds up no undo.
@@ -338,7 +343,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.AssertTruth();
 
         // Who pulls at a locked gem keeps the selected one, which calms down when it is tapped again.
-        var (selected, locked) = (controller.GetGem(new Point(1, 1))!, controller.GetGem(new Point(4, 1))!);
+        var selected = controller.GetGem(new Point(1, 1))!;
+        var locked = controller.GetGem(new Point(4, 1))!;
         battle.Tap(new Point(1, 1));
         controller.GamePuzzleBoard.LockGem(locked);
         hand.Press(locked);
@@ -366,7 +372,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             0, Vector3.Distance(controller.GamePuzzleBoard.GetBoardLocalPositionById(gem.Id), gem.Transform.LocalPosition), 0.0001f));
 
         // Who has fallen elsewhere meanwhile has other neighbours.
-        var (held, other) = (controller.GetGem(new Point(1, 1))!, controller.GetGem(new Point(4, 1))!);
+        var held = controller.GetGem(new Point(1, 1))!;
+        var other = controller.GetGem(new Point(4, 1))!;
         hand.Press(held);
         hand.Drag(new Vector2(60, 0));
         for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
@@ -403,7 +410,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var (battle, random) = (new BattleOnScreen(game, (uint)seed), new Random(seed));
+        var battle = new BattleOnScreen(game, (uint)seed);
+        var random = new Random(seed);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20, CinderRain));
         for (; presses > 0 && !battle.Controller.IsGameOver; presses--)
         {
@@ -419,7 +427,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
 
     static void PressAnything(BattleOnScreen battle, Random random)
     {
-        var (controller, board) = (battle.Controller, battle.Rules.PuzzleBoard);
+        var controller = battle.Controller;
+        var board = battle.Rules.PuzzleBoard;
         var cell = new Point(random.Next(board.BoardWidth), random.Next(board.BoardHeight));
         switch (random.Next(24))
         {

@@ -86,9 +86,12 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
     static int WatchEnemysTurn(PlayedGame game, bool isDouble)
     {
         var controller = Begin(game).Controller;
-        var (frames, hasSwapped) = (0, false);
+        var frames = 0;
+        var hasSwapped = false;
         controller.ToggleEnableResolutionSpeedUp(isDouble);
-        var (instance, swapped, isInOrder) = (controller.GameInstance, default(Point?), false);
+        var instance = controller.GameInstance;
+        var swapped = default(Point?);
+        var isInOrder = false;
         instance.OnClientActionExecute += action =>
         {
             // What changes the board next finds the gems where the swap has put them.

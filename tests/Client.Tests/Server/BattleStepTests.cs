@@ -104,7 +104,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         await using var visit = await BattleVisit.StartAsync(
             fixture, folder.FullName, isDeveloper ? [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)] : []);
         visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
-        var (enemy, onServer) = (visit.Game.EnemyCharacter.CharacterId, visit.OnServer!.Game);
+        var enemy = visit.Game.EnemyCharacter.CharacterId;
+        var onServer = visit.OnServer!.Game;
         visit.Room.Do_ActionExecute(new BattleCheatKill(enemy, visit.Game.PlayerCharacter.CharacterId, visit.Game));
         visit.Step(() => visit.Client.ForceReset || onServer.EnemyKillCount > 0);
         Assert.Equal(isDeveloper, !visit.Client.ForceReset);
@@ -116,7 +117,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     {
         await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
         visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
-        var (battle, first) = (visit.OnServer!, visit.Game.EnemyCharacter);
+        var battle = visit.OnServer!;
+        var first = visit.Game.EnemyCharacter;
         battle.Host.Do(new BattleActionSetCharacterLife(first.CharacterId, 0, battle.Game));
         battle.Host.Advance(battle.Game);
         visit.Await(visit.Room.Do_GetServerTime());
@@ -142,7 +144,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     {
         await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName, new ChangeIntAdd("Coin", 1_000_000));
         visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan());
-        var (host, game) = (visit.OnServer!.Host, visit.OnServer.Game);
+        var host = visit.OnServer!.Host;
+        var game = visit.OnServer.Game;
         host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
         game.RegisterEnemyDeath();
         var offered = new HashSet<DungeonAltarType>();
@@ -239,7 +242,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
         visit.Begin(
             400024, GearScoreDataManager.GetDataByLevel(14), new BattlePlan { Mode = BattleMode.Story }, SampleHeroes.Create(1, 14));
-        var (tell, isSpoilt) = (visit.Instance.OnClientActionExecute!, false);
+        var tell = visit.Instance.OnClientActionExecute!;
+        var isSpoilt = false;
         visit.Instance.OnClientActionExecute = made =>
         {
             if (!isSpoilt && made.GetType().Name == action)
@@ -304,7 +308,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         await using var visit = await BattleVisit.StartAsync(
             fixture, folder.FullName, new ChangeIntAdd("Gem", 100_000), new ChangeIntAdd("PotionHealth", 3));
         using var log = new RecordedLog();
-        var (random, profession) = (new Random(seed), 0);
+        var random = new Random(seed);
+        var profession = 0;
         foreach (var battle in battles)
         {
             if (battle.BattleType == BattleData.Type.Tutorial) continue;
@@ -339,7 +344,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     /// <summary>Makes one step of the player's, of whatever kind is due.</summary>
     static string Move(BattleVisit visit, Random random)
     {
-        var (game, room) = (visit.Game, visit.Room);
+        var game = visit.Game;
+        var room = visit.Room;
         var hero = game.PlayerCharacter;
         if (game.AvaliableAltars is { } altars)
         {

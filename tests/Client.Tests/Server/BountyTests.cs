@@ -23,7 +23,8 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
     public void ATokenBuysABountyAndAnotherOneIsOnOfferThen()
     {
         var room = EnterTavern();
-        var (tokens, task) = (Member.BountyTokens, Offers.GetTaskId(2));
+        var tokens = Member.BountyTokens;
+        var task = Offers.GetTaskId(2);
         Assert.Equal(GameVariables.Inst.DailyBountyTokens, tokens);
         Assert.NotEmpty(room.GetRewards(TaskDataManager.GetTask(task)!));
 
@@ -73,7 +74,8 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         var room = EnterTavern(_ =>
             [Done(901, "DailyBounty_Bronze_Loudwork"), Done(902, "DailyBounty_Silver_Spoken"), new ChangeLongSet("DailyBountyId0", 901),
                 new ChangeLongSet("DailyBountyId2", 902)]);
-        var (coins, gems) = (Member.Coin, Member.Gems);
+        var coins = Member.Coin;
+        var gems = Member.Gems;
         var paid = Connection.Await(room.Do_CollectDailyBountyRewards(2));
         Assert.False(paid.GetError(), paid.GetResult() as string);
         Assert.Equal((coins + 300, gems + 8), (Member.Coin, Member.Gems));

@@ -18,7 +18,8 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         foreach (var role in FollowerWork.Roles)
         {
             var panel = OpenPanel(game, menu, role);
-            var (before, told) = ((BuildingResource?)null, "");
+            var before = (BuildingResource?)null;
+            var told = "";
             foreach (var (level, rarity) in states)
             {
                 var building = BuildingResource.CreateTargetResourceState(member, role, level, rarity);
@@ -42,7 +43,8 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
     public async Task WordsAndPicturesOfATradeAgreeOnTheColour()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var (member, menu) = (game.EnterHub(), game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        var member = game.EnterHub();
+        var menu = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var panel = (BuildingSeneschal)OpenPanel(game, menu, "Seneschal");
         foreach (var (index, relic) in new[] { "Relic0", "Relic1", "Relic2", "Relic3_01", "Relic3_25" }.Index())
         {

@@ -27,7 +27,8 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
     public void NoTextCanBreakAnybodysScreen()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (writer, reader) = (Enter(), Enter());
+        var writer = Enter();
+        var reader = Enter();
         (string Said, string? Heard)[] texts =
         [
             ("Hello", "Hello"), ("  <b>bold</b> ", "<b>bold</b>"), ("<size=900>X", "X"), ("<si<b>ze=900>X", null), ("I <3 you", "I <3 you"),
@@ -52,7 +53,9 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
     public void WhoIsBlockedBannedOrTooLoudIsNotHeard()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (writer, reader, other) = (Enter(), Enter(), Enter());
+        var writer = Enter();
+        var reader = Enter();
+        var other = Enter();
         var unheard = new List<long>();
         ChatClient.MessageUnheard += unheard.Add;
         for (var i = 0; i < 50; i++) writer.ChatClient.SendMessage(Channel, $"{i}", "", "");

@@ -73,7 +73,8 @@ public sealed class ChestTests(ServerContentFixture fixture)
         ChangeObjectAdd[] found = [.. Enumerable.Range(3, 5).Select(kind =>
             new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID + kind), new ChangeIntSet("Level", 1)]))];
         var member = Enter(game, found);
-        var (hero, loadout) = (member.GetActiveHero()!, member.GetActiveHero()!.ActiveLoadout!);
+        var hero = member.GetActiveHero()!;
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
         for (var slot = 0; hero.IsSpellEquipSlotUnlocked(slot) && slot < LoadoutResource.UltimateSpellEquipSlot; slot++)
         {
             var spell = found[slot].ResourceId;
@@ -98,7 +99,8 @@ public sealed class ChestTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = Enter(game, [.. Enumerable.Range(0, 12).Select(_ => Chest())]);
-        var (places, coins) = (member.MaxStoredChests, member.Coin);
+        var places = member.MaxStoredChests;
+        var coins = member.Coin;
         Assert.True(member.Chests.Count > places);
         while (member.Chests.Count > places)
         {
@@ -107,7 +109,8 @@ public sealed class ChestTests(ServerContentFixture fixture)
             asked.Actions.StoreChestButton.Button!.Clicked!();
             var vault = game.WaitForMenu<ChestActionMenu>(MenuSystem.LayerType.Primary);
             game.Step(() => !Lessons.Follow() && vault.ChestScroller.GetCellAt(0) != null, "explained");
-            var (count, cell) = (member.Chests.Count, (ChestActionItem)vault.ChestScroller.GetCellAt(0)!);
+            var count = member.Chests.Count;
+            var cell = (ChestActionItem)vault.ChestScroller.GetCellAt(0)!;
             cell.OnChestSelected();
             vault.Actions.SalvageChestButton.Button!.Clicked!();
             game.Step(

@@ -46,7 +46,8 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
         var menu = Open(
             game, new(5, (int)RarityType.Rare, 0, true, true, types, true, [ElementType.Fire, ElementType.Dark], false, ["Royal"]),
             (_, _, _) => { }, new() { GearType = GearType.Helm, Element = ElementType.Dark });
-        var (list, chosen) = (menu.GearTypeGroup.Scroller, GetToggle(menu.GearTypeGroup, 5));
+        var list = menu.GearTypeGroup.Scroller;
+        var chosen = GetToggle(menu.GearTypeGroup, 5);
         Assert.True(chosen.IsOn && list.Position > 0);
         Assert.Equal(list.ScrollLength, list.Position, 1f);
     }

@@ -11,7 +11,8 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         EnterCitadel();
         Assert.Equal(3, Member.MinionMissions.Count);
         AssertDone(Room.Do_MinionMissionStart(First.ResourceId, [FindFitting(First)]));
-        var (running, others) = (First.ResourceId, Member.MinionMissions.Skip(1).Select(mission => mission.ResourceId).ToArray());
+        var running = First.ResourceId;
+        var others = Member.MinionMissions.Skip(1).Select(mission => mission.ResourceId).ToArray();
         Wait(hours: 24);
         Connection.Await(Room.Do_ChangeRoom(RoomType.Anchor));
         Connection.Enter<ClientRoom_Anchor>();
@@ -28,7 +29,8 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
     public void MinionsAreBusyUntilTheyBringTheirRewardHome(bool isSkipped)
     {
         EnterCitadel();
-        var (mission, minion) = (First.ResourceId, FindFitting(First));
+        var mission = First.ResourceId;
+        var minion = FindFitting(First);
         AssertRefused("[SELECT_MINION]", Room.Do_MinionMissionStart(mission, []));
         AssertRefused("[SELECT_MINION]", Room.Do_MinionMissionStart(mission, [-1]));
         AssertRefused("[ERROR]", Room.Do_MinionMissionStart(mission, [minion, .. Enumerable.Repeat(-1L, 6)]));
@@ -77,7 +79,8 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
     [Fact]
     public void ATrackThatHasGrownGoesOnWhereItEnded()
     {
-        var (done, next) = (TaskDataManager.GetTask("Goals_Battle_Wins_1")!, TaskDataManager.GetTask("Goals_Battle_Wins_2")!);
+        var done = TaskDataManager.GetTask("Goals_Battle_Wins_1")!;
+        var next = TaskDataManager.GetTask("Goals_Battle_Wins_2")!;
         EnterCitadel(new ChangeBitArrayFlagAdd(ResourceCache.CompletedTaskContextId("Goals_Battle"), done.ContextId));
         Assert.Null(Member.GetTaskByTaskId(done.Id!));
         Assert.Equal(done.Amount, Member.GetTaskByTaskId(next.Id!)!.Count);

@@ -22,7 +22,8 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
     [MemberData(nameof(Smiths))]
     public void GearHasTheRaritiesThatTheLevelPromises(string role, int level)
     {
-        var (crafter, date) = (Create(role, level), Utc.GetDate());
+        var crafter = Create(role, level);
+        var date = Utc.GetDate();
         var makes = crafter.GetCraftRecipeLevelsAndNames().Select(recipe => recipe.RecipeName)
             .Where(Inst.CraftingResultForRecipe.ContainsKey).ToArray();
         foreach (var recipe in makes)
@@ -66,7 +67,8 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
     [Fact]
     public void RunesAndTicketsComeInTheAmountsOfTheRules()
     {
-        var (runesmith, locksmith) = (Create("Runesmith", 20), Create("Locksmith", 40));
+        var runesmith = Create("Runesmith", 20);
+        var locksmith = Create("Locksmith", 40);
         var runes = Draw(() => ((ChangeIntAdd)new Products(runesmith, recipes, random).Finish().Single()).Value);
         Assert.Equal((Inst.RunesmithCraftingMinAmount, runesmith.AmountCap), (runes.Min(), runes.Max()));
         var tickets = Draw(() => (ChangeIntAdd)new Products(locksmith, recipes, random).Finish().Single());
@@ -107,7 +109,8 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
 
     static void AssertShares<T>(IEnumerable<T> drawn, IEnumerable<(T Sort, float Weight)> expected) where T : notnull
     {
-        var (counts, sum) = (drawn.CountBy(sort => sort).ToDictionary(), expected.Sum(chance => chance.Weight));
+        var counts = drawn.CountBy(sort => sort).ToDictionary();
+        var sum = expected.Sum(chance => chance.Weight);
         foreach (var (sort, weight) in expected)
         {
             var share = counts.GetValueOrDefault(sort) / (double)Count;

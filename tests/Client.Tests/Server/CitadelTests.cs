@@ -121,7 +121,8 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
     public void VaultsGrowWithTheHighestGuardOnly()
     {
         EnterCitadel();
-        var (guard, slots) = (Find("Guard"), Member.GetGearTypeSlotCap());
+        var guard = Find("Guard");
+        var slots = Member.GetGearTypeSlotCap();
         AssertRefused("[ERROR]", Room.Do_FollowerCraftInventorySpace(guard.Hash, 1, 0, 0));
         Grow("Guard", 50, 5);
         Give(new ChangeIntSet("Ore", 2_000));
@@ -173,7 +174,8 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         EnterCitadel();
         var crafter = Find("Armorer");
         var items = Member.Items.Count;
-        var (account, ore) = (Remember(), Member.Ore);
+        var account = Remember();
+        var ore = Member.Ore;
         var request = Room.Do_FollowerCraftWithChoice(crafter.Hash, 0, null);
         if (hasServerDied)
         {
@@ -199,7 +201,8 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         EnterCitadel();
         Give(new ChangeIntSet("Food", 0));
         Wait(hours: 1);
-        var (account, farmer) = (Remember(), Find("Farmer").Hash);
+        var account = Remember();
+        var farmer = Find("Farmer").Hash;
         using var first = Connection.Leave();
         ReturnTo(account);
         GoToCitadel();
@@ -221,9 +224,10 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
     public void WhatIsPendingJoinsTheAnswerOnce()
     {
         EnterCitadel();
-        var (coins, gems) = (Member.Coin, Member.Gems);
-        var (answer, room) = (ChangeSet.Of(0, new ChangeIntRemove("Coin", -5)),
-            new TavernRoomInfo { PendingChanges = ChangeSet.Of(0, new ChangeIntAdd("Gem", 2)) });
+        var coins = Member.Coin;
+        var gems = Member.Gems;
+        var answer = ChangeSet.Of(0, new ChangeIntRemove("Coin", -5));
+        var room = new TavernRoomInfo { PendingChanges = ChangeSet.Of(0, new ChangeIntAdd("Gem", 2)) };
         Member.ApplyChangeSet(answer);
         for (var i = 0; i < 2; i++) room.ApplyPendingChanges(answer, Member);
         Assert.Equal((coins - 5, gems + 2, 2), (Member.Coin, Member.Gems, answer.Changes.Count));

@@ -25,7 +25,8 @@ public sealed class ClosedScreenTests(ServerContentFixture fixture)
         game.FrameTime = LongFrame;
         // The first time brings what all of them share.
         foreach (var address in screens) OpenAndClose(game, address);
-        var (menus, objects) = (new List<WeakReference>(), CountObjects(game));
+        var menus = new List<WeakReference>();
+        var objects = CountObjects(game);
         foreach (var address in screens) menus.Add(OpenAndClose(game, address));
         // The one that was left last may still be on the stack of this thread.
         OpenAndClose(game, screens[0]);

@@ -103,7 +103,9 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         for (var seed = first; seed < first + count; seed++)
         {
             Copy(left, damaged);
-            var (id, answered, what) = (players[0].Id, 520, "");
+            var id = players[0].Id;
+            var answered = 520;
+            var what = "";
             await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
             {
                 what = Damage(new Random(seed), seed % 2 == 0 ? "game.db.copy" : "game.db", isMore: true);
@@ -215,7 +217,8 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         Copy(damaged, left);
         await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
         {
-            var (server, accounts) = (connection.Server, connection.Server.Accounts);
+            var server = connection.Server;
+            var accounts = connection.Server.Accounts;
             server.Database.Execute($"insert into record (rowid, kind, id, version, packed) values ({Later}, 'row', 1, 1, {row})");
             var (member, token) = accounts.Create();
             players.Add((member.MemberId, token));
@@ -225,7 +228,8 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             // Nobody misses the last pages.
             server.Database.Execute($"insert into record (kind, id, version, packed) values ('row', 2, 1, {new byte[400_000]})");
         }
-        var (database, copy) = (Path.Combine(damaged.FullName, "game.db"), Path.Combine(damaged.FullName, "game.db.copy"));
+        var database = Path.Combine(damaged.FullName, "game.db");
+        var copy = Path.Combine(damaged.FullName, "game.db.copy");
         if (page == "") Spoil(copy, new FileInfo(Path.Combine(left.FullName, "game.db.copy")).Length);
         else if (page == "its end") Spoil(database, at: 28);
         else if (page == "last page")
@@ -251,11 +255,14 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         const long Kingdom = 1_000;
         const int ClosedSeason = 1;
         const string Email = "tallow@example.com";
-        var (id, order) = (0L, new StoreOrder("order", players[0].Id, "", "", 0));
-        var (database, copy) = (Path.Combine(damaged.FullName, "game.db"), Path.Combine(damaged.FullName, "game.db.copy"));
+        var id = 0L;
+        var order = new StoreOrder("order", players[0].Id, "", "", 0);
+        var database = Path.Combine(damaged.FullName, "game.db");
+        var copy = Path.Combine(damaged.FullName, "game.db.copy");
         Copy(left, damaged);
         await using (await PlayedConnection.StartAsync(fixture, damaged.FullName)) { }
-        var (earlier, page) = (File.ReadAllBytes(database), FindPage(database, "seat_by_kingdom"));
+        var earlier = File.ReadAllBytes(database);
+        var page = FindPage(database, "seat_by_kingdom");
         await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
         {
             var server = connection.Server;
@@ -343,7 +350,8 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         var files = damaged.GetFiles().Where(file => file.Length > 0 && (name == null || file.Name == name)).OrderBy(file => file.Name);
         var file = files.ElementAt(random.Next(files.Count()));
         // Windows lets nobody delete a file that is open.
-        var (at, kind) = (random.NextInt64(file.Length), random.Next(isMore && OperatingSystem.IsWindows() ? 4 : 5));
+        var at = random.NextInt64(file.Length);
+        var kind = random.Next(isMore && OperatingSystem.IsWindows() ? 4 : 5);
         if (kind == 4) file.Delete();
         else
         {

@@ -38,7 +38,8 @@ public sealed class DoublePressTests(ServerContentFixture fixture)
         game.WaitForHub();
         // However slow the network is, the second press comes as soon after the first.
         game.Mishap = () => game.FrameTime = IsServerThinking(game) ? 0 : FrameTime;
-        var (known, faults) = (new HashSet<string>(), new List<string>());
+        var known = new HashSet<string>();
+        var faults = new List<string>();
         foreach (var address in screens)
         {
             for (var page = 0; Open(game, address, page) is { } screen; page++)
@@ -55,7 +56,9 @@ public sealed class DoublePressTests(ServerContentFixture fixture)
     /// <summary>What the second press has paid.</summary>
     static IEnumerable<string> PressTwice(PlayedGame game, Button button)
     {
-        var (place, label, paid) = (Pointer.PlaceOf(button), Describe(button), new List<ChangeIntRemove>());
+        var place = Pointer.PlaceOf(button);
+        var label = Describe(button);
+        var paid = new List<ChangeIntRemove>();
         var member = game.Client.Member!;
         Press(game, place);
         member.OnChangeSetAppliedEvent += Note;

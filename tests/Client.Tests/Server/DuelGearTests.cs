@@ -9,7 +9,8 @@ public sealed class DuelGearTests(ServerContentFixture fixture)
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var filter = VaultFilter.Create(InventoryMenu.DisplayModeType.Gear)!;
-        var (before, onlyFire) = (filter.ElementFlags, 0);
+        var before = filter.ElementFlags;
+        var onlyFire = 0;
         VaultFilter.SetElementActive(ref onlyFire, ElementType.Fire, active: true);
 
         MenuSystem.Get(MenuSystem.LayerType.Primary)!.BeginPushChildMenu(

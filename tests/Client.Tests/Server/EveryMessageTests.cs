@@ -216,7 +216,9 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         Log.Written += NoteUnknown;
         foreach (var message in messages.Keys)
         {
-            var (heard, seen, errors) = (player.Read.Count, player.Seen.Count, game.Errors.Count);
+            var heard = player.Read.Count;
+            var seen = player.Seen.Count;
+            var errors = game.Errors.Count;
             try
             {
                 Send(game, player, message);

@@ -71,7 +71,9 @@ public sealed class FortyDaysTests(ServerContentFixture fixture) : IAsyncLifetim
     /// <returns>The most faithful one.</returns>
     Regular LetPass(int days)
     {
-        var (daily, thirdDay, seldom) = (new Regular(connection), new Regular(connection), new Regular(connection));
+        var daily = new Regular(connection);
+        var thirdDay = new Regular(connection);
+        var seldom = new Regular(connection);
         for (var day = 0; day < days; day++, clock.Lead += TimeSpan.FromDays(1))
         {
             daily.Live();

@@ -52,7 +52,9 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
     public void WhoHasAllFriendsThatFitAcceptsNoMore()
     {
         var list = OpenList(ReturnTo(EnterSocial()));
-        var (own, asker, friends) = (Member.MemberId, Connection.Server.Accounts.Create().Member.MemberId, Connection.Server.Friends);
+        var own = Member.MemberId;
+        var asker = Connection.Server.Accounts.Create().Member.MemberId;
+        var friends = Connection.Server.Friends;
         friends.Save(new Friendship(asker, own));
         for (var friend = 1; friend <= Connection.Client.MaxFriendCount; friend++)
             friends.Save(new Friendship(own, asker + friend, IsAccepted: true));

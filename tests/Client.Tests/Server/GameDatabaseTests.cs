@@ -24,7 +24,8 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        var (id, name) = (member.MemberId, LoadoutOf(member));
+        var id = member.MemberId;
+        var name = LoadoutOf(member);
         game.Server!.Database.Query($"pragma max_page_count = 1", _ => true);
         for (var i = 0; !game.Client.ForceReset && i < 50; i++)
         {
@@ -82,8 +83,8 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         {
             Seats = { new KingdomSeat { MemberId = member.MemberId } },
         });
-        var (own, first) = (new StoredRecords(connection.Server.Database, "account", member.MemberId),
-            new StoredRecords(connection.Server.Database, "kingdom", KingdomOfTheGame));
+        var own = new StoredRecords(connection.Server.Database, "account", member.MemberId);
+        var first = new StoredRecords(connection.Server.Database, "kingdom", KingdomOfTheGame);
         own.Packed = own.Packed[..100];
         first.Versions = [(1, first.Packed[..100])];
         await connection.RestartServerAsync();

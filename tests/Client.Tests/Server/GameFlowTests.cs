@@ -43,7 +43,8 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var (id, token) = (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken);
+        var id = Connection.LocalServerLoginMemberId;
+        var token = Connection.LocalServerLoginToken;
         var stored = game.StoredAccount(id);
         var kept = stored.Versions;
         stored.Versions = damage == "gone" ? [] : [.. kept.Select(version => (version.Number, new byte[] { 1 }))];

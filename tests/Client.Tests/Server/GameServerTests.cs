@@ -159,12 +159,14 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
         var server = connection.Server;
         using var first = new Intruder(server);
-        var (member, battle) = (first.Member, DataManager<BattleData>.Get(400002)!);
+        var member = first.Member;
+        var battle = DataManager<BattleData>.Get(400002)!;
         var session = server.Sessions.Single(session => session.Member == member);
         session.Enter(BattleStarts.Begin(session, battle, GearScoreDataManager.GetDataByLevel(1), new BattlePlan()));
         var host = server.Battles.Find(member.MemberId)!.Host;
         host.Advance(server.Battles.Find(member.MemberId)!.Game);
-        var (state, move) = (BattleState.Of(host.Instance), new AutoPlayer(server.Battles.Find(member.MemberId)!.Game, 1).NextMove()!);
+        var state = BattleState.Of(host.Instance);
+        var move = new AutoPlayer(server.Battles.Find(member.MemberId)!.Game, 1).NextMove()!;
 
         server.EndOthersOf(new Session(server, id: 0) { Member = member });
         first.Ask(Requests.Act.Name, Blob.Of(move));

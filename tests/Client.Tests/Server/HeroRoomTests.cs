@@ -15,7 +15,8 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
     {
         var room = EnterHeroes();
         var first = Hero;
-        var (items, spells) = (Member.Items.Count, Member.AllSpells.Count);
+        var items = Member.Items.Count;
+        var spells = Member.AllSpells.Count;
         AssertDone(room.Do_Create("  Grisel ", Witch, -1));
         Assert.Equal(("Grisel", Witch, 1, false), (Hero.Name, Hero.CharacterId, Hero.Level, first.Active));
         Assert.NotNull(Member.GetItem(Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon)));
@@ -49,7 +50,8 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
         for (var i = Member.Heroes.Count; i < GameVariables.Inst.FreeHeroSlots; i++)
             AssertDone(room.Do_Create($"Hero {i}", PaladinLikeTheFirst, -1));
         AssertRefused("[ERROR_NO_HERO_SLOT]", room.Do_Create("One more", Witch, -1));
-        var (gems, price) = (Member.RootResource.GetInt("Gem"), ((ChangeIntRemove)room.NetRoomInfo!.NewHeroSlotCosts!.Single()).Value);
+        var gems = Member.RootResource.GetInt("Gem");
+        var price = ((ChangeIntRemove)room.NetRoomInfo!.NewHeroSlotCosts!.Single()).Value;
         AssertDone(room.Do_NewSlot());
         Assert.Equal(gems + price, Member.RootResource.GetInt("Gem"));
         AssertDone(room.Do_Create("One more", Witch, -1));
@@ -65,7 +67,8 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
         var room = EnterHeroes(new ChangeNavigate("%ActiveHero%", hunt), new ChangeObjectAdd("Task",
             [new ChangeStringSet("TaskId", Goal), new ChangeStringSet("Context", "Goals_Progress"),
                 new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)]) { ResourceId = 77_000 });
-        var (hunter, chests) = (Hero, Member.Chests.Count);
+        var hunter = Hero;
+        var chests = Member.Chests.Count;
         AssertDone(room.Do_Create("Grisel", Witch, -1));
         AssertDone(room.Do_Destroy(hunter.ResourceId));
         Assert.Equal(chests + 1, Member.Chests.Count);

@@ -85,7 +85,8 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
                 member.GetActiveHero()!.ResourceId,
                 member.GetActiveHero()!.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(0, 2), null)),
         ]);
-        var (coins, items) = (Member.RootResource.GetInt("Coin"), Member.Items.Count);
+        var coins = Member.RootResource.GetInt("Coin");
+        var items = Member.Items.Count;
         var quest = Hero.StoryQuestProgress!;
 
         var rewards = Connection.Await(hub.Do_AcceptQuestRewards(quest.ResourceId, quest.QuestId));

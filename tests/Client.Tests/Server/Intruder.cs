@@ -27,8 +27,8 @@ sealed class Intruder : IDisposable
         var (member, token) = server.Accounts.Create();
         if (prepare != null) member.ApplyChangeSet(ChangeSet.Of(0, prepare(member)));
         server.Accounts.Save(member);
-        var (device, details) = (new LoginDevice(PlatformType.PC, "1", 0, "", "", ""),
-            new LoginDeviceDetails(0, 0, "", "", "", "", "", "", ""));
+        var device = new LoginDevice(PlatformType.PC, "1", 0, "", "", "");
+        var details = new LoginDeviceDetails(0, 0, "", "", "", "", "", "", "");
         Ask(Requests.LogIn.Name, Blob.Of((member.MemberId, token, "", "", 0L, device, details)));
         Ask(Requests.BeginToPlay.Name, Blob.Of((device, LocalizationCodesUtility.LanguageType.English, details)));
         Assert.Equal(RoomType.Anchor, Session.Room!.RoomType);

@@ -55,7 +55,8 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
     /// <summary>Hashes of names that the schema no longer has there: nobody would find what is kept under them.</summary>
     static IEnumerable<int> FindStrangers(WrappedResource resource)
     {
-        var (known, fields) = (ResourceCache.HashDefinition[resource.Hash], resource.Resource);
+        var known = ResourceCache.HashDefinition[resource.Hash];
+        var fields = resource.Resource;
         return
         [
             .. fields.IntFields.Select(field => field.Hash).Except(known.AllowedIntFields),

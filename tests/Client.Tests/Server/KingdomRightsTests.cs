@@ -59,7 +59,9 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
     [Fact]
     public void OthersHaveNoSayInAKingdom()
     {
-        var (leader, visitor, neighbour) = (Join(), Join(), Join());
+        var leader = Join();
+        var visitor = Join();
+        var neighbour = Join();
         Do(RoomOf(leader).Do_Create("Ours"));
         Do(RoomOf(neighbour).Do_Create("Theirs"));
         Do(RoomOf(leader).Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1 }));
@@ -83,7 +85,9 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
     [Fact]
     public void WhatAKingdomAsksOfNewcomersHolds()
     {
-        var (leader, second, newcomer) = (Join(), Join(), Join());
+        var leader = Join();
+        var second = Join();
+        var newcomer = Join();
         Do(RoomOf(leader).Do_Create("Mind the Step"));
         var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
         Do(RoomOf(second).Do_Join(kingdom.Id));
@@ -104,8 +108,8 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
     [Fact]
     public void OnlyThoseWhoPaidForTheWarmSeatBuyItsDeals()
     {
-        var (plain, paying) = (Join(new ChangeIntAdd("Gem", 9_000)),
-            Join(new ChangeIntAdd("Gem", 9_000), new ChangeIntSet("VipTotalDays", 30_000)));
+        var plain = Join(new ChangeIntAdd("Gem", 9_000));
+        var paying = Join(new ChangeIntAdd("Gem", 9_000), new ChangeIntSet("VipTotalDays", 30_000));
         Do(RoomOf(plain).Do_Create("The Warm Seat"));
         Do(RoomOf(paying).Do_Join(plain.Member!.KingdomId));
         foreach (var player in new[] { plain, paying })
@@ -126,7 +130,10 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
     [Fact]
     public void NobodyDoesMoreThanTheirRankAllows()
     {
-        var (leader, actor, target, stranger) = (Join(), Join(), Join(), Join());
+        var leader = Join();
+        var actor = Join();
+        var target = Join();
+        var stranger = Join();
         Do(RoomOf(leader).Do_Create("Ranks"));
         var kingdom = leader.Member!.KingdomId;
         Do(RoomOf(actor).Do_Join(kingdom));

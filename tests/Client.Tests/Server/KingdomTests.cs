@@ -10,9 +10,11 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     public void AKingdomIsFoundedJoinedLedAndLeft()
     {
         const string Achievement = "Achievement_19", Achievements = "Achievements";
-        var (leader, second, third) = (Join(new ChangeObjectAdd("Task",
+        var leader = Join(new ChangeObjectAdd("Task",
             [new ChangeStringSet("TaskId", Achievement), new ChangeStringSet("Context", Achievements),
-                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)]) { ResourceId = 77_000 }), Join(), Join());
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)]) { ResourceId = 77_000 });
+        var second = Join();
+        var third = Join();
         Do(RoomOf(leader).Do_Create("The Night Shelf"));
         Play(() => leader.Member!.ActiveGoals[Achievements].Find(task => task.TaskId == Achievement)!.Completed);
         var kingdom = leader.Member!.KingdomId;
@@ -54,7 +56,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     public void TheOthersReadWhenSomebodyHasLeft(int minutes)
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (founder, guest) = (Join(), Join());
+        var founder = Join();
+        var guest = Join();
         Do(RoomOf(founder).Do_Create("The Late Supper"));
         Do(RoomOf(guest).Do_Join(founder.Member!.KingdomId));
         clock.Lead += TimeSpan.FromHours(3);
@@ -74,7 +77,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     public void PlayersLeadWhatPlayersHaveFounded()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (founder, second) = (Join(), Join());
+        var founder = Join();
+        var second = Join();
         Do(RoomOf(founder).Do_Create("The Open Door"));
         var kingdom = founder.Member!.KingdomId;
         clock.Lead += TimeSpan.FromDays(1);
@@ -99,12 +103,14 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     public void AfterAWeekAloneNoListNamesAnybodyTwice()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (founder, other) = (Join(), Join());
+        var founder = Join();
+        var other = Join();
         Do(RoomOf(founder).Do_Create("The Open Door"));
         Do(RoomOf(other).Do_Create("The Other Door"));
         clock.Lead += TimeSpan.FromDays(7);
         (founder, other) = (Return(founder), Return(other));
-        var (stored, members) = (Server.Kingdoms.Find(founder.Member!.KingdomId)!, RoomOf(founder).NetRoomInfo.MemberInfos);
+        var stored = Server.Kingdoms.Find(founder.Member!.KingdomId)!;
+        var members = RoomOf(founder).NetRoomInfo.MemberInfos;
         Assert.InRange(members.Count, 3, 9);
         AssertNamesNobodyTwice(members.Concat(RoomOf(other).NetRoomInfo.MemberInfos).Select(member => member.Name));
         AssertNamesNobodyTwice(stored.Kingdom.ActivityLog.Where(entry => entry.ActivityType == KingdomActivityType.Join)
@@ -119,7 +125,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     [Fact]
     public void ALeaderWhomTheGamePlaysPromotesWhoDoesMuch()
     {
-        var (first, second) = (Join(), Join());
+        var first = Join();
+        var second = Join();
         foreach (var player in new[] { first, second }) Do(RoomOf(player).Do_Join(1));
         foreach (var (crests, rank) in new[] { (99, 0), (1, 1), (299, 1), (1, 2), (5_000, 2) })
         {
@@ -211,10 +218,12 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         const int Hour = 60 * 60, Kingdom = 1;
         var reset = GameVariables.GetNextDailyReset(Utc.GetDate());
         using var clock = new LaterClock(TimeSpan.FromSeconds(reset - Utc.GetDate() - 30));
-        var (first, second) = (Join(), Join());
+        var first = Join();
+        var second = Join();
         foreach (var player in new[] { first, second }) Do(RoomOf(player).Do_Join(Kingdom));
         HearAll();
-        var (room, members) = (RoomOf(first).NetRoomInfo, RoomOf(first).NetRoomInfo.MemberInfos.Count);
+        var room = RoomOf(first).NetRoomInfo;
+        var members = RoomOf(first).NetRoomInfo.MemberInfos.Count;
         var crests = room.Kingdom!.Crests;
         Assert.True(Await(RoomOf(first).Do_BazaarPurchaseBazaarDeal(room.Kingdom.BazaarDeals[0], 1)).GetError());
 
@@ -273,7 +282,9 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     [Fact]
     public void WhoIsInvitedMayComeInWhateverIsAsked()
     {
-        var (leader, guest, stranger) = (Join(), Join(), Join());
+        var leader = Join();
+        var guest = Join();
+        var stranger = Join();
         Do(RoomOf(leader).Do_Create("By Invitation"));
         var kingdom = leader.Member!.KingdomId;
         Do(RoomOf(leader).Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1, MinimumHeroLevel = 50 }));
@@ -314,7 +325,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     [Fact]
     public void AKingdomHasTheSamePlaceWhereverItIsShown()
     {
-        var (first, second) = (Join(), Join());
+        var first = Join();
+        var second = Join();
         Do(RoomOf(first).Do_Create("The Early Birds"));
         Do(RoomOf(second).Do_Create("The Night Owls"));
         var season = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
@@ -339,7 +351,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     {
         const int LastSeason = 99;
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (leader, idler) = (Join(), Join());
+        var leader = Join();
+        var idler = Join();
         Do(RoomOf(leader).Do_Create("All Summer"));
         var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
         Do(RoomOf(idler).Do_Join(kingdom.Id));

@@ -92,7 +92,8 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
     static void AssertSame(WrappedResource expected, WrappedResource actual, string after)
     {
         if (AccountText.Sum(expected) == AccountText.Sum(actual)) return;
-        var (lines, others) = (AccountText.Describe(expected).ToArray(), AccountText.Describe(actual).ToArray());
+        var lines = AccountText.Describe(expected).ToArray();
+        var others = AccountText.Describe(actual).ToArray();
         Assert.Fail($"{after}\nServer: {string.Join("\n  ", lines.Except(others))}\nClient: {string.Join("\n  ", others.Except(lines))}");
     }
 

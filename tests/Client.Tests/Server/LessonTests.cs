@@ -12,7 +12,8 @@ public sealed class LessonTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var (hub, stepsOver) = (game.WaitForMenu<AnchorBase>(LayerType.Primary), 0);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var stepsOver = 0;
         Teach(hub, () =>
         {
             stepsOver++;
@@ -31,7 +32,8 @@ public sealed class LessonTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var (hub, isOver) = (game.WaitForMenu<AnchorBase>(LayerType.Primary), false);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var isOver = false;
         Teach(hub, () => isOver = true);
         hub.AnchorGearButton.Object.Destroy();
         game.Step(() => isOver && !Get(LayerType.Popup)!.Transitioning, "the end of the lesson");
@@ -93,7 +95,8 @@ public sealed class LessonTests(ServerContentFixture fixture)
         lesson.CloseMenu();
         game.Step(() => Get(LayerType.Popup)!.CurrentMenu != lesson, "the end of what comes first");
         lesson = game.WaitForMenu<TutorialMenu>(LayerType.Popup);
-        var (arrow, icons) = (lesson.Transform.GetChildWithName("Arrow")!, battle.Controller.UI.PlayerStatusEffects.Icons);
+        var arrow = lesson.Transform.GetChildWithName("Arrow")!;
+        var icons = battle.Controller.UI.PlayerStatusEffects.Icons;
         Assert.Equal(icons[ill].Transform.Position.X, arrow.Position.X, 1f);
         Assert.Equal(lesson.Object, icons[ill].Object.GetComponentInParent<TutorialMenu>()?.Object);
 
@@ -110,7 +113,8 @@ public sealed class LessonTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var battle = FightWithOneLessonLeft(game, Tutorials.Id.HeroicEffort);
         battle.Change(static rules => rules.PuzzleBoard.GameData!.HeroicEffortMatchesNeeded = 1);
-        var (moves, match) = (MovesOf(battle), battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0]);
+        var moves = MovesOf(battle);
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
         battle.Tap(match.ToMatchGemLocation);
         battle.Tap(match.OriginBoardLocation);
         battle.Step(() => battle.IsOnTurn, "a match");
@@ -133,7 +137,8 @@ public sealed class LessonTests(ServerContentFixture fixture)
         game.EnterHub();
         game.ReturnWith([.. Enumerable.Range(0, (int)Tutorials.Id.Count).Except([(int)left])
             .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]);
-        var (battle, hero) = (new BattleOnScreen(game), SampleHeroes.Create(1, 20));
+        var battle = new BattleOnScreen(game);
+        var hero = SampleHeroes.Create(1, 20);
         hero.CalculateStats(addSpellSetBonuses: true);
         battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, hero);
         battle.Step(() => battle.IsOnTurn, "the player's turn");

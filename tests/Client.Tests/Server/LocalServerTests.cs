@@ -80,7 +80,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
                 game.Step(() => rename.GetComplete() || Stopwatch.GetTimestamp() >= end);
                 if (rename.GetComplete()) answered = asked;
             }
-            var (lost, old) = (game.Client, Assert.Single(FindServers()));
+            var lost = game.Client;
+            var old = Assert.Single(FindServers());
             End(old);
             game.Step(
                 () =>

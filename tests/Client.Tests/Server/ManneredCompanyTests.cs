@@ -9,7 +9,9 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
     [Fact]
     public void NobodyCanTellThatTheyAreBlocked()
     {
-        var (asker, blocker, silent) = (Join(PartyTests.FindExperience), Join(), Join());
+        var asker = Join(PartyTests.FindExperience);
+        var blocker = Join();
+        var silent = Join();
         Do(RoomOf(blocker).Do_BlockChatMessages(asker.Member!.MemberId, ""));
         Do(RoomOf(asker).Do_Create("Any Answer"));
         Assert.Equal(Reach(silent), Reach(blocker));
@@ -28,7 +30,9 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
 
         string[] Reach(Client other, bool inParty = false)
         {
-            var (room, id, code) = ((ClientRoom)asker.PrimaryRoom!, other.Member!.MemberId, other.Member.NameCode);
+            var room = (ClientRoom)asker.PrimaryRoom!;
+            var id = other.Member!.MemberId;
+            var code = other.Member.NameCode;
             Func<SyncInfo>[] ways = inParty ? [() => ((ClientRoom_Party)room).Do_PartyInvite(id)]
                 : [() => room.Do_FriendInvite(id), () => room.Do_SendKingdomInvite(id), () => room.Do_SendKingdomInvite(code)];
             return [.. ways.SelectMany(way => new[] { way, way }).Select(way => Await(way()))
@@ -39,7 +43,8 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
     [Fact]
     public void WhoAsksForFriendshipAgainAndAgainIsHeardAFewTimes()
     {
-        var (asker, asked) = (Join(), Join());
+        var asker = Join();
+        var asked = Join();
         Do(RoomOf(asker).Do_JoinSecondaryRoom(RoomType.Friend));
         var list = asker.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!;
         for (var time = 0; time < 20; time++)
@@ -104,7 +109,8 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
     {
         using var clock = new LaterClock(TimeSpan.Zero);
         var player = Join();
-        var (id, asked) = (player.Member!.MemberId, Server.People.All.First().MemberId);
+        var id = player.Member!.MemberId;
+        var asked = Server.People.All.First().MemberId;
         Do(RoomOf(player).Do_FriendInvite(asked));
         Leave(player);
         await Connection.RestartServerAsync();

@@ -28,7 +28,8 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var room = (ClientRoom)game.Client.PrimaryRoom!;
-        var (equip, send) = (room.Do_EquipMinion(Worn, 0), room.Do_MissionNew(Chest, Busy));
+        var equip = room.Do_EquipMinion(Worn, 0);
+        var send = room.Do_MissionNew(Chest, Busy);
         game.Step(() => equip.GetComplete() && send.GetComplete(), "a minion worn and one away");
         if (withChest) return game;
         Open(null);

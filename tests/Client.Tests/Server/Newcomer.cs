@@ -82,7 +82,8 @@ sealed class Newcomer
     void PressGreen(VyrnMenu? menu)
     {
         Button[] offered = [];
-        var (calm, lost) = (0, 0);
+        var calm = 0;
+        var lost = 0;
         game.Step(() =>
         {
             if (!IsAtRest) calm = 0;

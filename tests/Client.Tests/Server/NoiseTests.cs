@@ -30,7 +30,9 @@ public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
         var hub = Enter();
         using var log = new RecordedLog();
         using var intruder = new Intruder(Connection.Server);
-        var (noise, accounts, memory) = (new Noise(11), ReadAccounts(), GC.GetTotalMemory(forceFullCollection: true));
+        var noise = new Noise(11);
+        var accounts = ReadAccounts();
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
         for (var sent = 0; sent < Frames; sent += FramesAtOnce)
         {
             var requests = Requests(intruder.Member.GetActiveHero()!.StoryQuestProgress!);
@@ -52,7 +54,8 @@ public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
     public void NoMoveStopsTheServer()
     {
         var hub = Enter();
-        var (noise, accounts) = (new Noise(5), ReadAccounts());
+        var noise = new Noise(5);
+        var accounts = ReadAccounts();
         using var model = new PlayedBattle(new BattleSetup(400000, 1, 1, 5), Connection.Server.Content);
         for (var battle = 0; battle < 20; battle++)
         {
@@ -71,7 +74,8 @@ public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
 
     static PuzzleInstanceAction[] Moves(PlayedBattle battle)
     {
-        var (game, hero) = (battle.Game, battle.Game.PlayerCharacter.CharacterId);
+        var game = battle.Game;
+        var hero = battle.Game.PlayerCharacter.CharacterId;
         return
         [
             new AutoPlayer(game, 1).NextMove()!, new PuzzleBoardActionEndTurn(hero, game.PuzzleBoard), new BattleActionSetPlayerEnemy(game),

@@ -84,7 +84,8 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
 
     static void GoOn(Member member, OddValues odd)
     {
-        var (hero, story) = (member.GetActiveHero()!, member.GetActiveHero()!.StoryQuestProgress!);
+        var hero = member.GetActiveHero()!;
+        var story = member.GetActiveHero()!.StoryQuestProgress!;
         story.GetNextProgress(out var quest, out var progress);
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, story.Update(quest, progress, null))));
         odd.Likely = story.GetNextStepId();

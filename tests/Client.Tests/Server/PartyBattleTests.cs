@@ -12,7 +12,8 @@ public sealed class PartyBattleTests(ServerContentFixture fixture)
     public void WhatOneBoardSeesWhileAllBeginAnewReachesTheOthers()
     {
         using var battle = Begin(GameplayType.ActionPoints);
-        var (fighter, game) = (battle.Fighters[0], battle.Fighters[0].Game);
+        var fighter = battle.Fighters[0];
+        var game = battle.Fighters[0].Game;
         var id = game.PlayerCharacter.CharacterId;
         battle.Instance.QueueAction(new BattleActionCauseStatusEffect(
             id, "Poison", 9, id, 20, game, ElementType.None, canCleanse: true));
@@ -31,7 +32,8 @@ public sealed class PartyBattleTests(ServerContentFixture fixture)
     {
         using var clock = new LaterClock(TimeSpan.Zero);
         using var battle = Begin(GameplayType.Timer);
-        var (fighter, restarts) = (battle.Fighters[0], 0);
+        var fighter = battle.Fighters[0];
+        var restarts = 0;
         var player = new AutoPlayer(fighter.Game, seed: 1);
         for (var move = 1; move <= 3; move++)
         {
@@ -46,7 +48,8 @@ public sealed class PartyBattleTests(ServerContentFixture fixture)
 
     PartyBattle Begin(GameplayType gameplay)
     {
-        var (skirmish, level) = (DataManager<BattleData>.Get(Skirmish)!, GearScoreDataManager.GetDataByLevel(Level));
+        var skirmish = DataManager<BattleData>.Get(Skirmish)!;
+        var level = GearScoreDataManager.GetDataByLevel(Level);
         var battle = new PartyBattle(skirmish, level, fixture.Content, seed: 7, partySize: 2);
         for (var hero = 0; hero < 2; hero++)
             battle.Join(hero + 1, "Hero", SampleHeroes.Create(hero, Level), gameplay, new BattlePlan(), isReal: true);

@@ -25,7 +25,8 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         using var clock = new LaterClock(TimeSpan.Zero);
         Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
         foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
-        var (leader, heir) = (players[0], players[1]);
+        var leader = players[0];
+        var heir = players[1];
         Do(RoomOf(leader).Do_PartyCreate(true, true, true, "", 0));
         Do(RoomOf(heir).Do_PartyJoin(leader.PartyId, false, 0));
         Do(((ClientRoom)leader.PrimaryRoom!).Do_ChangeRoom(RoomType.Anchor));
@@ -46,7 +47,9 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
     {
         Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
         foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
-        var (leader, member, stranger) = (players[0], players[1], players[2]);
+        var leader = players[0];
+        var member = players[1];
+        var stranger = players[2];
         Do(RoomOf(leader).Do_PartyCreate(true, true, false, "", 0));
         Assert.Equal("[ERROR_PARTY_CLOSED]", Await(RoomOf(stranger).Do_PartyJoin(leader.PartyId, false, 0)).GetResult());
         Assert.Empty((Await(RoomOf(stranger).Do_GetPartyInfo(leader.PartyId)).GetResult() as List<PartyMemberInfo>)!);
@@ -83,7 +86,9 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
     {
         Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
         foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
-        var (leader, heir, guest) = (players[0], players[1], players[2]);
+        var leader = players[0];
+        var heir = players[1];
+        var guest = players[2];
         Do(RoomOf(leader).Do_PartyCreate(true, true, true, "", 0));
         Do(RoomOf(heir).Do_PartyJoin(leader.PartyId, false, 0));
         foreach (var player in new[] { heir, guest }) Do(RoomOf(player).Do_ChangeRoom(RoomType.Anchor));

@@ -38,8 +38,10 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     [Fact]
     public void WhoIsRefusedElsewhereStillHasTheirOwnParty()
     {
-        var (own, other) = (Gather(1)[0], Gather(1)[0]);
-        var (party, gone) = (own.PartyId, other.PartyId);
+        var own = Gather(1)[0];
+        var other = Gather(1)[0];
+        var party = own.PartyId;
+        var gone = other.PartyId;
         Do(RoomOf(other).Do_PartyLeave());
         Assert.Equal("[ERROR_PARTY_GONE]", Await(RoomOf(own).Do_PartyJoin(gone, true, 0)).GetResult());
         Assert.Equal((party, party), (own.PartyId, Server.Parties.FindOf(own.Member!.MemberId)!.Id));
@@ -52,7 +54,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     {
         var clients = Gather(4);
         Begin(clients, isDungeon: true);
-        var (mishap, deserter) = (0, players[3].Client);
+        var mishap = 0;
+        var deserter = players[3].Client;
         Fight(() =>
         {
             AssertInStep();
@@ -85,7 +88,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         {
             AssertInStep();
             if (events++ > 0) return;
-            var (cheat, victim) = (players[1], players[2].Instance.GetPuzzleGameByMemberId(players[2].Client.Member!.MemberId)!);
+            var cheat = players[1];
+            var victim = players[2].Instance.GetPuzzleGameByMemberId(players[2].Client.Member!.MemberId)!;
             cheat.Client.SyncSend(cheat.Room, Requests.Act.Name, Blob.Of(new PuzzleBoardActionEndTurn(666, victim.PuzzleBoard)), false,
                 null);
         });
@@ -130,7 +134,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         AssertInStep();
         clock.Lead += TimeSpan.FromSeconds(2);
         HearAll();
-        var (enemies, id) = (players[0].Instance.GetNumEnemiesRemaining(), players[0].Client.Member!.MemberId);
+        var enemies = players[0].Instance.GetNumEnemiesRemaining();
+        var id = players[0].Client.Member!.MemberId;
         await KillServerAsync();
         Assert.Equal(enemies, players[0].Instance.GetNumEnemiesRemaining());
         Assert.Equal(4, Server.Parties.FindOf(id)!.Members.Count);
@@ -151,7 +156,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     public void WhoIsSentAwayFightsOnAndKeepsNobodyWaiting()
     {
         Begin(Gather(2), isDungeon: false);
-        var (leader, other) = (players[0].Client, players[1]);
+        var leader = players[0].Client;
+        var other = players[1];
         players[0].Instance.CleanUpGames();
         Do(players[0].Room.Do_ChangeRoom(RoomType.Party));
         Assert.True(RoomOf(leader).NetRoomInfo.InBattle);

@@ -15,7 +15,8 @@ public sealed class PatientFileTests : IDisposable
     public void AFileThatIsHeldForAMomentIsReplacedAfterwards(string held)
     {
         Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere a file is moved whoever reads it.");
-        var (fresh, old) = (Write("fresh"), Write("old"));
+        var fresh = Write("fresh");
+        var old = Write("old");
         var reader = File.OpenRead(Path.Combine(folder.FullName, held));
 
         PatientFile.Move(fresh, old, wait: reader.Dispose);

@@ -89,7 +89,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
     static void Buy(PlayedGame game, ItemList<PurchasableAdventureProduct> goods)
     {
-        var (member, product) = (game.Client.Member!, goods.Items[0]);
+        var member = game.Client.Member!;
+        var product = goods.Items[0];
         var left = product.GetAvailableStock(member);
         game.Step(() => goods.View.ActiveCells.Count > 0, "goods");
         Press(goods.View.ActiveCells[0]);
@@ -110,7 +111,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     static void TakeStep(PlayedGame game, Action<BattleOnScreen> fight)
     {
         var map = WaitForMap(game);
-        var (node, index) = (map.Map.NextNodeIds[^1], map.Map.NextStepIndex);
+        var node = map.Map.NextNodeIds[^1];
+        var index = map.Map.NextStepIndex;
         var step = map.ActiveAdventureData!.GetNode(node).StepData![index];
         AssertTellsOfEnemies(map, index);
         if (map.Map.NextNodeIds.Length > 1) map.View.ForkArrows.Last(arrow => arrow.Object.ActiveSelf).OnArrowPressed();
@@ -275,7 +277,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture, eventId: 1);
         game.FrameTime = 1 / 20f;
         var map = Open(game, eventId: 1);
-        var (camera, marker) = (WorldMapController.Inst!.CameraBrain!.OutputCamera!, map.Map.NodeUIDictionary[3]);
+        var camera = WorldMapController.Inst!.CameraBrain!.OutputCamera!;
+        var marker = map.Map.NodeUIDictionary[3];
         var before = marker.Rectangle!.AnchoredPosition;
         marker.OnNodeSelected();
         var frames = 0;
@@ -297,7 +300,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.Step(() => map.Header.Modifications.Object.ActiveSelf, "what holds in the fights");
         TakeStep(game, _ => { });
         map = WaitForMap(game);
-        var (panel, start) = (map.ActivatedPanel, map.Map.LitterDictionary[map.Run!.CurrentNodeId].LocatorId);
+        var panel = map.ActivatedPanel;
+        var start = map.Map.LitterDictionary[map.Run!.CurrentNodeId].LocatorId;
         Assert.NotEqual("", map.Header.Currencies.Text);
         game.Step(() => WorldMapController.Inst!.CharacterPin is { } piece && piece.CurrentLocatorId != start, "piece at the open stop");
         var screen = game.Engine.Screen;
@@ -330,7 +334,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>Something may still lie over the map for a moment.</summary>
     static Vector2 FindFreePlace(PlayedGame game, AdventureMapMenu map)
     {
-        var (screen, free) = (game.Engine.Screen, Vector2.Zero);
+        var screen = game.Engine.Screen;
+        var free = Vector2.Zero;
         game.Step(() => Enumerable.Range(2, 12).Any(part => IsFree(new Vector2(screen.Width * part / 20f, screen.Height / 2))), "free map");
         return free;
 
@@ -563,7 +568,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>What was bought and found stays.</summary>
     static AdventureMapMenu GiveUp(PlayedGame game, AdventureMapMenu map)
     {
-        var (eventId, energy) = (map.EventData.Id, map.Run!.Energy);
+        var eventId = map.EventData.Id;
+        var energy = map.Run!.Energy;
         Assert.Equal((1, 25), (map.Run.CurrentNodeId, GetWaymarks(map)));
         game.ReturnWith(new ChangeNavigate(map.Run.ResourceId, new ChangeLongSet("ActiveHeroId", 1)));
         map = Open(game, eventId);

@@ -55,7 +55,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         game.Step(() => game.KeepsScreenOn, "screen that stays on");
         game.Step(() => BenchmarkManager.Inst is { IsRunningList: false } && ReadReports().Count == 2, "reports");
 
-        var (whole, failed) = (ReadReports()[0], ReadReports()[1]);
+        var whole = ReadReports()[0];
+        var failed = ReadReports()[1];
         Assert.Equal((true, 2, 1), ((bool)whole["HeaderData"]!["Succeeded"]!, whole["IntervalData"]!.Count(),
             (int)whole["CurrentSettings"]!["QualityLevel"]!));
         Assert.Equal(game.Client.Member!.MemberId, (long)whole["MemberData"]!["MemberId"]!);
@@ -199,10 +200,12 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
     public async Task ThePrologueIsPlayedAsByANewPlayer()
     {
         await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);
-        (game.Server!.MakesDevelopers, game.FrameTime) = (true, 1 / 20f);
+        game.Server!.MakesDevelopers = true;
+        game.FrameTime = 1 / 20f;
         game.CloseTitle();
         game.WaitForMenu<ConversationMenu>(Primary);
-        var (test, lessons) = (new BenchmarkCompleteTutorial(), new HashSet<Tutorials.StepId>());
+        var test = new BenchmarkCompleteTutorial();
+        var lessons = new HashSet<Tutorials.StepId>();
         BenchmarkManager.GetOrCreateInst().StartBenchmark(
             test, new BenchmarkCompleteTutorial.TutorialInitData { TargetTestCharacterId = 3 });
         game.Step(() =>

@@ -56,9 +56,11 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task AnAchievementPaysOnce()
     {
         await using var game = await StartAsync(fixture);
-        var (page, member) = (Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals), game.Client.Member!);
+        var page = Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        var member = game.Client.Member!;
         page.GoalsToggles[^1].Toggle.IsOn = true;
-        var (panel, gems) = (page.GoalAchievementsPanel, member.RootResource.GetInt("Gem"));
+        var panel = page.GoalAchievementsPanel;
+        var gems = member.RootResource.GetInt("Gem");
         var first = panel.GoalTasksScroller.Items[0];
         Assert.True(first.IsReadyToCollect);
 
@@ -72,7 +74,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 
         // Whatever the platform has missed it can hear again.
         WaitFor<TavernMenu>(game);
-        var (before, listener) = (GameServices.Platform, new Listener());
+        var before = GameServices.Platform;
+        var listener = new Listener();
         GameServices.Platform = listener;
         panel.GoalTasksScroller.View.ActiveCells.Select(cell => cell.Object.GetComponentInChildren<GoalRow>()).OfType<GoalRow>()
             .First(row => row.TellAgain.Object.ActiveInHierarchy).TellAgain.Click();
@@ -194,9 +197,10 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
                 new ChangeTimerObjectAdd(Utc.GetDate() + 3600),
             ]),
             new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
-        var (page, member) = (Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
-        var (nap, account) = (member.MinionMissions.Single(mission => mission.Status == MinionMissionResource.StatusType.Idle),
-            game.Server!.Sessions.Single(session => session.Member != null).Member!);
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var member = game.Client.Member!;
+        var nap = member.MinionMissions.Single(mission => mission.Status == MinionMissionResource.StatusType.Idle);
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
         page.Act(nap);
         var crew = WaitFor<MissionDetailsMenu>(game);
         account.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectRemove(nap.ResourceId)));
@@ -220,8 +224,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
                 new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3),
                 new ChangeIntSet("Flags", Utility.CollectableUtility.FlagTypes.New),
             ]));
-        var (page, member) = (
-            Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var member = game.Client.Member!;
         var mission = member.MinionMissions.Single();
         page.Act(mission);
         var crew = WaitFor<MissionDetailsMenu>(game);
@@ -383,7 +387,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture,
             new ChangeNavigate("Seneschal", new ChangeIntSet("Level", 5)), new ChangeObjectAdd("Fae",
                 [new ChangeIntSet("Level", 6), new ChangeIntSet("CurrentRarity", 1)]));
-        var (town, member) = (WaitFor<TavernMenu>(game), game.Client.Member!);
+        var town = WaitFor<TavernMenu>(game);
+        var member = game.Client.Member!;
 
         town.Send(MenuMessages.ShowTrade, ("Seneschal", 0));
         var trade = WaitFor<BuildingMenuTrading>(game);

@@ -26,7 +26,8 @@ sealed class PlayedConnection : IAsyncDisposable
     public async Task RestartServerAsync()
     {
         Client.Dispose();
-        var (content, folder) = (Server.Content, Server.Database.Folder);
+        var content = Server.Content;
+        var folder = Server.Database.Folder;
         await Server.DisposeAsync();
         Server = await GameServer.StartAsync(content, GameDatabase.TryOpen(folder)!);
         Client = Connect();

@@ -149,7 +149,8 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Both sides hold the same account after all that was done.</summary>
     public void AssertSameOnServer()
     {
-        var (own, servers) = (Client.Member!, Server!.Sessions.Single(session => session.Member != null).Member!);
+        var own = Client.Member!;
+        var servers = Server!.Sessions.Single(session => session.Member != null).Member!;
         // Behind its answer comes all that was told before.
         Step(((ClientRoom)Client.PrimaryRoom!).Do_GetServerTime().GetComplete, "the server's time");
         Assert.Equal(AccountText.Describe(servers.RootResource).Order(), AccountText.Describe(own.RootResource).Order());

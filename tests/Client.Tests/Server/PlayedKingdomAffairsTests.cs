@@ -141,7 +141,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
             var question = game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup);
             var mayBuy = question.PurchaseButton.Object.ActiveInHierarchy;
             Assert.Equal((rank >= 2, !mayBuy), (mayBuy, question.LockedReasonText.Object.ActiveInHierarchy));
-            var (ingots, gifts) = (menu.KingdomData!.Ingots, member.Mails.Count);
+            var ingots = menu.KingdomData!.Ingots;
+            var gifts = member.Mails.Count;
             if (mayBuy)
             {
                 question.PurchaseButton.Button!.Click();
@@ -235,7 +236,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
         var menu = Open<KingdomAdminMenu>(
             game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Recuit));
-        var (page, kingdom) = ((KingdomAdminMenuTabPanel)menu.ActivePanel!, menu.SocialRoomInfo!.Kingdom!);
+        var page = (KingdomAdminMenuTabPanel)menu.ActivePanel!;
+        var kingdom = menu.SocialRoomInfo!.Kingdom!;
         Assert.NotEqual(style, kingdom.PlayStyle);
         host.Await(host.Room.Do_SaveAdminChanges(new KingdomChanges { PlayStyle = style }));
         game.Step(() => kingdom.PlayStyle == style, "what the other one has changed");
@@ -259,7 +261,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General && member.KingdomAnnouncementCached == "Wet paint");
         var menu = Open<KingdomAdminMenu>(
             game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
-        var (page, kingdom) = ((KingdomAdminMenuTabPanel)menu.ActivePanel!, menu.SocialRoomInfo!.Kingdom!);
+        var page = (KingdomAdminMenuTabPanel)menu.ActivePanel!;
+        var kingdom = menu.SocialRoomInfo!.Kingdom!;
 
         Assert.Single(page.Object.GetComponentsInChildren<InputField>(), field => field.Text == "Wet paint").Text = "";
         page.UpdateButton.Click();
@@ -279,7 +282,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         using var host = Found(game, "Small Beer");
         Join(game, host, new ChangeIntSet("Crests", crests));
         var menu = Open<KingdomLeaderboardMenu>(game, Popup, AssetAddressConstants.Menu_KingdomLeaderboards);
-        var (list, rows) = (menu.AllTimeLeaderboardDisplay.Object, Array.Empty<LeaderboardListEntry>());
+        var list = menu.AllTimeLeaderboardDisplay.Object;
+        var rows = Array.Empty<LeaderboardListEntry>();
         game.Step(() => (rows = [.. list.GetComponentsInChildren<LeaderboardListEntry>()]).Length > 1, "ranks");
         var own = Assert.Single(rows, row => row.LastHighlightedState);
         Assert.Equal(("Small Beer", place), (own.EntryNameLabel.Text, own.PositionLabel.Text));

@@ -184,7 +184,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         LetDaysPass(game);
         OpenLanding(game).TreasuryTile.Button!.Click();
         var menu = game.WaitForMenu<KingdomMenu>(Primary);
-        var (kingdom, stock) = (menu.KingdomData!, menu.KingdomData!.BazaarMaxStock);
+        var kingdom = menu.KingdomData!;
+        var stock = menu.KingdomData!.BazaarMaxStock;
         game.Press("[BAZAAR_RESTOCK]");
         game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup).PurchaseButton.Button!.Click();
         game.Step(() => kingdom.BazaarMaxStock == stock + 1, "restock");
@@ -243,7 +244,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         game.Step(() => battle.Controller.CurrentState == BaseGameState.PlayerInput && !battle.Controller.HasPendingAction, "first turn");
-        var (boss, hero) = (battle.Rules.EnemyCharacter, battle.Rules.PlayerCharacter.CharacterId);
+        var boss = battle.Rules.EnemyCharacter;
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
         var blow = new PuzzleBattleDamageData
         {
             TotalDamage = 2 * defense.TargetLife, AppliedDamage = 2 * defense.TargetLife, Types = DamageType.Physical,
@@ -258,9 +260,11 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
             return MenuSystem.Get(Primary)!.CurrentMenu is KingdomMenu { InputBlocked: false };
         }, "way back");
 
-        var (member, kingdom) = (game.Client.Member!, game.Server.Kingdoms.Find(game.Client.Member!.KingdomId)!);
+        var member = game.Client.Member!;
+        var kingdom = game.Server.Kingdoms.Find(game.Client.Member!.KingdomId)!;
         Assert.True(kingdom.Kingdom.GetKingdomDefenseProgress(defense.ResourceId)!.GetTotalDamage() >= defense.TargetLife);
-        var (letters, ingots) = (member.Mails.Count, kingdom.Kingdom.Ingots);
+        var letters = member.Mails.Count;
+        var ingots = kingdom.Kingdom.Ingots;
         game.Server.Kingdoms.Change(kingdom,
             [new ChangeNavigate(defense.ResourceId, new ChangeLongSet("EndDate", Utc.GetDate() - 1))], game.Server.Random);
         game.WaitForMenu<KingdomMenu>(Primary).CloseMenu();
@@ -274,9 +278,11 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
     /// <summary>Who has come today buys from tomorrow on.</summary>
     static void LetDaysPass(PlayedGame game)
     {
-        var (member, server) = (game.Client.Member!, game.Server!);
+        var member = game.Client.Member!;
+        var server = game.Server!;
         game.StopClient();
-        var (kingdom, before) = (server.Kingdoms.Find(member.KingdomId)!, new ChangeLongSet("KingdomJoinDate", Utc.GetDate() - 3 * 86_400));
+        var kingdom = server.Kingdoms.Find(member.KingdomId)!;
+        var before = new ChangeLongSet("KingdomJoinDate", Utc.GetDate() - 3 * 86_400);
         server.Kingdoms.Change(kingdom, [new ChangeIntAdd("Ingot", 600)], server.Random);
         member.ApplyChangeSet(ChangeSet.Of(0, before));
         server.Accounts.Save(member);

@@ -87,7 +87,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     public async Task AVictoryLeadsToTheFirstChest(int eventId)
     {
         await using var game = await StartAsync(eventId);
-        var (menu, member) = (OpenEvent(game), game.Client.Member!);
+        var menu = OpenEvent(game);
+        var member = game.Client.Member!;
         var progress = member.GetLiveEventProgress(eventId)!;
         Assert.False(menu.RewardsAvailableToCollect);
         while (!menu.RewardsAvailableToCollect)

@@ -57,7 +57,8 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     [Fact]
     public void TheShieldLeadsBackToATableThatIsOpenAlready()
     {
-        var (bar, primary) = (game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility), Get(LayerType.Primary)!);
+        var bar = game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility);
+        var primary = Get(LayerType.Primary)!;
         bar.ButtonShowVIP();
         var table = game.WaitForMenu<VIPMenu>(LayerType.Primary);
         game.Step(() => !table.InputBlocked, "usable table");

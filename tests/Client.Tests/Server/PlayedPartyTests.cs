@@ -57,7 +57,8 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         game.Step(() =>
         {
             clock.Lead += TimeSpan.FromMilliseconds(100);
-            var (rules, controller) = (battle.Rules, battle.Controller);
+            var rules = battle.Rules;
+            var controller = battle.Controller;
             if (comesBack && frames == FramesBeforeReturn)
             {
                 frames++;
@@ -154,7 +155,8 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         game.Step(() => Seat().NetRoomInfo.InBattle, "begin");
         friend.Await(Seat().Do_BattleJoin());
 
-        var (other, frames) = (new PartyPlayer(friend.Client), 0);
+        var other = new PartyPlayer(friend.Client);
+        var frames = 0;
         var fight = game.Server.Parties.FindFight(friend.Member.MemberId)!;
         // The fallen lie as long as the server's clock says, which must not stand still while frames fly.
         using var clock = new LaterClock(TimeSpan.Zero);

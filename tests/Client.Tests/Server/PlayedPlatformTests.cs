@@ -48,7 +48,8 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
         service.Flush();
         game.StartClient();
         game.EnterHub();
-        var (users, answers) = (UserManager.Inst!, 0);
+        var users = UserManager.Inst!;
+        var answers = 0;
         users.PlatformBlockedListUpdated += () => answers++;
         users.UpdatePlatformBlockedList();
         game.Step(() => answers == 2, "both lists");

@@ -69,7 +69,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary).CloseMenu();
         game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
-        var (product, coins) = (goods.Items[1], member.Coin);
+        var product = goods.Items[1];
+        var coins = member.Coin;
         Assert.Equal(1, product.GetAvailableStock(member));
         goods.View.ActiveCells[1].Object.GetComponentInChildren<VyrnButton>()!.Click();
         game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
@@ -89,8 +90,10 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     static void TakeStep(PlayedGame game, SeasonMenu menu, bool takesFirst, Func<bool> wins)
     {
         var map = WaitForMap(game, menu);
-        var (node, index) = (takesFirst ? map.NextNodeIds[0] : map.NextNodeIds[^1], map.NextStepIndex);
-        var (step, run) = (map.ActiveAdventureData!.GetNode(node).StepData![index], map.AdventureProgress!);
+        var node = takesFirst ? map.NextNodeIds[0] : map.NextNodeIds[^1];
+        var index = map.NextStepIndex;
+        var step = map.ActiveAdventureData!.GetNode(node).StepData![index];
+        var run = map.AdventureProgress!;
         var before = (run.CurrentNodeId, run.CurrentStepIndex);
         if (map.View.ActivatedPanel.Node?.SelectedNode.Id != node) map.NodeUIDictionary[node].OnNodeSelected();
         if (node == Merchant) Trade(game, menu);

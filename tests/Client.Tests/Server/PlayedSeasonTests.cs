@@ -58,7 +58,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture);
         game.FrameTime = 1 / 20f;
-        var (menu, member) = (OpenSeason(game), game.Client.Member!);
+        var menu = OpenSeason(game);
+        var member = game.Client.Member!;
         var quest = menu.Quest!;
         MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
         bar!.OpenHelp();

@@ -29,7 +29,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     [Fact]
     public void TheGiftOfTheDayIsTakenOnce()
     {
-        var (coins, keys) = (Member.Coin, Member.GetNumKeys(0));
+        var coins = Member.Coin;
+        var keys = Member.GetNumKeys(0);
         shop.FreeDailyCell.SelectableButton!.Click();
         PassRewards();
         Assert.Equal((coins + 100, keys + 1), (Member.Coin, Member.GetNumKeys(0)));
@@ -85,7 +86,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         shop.RefreshStoreFront();
         var deal = (PurchasableDailyDeal)shop.DealCells[0].Product!;
         var currency = ResourceCache.TypeHash[deal.DealResource!.CostResource];
-        var (before, counter) = (Member.GetNumResources(currency), LookAtCounter());
+        var before = Member.GetNumResources(currency);
+        var counter = LookAtCounter();
         shop.DealCells[0].SelectableButton!.Click();
         Buy(game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(LayerType.Popup));
         Assert.Equal(before - deal.DealResource.CostAmount, Member.GetNumResources(currency));
@@ -105,7 +107,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var shards = Open(ShopMajorCategory.Bundles, ShopMinorCategory.Shards);
         var offer = Press(shards, 0);
         var price = RewardUtility.GetGemCost(offer.SelectedShopItem!.GetResourceChanges()!);
-        var (gems, owned) = (Member.Gems, Member.GetNumResources(shard));
+        var gems = Member.Gems;
+        var owned = Member.GetNumResources(shard);
         offer.MultiPurchaseOptions!.IncrementValue();
         Assert.Equal(2, offer.PurchaseCount);
         Buy(offer);
@@ -296,7 +299,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Give("HighestHeroLevel", 10);
         Change(_ => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Relic));
         var list = Open(ShopMajorCategory.Bundles, ShopMinorCategory.OtherBundles);
-        var (box, gems) = ((PurchaseConfirmationBundleChestMenu)Press(list, FindPlace(list, "shop_dip")), Member.Gems);
+        var box = (PurchaseConfirmationBundleChestMenu)Press(list, FindPlace(list, "shop_dip"));
+        var gems = Member.Gems;
         var odds = box.ContentsList.ResourcesList;
         game.Step(() => odds.SubResources.Count > 0, "odds");
         Assert.Equal([60, 25, 10, 5], odds.SubResources.Select(thing => (int)MathF.Round(thing.Chance)));

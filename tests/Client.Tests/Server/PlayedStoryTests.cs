@@ -10,7 +10,8 @@ public sealed class PlayedStoryTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.Server!.Random.seed(3);
-        (game.FrameTime, game.Distance) = (1 / 20f, 4);
+        game.FrameTime = 1 / 20f;
+        game.Distance = 4;
         var player = new StoryOnScreen(game);
         player.PlayToEndOfChapter(1);
         player.PlayUntil(() => game.Client.Member!.HasCompletedTutorial(Tutorials.Id.OpenChestEvolveWeapon));

@@ -87,7 +87,10 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         battle.Arrive();
         var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
         // Afterwards there are none any more.
-        var (host, rules, hero, rival) = (running.Host, running.Game, running.Game.PlayerCharacter, running.Game.EnemyCharacter);
+        var host = running.Host;
+        var rules = running.Game;
+        var hero = running.Game.PlayerCharacter;
+        var rival = running.Game.EnemyCharacter;
         if (planned != null)
         {
             Set(hero, planned.IsWon ? 100 - planned.LifeLost : 0);
@@ -104,7 +107,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
 
     static Outcome Describe(BattleHost host, PuzzleCharacter winner)
     {
-        var (life, deeds) = (winner.LifePoints, host.Notes.Deeds);
+        var life = winner.LifePoints;
+        var deeds = host.Notes.Deeds;
         return new(host.IsVictory == true, 100 - (int)Math.Ceiling(100.0 * life.Current / life.TotalMax),
             new[] { deeds.NineGemMatches, deeds.HeroicEfforts, deeds.RowMatches, deeds.ColumnMatches }.Sum(count => Math.Min(5, count)));
     }
@@ -241,7 +245,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
 
         game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary).OpenTourney(PvPTourneyData.TourneyType.Open);
         game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
-        var (notes, trophies) = (new List<Note>(), 0);
+        var notes = new List<Note>();
+        var trophies = 0;
         for (var i = 0; i < Battles; i++)
         {
             var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
@@ -367,7 +372,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
 
     static void AssertPays(PlayedGame game, List<Note> notes)
     {
-        var (menu, member) = (game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary), game.Client.Member!);
+        var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        var member = game.Client.Member!;
         var progress = member.GetTourneyProgress(menu.TourneyData.TourneyId)!;
         var reached = tiers.Count(points => points <= progress.TotalPoints);
         Assert.True(reached >= 4, $"{progress.TotalPoints} points from {notes.Count} battles");

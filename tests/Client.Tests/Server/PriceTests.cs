@@ -15,7 +15,8 @@ public sealed class PriceTests(ServerContentFixture fixture) : ShopVisit(fixture
     {
         EnterShop();
         ChangePrice(Shards, difference);
-        var (before, price) = (new Possessions(Member), Connection.Server.Recipes.ChangesOf(Shards.ProductRecipe));
+        var before = new Possessions(Member);
+        var price = Connection.Server.Recipes.ChangesOf(Shards.ProductRecipe);
         Assert.Equal(answer, Buy(Shards, count: 3));
         Assert.Equal("", new Possessions(Member).Compare(answer == "" ? before.Add(price, 3) : before));
         Assert.Equal("", Buy(Shards, shown: ShownPrice.Of(price)));
@@ -39,7 +40,8 @@ public sealed class PriceTests(ServerContentFixture fixture) : ShopVisit(fixture
         Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
         var shop = Connection.Enter<ClientRoom_Shop>();
         var shown = ShownPrice.Of(new PurchasableDailyDealReset(Member.DailyDealRefreshCount).GetResourceChanges());
-        var (first, second) = (shop.Do_ResetDailyDeals(shown), shop.Do_ResetDailyDeals(shown));
+        var first = shop.Do_ResetDailyDeals(shown);
+        var second = shop.Do_ResetDailyDeals(shown);
         Connection.Await(second);
         Assert.False(first.GetError(), first.GetResult() as string);
         Assert.Equal(Refusal, second.GetResult() as string);

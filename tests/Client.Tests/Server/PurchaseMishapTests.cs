@@ -23,7 +23,8 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
         for (var i = 0; i < Count; i++)
         {
             if (i % 25 == 0) LetTimePass();
-            var (before, purses) = (new Possessions(Member), Purses);
+            var before = new Possessions(Member);
+            var purses = Purses;
             var (what, expected) = random.Next(40) switch
             {
                 0 => ("answer lost", BuyAny(products, lostAnswer: true)),

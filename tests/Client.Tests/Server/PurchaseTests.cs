@@ -63,7 +63,8 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         var (item, promise) = Show(product);
         if (item.IsPurchaseRestricted(Member, Member.GetDate()) is not RestrictedStatus.None and var status)
             return $"cannot be bought: {status}";
-        var (claims, before) = (new CellClaims(item, Member, texts), new Possessions(Member));
+        var claims = new CellClaims(item, Member, texts);
+        var before = new Possessions(Member);
         Possessions[] expected = [.. ListOutcomes(promise).Select(outcome => new Possessions(Member).Add(outcome))];
         var choice = promise.OfType<ChangeItemObjectAddWithChoice>().Select(Possessions.FirstOf).SingleOrDefault();
         if (Buy(product, choice: choice, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal) return refusal;
@@ -113,7 +114,8 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     public void TheFirstCrownsAreDoubled()
     {
         EnterShop();
-        var (product, crowns) = (Product("shop_crowns_helm"), Member.Crowns);
+        var product = Product("shop_crowns_helm");
+        var crowns = Member.Crowns;
         Assert.True(Show(product).Item.GetConfirmationBonusText(Member, out _, out _));
         Buy(product, order: "first");
         Assert.False(Show(product).Item.GetConfirmationBonusText(Member, out _, out _));
@@ -155,12 +157,14 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             var expected = new Possessions(Member).Add(promise.Where(change => change != offered));
             if (offered != null) expected.Add([new ChangeIntAdd("ShardSpell", 100), new ChangeIntAdd("ShardMinion", offered.Value - 100)]);
 
-            var (offer, displays) = (((PurchasableOffer)item).Offer, ((PurchasableOffer)item).Offer.DisplaysRemaining);
+            var offer = ((PurchasableOffer)item).Offer;
+            var displays = ((PurchasableOffer)item).Offer.DisplaysRemaining;
             Connection.Await(Room.Do_FlashOfferDisplayed(offer.ResourceId));
             Assert.Equal((displays - 1, Member.GetDate() + offer.PopupInterval), (offer.DisplaysRemaining, offer.NextDisplayDate));
             foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP)
                 Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
-            var (claims, before) = (new CellClaims(item, Member, texts), new Possessions(Member));
+            var claims = new CellClaims(item, Member, texts);
+            var before = new Possessions(Member);
             if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(new(product.Id!, new(choice)))).Result.CanBuy);
             Assert.Equal("", Buy(product, choice: product.IsIAP ? null : choice, order: product.IsIAP ? "paid" : ""));
             Assert.Equal("", new Possessions(Member).Compare(expected));
@@ -190,7 +194,8 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         Connection.Server.ChangeOther(Member.MemberId, DailyDealResource.CreateResource(data, Index, isVIP: false, null));
         Connection.Step(() => Member.DailyDeals.Exists(deal => deal.DealIndex == Index));
 
-        var (deal, coins) = (Member.DailyDeals.Find(deal => deal.DealIndex == Index)!, Member.Coin);
+        var deal = Member.DailyDeals.Find(deal => deal.DealIndex == Index)!;
+        var coins = Member.Coin;
         var bought = Connection.Await(shop.Do_PurchaseDailyDeal(deal));
         Assert.False(bought.GetError(), bought.GetResult() as string);
         var piece = Assert.Single(bought.Result.OfType<ChangeObjectAdd>());

@@ -91,7 +91,8 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
     {
         using var later = new LaterClock(TimeSpan.Zero);
         EnterPass();
-        var (account, seen) = (Remember(), new HashSet<string>());
+        var account = Remember();
+        var seen = new HashSet<string>();
         string[] yesterday = [];
         for (var day = 0; day < 13; day++, later.Lead += TimeSpan.FromDays(1))
         {
@@ -107,7 +108,9 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
     public void ThePassEndsOnItsDayAndWhatWasEarnedComesByMail()
     {
         EnterPass(WithHorns(2));
-        var (account, old, daily) = (Remember(), Pass.Date, Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY][0].ResourceId);
+        var account = Remember();
+        var old = Pass.Date;
+        var daily = Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY][0].ResourceId;
         using var later = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextBattlePassReset(old) - Member.GetDate() + 60));
         ReturnTo(account);
         Assert.Equal((GameVariables.GetNextBattlePassReset(old), 0), (Assert.Single(Member.BattlePasses).Date, Pass.Horns));

@@ -68,7 +68,8 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
             new ChangeObjectAdd(
                 "Dungeon", [new ChangeIntSet("DungeonChapterId", Chapter), new ChangeIntSet("DifficultyHighestCompleted", 0)]),
         ]);
-        var (coins, chests) = (Member.Coin, Member.Chests.Count);
+        var coins = Member.Coin;
+        var chests = Member.Chests.Count;
         Assert.True(Connection.Await(room.Do_LootSkirmish(Chapter, 0)).GetError());
         Assert.False(Connection.Await(room.Do_LootSkirmish(Chapter, Member.GetSkirmishLootDifficulty())).GetError());
         Assert.False(
@@ -110,7 +111,8 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
     public void AFinishedHuntGivesItsChestAndOtherHunts()
     {
         var huntId = DataManager<HuntData>.Inst!.AllData![0].Id;
-        var (done, hunt) = (DataManager<HuntData>.Get(huntId)!.Battles!.Length, HuntProgressResource.Create(huntId, 3, 0));
+        var done = DataManager<HuntData>.Get(huntId)!.Battles!.Length;
+        var hunt = HuntProgressResource.Create(huntId, 3, 0);
         hunt.Then = [.. hunt.Then!.SkipLast(1), new ChangeIntSet("PartIndex", done)];
         const string Goal = "Goals_Progress_Hunts_1", Goals = "Goals_Progress";
         var room = EnterQuests(member =>

@@ -52,8 +52,10 @@ public sealed class RandomKingdomTests(ServerContentFixture fixture) : KingdomVi
 
     SyncInfo Ask(ClientRoom_Social room)
     {
-        var (kingdom, member) = (room.NetRoomInfo.Kingdom, room.Client.Member!);
-        var (other, rank) = (players[random.Next(players.Length)].Member!, random.Next(-1, 5));
+        var kingdom = room.NetRoomInfo.Kingdom;
+        var member = room.Client.Member!;
+        var other = players[random.Next(players.Length)].Member!;
+        var rank = random.Next(-1, 5);
         return random.Next(kingdom == null ? 8 : 32) switch
         {
             0 or 1 => room.Do_Create(Any("Left", "Right", "Up", "No", "<b>Down</b>", "Somewhere else entirely, and further")),

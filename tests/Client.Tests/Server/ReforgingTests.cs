@@ -35,7 +35,8 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
             : Room.Do_FollowerReforgeAttributesConfirm(Helm, takesNew);
 
         AssertRefused("[ERROR_OUT_OF_DATE]", Choose());
-        var (gems, drawn) = (Member.Gems, Draw());
+        var gems = Member.Gems;
+        var drawn = Draw();
         Assert.False(drawn.GetError(), drawn.GetResult() as string);
         Assert.True(Member.Gems < gems);
         Assert.Equal(old, Describe(Item));
@@ -55,7 +56,8 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
     public void TheDrawWaitsForThePlayer(bool isElement, bool takesNew)
     {
         EnterForge();
-        var (old, account) = (Describe(Item), Remember());
+        var old = Describe(Item);
+        var account = Remember();
         var drawn = Connection.Await(
             isElement ? Room.Do_FollowerReforgeElement(armorer, Helm, false) : Room.Do_FollowerReforgeAttributes(armorer, Helm, false));
         ReturnTo(account);

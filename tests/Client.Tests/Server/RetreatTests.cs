@@ -240,7 +240,8 @@ public sealed class RetreatTests(ServerContentFixture fixture)
     {
         battle.Happen(rules =>
         {
-            var (hero, enemy) = (rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId);
+            var hero = rules.PlayerCharacter.CharacterId;
+            var enemy = rules.EnemyCharacter.CharacterId;
             return isHero ? new BattleActionKill(hero, enemy, rules) : new BattleActionKill(enemy, hero, rules);
         });
         battle.GoOnOnServer();

@@ -143,7 +143,9 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         Enter();
         for (var battle = 0; battle < 4; battle++)
         {
-            var (energy, embers, banked) = (Progress.Energy, Progress.SeasonCurrency, Progress.GetBankedGold());
+            var energy = Progress.Energy;
+            var embers = Progress.SeasonCurrency;
+            var banked = Progress.GetBankedGold();
             visit.Start(battle % 2 == 0 ? Room.Do_Battles_StartSkirmish(0, energy) : Room.Do_Battles_StartDungeon(0, energy));
             Assert.Equal(Math.Max(0, energy - 1), Progress.Energy);
             Win();
@@ -179,7 +181,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         // A goal that nobody has collected, with the share of both passes.
         Assert.Equal(
             "Season_AshenCourt_Unhurt_1", Assert.Single(Member.ActiveGoals[Season.GoalGroupContext], goal => goal.Completed).TaskId);
-        var (embers, tokens) = (Progress.SeasonCurrency + 75, Progress.BankTokens - 1);
+        var embers = Progress.SeasonCurrency + 75;
+        var tokens = Progress.BankTokens - 1;
 
         visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
         Refuse(Room.Do_StartStoryDifficulty(1));
@@ -215,7 +218,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
     public void TheGoalsOfASeasonThatIsOverDoNotGrow()
     {
         Enter();
-        var (goals, coming) = (Season.GoalGroupContext, SeasonDataManager.Get(Season.Id + 1)!.GoalGroupContext);
+        var goals = Season.GoalGroupContext;
+        var coming = SeasonDataManager.Get(Season.Id + 1)!.GoalGroupContext;
         using var clock = new LaterClock(TimeSpan.FromSeconds(Season.EndDate - Member.GetDate()));
         visit.Restart();
         seasonId++;

@@ -21,7 +21,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
     public void TheDealsOfADayAreOthersThanYesterdays()
     {
         EnterShop();
-        var (days, count) = (new HashSet<string>(), GameVariables.Inst.DailyDealCount + GameVariables.Inst.VIPDailyDealCount);
+        var days = new HashSet<string>();
+        var count = GameVariables.Inst.DailyDealCount + GameVariables.Inst.VIPDailyDealCount;
         for (var day = 0; day < 7; day++)
         {
             Assert.Equal(count, Deals.Distinct().Count());
@@ -95,7 +96,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
     public void CrownsComeOnTheDaysOnWhichThePlayerDoes()
     {
         EnterShop(_ => [new ChangeIntSet("CrownSubscriptionDays", 3)]);
-        var (days, crowns) = (Member.CrownSubscriptionDays, Member.Crowns);
+        var days = Member.CrownSubscriptionDays;
+        var crowns = Member.Crowns;
         for (; days > 0; days--) ComeBackAfter(3 * Day);
         Assert.Equal(0, Member.CrownSubscriptionDays);
         Assert.Equal(0, (Member.Crowns - crowns) % GameVariables.Inst.CrownSubscriptionDailyCrowns);
@@ -116,8 +118,10 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         ]);
         Connection.Server.ChangeOther(Member.MemberId, Member.MerchantVault!.GetResourceChangeForAdd(590, enableTimerOnUnlock: true)!);
         Connection.Step(() => Member.MerchantVault!.IsUnlocked);
-        var (vault, crowns) = (Member.MerchantVault!, Member.Crowns);
-        var (count, owned) = (vault.Count, Member.GetNumResources(vault.RewardHash));
+        var vault = Member.MerchantVault!;
+        var crowns = Member.Crowns;
+        var count = vault.Count;
+        var owned = Member.GetNumResources(vault.RewardHash);
         var bought = Connection.Await(Room.Do_PurchaseMerchantVault(count));
         Assert.False(bought.GetError(), bought.GetResult() as string);
         Assert.Equal(

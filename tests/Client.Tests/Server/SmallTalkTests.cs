@@ -30,7 +30,8 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
         // Who plays two hours a day hears nothing twice on the same evening, and little on the next.
         for (var day = 0; day < 6; day++)
         {
-            var (today, tomorrow) = (Evening(day), Evening(day + 1));
+            var today = Evening(day);
+            var tomorrow = Evening(day + 1);
             Assert.Distinct(today);
             Assert.InRange(today.Intersect(tomorrow).Count(), 0, today.Length / 2);
         }

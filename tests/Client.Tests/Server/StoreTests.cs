@@ -157,7 +157,8 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
     {
         Open().Execute($"create table note (text blob)");
         opened!.Execute($"insert into note values ('')");
-        var (copy, last) = (new FileInfo(Path.Combine(folder.FullName, "game.db.copy")), 0L);
+        var copy = new FileInfo(Path.Combine(folder.FullName, "game.db.copy"));
+        var last = 0L;
         for (var patience = new Patience(); copy.Length >= last; copy.Refresh())
         {
             Assert.False(patience.IsOver());

@@ -91,7 +91,8 @@ sealed class StoryOnScreen(PlayedGame game)
 
     public static void WearTheBest(PlayedGame game)
     {
-        var (best, room) = (new BestLoadout(game.Client.Member!), (ClientRoom)game.Client.PrimaryRoom!);
+        var best = new BestLoadout(game.Client.Member!);
+        var room = (ClientRoom)game.Client.PrimaryRoom!;
         foreach (var (item, slot) in best.FindItems().ToArray()) game.Step(room.Do_EquipItem(item.ResourceId, slot).GetComplete);
         foreach (var (spell, slot) in best.FindSpells().ToArray()) game.Step(room.Do_EquipSpell(spell.ResourceId, slot).GetComplete);
     }

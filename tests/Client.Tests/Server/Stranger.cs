@@ -17,8 +17,8 @@ sealed class Stranger : ReltorClient
         game.Server.Accounts.Save(account);
         Id = account.MemberId;
         Wait(() => PrimaryRoom != null);
-        var (device, details) = (new LoginDevice(PlatformType.PC, "1", 0, "", "", ""),
-            new LoginDeviceDetails(0, 0, "", "", "", "", "", "", ""));
+        var device = new LoginDevice(PlatformType.PC, "1", 0, "", "", "");
+        var details = new LoginDeviceDetails(0, 0, "", "", "", "", "", "", "");
         Ask(Requests.LogIn, (Id, game.Server.Accounts.AddToken(Id), "", "", 0L, device, details));
         Ask(Requests.BeginToPlay, (device, LocalizationCodesUtility.LanguageType.English, details));
         Wait(() => ReltorChatClient.ReltorChatRoom != null && PrimaryRoom!.RoomType == (int)RoomType.Anchor);

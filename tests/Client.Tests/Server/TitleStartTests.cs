@@ -29,7 +29,8 @@ public sealed class TitleStartTests(ServerContentFixture fixture)
 
     static void Link(DirectoryInfo folder, string path)
     {
-        var (place, source) = (Path.Combine(folder.FullName, path), Path.Combine(AppContext.BaseDirectory, "content", path));
+        var place = Path.Combine(folder.FullName, path);
+        var source = Path.Combine(AppContext.BaseDirectory, "content", path);
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         File.CreateSymbolicLink(place, source);
     }

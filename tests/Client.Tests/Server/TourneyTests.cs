@@ -37,7 +37,8 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal([PvPTourneyData.TourneyType.Open, PvPTourneyData.TourneyType.Restricted, PvPTourneyData.TourneyType.Elite],
             running.Select(tourney => tourney.Type));
         Assert.All(running, tourney => Assert.True(tourney.IsActive(Member.GetDate())));
-        var (tourney, coins) = (running[1], Member.Coin);
+        var tourney = running[1];
+        var coins = Member.Coin;
         Assert.Empty(Ask(Connection.Await(room.Do_RequestTourneyInfo(tourney.TourneyId))).PossibleOpponents);
 
         var joined = Connection.Await(room.Do_RequestJoinTourney(tourney.TourneyId));
@@ -86,7 +87,8 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     [Fact]
     public void TourneysOfATypeTakeTurns()
     {
-        var (schedule, now) = (Connection.Server.Tourneys, Utc.GetDate());
+        var schedule = Connection.Server.Tourneys;
+        var now = Utc.GetDate();
         var strict = Enumerable.Range(0, 6).Select(week => schedule.FindRunning(now + week * Week)[1]).ToArray();
         Assert.Equal(strict[0].EndDate, strict[1].StartDate);
         Assert.Equal(strict[0].TourneyElement, strict[5].TourneyElement);

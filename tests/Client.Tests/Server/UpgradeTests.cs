@@ -32,7 +32,8 @@ public sealed class UpgradeTests(ServerContentFixture fixture) : CollectableVisi
     {
         var hub = EnterRich();
         var spell = Member.GetSpell(FirstSpell)!;
-        var (first, second) = (hub.Do_UpgradeSpell(spell, 2, 0), hub.Do_UpgradeSpell(spell, 3, 0));
+        var first = hub.Do_UpgradeSpell(spell, 2, 0);
+        var second = hub.Do_UpgradeSpell(spell, 3, 0);
         AssertDone(first);
         AssertRefused("[ERROR_OUT_OF_DATE]", second);
         Assert.Equal(2, spell.Level);

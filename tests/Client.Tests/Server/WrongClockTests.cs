@@ -131,7 +131,8 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked),
             new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntSet("BattlePassType", (int)BattlePassType.Premium)),
         ]);
-        var (accounts, pass) = (Connection.Server.Accounts, Member.GetBattlePass(Utc.GetDate())!.ResourceId);
+        var accounts = Connection.Server.Accounts;
+        var pass = Member.GetBattlePass(Utc.GetDate())!.ResourceId;
         var regretted = accounts.Create().Member.MemberId;
         Connection.Server.ChangeOther(regretted, new ChangeLongSet("AccountDeletionDate", end.ToUnixTimeSeconds()));
         ComeBackAfter(clock, days: 0);
@@ -165,7 +166,8 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         ComeBackAfter(clock, days: 1);
         var run = Assert.Single(Member.AdventureEvents);
         var context = SeasonDataManager.GetActiveSeason(Utc.GetDate())!.GoalGroupContext;
-        var (done, begun) = (Member.ActiveGoals[context][0], Member.ActiveGoals[context][1]);
+        var done = Member.ActiveGoals[context][0];
+        var begun = Member.ActiveGoals[context][1];
         Connection.Server.ChangeOther(
             Member.MemberId, new ChangeNavigate(run.ResourceId, new ChangeIntSet("Completed", 1), new ChangeIntSet("RewardCollected", 0)),
             new ChangeNavigate(done.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete)),

@@ -21,7 +21,8 @@ public sealed class CanvasGroupControllerTests
     public void ARateIsTheTimeOfAWholeFade(float from, int expected)
     {
         group.Alpha = from;
-        var (frames, isDone) = (0, false);
+        var frames = 0;
+        var isDone = false;
         panel.BeginFadeInByRate(1, () => isDone = true);
         for (; !isDone && frames < 20; frames++) engine.Frame(0.125f);
         Assert.Equal((expected, 1f), (frames, panel.Alpha));

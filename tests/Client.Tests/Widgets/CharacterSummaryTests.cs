@@ -14,7 +14,8 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
     [Fact]
     public void AHeaderTellsOfEverybodyWhatIsKnown()
     {
-        var (member, header) = (bench.Room.Account, CharacterSummaryHeader.Create());
+        var member = bench.Room.Account;
+        var header = CharacterSummaryHeader.Create();
         header.Object.Awaken();
         header.SetData(member, member);
         Assert.Equal((member.Name, member.GetActiveHero()!.GetGearScore().Localize()),
@@ -38,7 +39,8 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
     [Fact]
     public void ASummaryShowsSpellsAboveEffectsAboveStats()
     {
-        var (display, lua) = (CharacterSummaryDisplay.Create(isMirrored: true), new LuaManager());
+        var display = CharacterSummaryDisplay.Create(isMirrored: true);
+        var lua = new LuaManager();
         display.Object.Awaken();
         var known = new Dictionary<string, BattleStatusEffect> { ["Poison"] = new("return {}", "Poison", lua, 1) };
         display.SetData(CreateEnemy(level: 40, "Poison", "Sneezing"), known);
@@ -66,7 +68,8 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
     [Fact]
     public void ATileShowsOnePageHoweverFastOneTurns()
     {
-        var (tile, stats) = (CharacterStatsTile.Create(), new CharacterStats { Masteries = [0, 0, 7, 0, 0], LifeBonus = 5 });
+        var tile = CharacterStatsTile.Create();
+        var stats = new CharacterStats { Masteries = [0, 0, 7, 0, 0], LifeBonus = 5 };
         tile.Object.Awaken();
         tile.Initialise(stats, 100, SecondaryDisplayModeType.Defense_Stats);
         Expect(SecondaryDisplayModeType.Defense_Stats);

@@ -40,7 +40,8 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
     [Fact]
     public void TheFrameIsHiddenWhileThereIsNoPrice()
     {
-        var (label, inset) = (new Label(), new SceneObject("Inset"));
+        var label = new Label();
+        var inset = new SceneObject("Inset");
         var button = new TWButtonCost { Cost = label, Inset = inset };
         new SceneObject("Button", new RectTransform()) { label, button, inset }.Awaken();
         var owned = member.RootResource.GetInt(ResourceCache.TypeHash["Gem"]);
@@ -57,7 +58,8 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
     public void EachLoadoutHasItsOptionAndTheActiveOneIsChosen()
     {
         var hero = member.Heroes.First(hero => hero.IsMainHero());
-        var (drop, calls) = (new VyrnDropDown(), 0);
+        var drop = new VyrnDropDown();
+        var calls = 0;
         drop.ValueChanged = _ => calls++;
         drop.SetLoadoutDropdownOptions(hero);
         Assert.Equal((GameVariables.Inst.MaxLoadouts, hero.ActiveLoadoutIndex, 0), (drop.Options.Count, drop.Value, calls));

@@ -9,15 +9,17 @@ public sealed class FollowingBarTests
     public void ABarFollowsItsFigureAndStaysWhereItWasSeenWhileALessonLiftsItOut()
     {
         var engine = new Engine();
-        var (bar, side, overlay) = (new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true },
-            new RectTransform { SizeDelta = new Vector2(400, 100) }, new RectTransform().Stretch());
+        var bar = new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true };
+        var side = new RectTransform { SizeDelta = new Vector2(400, 100) };
+        var overlay = new RectTransform().Stretch();
         var picture = new RectTransform().Stretch();
         new SceneObject("Canvas", new RectTransform())
         {
             new Canvas(), new SceneObject("Picture", picture), new SceneObject("Overlay", overlay),
             new SceneObject("Side", side) { new SceneObject("Bar", new RectTransform { SizeDelta = new Vector2(50, 20) }) { bar } },
         }.Awaken();
-        var (eye, figure) = (new Camera(), new Transform { LocalPosition = new Vector3(0, -3, 10) });
+        var eye = new Camera();
+        var figure = new Transform { LocalPosition = new Vector3(0, -3, 10) };
         new SceneObject("Eye") { eye }.Awaken();
         new SceneObject("Figure", figure).Awaken();
 

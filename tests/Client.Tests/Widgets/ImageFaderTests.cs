@@ -14,7 +14,8 @@ public sealed class ImageFaderTests : IDisposable
     [Fact]
     public void TheLatestPictureIsTheOneThatStays()
     {
-        var (fader, done) = (ImageFader.Create(), new List<string>());
+        var fader = ImageFader.Create();
+        var done = new List<string>();
         fader.Object.Awaken();
         Change(Candle, frames: 8);
         Change(Candle, frames: 8);

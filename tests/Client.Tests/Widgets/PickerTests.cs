@@ -80,7 +80,8 @@ public sealed class PickerTests : IDisposable
                 new() { Id = 7, ReleaseDate = 200 }],
         };
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [new ChangeIntSet("SkinsOwned_Paladin_Male0", 1 << 7)]));
-        var (list, chosen) = (Show(SkinSelectionList.Create()), new List<int>());
+        var list = Show(SkinSelectionList.Create());
+        var chosen = new List<int>();
         list.OnSkinSelected = chosen.Add;
         list.SetData(character, member, 7, date: 100, null, instant: true);
         for (var again = 0; again < 2; again++)

@@ -23,7 +23,8 @@ public sealed class PrizeListTests(ServerContentFixture content)
     [Fact]
     public void AChoiceCanBeChangedAndTakenBack()
     {
-        var (list, heard) = (ChangeWithChoiceSelectionList.Create(), new List<int>());
+        var list = ChangeWithChoiceSelectionList.Create();
+        var heard = new List<int>();
         Show(list.Scroller.Object);
         list.SetData(new ChangeWithChoice(0, [new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 1)]), heard.Add);
         Frames();

@@ -13,7 +13,8 @@ public sealed class SceneComponentTests : IDisposable
     [Fact]
     public void TheNextObjectWithAnIdTakesOverWhenTheFirstGoes()
     {
-        var (first, second) = (new SceneObject("Pier") { new ReferenceHandle() }, new SceneObject("Pier") { new ReferenceHandle() });
+        var first = new SceneObject("Pier") { new ReferenceHandle() };
+        var second = new SceneObject("Pier") { new ReferenceHandle() };
         first.Awaken();
         second.Awaken();
         Assert.Same(first, ReferenceHandle.GetObject("Pier"));
@@ -70,7 +71,8 @@ public sealed class SceneComponentTests : IDisposable
     [InlineData(900, 90, 400, 70)]
     public void WhatStretchesEndsAtTheSizeThatItPrefers(float roomWidth, float roomHeight, float width, float height)
     {
-        var (room, panel) = (new RectTransform { SizeDelta = new Vector2(50) }, new RectTransform().Stretch(10, 10, 10, 10));
+        var room = new RectTransform { SizeDelta = new Vector2(50) };
+        var panel = new RectTransform().Stretch(10, 10, 10, 10);
         var size = new LayoutElement { PreferredWidth = 400, PreferredHeight = 100 };
         new SceneObject("Room", room)
         {
@@ -90,11 +92,11 @@ public sealed class SceneComponentTests : IDisposable
     {
         UserPreferences.Settings.GraphicsQualityIndex = 4;
         SceneObject[] choices = [new("Statue"), new("Paper"), new("Card")];
-        var (rich, plain) = (new SceneObject("Rich") { new QualityLevelActive { MinimumQualityPercentForObject = 0.5f } },
-            new SceneObject("Plain")
-            {
-                new QualityLevelActive { MinimumQualityPercentForObject = 0.5f, ActiveThreshold = QualityLevelActive.ThresholdType.Under },
-            });
+        var rich = new SceneObject("Rich") { new QualityLevelActive { MinimumQualityPercentForObject = 0.5f } };
+        var plain = new SceneObject("Plain")
+        {
+            new QualityLevelActive { MinimumQualityPercentForObject = 0.5f, ActiveThreshold = QualityLevelActive.ThresholdType.Under },
+        };
         new SceneObject("Scene")
         {
             new QualityLevelActiveList { ActiveObjectList = [new(choices[0], 1), new(choices[1], 0), new(choices[2], 0.5f)] },

@@ -35,7 +35,8 @@ public sealed class SelectableTests
     [Fact]
     public void AButtonThatLooksSwitchedOffCanStillSayWhy()
     {
-        var (presses, body) = (0, new Image());
+        var presses = 0;
+        var body = new Image();
         var button = new VyrnButton { Clicked = () => presses++ };
         var look = new SceneObject("Button", new RectTransform()) { body, button, new ControlLook { Body = body } };
         look.Awaken();
@@ -134,7 +135,8 @@ public sealed class SelectableTests
     public void ThePointerShowsWhatElseAGamepadCanDoWithAButton()
     {
         Screens.Register(engine);
-        var (button, looks) = ((VyrnButton)Kit.Button("Chest"), 0);
+        var button = (VyrnButton)Kit.Button("Chest");
+        var looks = 0;
         var input = ButtonControllerContextInput.OnCorner(button, ControllerIconMapper.ControllerButton.North, () => looks++);
         button.Object.Awaken();
         Assert.Equal(0, input.IconCanvasGroup!.Alpha);

@@ -136,7 +136,8 @@ public sealed class StatusEffectTests : IDisposable
         var help = new BattleHelp { IsMoveTimerRunning = static () =>
             false, OnRequestStatusEffectStackCount = static (_, isOtherCharacter) => isOtherCharacter ? 7 : 1 };
         var root = new SceneObject("Battle", new RectTransform()) { help.Build() }.Awaken();
-        var (icon, finger) = (StatusEffectIcon.Debuff.Instantiate(root.Transform), new PointerData(0));
+        var icon = StatusEffectIcon.Debuff.Instantiate(root.Transform);
+        var finger = new PointerData(0);
         help.Explain(icon.Button, loader.GetStatusEffect("Poison"), elementIndex: -1, canCleanse: true, isOfEnemy: true);
 
         icon.Button.OnPointerEnter(finger);

@@ -23,7 +23,8 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
             "PF_Menu_SimpleTooltip", new TooltipMenu.InitData(new Vector3(x, y, 0), "Title", "Text", "", "", 0, anchor));
         bench.Frames(12);
         var menu = Assert.IsType<TooltipMenu>(Popups.CurrentMenu);
-        var (panel, area) = ((RectTransform)menu.ToolTipPanel.Transform, menu.ToolTipSafeArea);
+        var panel = (RectTransform)menu.ToolTipPanel.Transform;
+        var area = menu.ToolTipSafeArea;
         var low = Vector2.Zero + new Vector2(area.Position.X, area.Position.Y) + area.Rect.Min
             - new Vector2(panel.Position.X, panel.Position.Y);
         Assert.True(low.X <= 0.5f && low.Y <= 0.5f && -low.X + panel.Width <= area.Width + 0.5f
@@ -143,7 +144,8 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     [InlineData(PassRewardDisplay.State.Collected, 0, 1)]
     public void ARewardOfAPassIsTakenOrExplained(PassRewardDisplay.State state, int taken, int explained)
     {
-        var (reward, count) = (PassRewardDisplay.Create(), 0);
+        var reward = PassRewardDisplay.Create();
+        var count = 0;
         reward.Initialise((_, _) => count++);
         reward.Tile.Object.Awaken();
         reward.SetData(0, new ChangeIntAdd("Gem", 5), state, ShopColorScheme.Gold);

@@ -84,7 +84,8 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void OperationsTakeTheArgumentThatFitsThem()
     {
-        var (hearer, launch) = (new ArgumentHearer(), new ClipEvent(0, "Launch", Float: 7.5f, Int: 1));
+        var hearer = new ArgumentHearer();
+        var launch = new ClipEvent(0, "Launch", Float: 7.5f, Int: 1);
         var animator = Place(
             Fighter(
                 Clip("Attack", 1, events: [new(0, "Shake", Float: 2.5f), new(0, "Woosh", Int: 3), new(0, "Vox", Text: "Ha"), launch,

@@ -8,7 +8,9 @@ public sealed class RestingPictureTests
     public void SmallPicturesRestUntilManyOthersWereWanted()
     {
         engine.Assets.Provide<Sprite>(new Pictures());
-        var (often, once, large) = (Show("often"), Show("once"), Show("large"));
+        var often = Show("often");
+        var once = Show("once");
+        var large = Show("large");
         Assert.Equal((false, true), (often.IsDestroyed, large.IsDestroyed));
         for (var i = 0; i < 700; i++)
         {

@@ -90,7 +90,8 @@ public sealed class AudioTests : IDisposable
         float MeasureHigh(SoundRule rule)
         {
             const float Smoothing = 0.055f;
-            var (low, lower) = (0f, 0f);
+            var low = 0f;
+            var lower = 0f;
             float[] high = [.. book.GetNoise(rule.Patch!).Where((_, at) => at % 2 == 0).Select(sample =>
             {
                 var all = sample / 32768f * rule.Volume;
@@ -129,7 +130,8 @@ public sealed class AudioTests : IDisposable
     {
         Assert.All(SoundBook.Read(Content.Find()).Find("ENV_Local_Start")!.Values.Keys, place =>
         {
-            var (first, second) = (Listen(place), Listen(place));
+            var first = Listen(place);
+            var second = Listen(place);
             Assert.True(first.Length > 8, place);
             Assert.Equal(first, second);
             for (var apart = 1; apart <= first.Length / 2; apart++)
@@ -252,7 +254,8 @@ public sealed class AudioTests : IDisposable
 
         public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side)
         {
-            (LastPlace, LastPitch) = (place, pitch);
+            LastPlace = place;
+            LastPitch = pitch;
             Voices[++Started] = volume;
             return Started;
         }

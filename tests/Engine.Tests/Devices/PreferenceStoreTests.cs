@@ -59,7 +59,8 @@ public sealed class PreferenceStoreTests : IDisposable
     [Fact]
     public void WindowsThatShareAFileKeepEachOthersChanges()
     {
-        var (first, second) = (new PreferenceStore(File), new PreferenceStore(File));
+        var first = new PreferenceStore(File);
+        var second = new PreferenceStore(File);
         first.Set("login", "token");
         first.Flush();
         second.Set("size", 2);

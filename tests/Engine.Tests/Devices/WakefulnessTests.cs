@@ -35,7 +35,8 @@ public sealed class WakefulnessTests
     [Fact]
     public void TheScreenStaysOnUntilTheLastReasonIsGone()
     {
-        var (one, other) = (new object(), new object());
+        var one = new object();
+        var other = new object();
         engine.Wakefulness.Begin(one);
         engine.Wakefulness.Begin(other);
         engine.Wakefulness.End(one);

@@ -57,7 +57,8 @@ public sealed class ObjectPoolTests : IDisposable
     [Fact]
     public void UnderAParentANewCopyKeepsItsPlaceAndAUsedOneStandsAtTheOrigin()
     {
-        var (template, parent) = (Spark(), SceneObject.Create("parent").Transform);
+        var template = Spark();
+        var parent = SceneObject.Create("parent").Transform;
         parent.Position = new Vector3(10, 0, 0);
         var spark = ObjectPoolController.Instantiate(template, parent);
         Assert.Equal(new Vector3(11, 2, 3), spark.Transform.Position);
@@ -102,8 +103,10 @@ public sealed class ObjectPoolTests : IDisposable
     [Fact]
     public void PoolsEndWithAllTheirCopiesExceptThoseThatShallStay()
     {
-        var (kept, other) = (Spark(), Spark());
-        var (a, b) = (ObjectPoolController.Instantiate(kept, isDestroyAllExempt: true), ObjectPoolController.Instantiate(other));
+        var kept = Spark();
+        var other = Spark();
+        var a = ObjectPoolController.Instantiate(kept, isDestroyAllExempt: true);
+        var b = ObjectPoolController.Instantiate(other);
         ObjectPoolController.DestroyAllPools();
         Assert.Equal((true, false), (a.Exists(), b.Exists()));
         ObjectPoolController.DestroyPool(kept);

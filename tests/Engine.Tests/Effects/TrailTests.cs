@@ -63,7 +63,8 @@ public sealed class TrailTests : IDisposable
     [Fact]
     public void AWayOfOnePointArrivesInTheFirstFrame()
     {
-        var (flight, hasArrived) = (new TrailEffect { DestroyOnComplete = false }, false);
+        var flight = new TrailEffect { DestroyOnComplete = false };
+        var hasArrived = false;
         new SceneObject("Flight", new RectTransform()) { flight }.Awaken();
         flight.Init([new(new Vector3(3, 4, 5), 0)], onComplete: () => hasArrived = true);
         bench.Frames();
@@ -103,7 +104,8 @@ public sealed class TrailTests : IDisposable
     [Fact]
     public void ABladeLeavesABandWithFewPointsOnAStraightWay()
     {
-        var (low, high) = (new Transform(), new Transform { LocalPosition = new Vector3(0, 2, 0) });
+        var low = new Transform();
+        var high = new Transform { LocalPosition = new Vector3(0, 2, 0) };
         var ribbon = new WeaponRibbon { Base = low, Tip = high, EmitTime = 0.85f, LifeTime = 0.5f };
         var blade = new SceneObject("Blade") { ribbon, new SceneObject("Base", low), new SceneObject("Tip", high) }.Awaken();
         for (var i = 0; i < 6; i++)

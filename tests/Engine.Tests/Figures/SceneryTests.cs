@@ -12,10 +12,14 @@ public sealed class SceneryTests
     public void ACardIsPaintedInFrontAndBareWhereItWasCutWhicheverWayRound(bool isReversed)
     {
         var card = CardShape.Cut("Card", isReversed ? [.. square.Reverse()] : square, 0.2f, 0.05f, Palette.Fire);
-        var (front, back, sides) = (0f, 0f, 0f);
+        var front = 0f;
+        var back = 0f;
+        var sides = 0f;
         for (var i = 0; i < card.IndexCount; i += 3)
         {
-            var (a, b, c) = (card.Vertices[card.Indices[i]], card.Vertices[card.Indices[i + 1]], card.Vertices[card.Indices[i + 2]]);
+            var a = card.Vertices[card.Indices[i]];
+            var b = card.Vertices[card.Indices[i + 1]];
+            var c = card.Vertices[card.Indices[i + 2]];
             var face = Vector3.Cross(b.Position - a.Position, c.Position - a.Position) / 2;
             Assert.True(Vector3.Dot(face, a.Normal + b.Normal + c.Normal) > 0, $"{a.Position} {b.Position} {c.Position}");
             if (a.Normal == -Vector3.UnitZ) front += face.Length();
@@ -38,7 +42,9 @@ public sealed class SceneryTests
         var area = 0f;
         for (var i = 0; i < card.IndexCount; i += 3)
         {
-            var (a, b, c) = (card.Vertices[card.Indices[i]], card.Vertices[card.Indices[i + 1]], card.Vertices[card.Indices[i + 2]]);
+            var a = card.Vertices[card.Indices[i]];
+            var b = card.Vertices[card.Indices[i + 1]];
+            var c = card.Vertices[card.Indices[i + 2]];
             if (a.Normal == -Vector3.UnitZ) area += Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() / 2;
         }
         Assert.Equal(7, area, 0.01f);

@@ -93,7 +93,8 @@ public sealed class EventSystemTests : IDisposable
     public void AListThatIsDraggedTakesThePressFromItsButtons()
     {
         var content = Box("content", 0, 0, 100, 300);
-        var (x, button) = (new ScrollView(), Box("button", 0, 0, 100, 300, Button("row")));
+        var x = new ScrollView();
+        var button = Box("button", 0, 0, 100, 300, Button("row"));
         content.Add(button);
         x.Content = (RectTransform)content.Transform;
         var view = Box("view", 0, 0, 100, 100, x);

@@ -62,7 +62,8 @@ public sealed class LayoutGroupTests : IDisposable
     public void ASwitchedOffGroupLetsChildrenFlyAndTakesThemBack()
     {
         var row = Row(100, new HorizontalGroup(), Box("a", 50), Box("b", 50)).Awaken();
-        var (group, child) = (row.GetComponent<HorizontalGroup>()!, (RectTransform)row.Transform.GetChild(1));
+        var group = row.GetComponent<HorizontalGroup>()!;
+        var child = (RectTransform)row.Transform.GetChild(1);
         var place = child.LocalPosition;
         group.Enabled = false;
         child.AnchoredPosition += new Vector2(300, 0);

@@ -35,7 +35,8 @@ public sealed class RectTransformTests : IDisposable
     [Fact]
     public void APositionWrittenDirectlyMapsBackToTheAnchoredOne()
     {
-        (child.AnchorMin, child.AnchorMax) = (Vector2.One, Vector2.One);
+        child.AnchorMin = Vector2.One;
+        child.AnchorMax = Vector2.One;
         child.LocalPosition = new(0, 0, -3);
         Assert.Equal(new Vector2(-200, -100), child.AnchoredPosition);
         Assert.Equal(new Vector3(0, 0, -3), child.Position);

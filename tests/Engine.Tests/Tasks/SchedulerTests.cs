@@ -70,7 +70,8 @@ public sealed class SchedulerTests : IDisposable
     [Fact]
     public void AWaitThatShouldNotLastIsToldOnceWithTheNameOfWhoWaits()
     {
-        var (isThere, isPressed) = (false, false);
+        var isThere = false;
+        var isPressed = false;
         IEnumerator<Wait> LoadAsync()
         {
             yield return Wait.Until(() => isThere);

@@ -16,7 +16,8 @@ public sealed class FontBookTests : IDisposable
         FontBook.Shared.SetFallbacks(families);
         Assert.True(FontBook.Shared.CanShow("Aя한ب"));
         Assert.False(FontBook.Shared.CanShow("A\U0010FFFD"));
-        var (text, heading) = (FindFace("ب", 400), FindFace("ب", 700));
+        var text = FindFace("ب", 400);
+        var heading = FindFace("ب", 700);
         using var font = new SKFont(heading);
         Assert.True(font.ContainsGlyph('ب'));
         Assert.True(heading.FontWeight > text.FontWeight, $"{heading.FamilyName} {heading.FontWeight}, {text.FontWeight}");

@@ -140,7 +140,8 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void LabelsThatSayTheSameShareAPictureUntilItIsLongForgotten()
     {
-        var (label, other) = (new Label { Text = "Ostrevan" }, new Label { Text = "Lamp" });
+        var label = new Label { Text = "Ostrevan" };
+        var other = new Label { Text = "Lamp" };
         new SceneObject("canvas", new RectTransform())
         {
             new Canvas(), new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label },

@@ -110,7 +110,8 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void ASwitchedOffControlHearsPointersAndDoesNothing()
     {
-        var (clicks, entered) = (0, 0);
+        var clicks = 0;
+        var entered = 0;
         var button = Put(new Button { Clicked = () => clicks++, Interactable = false });
         button.StateChanged += (state, _) => entered += state == SelectionState.Disabled ? 1 : 100;
         canvas.Awaken();
@@ -184,7 +185,8 @@ public sealed class WidgetTests : IDisposable
         dropdown.Open();
         bench.Frames();
         var list = (RectTransform)canvas.Transform.GetChild(canvas.Transform.ChildCount - 1);
-        var (low, high) = (list.ToWorldPoint(new(list.Rect.Min, 0)).Y, list.ToWorldPoint(new(list.Rect.Max, 0)).Y);
+        var low = list.ToWorldPoint(new(list.Rect.Min, 0)).Y;
+        var high = list.ToWorldPoint(new(list.Rect.Max, 0)).Y;
         Assert.True(low >= 0 && high <= bench.Engine.Screen.Height, $"{low} to {high}");
         var view = list.Object.GetComponentInChildren<ScrollView>()!;
         Assert.True(view.Overflow.Y > 0);

@@ -98,7 +98,8 @@ public sealed class CameraTests : IDisposable
     public void FogCanBeSwappedForOneCamera()
     {
         var atmosphere = bench.Engine.World.Atmosphere;
-        (atmosphere.FogStart, atmosphere.FogEnd) = (10, 50);
+        atmosphere.FogStart = 10;
+        atmosphere.FogEnd = 50;
         var clear = Place(Vector3.Zero, Vector3.Zero);
         clear.BeganDrawing += () => atmosphere.HasFog = false;
         clear.EndedDrawing += () => atmosphere.HasFog = true;

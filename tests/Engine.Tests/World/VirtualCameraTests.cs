@@ -43,7 +43,8 @@ public sealed class VirtualCameraTests : IDisposable
     [Fact]
     public void ABlendThatIsBrokenOffGoesOnFromWhereItWas()
     {
-        var (home, away) = (Place(0, 1), Place(10, 0));
+        var home = Place(0, 1);
+        var away = Place(10, 0);
         bench.Frames();
         away.Priority = 2;
         bench.Frames(6);

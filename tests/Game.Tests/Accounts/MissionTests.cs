@@ -82,7 +82,8 @@ public class MissionTests
             new TestResource("Mission", 1) { timer }, new TestResource("MinionMission", 2) { timer },
             new TestResource("MinionMission", 4),
         };
-        var (chestMission, minionMission) = (member.ChestMissions[0], member.MinionMissions[0]);
+        var chestMission = member.ChestMissions[0];
+        var minionMission = member.MinionMissions[0];
         Assert.Equal(600, chestMission.Timer!.Duration);
         Assert.Equal((price, priceOfMinions), (chestMission.GetSkipCost(date)?.Value, minionMission.GetSkipCost(date)?.Value));
         Assert.Equal(price == null, minionMission.IsTimerFinished(date));

@@ -36,7 +36,8 @@ public class OfferTests
     {
         Member member = new TestAccount();
         member.Apply(Create(member, [new ChangeIntAdd("Food", 7)], null));
-        var (offer, parser) = (member.Offers[0], new RecipeParser());
+        var offer = member.Offers[0];
+        var parser = new RecipeParser();
         static IEnumerable<int> Amounts(ResourceChange[]? changes) =>
             changes!.Select(change => ((ChangeIntAdd)change).Value);
 

@@ -86,7 +86,8 @@ public class SeasonProgressTests
     public void TokensHaveAnIconOfTheirOwn()
     {
         var season = Attach(Season(BattlePassType.Free));
-        var (token, currency) = (NameHash.BankToken, NameHash.SeasonCurrency);
+        var token = NameHash.BankToken;
+        var currency = NameHash.SeasonCurrency;
         Assert.Equal(("", "Winter"), (
             season.GetResourceTypeFileBase(ref token), season.GetResourceTypeFileBase(ref currency)));
     }

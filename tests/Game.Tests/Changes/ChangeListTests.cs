@@ -83,7 +83,8 @@ public class ChangeListTests
     public void LikeChangesAreMerged(string text, string other, string? merged)
     {
         List<ResourceChange> changes = [new ChangeEmpty(), Read(text)];
-        var (kept, added) = (changes[1], Read(other));
+        var kept = changes[1];
+        var added = Read(other);
         ResourceUtility.AddOrConsolidate(changes, added);
         Assert.Equal(merged == null ? [changes[0], kept, added] : [changes[0], kept], changes);
         if (merged != null) Assert.Equal(merged.Replace('\'', '"'), kept.Text());

@@ -158,7 +158,8 @@ public sealed class CollectableChangeTests : IDisposable
     static ChangeCollectableObjectAdd NewAdd(string text, int level, int rarity)
     {
         var add = (ChangeCollectableObjectAdd)Read(text);
-        (add.Level, add.Rarity) = (level, rarity);
+        add.Level = level;
+        add.Rarity = rarity;
         return add;
     }
 

@@ -63,7 +63,8 @@ public class CurrencyChangeTests
 
         reward.ApplyTo(member.RootResource, member, rng: NewGenerator());
 
-        var (fae, bard) = (member.RootResource.GetInt("Crystal_Fae"), member.RootResource.GetInt("Crystal_Bard"));
+        var fae = member.RootResource.GetInt("Crystal_Fae");
+        var bard = member.RootResource.GetInt("Crystal_Bard");
         Assert.Equal(30, fae + bard);
         Assert.InRange(fae, 1, 29);
 

@@ -51,7 +51,8 @@ public class RandomAmountTests
     [InlineData("{ChangeIntAddRandomFromPool,'Coin',1,[]}", "No Data for weighted data collection!")]
     public void AnImpossibleAdditionDrawsNothing(string text, string message)
     {
-        var (root, rng) = (Record("Root"), Drawing(0));
+        var root = Record("Root");
+        var rng = Drawing(0);
         var seeds = rng.GetSeedCount();
         var error = Assert.Throws<InvalidOperationException>(() => Read(text).ApplyTo(root, rng: rng));
         Assert.Equal((message, 0, 0), (error.Message, rng.GetSeedCount() - seeds, root.NumField));
@@ -61,7 +62,8 @@ public class RandomAmountTests
     public void UnitsAreDrawnFromAPool()
     {
         const string Text = "{ChangeIntAddRandomFromPool,\"Coin\",40,[{1,\"Coin\"},{0,\"Shard0\"},{1,\"Gem\"}]";
-        var (root, rng) = (Record("Root"), Drawing(0.9f));
+        var root = Record("Root");
+        var rng = Drawing(0.9f);
         var seeds = rng.GetSeedCount();
         var pool = (ChangeIntAddRandomFromPool)Read(Text + "}");
         Assert.Equal(Text + "}", pool.Text());
@@ -71,7 +73,8 @@ public class RandomAmountTests
 
         pool.ApplyTo(root, rng: rng);
 
-        var (gems, coins) = (root.GetInt("Gem"), root.GetInt("Coin"));
+        var gems = root.GetInt("Gem");
+        var coins = root.GetInt("Coin");
         Assert.Equal((40, 40), (gems + coins, rng.GetSeedCount() - seeds));
         Assert.InRange(coins, 1, 39);
         Assert.Equal($"{Text},[{{ChangeIntAdd,\"Gem\",{gems}}},{{ChangeIntAdd,\"Coin\",{coins}}}]}}", pool.Text());

@@ -9,7 +9,8 @@ static class VariableRules
     public static void Check(AuthoredContent content)
     {
         const string file = AssetAddressConstants.VariableDataJsonAddress;
-        var (variables, known) = (content.Variables, content.Known);
+        var variables = content.Variables;
+        var known = content.Known;
         var check = new RecordCheck(content.Faults, file, "with the built-in values");
         CheckNames(JObject.Parse(ContentFiles.Read(file)), typeof(GameVariables), check);
         check.All(variables.KingdomDefenseBossCharacterIds, known.Characters);

@@ -116,7 +116,8 @@ public sealed class DealDrawTests : IDisposable
     [Fact]
     public void ADealIsARewardAndAPrice()
     {
-        var (gear, ore) = (DataManager<DailyDealData>.Get(1002)!, DataManager<DailyDealData>.Get(1001)!);
+        var gear = DataManager<DailyDealData>.Get(1002)!;
+        var ore = DataManager<DailyDealData>.Get(1001)!;
         Assert.Equal("Armor3", Assert.IsType<ChangeObjectAdd>(gear.GetResourceChanges()[0]).ResourceType);
         Assert.Equal((GearCategory.Armor, 3, -1),
             (gear.GetGearCategory(), gear.GetCollectableRarity(), ore.GetCollectableRarity()));

@@ -85,7 +85,8 @@ public class StatValueTests
     [InlineData(100, true)]
     public void ACriticalRollDrawsOneNumber(float chance, bool critical)
     {
-        var (rng, reference) = (Seeded(), Seeded());
+        var rng = Seeded();
+        var reference = Seeded();
         var stats = new CharacterStats { Damage = 10, CriticalHitChance = chance, CriticalHitDamage = 100 };
 
         Assert.Equal(10, stats.RollWeaponDamage(rng, false, false, out var wasCrit));
@@ -124,7 +125,8 @@ public class StatValueTests
     [Fact]
     public void ABlockRollAlwaysDrawsANumber()
     {
-        var (rng, reference) = (Seeded(), Seeded());
+        var rng = Seeded();
+        var reference = Seeded();
         var damage = new PuzzleBattleDamageData { TotalDamage = 10 };
 
         new CharacterStats().CalculateDamageReduction(damage, rng, false);

@@ -8,7 +8,8 @@ public class StoryTests
     [Fact]
     public void TheStoryIsWalkedStepByStep()
     {
-        var (questId, progressFlags) = (700001, QuestData.InvalidProgress);
+        var questId = 700001;
+        var progressFlags = QuestData.InvalidProgress;
         List<(int, int)> places = [];
         while (questId != QuestData.NO_QUEST_ID)
         {

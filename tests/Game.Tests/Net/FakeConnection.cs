@@ -34,7 +34,8 @@ sealed class FakeSocket(bool refuses) : Socket, IClientSocket
     public override bool GetConnected()
     {
         if (!IsOpening) return isOpen;
-        (IsOpening, isOpen) = (false, true);
+        IsOpening = false;
+        isOpen = true;
         return false;
     }
 

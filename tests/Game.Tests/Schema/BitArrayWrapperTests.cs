@@ -43,7 +43,8 @@ public class BitArrayWrapperTests
     {
         var rng = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, false);
         var twin = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, false);
-        var (flags, none) = (Flags("AccountFlags", 1 << 3, 1 << 8), Flags("AccountFlags", 0, 0));
+        var flags = Flags("AccountFlags", 1 << 3, 1 << 8);
+        var none = Flags("AccountFlags", 0, 0);
         List<int> drawn = [];
         for (var i = 0; i < 20; i++)
         {

@@ -121,7 +121,8 @@ public class WrappedResourceTests
 
         public Hooked(string name, List<string> log)
         {
-            (this.name, this.log) = (name, log);
+            this.name = name;
+            this.log = log;
             Resource = new Resource();
         }
 

@@ -20,7 +20,8 @@ public sealed class LuaManagerTests : ScriptFixture
     public void ScriptsThatRunTwiceShareNothingThatTheyRemember()
     {
         const string Counter = "local seen = {} return function() seen[#seen + 1] = true return #seen end";
-        var (first, second) = (manager.GetVM(VmId), manager.GetVM(VmId + 1));
+        var first = manager.GetVM(VmId);
+        var second = manager.GetVM(VmId + 1);
         var counters = new[] { first, second, first }.Select(vm => (vm, vm.Run(Counter, "counter").Read<LuaFunction>())).ToArray();
         foreach (var (count, (vm, counter)) in counters.Index())
             for (var i = 0; i < count; i++) vm.Call(counter);

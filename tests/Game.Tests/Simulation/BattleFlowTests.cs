@@ -6,7 +6,8 @@ public class BattleFlowTests
     public void TheNextEnemyNeedsNoScriptOfItsOwn()
     {
         using var duel = new Duel(enemyCount: 2);
-        var (first, next) = (duel.Enemy, duel.Instance.PuzzleCharacters[1]);
+        var first = duel.Enemy;
+        var next = duel.Instance.PuzzleCharacters[1];
         duel.Run(new BattleActionKill(first.CharacterId, duel.Hero.CharacterId, duel.Game));
         duel.Run(new PuzzleBoardActionEndTurn(duel.Hero.CharacterId, duel.Game.PuzzleBoard));
         Assert.Equal(1, duel.CountExecuted<PuzzleBoardActionStartTurn>());

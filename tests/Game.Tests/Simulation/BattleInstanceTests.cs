@@ -33,7 +33,8 @@ public sealed class BattleInstanceTests : IDisposable
     public void EachMemberFightsACopyOfTheEnemy()
     {
         var shared = battle.AddEnemy();
-        var (first, second) = (battle.Join(1), battle.Join(2));
+        var first = battle.Join(1);
+        var second = battle.Join(2);
         first.EnemyCharacter.LifePoints.Current = 0;
         Assert.Equal((1000, 1000), (shared.LifePoints.Current, second.EnemyCharacter.LifePoints.Current));
 
@@ -100,7 +101,8 @@ public sealed class BattleInstanceTests : IDisposable
     public void AMemberWhoLeavesFreesTheEnemy()
     {
         battle.AddEnemy();
-        var (first, second) = (battle.Join(1), battle.Join(2));
+        var first = battle.Join(1);
+        var second = battle.Join(2);
         var leave = new BattleInstanceAction_DestroyBattleGame(Instance, first.PuzzleGameId);
         Instance.PopAllActions();
 
@@ -118,7 +120,8 @@ public sealed class BattleInstanceTests : IDisposable
     public void TheGameIsOverForPlayersWhenItIsForEachOther()
     {
         battle.AddEnemy();
-        var (first, second) = (battle.Join(1), battle.Join(2));
+        var first = battle.Join(1);
+        var second = battle.Join(2);
         Assert.False(Instance.IsGameOverForPlayers(10000, 1));
         second.RegisterPlayerDeath(10000);
         second.RegisterPlayerDeath(10000);

@@ -47,7 +47,8 @@ public class SpellTests
     public void ManaStopsAtTheCostOfAllCharges()
     {
         using var duel = new Duel();
-        var (hero, game) = (duel.Hero, duel.Game);
+        var hero = duel.Hero;
+        var game = duel.Game;
         hero.SetAllManaPools(5);
 
         duel.Run(new BattleActionGiveSpellsMana(hero.CharacterId, [0, 2], [50, 3], game));

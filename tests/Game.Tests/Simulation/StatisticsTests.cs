@@ -13,7 +13,8 @@ public class StatisticsTests
     public void ABattleIsSummedUpForOneMember()
     {
         using var duel = new Duel(enemyStats: Duel.Stats(stats => stats.Vitality = 100));
-        var (hero, game) = (duel.Hero.CharacterId, duel.Game);
+        var hero = duel.Hero.CharacterId;
+        var game = duel.Game;
         duel.Hero.FillAllManaPools();
         foreach (var spell in new[] { 0, 3 })
             duel.Run(new BattleActionCastSpell(game, hero, spell, duel.Enemy.CharacterId, null));

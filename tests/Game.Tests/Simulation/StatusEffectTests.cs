@@ -157,7 +157,8 @@ public class StatusEffectTests
 
         duel.Run(new BattleActionDispel(duel.Hero.CharacterId, duel.Enemy.CharacterId, 2, duel.Game));
 
-        var (hero, enemy) = (duel.Hero.CurrentStatusEffects, duel.Enemy.CurrentStatusEffects);
+        var hero = duel.Hero.CurrentStatusEffects;
+        var enemy = duel.Enemy.CurrentStatusEffects;
         Assert.Equal(8, hero.Count + enemy.Count);
         Assert.True(hero.ContainsKey("D") && hero.ContainsKey("E"));
         Assert.True(enemy.ContainsKey("A") && enemy.ContainsKey("B") && enemy.ContainsKey("C"));

@@ -40,7 +40,8 @@ public class RewardViewTests
     [Fact]
     public void RequirementsAreFoundInsideNavigations()
     {
-        var (level, rarity) = (1, 2);
+        var level = 1;
+        var rarity = 2;
         ResourceUtility.GetLevelRarityRequirements(
             [null, new ChangeNavigate(5, new CheckIntGte("Level", 7)), new ChangeTimerSetDuration()], ref level,
             ref rarity);

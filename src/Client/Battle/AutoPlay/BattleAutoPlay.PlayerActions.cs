@@ -43,7 +43,8 @@ public sealed partial class BattleAutoPlay
 
         public override void CalculateWeighting(BattleAutoPlay player)
         {
-            var (ai, pool) = (player.Variables, player.Battle.PlayerCharacter.SpellManaPools[spellIndex]);
+            var ai = player.Variables;
+            var pool = player.Battle.PlayerCharacter.SpellManaPools[spellIndex];
             var isUltimate = player.Battle.PlayerCharacter.CharacterProgress!.Spells![spellIndex]!.SpellData is { IsUltimateSpell: true };
             var missing = pool.TotalMax > 0 ? 1 - Math.Clamp((float)pool.Current / pool.TotalMax, 0, 1) : 0;
             Weighting = RandomBetween(

@@ -138,7 +138,8 @@ public sealed partial class BattleAutoPlay(BattleGameController battle)
                     else if (--swapsLeft == 0) turnTime = MathF.Min(turnTime, SecondsWithoutMoves);
                 }
                 Perform(HasFailedTooOften() ? new EndTurnAIPlayerAction() : move);
-                (nextMove, isNewStep) = (Engine.Clock.RealTime + turnTime, true);
+                nextMove = Engine.Clock.RealTime + turnTime;
+                isNewStep = true;
             }
             yield return Wait.NextFrame;
         }

@@ -19,7 +19,8 @@ sealed class BoardNews(PuzzleGameUI ui, IGameController game, PuzzleBoardDisplay
     void TellDestroyed(PuzzleBoardActionDestroyGems action)
     {
         if (action.DestroyedGems is not { Length: > 0 } gems) return;
-        var (type, place) = (gems[0].Type, gems.Length == 1 ? FindPlace(gems[0].Id) : null);
+        var type = gems[0].Type;
+        var place = gems.Length == 1 ? FindPlace(gems[0].Id) : null;
         if (gems.Any(gem => gem.Type != type)) type = -1;
         Show(
             action.GemEffectMultiplier > 0
@@ -31,7 +32,9 @@ sealed class BoardNews(PuzzleGameUI ui, IGameController game, PuzzleBoardDisplay
     void TellTransformed(PuzzleBoardActionTransformGems action)
     {
         if (action.GemIdsToTransform is not { Length: > 0 } ids) return;
-        var (level, color, type) = (action.BigGemLevels, action.NewColor, action.TransformToType);
+        var level = action.BigGemLevels;
+        var color = action.NewColor;
+        var type = action.TransformToType;
         if (level > 0 && !action.KeepExistingGemLevels
             && ids.All(id => board.GetGem(id) is { } gem && gem.Color == color && gem.GemLevel != level))
         {

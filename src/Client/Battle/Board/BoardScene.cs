@@ -19,7 +19,8 @@ static class BoardScene
         };
         var mesh = Sheet("Shade", new Vector2(7, 6) * Cell, Color.Black.WithAlpha(0));
         var filter = Sheet("Filter", new Vector2(20, 20) * Cell, Color.Black.WithAlpha(0.55f));
-        var (gems, pools) = (new SceneObject("Gems"), new SceneObject("Pools"));
+        var gems = new SceneObject("Gems");
+        var pools = new SceneObject("Pools");
         var middle = new SceneObject("Board")
         {
             new SceneObject("Shade", new Transform { LocalPosition = new Vector3(0, 0, 1) }) { mesh },
@@ -49,7 +50,8 @@ static class BoardScene
 
     static MeshRenderer Sheet(string name, Vector2 size, Color color)
     {
-        var (half, front) = (size / 2, -Vector3.UnitZ);
+        var half = size / 2;
+        var front = -Vector3.UnitZ;
         var mesh = new Mesh(name,
         [
             new(new Vector3(-half, 0), front, Vector2.Zero), new(new Vector3(-half.X, half.Y, 0), front, Vector2.Zero),

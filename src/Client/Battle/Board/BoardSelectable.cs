@@ -52,7 +52,8 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
 
     void Place(Image mark, Point gem)
     {
-        var (middle, next) = (ToScreen(gem), ToScreen(gem + new Point(1, 0)));
+        var middle = ToScreen(gem);
+        var next = ToScreen(gem + new Point(1, 0));
         mark.Rectangle!.Position = new Vector3(middle, 0);
         mark.Rectangle.SizeDelta = new Vector2((next.X - middle.X) / Rectangle!.WorldScale.X * Margin);
     }

@@ -30,7 +30,8 @@ public sealed partial class PuzzleBoardDisplay
         TaskHandle growth = default;
         foreach (var info in match.Gems ?? [])
         {
-            var (at, gem) = (info.BoardPoint, GetGem(info.BoardPoint));
+            var at = info.BoardPoint;
+            var gem = GetGem(info.BoardPoint);
             if (gem == null) Debug.Log($"No gem at ({at.X}, {at.Y})??");
             else if (!match.ConvertToBigGem) DestroyGem(gem, at);
             else

@@ -69,14 +69,17 @@ public sealed partial class PuzzleBoardDisplay
         }
         foreach (var gem in glowing) gem.SetHighlighted();
 
-        var (mover, partner) = (GetGem(match.ToMatchGemLocation), GetGem(match.OriginBoardLocation));
+        var mover = GetGem(match.ToMatchGemLocation);
+        var partner = GetGem(match.OriginBoardLocation);
         if (partner == null) mover = null;
         yield return Wait.While(() => mover.Exists() && partner.Exists() && (mover.IsMoving || partner.IsMoving));
         var rest = mover.Exists() ? GetBoardLocalPositionById(mover.Id) : default;
         var nudged = mover.Exists() && partner.Exists()
             ? rest + (partner.Transform.LocalPosition - mover.Transform.LocalPosition) / 4 - new Vector3(0, 0, 0.2f)
             : rest;
-        var (segment, leg, lean) = (duration / 4, 0, (Tween?)null);
+        var segment = duration / 4;
+        var leg = 0;
+        var lean = (Tween?)null;
         for (var passed = 0f; passed < duration && shouldSkip?.Invoke() != true; passed += Engine.Clock.Delta)
         {
             if (mover.Exists() && passed > segment * leg)

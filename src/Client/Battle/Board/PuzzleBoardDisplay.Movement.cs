@@ -178,11 +178,13 @@ public sealed partial class PuzzleBoardDisplay
         DynamicResolution.TriggerHighFPS();
         // Gems land while others are still looked up.
         var before = (PuzzleGem?[,])gems!.Clone();
-        var (lowest, lowestNew) = (BoardHeight, BoardHeight);
+        var lowest = BoardHeight;
+        var lowestNew = BoardHeight;
         var falls = new List<(PuzzleGem Gem, Point To, float Seconds, bool IsNew)>(gemsMoved.Length);
         foreach (var data in gemsMoved)
         {
-            var (to, from) = (CellOf(data.Id), CellOf(data.LastId));
+            var to = CellOf(data.Id);
+            var from = CellOf(data.LastId);
             var gem = data.LastId >= 0 && DoesPointExist(from) ? before[from.X, from.Y].IfExists() : null;
             if (gem == null)
             {

@@ -109,7 +109,8 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
     /// <param name="dropInMultiplier">How many heights of the board above their cells they wait; 0 puts them there.</param>
     public void CreateBoard(PuzzleGemData?[,] boardState, AspectFitter? gemBoardFitter, float dropInMultiplier)
     {
-        var (width, height) = (boardState.GetLength(0), boardState.GetLength(1));
+        var width = boardState.GetLength(0);
+        var height = boardState.GetLength(1);
         if (gems == null || BoardWidth != width || BoardHeight != height)
         {
             CleanGems();

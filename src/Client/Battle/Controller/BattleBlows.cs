@@ -44,7 +44,8 @@ sealed class BattleBlows(BattleGameController battle)
         var strength = GetShakeStrength(
             physical.Sum(hit => hit.AppliedDamage), elemental.Sum(hit => hit.AppliedDamage),
             targetCharacter.LifePoints.TotalMax, isCritical);
-        var (isBodyHit, elementalHits) = (false, 0);
+        var isBodyHit = false;
+        var elementalHits = 0;
 
         if (hasSwing)
         {

@@ -60,7 +60,8 @@ sealed class BattleFighters(BattleGameController battle)
     /// <summary>Whoever is feared comes as they are, and somebody else with them.</summary>
     public static string AddressOf(PuzzleCharacter character)
     {
-        var (data, skin) = (DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
+        var data = DataManager<CharacterData>.Get(character.CharacterProgress!.Id);
+        var skin = character.CharacterProgress.SkinId;
         return data is { IsPhobia: true }
             ? AssetAddressUtility.CharacterPrefab(data.FileBase, skin) : CharacterPreviewDisplay.AddressOf(data, skin);
     }

@@ -87,7 +87,8 @@ public sealed partial class BattleGameController
 
     bool IsBetter(MatchData match, MatchData best)
     {
-        var (isGood, isBestGood) = (IsGood(match), IsGood(best));
+        var isGood = IsGood(match);
+        var isBestGood = IsGood(best);
         if (isGood != isBestGood) return isGood;
         if (match.Size != best.Size) return match.Size > best.Size;
         return best.MatchColor != GemColor.Power && (match.MatchColor == GemColor.Power || Random.Shared.NextSingle() < 0.5f);

@@ -8,14 +8,17 @@ public sealed partial class BattleGameController
     static SceneObject Build()
     {
         BattleGameController battle = null!;
-        var (picture, input) = (new RawImage(), new InputHandler3DUI());
+        var picture = new RawImage();
+        var input = new InputHandler3DUI();
         var board = new RectTransform { SizeDelta = new Vector2(640, 640) };
         var fitter = new AspectFitter { Mode = AspectMode.HeightControls };
-        var (group, boardGroup) = (new CanvasGroup(), new CanvasGroup());
+        var group = new CanvasGroup();
+        var boardGroup = new CanvasGroup();
         var help = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", () => battle.ButtonHelpGuide(), 60);
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[undo]", () => battle.ButtonUndoSwap(), 60);
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => battle.ShowBattleGameCharacterSummary(), 60);
-        var (speed, countdown) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Countdown());
+        var speed = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
+        var countdown = Countdown();
         var speedUp = Switch(isOn => battle.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
         var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn),
             Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));

@@ -73,9 +73,11 @@ sealed class BattleGuide(BattleGameController battle)
     void ExplainChest()
     {
         if (battle.CurrentState != BaseGameState.PlayerInput) return;
-        var (stars, story) = (UI.ChestStars.CurrentTotalChestStars, battle.GetStoryChestRarity());
+        var stars = UI.ChestStars.CurrentTotalChestStars;
+        var story = battle.GetStoryChestRarity();
         var tier = story ?? GameVariables.GetBattleChestTierFromStarValue(stars);
-        var (about, isStory) = (tier < 0 ? "_NO_CHEST" : stars >= battle.Variables.MaxChestStars ? "_MAX_CHEST" : "", story != null);
+        var about = tier < 0 ? "_NO_CHEST" : stars >= battle.Variables.MaxChestStars ? "_MAX_CHEST" : "";
+        var isStory = story != null;
         var chest = ResourceCache.TypeHash[isStory ? "ChestStory" : "ChestRegular"];
         var place = UI.ChestStars.ChestPlace;
         var data = new TooltipMenu.InitData(

@@ -19,8 +19,11 @@ sealed class BattleMana(BattleGameController battle)
     /// <summary>And says what else the match brings.</summary>
     public void Gather(MatchData match, PuzzleCharacter character)
     {
-        var (isPlayer, color, place) = (character == battle.PlayerCharacter, match.MatchColor, battle.PlaceOf(match.OriginBoardLocation));
-        var (variables, board) = (battle.Variables, battle.Game.PuzzleBoard);
+        var isPlayer = character == battle.PlayerCharacter;
+        var color = match.MatchColor;
+        var place = battle.PlaceOf(match.OriginBoardLocation);
+        var variables = battle.Variables;
+        var board = battle.Game.PuzzleBoard;
         UI.BeginPlayStagingManaTrailEffect(battle, match, character, BattleGameController.DelayBetweenIndividualMatchResolution);
         if (isPlayer) UI.ShowComboDisplay(match.Size, color, place, character.SpellManaPools);
         if (!isPlayer || match.ConvertToBigGem && board is PuzzleBoardTurnBased)

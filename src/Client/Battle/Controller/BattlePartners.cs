@@ -43,10 +43,13 @@ sealed class BattlePartners(BattleGameController battle)
 
     void ShowPartnersBlow(BattleActionDealDamage damage)
     {
-        var (target, hits, hasLanded) = (battle.EnemyCharacter, damage.DamageData ?? [], false);
+        var target = battle.EnemyCharacter;
+        var hits = damage.DamageData ?? [];
+        var hasLanded = false;
         Bars.TellAudio();
         if (battle.EnemyBattleCharacter is not { } figure) return;
-        var (place, drift) = (battle.Fighters.FindEffectPlace(figure), DrawDrift());
+        var place = battle.Fighters.FindEffectPlace(figure);
+        var drift = DrawDrift();
         if (UI.GetCharacterPortrait(damage.AttackingCharacterId) != null)
         {
             UI.BeginPlayPortraitAttackOnCharacter(hits, damage.AttackingCharacterId, place, drift, _ => Land(), SecondsBetweenPortraitHits);

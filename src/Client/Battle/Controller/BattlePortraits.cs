@@ -47,7 +47,8 @@ sealed class BattlePortraits(BattleGameController battle)
     /// <summary>1 when the next kill brings a rest or an altar.</summary>
     float GetActiveEnemyPortraitNotificationAlpha()
     {
-        var (kills, perRest) = (battle.Game.EnemyKillCount, battle.Variables.LiveEvent.ShowRestMenuPerKills);
+        var kills = battle.Game.EnemyKillCount;
+        var perRest = battle.Variables.LiveEvent.ShowRestMenuPerKills;
         var isNear = battle.GetCurrentBattleData?.BattleType switch
         {
             BattleData.Type.LiveEvent =>
@@ -62,7 +63,8 @@ sealed class BattlePortraits(BattleGameController battle)
     /// <summary>Whoever comes is marked, and the next one that waits takes the place of the fallen one.</summary>
     public void UpdateEnemyPortraits(BattleActionSetPlayerEnemy action)
     {
-        var (places, next) = (battle.Variables.Party.MaxPartySize, action.EnemyCharacter!);
+        var places = battle.Variables.Party.MaxPartySize;
+        var next = action.EnemyCharacter!;
         var alive = battle.Enemies.Count(enemy => !enemy.IsDead);
         var isInRow = battle.UI.HasOrIsLoadingCharacterPortrait(next.CharacterId);
         if (isInRow) Show(next);

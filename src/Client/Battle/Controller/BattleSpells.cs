@@ -29,7 +29,8 @@ sealed class BattleSpells(BattleGameController battle)
     IEnumerator<Wait> LoadSpellEffectAsync(string address, Action<SOSpellEffectData> onLoaded)
     {
         if (!ClientAssetManager.Inst.DoesAssetExist<SOSpellEffectData>(address)) yield break;
-        var (isLoaded, parts) = (false, default(TaskHandle));
+        var isLoaded = false;
+        var parts = default(TaskHandle);
         ClientAssetManager.Inst.BeginLoadAsset<SOSpellEffectData>(address, loaded =>
         {
             isLoaded = true;

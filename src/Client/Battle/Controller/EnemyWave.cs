@@ -99,7 +99,8 @@ sealed class EnemyWave(BattleGameController battle)
 
     IEnumerator<Wait> EnterAsync(PuzzleCharacter enemy, Template model, Template? replacement)
     {
-        var (oldModels, oldPrefabs) = (battle.EnemyMeshSwapper?.GetCharacterModels() ?? [], battle.EnemyMeshSwapper?.GetPrefabs() ?? []);
+        var oldModels = battle.EnemyMeshSwapper?.GetCharacterModels() ?? [];
+        var oldPrefabs = battle.EnemyMeshSwapper?.GetPrefabs() ?? [];
         battle.Spells.LoadSpellEffects(isPlayer: false, enemy.CharacterProgress!);
         battle.Fighters.OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
         yield return Wait.Seconds(DeadCharacterDissolveDuration);

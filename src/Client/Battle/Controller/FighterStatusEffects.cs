@@ -86,7 +86,8 @@ sealed class FighterStatusEffects(BattleGameController battle)
         effect.InvokeClientOnRemoveStatusEffect(character.CharacterId, action.RemainingStackCount);
         ShowAll(character);
         if (!character.HasStatusEffect(effect.Id)) figure?.RemoveStatusEffect(effect.Id);
-        var (place, id) = (battle.Fighters.FindEffectPlace(figure), figure?.InstanceId ?? 0);
+        var place = battle.Fighters.FindEffectPlace(figure);
+        var id = figure?.InstanceId ?? 0;
         if (action is BattleActionReduceStatusEffect) UI.PlayAnsweredStatusEffectEffect(effect, place, id);
         else UI.PlayRemovedStatusEffectEffect(effect, place, action.RemovalMethod, id);
         RefreshTurn();

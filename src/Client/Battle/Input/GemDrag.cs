@@ -101,8 +101,11 @@ sealed class GemDrag(PuzzleBoardDisplay board, SwapAim aim, Func<Vector3, Vector
     public PuzzleGem? LetGo(bool canSwap)
     {
         following.Kill();
-        var (gem, other) = (Gem.IfExists(), neighbour);
-        (Gem, neighbour, LockedNeighbour) = (null, null, null);
+        var gem = Gem.IfExists();
+        var other = neighbour;
+        Gem = null;
+        neighbour = null;
+        LockedNeighbour = null;
         if (gem == null) return null;
         var home = HomeOf(gem);
         // Either may have fallen since it was last moved.

@@ -96,7 +96,8 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
             secondsToNextDrag -= Engine.Clock.Delta;
             return;
         }
-        var (pointer, push) = (manager.PlayerMouse.ScreenPosition, stick.Length());
+        var pointer = manager.PlayerMouse.ScreenPosition;
+        var push = stick.Length();
         if (!drag.Gem.Exists()) grip = (pointer, input.GetScreenPosition(gem.Transform));
         else if (Vector2.Distance(pointer, grip.Pointer) > LongestPointerMove) (isArmed, push) = (true, 0);
         var way = stick * MaxRightStickDistance * MathF.Max(manager.CurrentResolutionModifierPercent, 1);
@@ -115,7 +116,8 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
     {
         if (!isHeldByPointer && !isArmed) secondsToNextDrag = 0;
         if (isDragging && drag.Gem.Exists()) gem.OnGemDropped?.Invoke(gem, Vector2.Zero);
-        (isArmed, isDragging) = (false, false);
+        isArmed = false;
+        isDragging = false;
     }
 
     /// <summary>Aslant, sticks do not reach as far as gems lie.</summary>
@@ -132,7 +134,9 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
     {
         var isHolding = drag.Gem.Exists() && manager.CurrentPlayer.GetButton(InputAction.MouseLeftButton);
         if (!isHolding && !IsTimeRunning()) return;
-        var (place, low, high) = (manager.PlayerMouse.ScreenPosition, input.GetRectScreenSpaceMin(), input.GetRectScreenSpaceMax());
+        var place = manager.PlayerMouse.ScreenPosition;
+        var low = input.GetRectScreenSpaceMin();
+        var high = input.GetRectScreenSpaceMax();
         var goal = place;
         if (isHolding && drag.HomeOnScreen is var home && Vector2.Distance(place, home) > PointerReach)
             goal = home + Vector2.Normalize(place - home) * PointerReach;

@@ -88,7 +88,8 @@ public sealed class SpellTargeting(BattleGameController battle)
         bool IsReached(Point cell)
         {
             if (cell == center) return !type.HasFlag(TargetGemType.GemSurrounding);
-            var (across, along) = (Math.Abs(cell.X - center.X), Math.Abs(cell.Y - center.Y));
+            var across = Math.Abs(cell.X - center.X);
+            var along = Math.Abs(cell.Y - center.Y);
             return type.HasFlag(TargetGemType.GemRow) && along == 0
                 || type.HasFlag(TargetGemType.GemColumn) && across == 0
                 || (type & (TargetGemType.GemBlock | TargetGemType.GemSurrounding)) != 0 && Math.Max(across, along) == 1

@@ -20,12 +20,16 @@ sealed class SwapAim(PuzzleGame game, GameVariables variables)
     Point ChooseSmartly(PuzzleGem gem, Point origin, Vector2 direction)
     {
         if (MathF.Abs(direction.X) < 0.05f || MathF.Abs(direction.Y) < 0.05f) return Point.Nearest(direction);
-        var (right, up) = (MathF.Sign(direction.X), MathF.Sign(direction.Y));
-        var (across, along) = (MathF.Abs(direction.X), MathF.Abs(direction.Y));
+        var right = MathF.Sign(direction.X);
+        var up = MathF.Sign(direction.Y);
+        var across = MathF.Abs(direction.X);
+        var along = MathF.Abs(direction.Y);
         var plain = new Point(across >= Diagonal ? right : 0, along >= Diagonal ? up : 0);
         if (MathF.Abs(across - 0.5f) <= MagnetismRange) return plain;
-        var (diagonal, straight) = (new Point(right, up), across > 0.5f ? new Point(right, 0) : new Point(0, up));
-        var (isDiagonal, isStraight) = (MakesMatch(gem, origin, diagonal), MakesMatch(gem, origin, straight));
+        var diagonal = new Point(right, up);
+        var straight = across > 0.5f ? new Point(right, 0) : new Point(0, up);
+        var isDiagonal = MakesMatch(gem, origin, diagonal);
+        var isStraight = MakesMatch(gem, origin, straight);
         return isDiagonal == isStraight ? plain : isDiagonal ? diagonal : straight;
     }
 

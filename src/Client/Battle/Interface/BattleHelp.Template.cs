@@ -58,7 +58,8 @@ public sealed partial class BattleHelp
     /// <summary>Beside what is explained, as far as the window allows.</summary>
     void Place(RectTransform panels, RectTransform thing, bool isAbove)
     {
-        var (room, area) = (Rectangle!.Rect, thing.Rect);
+        var room = Rectangle!.Rect;
+        var area = thing.Rect;
         var edge = Transform.ToLocal(thing.ToWorldPoint(new Vector3(area.Center.X, isAbove ? area.Top : area.Y, 0)));
         panels.Pivot = new Vector2(0.5f, isAbove ? 0 : 1);
         var x = MathF.Max(room.X + Width / 2, MathF.Min(edge.X, room.Right - Width / 2));

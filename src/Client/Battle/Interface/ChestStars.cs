@@ -74,7 +74,8 @@ public sealed partial class ChestStars : VyrnBehaviour
     {
         yield return Wait.While(() => UI.CharacterPortraitCanvasGroup.Alpha < 1);
         var goal = stars.FirstOrDefault(star => star.Fill.FillAmount < 1)?.Fill.Transform ?? chestPicture.Transform;
-        var (area, arrived) = (UI.EffectsArea, false);
+        var area = UI.EffectsArea;
+        var arrived = false;
         UI.PlayTrailEffect(
             UI.Effects.ChestStarsTrailEffectPrefab, area.ToLocal(portrait.Position), area.ToLocal(goal.Position),
             Math.Max(count, 1), TrailSeconds,

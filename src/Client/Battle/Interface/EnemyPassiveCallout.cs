@@ -40,7 +40,8 @@ public sealed class EnemyPassiveCallout : VyrnBehaviour
 
     IEnumerator<Wait> ShowAsync()
     {
-        var (y, width) = (Transform.LocalPosition.Y, ((RectTransform)Transform.Parent!).Width);
+        var y = Transform.LocalPosition.Y;
+        var width = ((RectTransform)Transform.Parent!).Width;
         var outside = new Vector3(width / 1.5f, y, 0);
         Transform.LocalPosition = outside;
         yield return Wait.For(SlideTo(new Vector3(width / 2 - FromEdge, y, 0), Ease.CubicOut));

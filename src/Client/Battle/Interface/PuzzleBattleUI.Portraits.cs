@@ -191,7 +191,8 @@ public sealed partial class PuzzleBattleUI
         var portrait = AddCharacterPortait(
             next, isPlayer: false, address, (int)next.CharacterProgress.ElementAffinity, affinityAlpha, notificationAlpha,
             onSelected, SwapFadeDelay);
-        var (place, size) = (portrait.Rectangle!, portrait.Rectangle!.SizeDelta);
+        var place = portrait.Rectangle!;
+        var size = portrait.Rectangle!.SizeDelta;
         place.SizeDelta = size with { X = 0 };
         Engine.Tweens.Start(
             portrait.PortraitGroup, Tweened.LocalPosition, new Vector3(size.X + PortraitSpacing, 0, 0), Vector3.Zero, SlideInSeconds,
@@ -224,7 +225,8 @@ public sealed partial class PuzzleBattleUI
             yield break;
         }
         portrait.Removing = true;
-        var (leaving, place) = (new TweenOptions(Ease.CubicIn), portrait.Rectangle!);
+        var leaving = new TweenOptions(Ease.CubicIn);
+        var place = portrait.Rectangle!;
         Engine.Tweens.Start(portrait.PortraitGroup, Tweened.LocalPosition, new Vector3(0, -place.Height / 2, 0), SlideOutSeconds, leaving);
         yield return Wait.For(Engine.Tweens.Start(portrait.CanvasGroup, Tweened.GroupAlpha, 0, LeaveSeconds, leaving));
         if (row != null) yield return Wait.For(Engine.Tweens.Start(place, Tweened.SizeDelta, place.SizeDelta with { X = 0 }, RoomSeconds));

@@ -22,7 +22,8 @@ public sealed partial class PuzzleBattleUI
     {
         var spellCount = character.Spells?.Length ?? 0;
         var slots = CreateSpellSlotInitData(character)[..(showEmptySpellSlots ? SpellPlaces : spellCount)];
-        var (created, missing) = (new PuzzleSpellUI[slots.Length], slots.Length);
+        var created = new PuzzleSpellUI[slots.Length];
+        var missing = slots.Length;
         SetSpellAreaLayoutGroupsEnabled(false);
         for (var i = 0; i < slots.Length; i++)
         {
@@ -82,7 +83,8 @@ public sealed partial class PuzzleBattleUI
     public UISpellSlotInitData[] CreateSpellSlotInitData(CharacterDataProgress character)
     {
         var spells = character.Spells ?? [];
-        var (count, empty) = (spells.Length, SpellPlaces - spells.Length);
+        var count = spells.Length;
+        var empty = SpellPlaces - spells.Length;
         int[] loadout = [.. spells.Select((_, i) => character.SpellSlots.SafeGet(i, i))];
         loadout = [.. loadout, .. Enumerable.Range(0, SpellPlaces).Except(loadout).Take(empty)];
         var left = Enumerable.Range(count, empty / 2);

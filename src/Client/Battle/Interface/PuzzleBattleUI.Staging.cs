@@ -66,7 +66,8 @@ public sealed partial class PuzzleBattleUI
         foreach (var gem in gemsDestroyed)
         {
             if (FindStages(gem.Color, targetCharacter) is not { Length: > 0 } stages) continue;
-            var (start, value) = (ToEffectsArea(battle.GetGemRenderTexturePositionFromId(gem.Id)), gem.GetGemValue());
+            var start = ToEffectsArea(battle.GetGemRenderTexturePositionFromId(gem.Id));
+            var value = gem.GetGemValue();
             var first = totalGemValuePerColor[gem.Color];
             totalGemValuePerColor[gem.Color] += value;
             foreach (var units in Enumerable.Range(first, value).CountBy(unit => stages[unit % stages.Length]))

@@ -71,7 +71,8 @@ public sealed partial class PuzzleBattleUI
     /// <param name="room">Of the window.</param>
     public void Arrange(Vector2 room)
     {
-        var (isWide, isTall) = (room.X > room.Y, room.X > room.Y && room.Y > LeastTall);
+        var isWide = room.X > room.Y;
+        var isTall = room.X > room.Y && room.Y > LeastTall;
         // The tray round the board must leave the names free.
         Board.SizeDelta = new Vector2(Board.SizeDelta.X, isTall ? 660 : isWide ? 570 : 640);
         Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isTall ? -256 : isWide ? -128 : 395));
@@ -81,7 +82,8 @@ public sealed partial class PuzzleBattleUI
         var middle = isWide ? TrayRoom : 8;
         playerSide.Object.Within(Vector2.UnitY, new Vector2(0.5f, 1));
         enemySide.Object.Within(new Vector2(0.5f, 1), Vector2.One);
-        (playerSide.Pivot, enemySide.Pivot) = (Vector2.UnitY, Vector2.One);
+        playerSide.Pivot = Vector2.UnitY;
+        enemySide.Pivot = Vector2.One;
         EnemyStatusEffects.Threat!.Arrange(isBesideSpells: !isTall);
         playerSide.OffsetMin = new Vector2(0, -HealthBar.PanelHeight);
         playerSide.OffsetMax = new Vector2(-middle, 0);

@@ -15,7 +15,8 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
 
     public static DungeonAltarOptionPanel Create()
     {
-        var (panel, button) = (new DungeonAltarOptionPanel(), (VyrnButton)Kit.NewButton());
+        var panel = new DungeonAltarOptionPanel();
+        var button = (VyrnButton)Kit.NewButton();
         button.Clicked = panel.OnOptionChoosen;
         var picture = new SceneObject("Picture", new RectTransform())
         {
@@ -35,7 +36,8 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
     /// <param name="onImageLoaded">Called once, when its picture is there.</param>
     public void SetOption(DungeonAltarType type, int amount, Action<DungeonAltarType> onChoosen, Action<TWImage> onImageLoaded)
     {
-        (OptionType, optionChoosenCallback) = (type, onChoosen);
+        OptionType = type;
+        optionChoosenCallback = onChoosen;
         header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
         description.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(type), amount);
         description.Color = ColorPaletteManager.GetColor($"Altar_{type}");

@@ -10,9 +10,13 @@ public sealed partial class MinigameGameController
     static SceneObject Build()
     {
         MinigameGameController game = null!;
-        var (picture, input, fitter) = (new RawImage(), new InputHandler3DUI(), new AspectFitter { Mode = AspectMode.HeightControls });
+        var picture = new RawImage();
+        var input = new InputHandler3DUI();
+        var fitter = new AspectFitter { Mode = AspectMode.HeightControls };
         var board = new RectTransform { SizeDelta = new Vector2(640) };
-        var (group, boardGroup, overlayGroup) = (new CanvasGroup(), new CanvasGroup(), new CanvasGroup());
+        var group = new CanvasGroup();
+        var boardGroup = new CanvasGroup();
+        var overlayGroup = new CanvasGroup();
         var undo = (VyrnButton)Kit.IconButton("SA_MenuIcons[undo]", () => game.ButtonUndoSwap(), ButtonSize);
         var speed = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var speedUp = BattleGameController.Switch(isOn => game.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));

@@ -74,7 +74,8 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
     {
         if (changes?.LastOrDefault(change => change is ChangeIntAdd or ChangeIntRemove) is not { } change
             || Room is not ClientRoom_InstancePvP { TourneyType: var tourney }) return;
-        var (amount, owned) = (change.GetAmount(alwaysPositive: true), change.GetAmountOwnedFromMember(battle.NetMember!));
+        var amount = change.GetAmount(alwaysPositive: true);
+        var owned = change.GetAmountOwnedFromMember(battle.NetMember!);
         var hasWon = change is ChangeIntAdd;
         if (!hasWon && amount >= owned) return;
         GameNotificationMenu.ShowGameNotificationWithColor(

@@ -11,7 +11,8 @@ abstract class GameResults(VyrnMenu menu, PuzzleInstance instance)
     {
         ClearTable();
         menu.Send(MenuMessages.ClosePages);
-        var (isOver, wantsRewards) = (false, false);
+        var isOver = false;
+        var wantsRewards = false;
         yield return Wait.For(menu.Owner!.BeginPushChildMenu(
             Menu_GameResult, new GameResultMenu.InitData(isVictory, () => isOver = true, () => wantsRewards = true)));
         yield return Wait.Until(() => isOver || wantsRewards || menu.Owner!.CurrentMenu == menu, mayLast: true);

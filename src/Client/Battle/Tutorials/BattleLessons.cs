@@ -65,7 +65,8 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     bool TeachWounds()
     {
-        var (hero, bar) = (battle.PlayerCharacter, battle.UI.PlayerHealthDisplay);
+        var hero = battle.PlayerCharacter;
+        var bar = battle.UI.PlayerHealthDisplay;
         return hero.LifePoints.Value <= Variables.LowHealthTutorialHealthValue
             && Teach(Tutorials.Id.LowHealth, Tutorials.StepId.LowHealth, bar.HealthBarArea)
             || IsGone(hero.Armor) && Teach(Tutorials.Id.NoArmor, Tutorials.StepId.NoArmor, bar.ArmorBar?.Object)

@@ -20,7 +20,8 @@ sealed class PlayerStatistics(BattleGame game)
         SpellReadyTurnCount = wasSpellReady && isSpellReady ? SpellReadyTurnCount + 1 : 0;
         wasSpellReady = isSpellReady;
         if (TurnMatchCount > 1) TurnsWithMultipleMatches++;
-        (LastTurnMatchCount, TurnMatchCount) = (TurnMatchCount, 0);
+        LastTurnMatchCount = TurnMatchCount;
+        TurnMatchCount = 0;
     }
 
     /// <summary>Of the player's own turn.</summary>
@@ -33,7 +34,8 @@ sealed class PlayerStatistics(BattleGame game)
     void CountMatch(PuzzleBoardActionSwapGems swap)
     {
         TurnMatchCount++;
-        var (from, to) = (swap.OriginPoint, swap.SwapPoint);
+        var from = swap.OriginPoint;
+        var to = swap.SwapPoint;
         if (game.TurnCount > 0 || Engine.Current.Mapping.LastActive != ActiveController.Controller)
             HasMadeDiagonalMatch |= from.X != to.X && from.Y != to.Y;
         var colors = (swap.LockedGemIds ?? []).Select(id => game.PuzzleBoard.GetGem(id)?.Color).OfType<GemColor>().ToArray();

@@ -40,7 +40,8 @@ public sealed class MapLitterContainer : VyrnBehaviour
             return false;
         }
         if (address == LoadingLitterAddress && MapLitterObject.Exists()) return false;
-        (LoadingLitterAddress, canSetLoadedAsset) = (address, true);
+        LoadingLitterAddress = address;
+        canSetLoadedAsset = true;
         litterRotation = randomiseRotation ? Random.Shared.Next(360) : DEFAULT_LITTER_ROTATION;
         ClientAssetManager.Inst.BeginLoadPrefab(address, loaded => SetLoadedAsset(address, loaded), this);
         return true;
@@ -58,7 +59,8 @@ public sealed class MapLitterContainer : VyrnBehaviour
 
     public void SetState(State state, bool instant, bool useScales)
     {
-        (LitterState, UseStateScale) = (state, useScales);
+        LitterState = state;
+        UseStateScale = useScales;
         if (!MapLitterObject.Exists()) return;
         SetColor(state == State.Future ? future : Color.White);
         SetScale(state != State.Active && useScales ? OtherScale : 1, instant);

@@ -62,7 +62,8 @@ public static class MecUtility
         params object?[]? parameters)
     {
         object?[] allParameters = [.. parameters ?? [], null, LocalizationUtility.GetMoment(expireDate - dateOffset, Utc.GetDate())];
-        var (shown, nextUpdateTime) = (TimeSpan.MinValue, 0f);
+        var shown = TimeSpan.MinValue;
+        var nextUpdateTime = 0f;
         while (label.Exists())
         {
             var remaining = TimeSpan.FromSeconds(expireDate - (dateOffset + Utc.GetDate()));

@@ -107,7 +107,10 @@ public sealed partial class ChatTextUtility
     public static string ApplyTextTags(string source)
     {
         if (!ContainsTextEffect(source)) return source;
-        var (text, active, at, hasText) = (new StringBuilder(), TextTagFlags.None, 0, false);
+        var text = new StringBuilder();
+        var active = TextTagFlags.None;
+        var at = 0;
+        var hasText = false;
         while (source.IndexOf('[', at) is >= 0 and var start)
         {
             hasText |= start > at;

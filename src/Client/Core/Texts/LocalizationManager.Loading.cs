@@ -38,7 +38,8 @@ public sealed partial class LocalizationManager
     void ChangeLanguage(LanguageType language)
     {
         UseFontsOf(language);
-        (Language, LocalizationLoaded) = (language, false);
+        Language = language;
+        LocalizationLoaded = false;
     }
 
     IEnumerator<Wait> SetLanguageAsync()
@@ -47,7 +48,8 @@ public sealed partial class LocalizationManager
         var failed = new HashSet<LanguageType>();
         while (true)
         {
-            var (language, address) = (Language, GetLocalizationFileAddress(CoreFile));
+            var language = Language;
+            var address = GetLocalizationFileAddress(CoreFile);
             string? text = null;
             BeginLoad(address, loaded => text = loaded);
             yield return Wait.While(() => text == null);
@@ -109,7 +111,8 @@ public sealed partial class LocalizationManager
         {
             yield return Wait.For(SetLanguageHandle);
             yield return Wait.For(UpdateLanguageHandle);
-            (address, text) = (GetLocalizationFileAddress(localizationBase), null);
+            address = GetLocalizationFileAddress(localizationBase);
+            text = null;
             BeginLoad(address, loaded => text = loaded);
             yield return Wait.While(() => text == null);
         }

@@ -13,7 +13,8 @@ public static partial class LocalizationUtility
     public static string GetLocalizedPuzzleGemHelp(
         int gemColor, int gemType, int gemLevel, out bool activateExists, int gemCount = 0, bool canBeActivated = true)
     {
-        var (text, isBig) = ("", gemLevel > 0);
+        var text = "";
+        var isBig = gemLevel > 0;
         var color = TextUtility.ColorToHex(
             gemColor < 0 ? Color.White : Color.Lerp(ColorPaletteManager.GetColorForGem((GemColor)gemColor), Color.White, Lightened));
         var indent = gemType < (int)GemColor.BaseGemTypeCount ? "32%" : "25%";

@@ -71,7 +71,8 @@ public static partial class LocalizationUtility
     public static string GetLoginMessageAuthor(Kingdom? kingdom, Member? memberForUgcCheck)
     {
         if (kingdom == null) return Safe.SafeHeroName;
-        var (author, id) = (kingdom.LoginMessageAuthor, kingdom.LastEditedKingdomMessageMemberId);
+        var author = kingdom.LoginMessageAuthor;
+        var id = kingdom.LastEditedKingdomMessageMemberId;
         return GetMemberInformationFromString(author, out _, out _, out _, out _)
             ? GetNameFromMemberInfoString(author, memberForUgcCheck)
             : Text(GetName(author, id, "", GameServices.Platform.Type, memberForUgcCheck), id);

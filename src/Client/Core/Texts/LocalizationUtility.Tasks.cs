@@ -56,7 +56,8 @@ public static partial class LocalizationUtility
     /// <returns>None leaves the mark in the text.</returns>
     static string? Describe(string name, TaskData.ConditionPair condition, int amount)
     {
-        var (word, number) = (condition.String ?? "", condition.Int);
+        var word = condition.String ?? "";
+        var number = condition.Int;
         switch (name)
         {
             case "ManaSource": return GetLocalizedSpellManaSource(number);

@@ -115,7 +115,8 @@ public static partial class LocalizationUtility
     /// <param name="place">None for where the player is.</param>
     public static string GetMoment(long date, long now, TimeZoneInfo? place = null)
     {
-        var (moment, today) = (ToLocal(date), ToLocal(now).Date);
+        var moment = ToLocal(date);
+        var today = ToLocal(now).Date;
         var days = (moment.Date - today).Days;
         if (days is < 0 or >= 7) return LocalizationManager.LocalizeDay(moment);
         var time = moment.ToString("t", CultureInfo.CurrentCulture);

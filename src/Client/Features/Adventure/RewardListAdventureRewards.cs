@@ -27,11 +27,11 @@ public sealed class RewardListAdventureRewards : VyrnMenu
     {
         RewardListAdventureRewards? menu = null;
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
-        var (hero, name) = (new TWImage(), Kit.Text("", color: Palette.Ink));
-        var (title, rewards, go) = (
-            Fading(Kit.Spokesman(hero, Kit.Text("[ADVENTURE_COMPLETE_HEADER]", FontSizes.Title, Palette.Ink, bold: true), name)),
-            Fading(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }),
-            Fading(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu!.SendBackButtonEvent()).Object)));
+        var hero = new TWImage();
+        var name = Kit.Text("", color: Palette.Ink);
+        var title = Fading(Kit.Spokesman(hero, Kit.Text("[ADVENTURE_COMPLETE_HEADER]", FontSizes.Title, Palette.Ink, bold: true), name));
+        var rewards = Fading(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row });
+        var go = Fading(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu!.SendBackButtonEvent()).Object));
         menu = new RewardListAdventureRewards
         {
             Hero = hero, SubtitleLabel = name,

@@ -50,7 +50,8 @@ static class TicketLoot
     static IEnumerator<Wait> ShowAsync(
         VyrnMenu menu, IReadOnlyList<ResourceChange> found, IReadOnlyList<ResourceChange> levelUps, string background)
     {
-        var (isOver, menus) = (false, menu.Owner!);
+        var isOver = false;
+        var menus = menu.Owner!;
         yield return Wait.For(menus.BeginPushChildMenu(Result, new GameResultMenu.InitData(victory: true, End, End)));
         yield return Wait.While(() => !isOver || menus.Transitioning, mayLast: true);
         yield return Wait.For(menus.BeginPushChildMenu(Rewards, new RewardListGameResultMenu.InitData(

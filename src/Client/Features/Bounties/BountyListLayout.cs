@@ -8,7 +8,8 @@ sealed class BountyListLayout : WindowLayout
     /// <summary>Of the cards and the buttons below them. A choice of others lies in the same place.</summary>
     public static Rect GetPlace(bool isNarrow)
     {
-        var (edge, bottom) = (TableLayout.Edge, TableLayout.Height - Margin);
+        var edge = TableLayout.Edge;
+        var bottom = TableLayout.Height - Margin;
         var top = isNarrow ? SystemBarLook.GetBottom(isNarrow) + UprightHead : bottom - Height;
         return new Rect(edge, top, TableLayout.Width - 2 * edge, bottom - top);
     }
@@ -16,7 +17,8 @@ sealed class BountyListLayout : WindowLayout
     public static ListView CreateList()
     {
         var list = Kit.List(horizontal: true, whenEmpty: "[NO_BOUNTIES]");
-        (list.Spacing, list.CentersCells) = (Spacing, true);
+        list.Spacing = Spacing;
+        list.CentersCells = true;
         list.Object.Add(new BountyListLayout());
         return list;
     }

@@ -11,10 +11,12 @@ public sealed partial class DailyBountiesMenu
     static SceneObject Build()
     {
         DailyBountiesMenu menu = null!;
-        var (header, tokens, more) = (Kit.Text("[DAILY_BOUNTIES_HEADER]", FontSizes.Heading, Palette.Ink, bold: true),
-            Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
-        var (list, group, collect) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true },
-            Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards()));
+        var header = Kit.Text("[DAILY_BOUNTIES_HEADER]", FontSizes.Heading, Palette.Ink, bold: true);
+        var tokens = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
+        var more = Kit.Note("", Palette.QuietInk);
+        var list = BountyListLayout.CreateList();
+        var group = new ToggleGroup { AllowsNone = true };
+        var collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards());
         var purse = Kit.Row(14, Kit.Icon("SA_Resources[bountytoken]", 56), tokens, more);
         var words = Kit.Bubble(header.Object, Kit.Row(0, purse, Kit.Spacer()));
         var content = new SceneObject("Content", new RectTransform().Stretch())
@@ -42,7 +44,8 @@ public sealed partial class DailyBountiesMenu
     /// <summary>The bounties lie on the counter of who pays for them.</summary>
     static void Arrange(CounterStage stage, SceneObject words, SceneObject room, bool isNarrow)
     {
-        var (place, top) = (BountyListLayout.GetPlace(isNarrow), SystemBarLook.GetBottom(isNarrow));
+        var place = BountyListLayout.GetPlace(isNarrow);
+        var top = SystemBarLook.GetBottom(isNarrow);
         var table = place.Y - Rise;
         var figure = Math.Min(MostFigure, table + CounterStage.Foot - top);
         var start = place.X + Math.Max(0, (place.Width - MostStage) / 2);

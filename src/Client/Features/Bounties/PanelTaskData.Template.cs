@@ -16,11 +16,13 @@ public sealed partial class PanelTaskData
     static SceneObject Build()
     {
         PanelTaskData card = null!;
-        var (name, about, progress) = (Kit.Heading(""), Kit.Text("", FontSizes.Body - 2),
-            Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
+        var name = Kit.Heading("");
+        var about = Kit.Text("", FontSizes.Body - 2);
+        var progress = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         about.Alignment = Anchor.UpperCenter;
         progress.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
-        var (bar, rewards) = (ProgressBar.Create("bar_brass"), ResourceList.Create(RewardsHeight));
+        var bar = ProgressBar.Create("bar_brass");
+        var rewards = ResourceList.Create(RewardsHeight);
         bar.Object.Add(Kit.Stretched(progress).Object);
         var toggle = new VyrnToggle { ValueChanged = isOn => card.OnSelected(isOn) };
         toggle.Mark = Kit.Icon("SA_CommonComponents[check]", MarkSize);
@@ -31,9 +33,9 @@ public sealed partial class PanelTaskData
             new RectTransform()) { Kit.Stretched(ring).Object, Kit.Stretched(icon, IconSize * 0.07f).Object, medal.Object };
         var giveUp = Kit.Button("[ABANDON_HEADER]", () => card.ButtonAbandon()).Object.Tall(ActionHeight);
         SceneObject done = BuildSign("[BOUNTY_DONE]"), paid = BuildSign("[BOUNTY_PAID]");
-        var (signs, texts, gains) = (Kit.Row(0, sign.Sized(IconSize, IconSize)),
-            Kit.Column(4, name.Object, about.Object.Growing(), bar.Object),
-            Kit.Column(8, rewards, giveUp, done, paid));
+        var signs = Kit.Row(0, sign.Sized(IconSize, IconSize));
+        var texts = Kit.Column(4, name.Object, about.Object.Growing(), bar.Object);
+        var gains = Kit.Column(8, rewards, giveUp, done, paid);
         var active = new SceneObject("Bounty", new RectTransform().Stretch(Margin, Margin, Margin, Margin)) { signs, texts, gains };
         card = new PanelTaskData
         {

@@ -6,8 +6,9 @@ public sealed partial class SelectDailyBountyMenu
     static SceneObject Build()
     {
         SelectDailyBountyMenu menu = null!;
-        var (list, group, select) = (BountyListLayout.CreateList(), new ToggleGroup(),
-            TWButtonCost.Create(() => menu.ButtonSelect()));
+        var list = BountyListLayout.CreateList();
+        var group = new ToggleGroup();
+        var select = TWButtonCost.Create(() => menu.ButtonSelect());
         select.SetText("[BOUNTY_TAKE]");
         menu = new SelectDailyBountyMenu
         {

@@ -60,7 +60,8 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
 
     bool ShowGemPrice()
     {
-        var (variables, cannotBuy) = (GameVariables.Inst, GameVariables.Inst.AreIAPsDisabled());
+        var variables = GameVariables.Inst;
+        var cannotBuy = GameVariables.Inst.AreIAPsDisabled();
         ShopManager.Inst?.SetShopContext(variables.DailyBountyResetGemCosts[PriceIndex], "[SHOP_GEMS_REQUIRED]", "Gem");
         var canAfford = SelectTaskButton.SetCostText(
             NetMember!, variables.DailyBountyResetResourceChangeCosts[PriceIndex], out _, useCantAffordColor: cannotBuy);

@@ -12,7 +12,8 @@ public sealed class ChatCategoryToggle : VyrnBehaviour
     /// <param name="icon">None for a tab of words alone.</param>
     public static ChatCategoryToggle Create(string? icon, string name, ToggleGroup group, Action onChosen)
     {
-        var (label, mark) = (Kit.Text(name, bold: true), Kit.Ornament("tab_on"));
+        var label = Kit.Text(name, bold: true);
+        var mark = Kit.Ornament("tab_on");
         label.Wraps = false;
         var toggle = new VyrnToggle { Group = group, Mark = mark, SwitchedOn = onChosen };
         toggle.Shown += isOn => label.Color = isOn ? Palette.Ink : Palette.Cream;

@@ -31,7 +31,8 @@ public sealed class ChatChannelSelector : VyrnBehaviour
     public static ChatChannelSelector Create()
     {
         ChatChannelSelector selector = null!;
-        var (input, name) = ((VyrnInputField)Kit.InputField(), Kit.Text("", color: Palette.Ink, bold: true));
+        var input = (VyrnInputField)Kit.InputField();
+        var name = Kit.Text("", color: Palette.Ink, bold: true);
         input.Content = InputContent.Number;
         input.CharacterLimit = $"{LastChannel}".Length;
         input.Label!.Alignment = Anchor.MiddleCenter;

@@ -31,8 +31,10 @@ public sealed class ChatEmojiDisplay : VyrnBehaviour, IListSource, IPointerEnter
 
     public static ChatEmojiDisplay Create()
     {
-        var (alias, group) = (Kit.Note(""), new CanvasGroup());
-        var (grid, packs) = (Kit.List(), Kit.List());
+        var alias = Kit.Note("");
+        var group = new CanvasGroup();
+        var grid = Kit.List();
+        var packs = Kit.List();
         var display = new ChatEmojiDisplay
         {
             Scroller = grid, SideBar = new ChatEmojiDisplaySideBar { Scroller = packs }, EmojiAliasText = alias,

@@ -21,7 +21,8 @@ public sealed class ChatEmojiDisplaySideBar : VyrnBehaviour, IListSource
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
-        var (button, pack) = (list.TakeCell(buttonPrefab), emojiPacks[dataIndex]);
+        var button = list.TakeCell(buttonPrefab);
+        var pack = emojiPacks[dataIndex];
         button.SetData(AssetAddressUtility.EmojiPackIcon(pack), LocalizationCodesUtility.GetEmojiPackName(pack.Id),
             _ => ButtonClickCallback?.Invoke(pack.Id), onHover: null, buttonIndex: -1);
         return button;

@@ -32,8 +32,11 @@ public class ChatLogEntry : VyrnScrollListCellView
     /// <summary>Text on the bare ground, which shows only under the pointer that it can be pressed.</summary>
     protected SceneObject Build(float height, params SceneObject[] parts)
     {
-        var (body, hover, focus) = (new Image { Color = Color.Clear }, Kit.Ornament("hover"), Kit.Ornament("focus"));
-        (hover.Enabled, focus.Enabled) = (false, false);
+        var body = new Image { Color = Color.Clear };
+        var hover = Kit.Ornament("hover");
+        var focus = Kit.Ornament("focus");
+        hover.Enabled = false;
+        focus.Enabled = false;
         var button = Kit.NewButton();
         button.Clicked = OnClickedEvent;
         return new SceneObject("Row", new RectTransform { SizeDelta = new Vector2(0, height) })

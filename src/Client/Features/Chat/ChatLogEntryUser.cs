@@ -12,7 +12,8 @@ public sealed class ChatLogEntryUser : ChatLogEntry
 
     public ChatLogEntryUser()
     {
-        (name.Wraps, posted.Wraps) = (false, false);
+        name.Wraps = false;
+        posted.Wraps = false;
         var picture = new SceneObject("Portrait", new RectTransform())
         {
             frame, rarity, portrait, frame.FrameImage,
@@ -29,7 +30,8 @@ public sealed class ChatLogEntryUser : ChatLogEntry
     public override void SetData(ChatLogData row, long now, float fontSize, Action<ChatMessageInfo>? onSelected)
     {
         base.SetData(row, now, fontSize, onSelected);
-        var (message, author) = (row.Data!, row.Data!.GetExtraMemberData());
+        var message = row.Data!;
+        var author = row.Data!.GetExtraMemberData();
         name.Text = GameVariables.Inst.Chat.ShowChatPlatformIcons
             ? $"{LocalizationUtility.GetPlatformIconEmojiTag((PlatformType)author.Platform)} {message.MemberName}" : message.MemberName;
         name.Color = author.IsDeveloper ? Palette.Light : Palette.Brass;

@@ -28,7 +28,9 @@ public sealed partial class ChatMenu
             ChatCategoryToggle.Create("SA_Chat[chat_icon_kingdom]", "[KINGDOM]", group, () => menu.SelectCategory(ChatRoomType.Kingdom)),
             ChatCategoryToggle.Create("SA_Chat[chat_icon_party]", "[PARTY]", group, () => menu.SelectCategory(ChatRoomType.Party)),
         ];
-        var (list, emojis, input) = (Kit.List(), ChatEmojiDisplay.Create(), (VyrnInputField)Kit.InputField("[CHAT_SAY_SOMETHING]"));
+        var list = Kit.List();
+        var emojis = ChatEmojiDisplay.Create();
+        var input = (VyrnInputField)Kit.InputField("[CHAT_SAY_SOMETHING]");
         list.Spacing = 0;
         input.CharacterLimit = LongestMessage;
         var emojiToggle = new VyrnToggle { ValueChanged = isOn => menu.OnToggleEmojiMenu(isOn) };

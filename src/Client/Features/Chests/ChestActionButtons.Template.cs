@@ -8,7 +8,8 @@ public sealed partial class ChestActionButtons
     public static ChestActionButtons Create(Action? onStore, bool hasKeysDuringMission = false)
     {
         ChestActionButtons buttons = null!;
-        var (key, mission) = (Caption(""), Caption(""));
+        var key = Caption("");
+        var mission = Caption("");
         buttons = new ChestActionButtons
         {
             HasKeysDuringMission = hasKeysDuringMission,
@@ -37,7 +38,9 @@ public sealed partial class ChestActionButtons
 
     static TWButton Button(Label caption, Action? onClick, string part = "button", string icon = "SA_Resources[gem]")
     {
-        var (picture, price, button) = (Kit.Icon(icon, IconSize), InOneLine(Kit.Text("", bold: true)), (VyrnButton)Kit.NewButton());
+        var picture = Kit.Icon(icon, IconSize);
+        var price = InOneLine(Kit.Text("", bold: true));
+        var button = (VyrnButton)Kit.NewButton();
         button.Clicked = onClick;
         var texts = Kit.Column(0, caption, price);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;

@@ -124,7 +124,9 @@ public sealed partial class ChestActionButtons : WindowLayout
 
     void ShowHurrying(Member member, ChangeIntRemove? price)
     {
-        var (owned, cost, canBuyRest) = (member.MinionMissionSpeedUpResourceCount, -(price?.Value ?? 0), false);
+        var owned = member.MinionMissionSpeedUpResourceCount;
+        var cost = -(price?.Value ?? 0);
+        var canBuyRest = false;
         var canPay = price == null || member.EvaluateChange(price, member.GetDate(), out canBuyRest);
         MinionMissionButton.SetInteratable(canPay || canBuyRest);
         MinionMissionButton.Button!.SetCallToAction(canPay);
@@ -134,7 +136,8 @@ public sealed partial class ChestActionButtons : WindowLayout
 
     void ShowUnlocking(ChestResource chest, Member member)
     {
-        var (keys, gems) = (member.GetNumKeys(chest.Tier), GetGemCost(chest.ChestType, chest.Tier));
+        var keys = member.GetNumKeys(chest.Tier);
+        var gems = GetGemCost(chest.ChestType, chest.Tier);
         OpenChestKeyButton.SetInteratable(keys > 0 || chest.IsUnlocked);
         OpenChestKeyButton.SetIcon(IconOf(ResourceCache.GetChestKeyResourceName(chest.Tier)));
         // The first chests of a beginner have no lock.

@@ -13,7 +13,9 @@ public sealed class ChestActionItem : VyrnScrollListCellView
 
     public static Template<ChestActionItem> Template { get; } = new("PF_ChestActionItem", () =>
     {
-        var (tile, minion, type) = (MetroTile.Create(width: Width, height: Height), TWResourceIcon.Create(), ChestTypeIcon.Create(44));
+        var tile = MetroTile.Create(width: Width, height: Height);
+        var minion = TWResourceIcon.Create();
+        var type = ChestTypeIcon.Create(44);
         var item = new ChestActionItem { MetroTile = tile, MinionIcon = minion, MissionTimerText = tile.SubTitleText!, TypeIcon = type };
         tile.Button!.Clicked = item.OnChestSelected;
         tile.Object.Add(minion.Object.Within(new(0.06f, 0.38f), new(0.36f, 0.7f)));
@@ -31,8 +33,11 @@ public sealed class ChestActionItem : VyrnScrollListCellView
 
     public void SetData(ChestActionMenu.ActionableChestData chest, Member member, Action<ChestActionMenu.ActionableChestData> onSelected)
     {
-        (actionableChest, onChestSelectedCallback) = (chest, onSelected);
-        var (resource, mission, isDone) = (chest.ChestResource, chest.MissionResource, chest.Salvaged || chest.Opened);
+        actionableChest = chest;
+        onChestSelectedCallback = onSelected;
+        var resource = chest.ChestResource;
+        var mission = chest.MissionResource;
+        var isDone = chest.Salvaged || chest.Opened;
         MetroTile.SetLayout(new MetroTile.Config
         {
             ColorScheme = isDone ? ShopColorScheme.Gray : ((RarityType)(resource.Tier + 1)).ToColorScheme(),

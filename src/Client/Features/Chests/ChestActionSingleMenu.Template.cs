@@ -12,8 +12,9 @@ public partial class ChestActionSingleMenu
     static SceneObject Build()
     {
         ChestActionSingleMenu menu = null!;
-        var (background, minion, contents) = (new Image { KeepsAspect = false, RaycastTarget = false },
-            Kit.Icon("SA_MenuIcons[hourglass]", MinionSize), Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter));
+        var background = new Image { KeepsAspect = false, RaycastTarget = false };
+        var minion = Kit.Icon("SA_MenuIcons[hourglass]", MinionSize);
+        var contents = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
         menu = new ChestActionSingleMenu
         {
             MenuReplaceType = ReplaceType.PopOver, BackgroundImage = new TWImage { Image = background },

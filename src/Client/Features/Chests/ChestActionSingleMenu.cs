@@ -111,7 +111,8 @@ public partial class ChestActionSingleMenu
     IEnumerator<Wait> FlyInAsync()
     {
         using var hold = HoldInput();
-        var (chest, options) = (ChestImage.Rectangle!, new TweenOptions(Ease.CubicInOut, FlyDelay));
+        var chest = ChestImage.Rectangle!;
+        var options = new TweenOptions(Ease.CubicInOut, FlyDelay);
         Engine.Tweens.Start(chest, Tweened.LocalPosition, chestMovementOriginalLocalPosition, FlySeconds, options);
         Engine.Tweens.Start(chest, Tweened.SizeDelta, chestIconOriginalSize, FlySeconds, options);
         yield return Wait.Seconds(SecondsToFade);

@@ -13,7 +13,8 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
 
     public void SetData(Member member, Action<long, ChestListEntry> onSelected)
     {
-        (netMember, onEntrySelectedCallback) = (member, onSelected);
+        netMember = member;
+        onEntrySelectedCallback = onSelected;
         ChestResources = [.. member.Chests.Take(member.MaxStoredChests)];
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
     }

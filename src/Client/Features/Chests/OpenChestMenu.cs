@@ -97,7 +97,8 @@ public partial class OpenChestMenu : VyrnMenu
     void PlaceBackdrop(Camera own)
     {
         if (defaultBackground is not { } backdrop) return;
-        var (eye, ahead) = (own.Transform.Position, own.Transform.Forward);
+        var eye = own.Transform.Position;
+        var ahead = own.Transform.Forward;
         var direction = ahead.Length() > NoLength ? Vector3.Normalize(ahead) : Vector3.Zero;
         backdrop.Position = eye + direction * (Vector3.Distance(eye, chestObject.Transform.Position) + backdrop.LocalPosition.Length());
         backdrop.Rotation = own.Transform.Rotation;

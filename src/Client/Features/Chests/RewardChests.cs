@@ -56,7 +56,8 @@ static class RewardChests
         List<PoseKey> lid = [new(0, PartPose.Rest), new(landing + 0.35f, PartPose.Rest)];
         for (var i = 0; i < hops; i++)
         {
-            var (begin, size) = (landing + 0.35f + i * hop, 0.5f + (i + 1f) / hops);
+            var begin = landing + 0.35f + i * hop;
+            var size = 0.5f + (i + 1f) / hops;
             body.Add(new(begin + hop * 0.4f, Pose(new Vector3(0, 0.11f * size, 0), turn: (i % 2 == 0 ? 4 : -4) * size), Ease.QuadOut));
             body.Add(new(begin + hop, PartPose.Rest, Ease.QuadIn));
             events.Add(Sound(begin + hop, "Chest_Rattle"));
@@ -88,7 +89,8 @@ static class RewardChests
 
     static void AddLight(SceneObject chest, int tier, float opening)
     {
-        var (color, landing) = (ColorPaletteManager.GetColorForRarity(tier + 1), 0.3f);
+        var color = ColorPaletteManager.GetColorForRarity(tier + 1);
+        var landing = 0.3f;
         var bright = Color.Lerp(color, gold, 0.35f);
         var inside = new Light { Color = bright, Range = 7 + tier };
         Add(chest, "Light", new Vector3(0, Height + 0.5f, -0.3f)).Add(inside);

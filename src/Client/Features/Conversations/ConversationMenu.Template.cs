@@ -16,10 +16,13 @@ public partial class ConversationMenu
     protected static SceneObject Build(Create create)
     {
         ConversationMenu? menu = null;
-        var (figures, panels, pace) = (new RectTransform().Stretch(), BuildPanels(), BuildPace(() => menu!.SkipAction()));
+        var figures = new RectTransform().Stretch();
+        var panels = BuildPanels();
+        var pace = BuildPace(() => menu!.SkipAction());
         var captions = ConversationCaptions.Create();
         menu = create(panels, pace, captions, figures);
-        (menu.SystemBarMode, menu.CanSwapHero) = (SystemBarModeType.None, false);
+        menu.SystemBarMode = SystemBarModeType.None;
+        menu.CanSwapHero = false;
         var page = (VyrnButton)Kit.NewButton();
         page.Clicked = menu.DoAction;
         var area = new SceneObject("Page", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, page };
@@ -103,8 +106,8 @@ public partial class ConversationMenu
     static PanelSpeech BuildPanel(
         Label name, SceneObject header, RectTransform? plate = null, MenuTransition? turn = null, TWImage? portrait = null)
     {
-        var (speech, question) = (Kit.Text("", ConversationLayout.TextSize, Palette.Ink, alignment: Anchor.UpperLeft),
-            Kit.Text("", ConversationLayout.TextSize, Palette.Ink));
+        var speech = Kit.Text("", ConversationLayout.TextSize, Palette.Ink, alignment: Anchor.UpperLeft);
+        var question = Kit.Text("", ConversationLayout.TextSize, Palette.Ink);
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var answers = new SceneObject("Answers", new RectTransform()) { group.CanvasGroup, group, new VerticalGroup { Spacing = 8 } };
         var line = Kit.Ornament("bar_brass");
@@ -140,8 +143,8 @@ public partial class ConversationMenu
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         content.Add(group.CanvasGroup);
         content.Add(group);
-        var (push, pop) = (new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true },
-            new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, CanDisableIfNoAlpha = true });
+        var push = new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true };
+        var pop = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, CanDisableIfNoAlpha = true };
         _ = new SceneObject("Place", new RectTransform().Stretch()) { push, pop, content };
         return (content, new PanelFade(push, pop));
     }
@@ -159,12 +162,13 @@ public partial class ConversationMenu
         var action = Kit.Note("", Palette.Cream);
         var localize = new Localize();
         action.Object.Add(localize);
-        var (done, next) = (Kit.Icon("SA_CommonComponents[check]", 40), Kit.Icon("SA_MenuIcons[next]", 40));
-        var (text, sign) =
-            (Group(new SceneObject("Action", new RectTransform())
-            {
-                new HorizontalGroup(), new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, action,
-            }), Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next }));
+        var done = Kit.Icon("SA_CommonComponents[check]", 40);
+        var next = Kit.Icon("SA_MenuIcons[next]", 40);
+        var text = Group(new SceneObject("Action", new RectTransform())
+        {
+            new HorizontalGroup(), new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, action,
+        });
+        var sign = Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next });
         done.Color = next.Color = Palette.QuietInk;
         pace = new ConversationPace
         {
@@ -193,8 +197,9 @@ public partial class ConversationMenu
         SpeechChoiceCellView? cell = null;
         var button = Kit.NewButton();
         button.Clicked = () => cell!.OnClickedEvent();
-        var (feeling, closed, text) = (Kit.Icon("SA_Conversation[conv_happy]", 44), Kit.Icon("SA_Conversation[locked]", 40),
-            Kit.Text("", FontSizes.Body, bold: true));
+        var feeling = Kit.Icon("SA_Conversation[conv_happy]", 44);
+        var closed = Kit.Icon("SA_Conversation[locked]", 40);
+        var text = Kit.Text("", FontSizes.Body, bold: true);
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var pop = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = 1, EndAlpha = 0 };
         cell = new SpeechChoiceCellView
@@ -217,7 +222,9 @@ public partial class ConversationMenu
     [Template(AssetAddressConstants.CharacterPortrait3D)]
     static SceneObject BuildFigure()
     {
-        var (place, group, picture) = (new RectTransform().Stretch(), new CanvasGroup(), new RawImage { RaycastTarget = false });
+        var place = new RectTransform().Stretch();
+        var group = new CanvasGroup();
+        var picture = new RawImage { RaycastTarget = false };
         var figure = new CharacterPortrait3D
         {
             RawImageRef = picture,

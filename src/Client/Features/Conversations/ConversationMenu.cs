@@ -215,7 +215,8 @@ public partial class ConversationMenu : VyrnMenu
 
     void ShowSpeaker(SpeakerData entry, bool isNew, bool isInstant)
     {
-        var (panel, fileBase) = (Panels.Choose(entry), stage!.Resolve(entry.Character!));
+        var panel = Panels.Choose(entry);
+        var fileBase = stage!.Resolve(entry.Character!);
         var (name, type) = entry.Character == ActiveHeroReference
             ? (heroName, CharacterType.Hero) : ($"[{entry.Character!.ToUpperInvariant()}_NAME]", CharacterType.NPC);
         if (!Show3dConversations)

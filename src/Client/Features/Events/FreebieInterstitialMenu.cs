@@ -45,7 +45,8 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
         ShowRewards();
 
         timer.Kill();
-        var (isComing, isElsewhere) = (now <= FreebieData.StartDate, !string.IsNullOrEmpty(FreebieData.AltCollectText));
+        var isComing = now <= FreebieData.StartDate;
+        var isElsewhere = !string.IsNullOrEmpty(FreebieData.AltCollectText);
         CollectGroup.SetActive(!isComing && !isElsewhere);
         CountDownTimerText.Object.SetActive(isComing || isElsewhere);
         if (isComing) timer = MecUtility.BeginUpdateCountdownLabel(

@@ -19,7 +19,8 @@ public sealed partial class HolidayEventButton
         timer.Wraps = false;
         name.Wraps = false;
         name.Object.Add(new LayoutElement { FlexibleWidth = 1 });
-        var (reward, amount) = (TWResourceIcon.Create(RewardSize), Kit.Text("", FontSizes.Note, bold: true));
+        var reward = TWResourceIcon.Create(RewardSize);
+        var amount = Kit.Text("", FontSizes.Note, bold: true);
         amount.Wraps = false;
         row = new HolidayEventButton
         {

@@ -7,9 +7,11 @@ public sealed partial class HolidayEventMenu
     [Template(AssetAddressConstants.Menu_HolidayEvent)]
     static SceneObject Build()
     {
-        var (stages, time, tier) = (Kit.List(horizontal: true), Kit.Note("", Palette.QuietInk),
-            Kit.Text("", FontSizes.Title, Palette.Ink, bold: true, Anchor.MiddleCenter));
-        (stages.Spacing, stages.CentersCells) = (16, true);
+        var stages = Kit.List(horizontal: true);
+        var time = Kit.Note("", Palette.QuietInk);
+        var tier = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true, Anchor.MiddleCenter);
+        stages.Spacing = 16;
+        stages.CentersCells = true;
         var menu = new HolidayEventMenu
         {
             MenuRoomRequest = (int)RoomType.Anchor, TaskTierLabel = tier,

@@ -13,7 +13,8 @@ public sealed partial class HolidayEventRewardEntry
     static HolidayEventRewardEntry Build()
     {
         HolidayEventRewardEntry entry = null!;
-        var (collect, parchment) = (Kit.Button("[COLLECT]", () => entry.ButtonRewardSelected()), Kit.Ornament("parchment"));
+        var collect = Kit.Button("[COLLECT]", () => entry.ButtonRewardSelected());
+        var parchment = Kit.Ornament("parchment");
         entry = new HolidayEventRewardEntry
         {
             RewardTierLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter),

@@ -62,7 +62,8 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
             : !string.IsNullOrEmpty(gift.SkinIconOverride) && main is ChangeBitArrayFlagAdd { ResourceTypeNoIndex: var type }
                 && type.StartsWith("SkinsOwned_", StringComparison.Ordinal) ? AssetAddressUtility.GetSkinShopIcon(gift.SkinIconOverride)
             : null;
-        var (isComing, end) = (now < gift.StartDate, gift.EndDate - now < LongestCountdown ? gift.EndDate : 0);
+        var isComing = now < gift.StartDate;
+        var end = gift.EndDate - now < LongestCountdown ? gift.EndDate : 0;
         return new TimedEvent(TimedEventType.Freebie, gift.Id, gift.PreviewTitle ?? "", picture ?? "SA_MenuIcons[gift]")
         {
             ProgressKey = "[FREE_REWARDS]",

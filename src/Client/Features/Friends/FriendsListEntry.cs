@@ -16,7 +16,8 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
     public FriendsListEntry(FriendsMenu menu)
     {
         this.menu = menu;
-        (name.Wraps, level.Wraps) = (false, false);
+        name.Wraps = false;
+        level.Wraps = false;
         FavouriteButton = Kit.NewButton();
         FavouriteButton.Clicked = ToggleFavourite;
         AcceptRequestButton = Kit.IconButton("SA_MenuIcons[tick]", Accept, ButtonSize);

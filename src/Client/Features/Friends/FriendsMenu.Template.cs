@@ -11,7 +11,8 @@ public sealed partial class FriendsMenu
 
     static SceneObject Build(SystemBarModeType bar)
     {
-        var (count, help) = (Kit.Text("", color: Palette.Ink, bold: true), Kit.Text("", color: Palette.Ink));
+        var count = Kit.Text("", color: Palette.Ink, bold: true);
+        var help = Kit.Text("", color: Palette.Ink);
         var menu = new FriendsMenu { SystemBarMode = bar, FriendCountLabel = count, FriendHelpLabel = help };
         menu.FriendsList = Kit.List("[NO_FRIENDS]", () => new FriendsListEntry(menu));
         return SpeakerPanel.Build(menu, chapter: 2, "Bard",

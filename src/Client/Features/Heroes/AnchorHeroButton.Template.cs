@@ -7,7 +7,8 @@ public sealed partial class AnchorHeroButton
     /// <param name="onClick">Where it leads in place of the hub.</param>
     public static AnchorHeroButton Create(float size, Action? onClick = null)
     {
-        var (house, button) = (Kit.Icon("SA_MenuIcons[home]", size), (VyrnButton)Kit.NewButton());
+        var house = Kit.Icon("SA_MenuIcons[home]", size);
+        var button = (VyrnButton)Kit.NewButton();
         var tile = Kit.Pressable("Home", button, "slot", house.Object.Within(new(Edge), new(1 - Edge))).Sized(size, size);
         var home = new AnchorHeroButton
         {

@@ -120,7 +120,8 @@ public abstract class HeroMenu : VyrnMenu
 
     IEnumerator<Wait> LoadMenuAsync()
     {
-        (MenuLoaded, shown) = (false, null);
+        MenuLoaded = false;
+        shown = null;
         Stage.FullScreenFadeController.BeginFadeInByRate(LoadingFade);
         yield return Wait.NextFrame;
         if (!SkipCharacterLoad)

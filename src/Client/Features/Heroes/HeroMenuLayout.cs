@@ -20,7 +20,8 @@ sealed class HeroMenuLayout : WindowLayout
     {
         var side = MathF.Max(Margin, (Engine.Screen.Width - MaxWidth) / 2);
         var top = Menu.SystemBarMode == SystemBarModeType.None ? Margin : SystemBarLook.GetBottom(IsNarrow) + Margin / 2;
-        var (width, height) = (Engine.Screen.Width - 2 * side, Engine.Screen.Height - top - Margin);
+        var width = Engine.Screen.Width - 2 * side;
+        var height = Engine.Screen.Height - top - Margin;
         if (IsNarrow) ArrangeNarrow(side, top, width, height);
         else ArrangeWide(side, top, width, height);
     }
@@ -34,7 +35,8 @@ sealed class HeroMenuLayout : WindowLayout
 
     void ArrangeNarrow(float side, float top, float width, float height)
     {
-        var (list, above) = (MathF.Min(ListWidth, (width - Margin) / 2), height - DetailsHeight - Margin);
+        var list = MathF.Min(ListWidth, (width - Margin) / 2);
+        var above = height - DetailsHeight - Margin;
         List.Place(new Vector2(0, 1), side, -top, list, above);
         Figure.Place(Vector2.One, -side, -top, width - list - Margin, above);
         Details.Place(new Vector2(0.5f, 0), 0, Margin, width, DetailsHeight);

@@ -56,7 +56,8 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
 
     static void OfferSlot(ControllerEvent call)
     {
-        var (member, costs) = (call.Account!, RoomOf(call).GetNewHeroSlotCosts());
+        var member = call.Account!;
+        var costs = RoomOf(call).GetNewHeroSlotCosts();
         if (member.EvaluateChanges(costs, member.GetDate(), out var showUpsell))
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, SlotMenu);
         else if (showUpsell) call.Continue(ShowWhatIsMissing, costs);

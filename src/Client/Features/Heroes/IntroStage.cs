@@ -18,7 +18,8 @@ public sealed class IntroStage : VyrnBehaviour
     /// <param name="onExamined">For who wants a closer look.</param>
     public static IntroStage Create(Action onExamined)
     {
-        var (cover, around) = (new CanvasGroup { BlocksRaycasts = false }, new CanvasGroup { Alpha = 0 });
+        var cover = new CanvasGroup { BlocksRaycasts = false };
+        var around = new CanvasGroup { Alpha = 0 };
         var stage = new IntroStage
         {
             HeroPortrait = new CharacterPreviewDisplay
@@ -41,8 +42,8 @@ public sealed class IntroStage : VyrnBehaviour
 
     protected override void OnLateUpdate()
     {
-        var (low, high) = (Rectangle!.ToWorldPoint(new Vector3(Rectangle.Rect.Min, 0)),
-            Rectangle.ToWorldPoint(new Vector3(Rectangle.Rect.Max, 0)));
+        var low = Rectangle!.ToWorldPoint(new Vector3(Rectangle.Rect.Min, 0));
+        var high = Rectangle.ToWorldPoint(new Vector3(Rectangle.Rect.Max, 0));
         var place = Rect.FromCorners(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y));
         if (place == framed || place.IsEmpty || HeroPortrait.CharacterCamera == null) return;
         framed = place;

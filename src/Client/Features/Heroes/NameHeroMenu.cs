@@ -76,7 +76,8 @@ public sealed class NameHeroMenu : VyrnMenu
 
     IEnumerator<Wait> CloseMenuAndCallResultsAsync()
     {
-        var (owner, created) = (Owner, OnHeroCreated);
+        var owner = Owner;
+        var created = OnHeroCreated;
         if (owner?.CurrentMenu == this)
             yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
         if (owner?.CurrentMenus.Contains(this) == true) yield return Wait.For(owner.BeginRemoveMenu(this, waitForTransition: false));

@@ -24,12 +24,15 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
     static SelectHeroButton Build()
     {
         var (ring, portrait) = HubLook.Medallion(PictureSize);
-        var (name, about, star) = (Kit.Text("", bold: true), Kit.Note(""), Kit.Icon("SA_MenuIcons[star_full]", 36));
+        var name = Kit.Text("", bold: true);
+        var about = Kit.Note("");
+        var star = Kit.Icon("SA_MenuIcons[star_full]", 36);
         name.Wraps = false;
         name.Shrinks = true;
         about.Wraps = false;
         about.Shrinks = true;
-        var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Stretched(Kit.Ornament("chosen")));
+        var toggle = (VyrnToggle)Kit.NewToggle();
+        var mark = Kit.Stretched(Kit.Ornament("chosen"));
         toggle.Mark = mark;
         var callout = ControllerIcon.Create(ControllerButton.West);
         callout.Object.SetActive(false);
@@ -74,7 +77,8 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
         CharacterId = character?.Id ?? -1;
         Toggle.SetIsOnWithoutNotify(isSelected);
         HeroPortrait.SetImageAddress(character == null ? "SA_MenuIcons[plus]" : AssetAddressUtility.HeroPortrait(character.FileBase));
-        (Name.Text, About.Text) = (name, about);
+        Name.Text = name;
+        About.Text = about;
         About.Object.SetActive(about != "");
     }
 }

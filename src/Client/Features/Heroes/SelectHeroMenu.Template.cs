@@ -8,8 +8,10 @@ public sealed partial class SelectHeroMenu
     static SceneObject Build()
     {
         SelectHeroMenu? menu = null;
-        var (name, heroes) = (Kit.Heading(""), HeroList.Create());
-        (name.Wraps, name.Shrinks) = (false, true);
+        var name = Kit.Heading("");
+        var heroes = HeroList.Create();
+        name.Wraps = false;
+        name.Shrinks = true;
         var panels = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var locked = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         menu = new SelectHeroMenu

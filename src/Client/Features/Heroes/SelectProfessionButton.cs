@@ -18,9 +18,12 @@ public sealed class SelectProfessionButton : VyrnScrollListCellView
 
     static SelectProfessionButton Build()
     {
-        var (icon, text) = (Kit.Icon("SA_MenuIcons[battle]", IconSize), Kit.Text("", bold: true));
-        (text.Wraps, text.Shrinks) = (false, true);
-        var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Stretched(Kit.Ornament("chosen")));
+        var icon = Kit.Icon("SA_MenuIcons[battle]", IconSize);
+        var text = Kit.Text("", bold: true);
+        text.Wraps = false;
+        text.Shrinks = true;
+        var toggle = (VyrnToggle)Kit.NewToggle();
+        var mark = Kit.Stretched(Kit.Ornament("chosen"));
         toggle.Mark = mark;
         var button = new SelectProfessionButton { Toggle = toggle, Icon = new TWImage { Image = icon }, Text = text };
         toggle.SwitchedOn = () => button.OnSelectRequest?.Invoke(button);

@@ -18,7 +18,8 @@ public sealed class StartingSpell : VyrnBehaviour
     public static StartingSpell Create()
     {
         var image = Kit.Icon("SA_MenuIcons[battle]", IconSize);
-        var (name, about) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Note(""));
+        var name = Kit.Text("", FontSizes.Note, bold: true);
+        var about = Kit.Note("");
         var spell = new StartingSpell { Button = Kit.NewButton(), Icon = new TWImage { Image = image }, Name = name, About = about };
         spell.Button.Clicked = spell.ShowTooltip;
         var body = Kit.Pressable("Spell", spell.Button, "row", image.Object, Kit.Column(0, name, about).Growing());

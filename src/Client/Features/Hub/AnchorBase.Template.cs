@@ -13,8 +13,12 @@ public sealed partial class AnchorBase
             today = Tile("today", "[HUB_TODAY]", () => menu!.OnButtonShowSession());
         var (season, seasonTile) = AnchorSeasonButton.Create(() => menu!.OnButtonActiveSeason());
         var gear = AnchorGearButton.Create(() => menu!.OnButtonGear());
-        var (favourite, events, chests) = (FavouriteBattleButton.Create(), HolidayEventsList.Create(today.Picture), ChestList.Create());
-        var (bar, side, hero) = (Line(battles, tavern, kingdom, shop), Layer("Side", today, events), Layer("Hero"));
+        var favourite = FavouriteBattleButton.Create();
+        var events = HolidayEventsList.Create(today.Picture);
+        var chests = ChestList.Create();
+        var bar = Line(battles, tavern, kingdom, shop);
+        var side = Layer("Side", today, events);
+        var hero = Layer("Hero");
 
         var preview = new CharacterPreviewDisplay { PreviewType = PreviewCameraType.HeroMenu, FollowOffsetLerpDurationOverride = 0 };
         hero.Add(preview);

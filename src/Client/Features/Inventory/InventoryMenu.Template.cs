@@ -37,8 +37,8 @@ public partial class InventoryMenu
             LoadoutSelection.Create(), SystemBarModeType.Full);
         LoadoutDisplay = HeroLoadoutDisplay.Create(VaultList, LoadoutSelectionComponent);
         var table = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
-        var (away, back) = (new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime, StartAlpha = -1, EndAlpha = 0 },
-            new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime });
+        var away = new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime, StartAlpha = -1, EndAlpha = 0 };
+        var back = new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime };
         foreach (var part in new Component[] { table.CanvasGroup, table, away, back }) LoadoutDisplay.Table.Add(part);
         ChangeModeTransitionOut = away;
         ChangeModeTransitionIn = back;

@@ -7,7 +7,8 @@ static partial class Samples
     public static void Show(CollectableUpgradeEffect effect, string address, Member member)
     {
         var weapon = member.GetItem(WornItem(member))!;
-        var (level, now) = (weapon.Level, (RarityType)weapon.CurrentRarity);
+        var level = weapon.Level;
+        var now = (RarityType)weapon.CurrentRarity;
         if (Enum.TryParse<RarityType>(address.Split('_')[^1], out var rarity))
             effect.SetData(Weapon(level, rarity - 1), Weapon(level, rarity), null, () => { });
         else effect.SetData(Weapon(level, now), Weapon(level + 1, now), null, () => { });

@@ -19,7 +19,8 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
     /// <param name="spells">How many make up the tier.</param>
     public static SpellSetDetailsItem Create(int spells)
     {
-        var (picture, row) = (Kit.Icon("SA_MenuIcons[star]", 48), Kit.Ornament("row"));
+        var picture = Kit.Icon("SA_MenuIcons[star]", 48);
+        var row = Kit.Ornament("row");
         var rows = Enumerable.Range(0, spells).Select(_ => SpellSetDetailsSpellItem.Create()).ToArray();
         var item = new SpellSetDetailsItem
         {
@@ -53,7 +54,8 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
     public void SetActiveData(Member member, IReadOnlyList<SpellResource?> spells, int count, int element)
     {
         SetBaseData(count, element, isActive: true, GetMasteryBonus(count));
-        var (bonuses, slot) = (GameVariables.Inst.SpellSetManaAndManaDamageBonuses.GetValueOrDefault(KeyOf(count)), -1);
+        var bonuses = GameVariables.Inst.SpellSetManaAndManaDamageBonuses.GetValueOrDefault(KeyOf(count));
+        var slot = -1;
         for (var i = 0; i < Spells.Count; i++)
         {
             do slot++;
@@ -69,7 +71,8 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
 
     public void DoVisualStateTransition(string theme, VisualStateFlagType state, bool instant)
     {
-        (ItemVisualTheme, ItemVisualState) = (theme, state);
+        ItemVisualTheme = theme;
+        ItemVisualState = state;
         foreach (var transitioner in VisualTransitioners) transitioner.DoStateTransition(theme, state, instant);
     }
 

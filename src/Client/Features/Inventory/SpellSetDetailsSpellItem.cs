@@ -10,7 +10,8 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
 
     public static SpellSetDetailsSpellItem Create()
     {
-        var (picture, slot) = (Kit.Icon("SA_Spells[spell]", 52), Kit.Icon("SA_Gear[icon_spell0_small]", 40));
+        var picture = Kit.Icon("SA_Spells[spell]", 52);
+        var slot = Kit.Icon("SA_Gear[icon_spell0_small]", 40);
         var spell = new SpellSetDetailsSpellItem
         {
             SpellIcon = new TWImage { Image = picture }, EquipSlotIcon = new TWImage { Image = slot }, SpellNameLabel = Kit.Text(""),
@@ -24,7 +25,8 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
     /// <param name="bonuses">More mana, and more damage by it.</param>
     public void SetData(SpellData spell, int equipSlot, float[]? bonuses)
     {
-        var (mana, damage) = (bonuses?.ElementAtOrDefault(0) ?? 0, bonuses?.ElementAtOrDefault(1) ?? 0);
+        var mana = bonuses?.ElementAtOrDefault(0) ?? 0;
+        var damage = bonuses?.ElementAtOrDefault(1) ?? 0;
         SpellIcon.SetImageAddress(AssetAddressUtility.SpellIcon(spell.Id));
         EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(equipSlot, small: true));
         SpellNameLabel.SetLocalizedText(LocalizationCodesUtility.SpellName(spell.Id));

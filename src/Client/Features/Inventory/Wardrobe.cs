@@ -61,7 +61,8 @@ static class Wardrobe
     {
         if (account == null) return;
         var level = account.GetActiveHero()?.Level ?? 0;
-        var (equipped, unequipped) = (Describe(equippedId), Describe(unequippedId));
+        var equipped = Describe(equippedId);
+        var unequipped = Describe(unequippedId);
         // It may have been taken apart in this moment.
         if (equipped == null && unequipped == null) return;
         ControllerEvent.Open(

@@ -6,7 +6,9 @@ public sealed partial class KingdomMenuTabOverview
 
     internal static KingdomMenuTabOverview Create(Func<KingdomMenu> getMenu)
     {
-        var (message, reset, reward) = (Kit.Note("", Palette.Cream), Kit.Note(""), Kit.Text(""));
+        var message = Kit.Note("", Palette.Cream);
+        var reset = Kit.Note("");
+        var reward = Kit.Text("");
         var activities = Kit.List<KingdomActivityResource>("", () => new KingdomActivityLogEntryCellView(() => getMenu().NetMember!));
         activities.View.Spacing = 2;
         var page = new KingdomMenuTabOverview
@@ -48,10 +50,14 @@ public sealed partial class KingdomMenuTabOverview
     /// <summary>In an upright window the outer chairs find no room.</summary>
     void Arrange(SceneObject counter, SceneObject[] below, bool isNarrow)
     {
-        var (width, height, edge, top) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge, StateTabs.GetTop(isNarrow));
+        var width = TableLayout.Width;
+        var height = TableLayout.Height;
+        var edge = TableLayout.Edge;
+        var top = StateTabs.GetTop(isNarrow);
         var (rows, unseen) = isNarrow ? (below.Length, Unseen) : (1, 0);
         var panelTop = height - edge - rows * PanelHeight - (rows - 1) * Gap;
-        var (table, seat) = (panelTop - TableKit.CounterHeight - Gap, (width - 2 * edge) / (Guests.Length - 2 * unseen));
+        var table = panelTop - TableKit.CounterHeight - Gap;
+        var seat = (width - 2 * edge) / (Guests.Length - 2 * unseen);
         counter.LayTable(table);
         foreach (var (chair, guest) in Guests.Index())
         {

@@ -61,12 +61,14 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
 
     void ShowWeek()
     {
-        var (week, season, thresholds) =
-            (Kingdom.LastResetDate, SeasonDataManager.GetActiveSeasonId(Now), GameVariables.Inst.KingdomRewardsCrestPerTier);
+        var week = Kingdom.LastResetDate;
+        var season = SeasonDataManager.GetActiveSeasonId(Now);
+        var thresholds = GameVariables.Inst.KingdomRewardsCrestPerTier;
         MecUtility.BeginUpdateCountdownLabel(
             WeeklyResetLabel, GameVariables.GetNextWeeklyReset(week), NetMember!.GetDateOffset(), () =>
                 WeeklyResetLabel.SetLocalizedText("[RESETS_SOON]"));
-        var (crests, tier) = (Kingdom.GetWeeklyData(week)?.Crests ?? 0, Kingdom.GetWeeklyKingdomCrestRewardTier(week));
+        var crests = Kingdom.GetWeeklyData(week)?.Crests ?? 0;
+        var tier = Kingdom.GetWeeklyKingdomCrestRewardTier(week);
         CrestsBar.Initialise(crests, thresholds[Math.Min(tier, thresholds.Length - 1)]);
         TotalCrests.SetData(Kingdom.Crests, "[TOTAL_CRESTS]", RoomInfo.CurrentAllTimeRank, 0, 0);
         SeasonCrests.Object.SetActive(season >= 0);

@@ -9,7 +9,8 @@ public sealed partial class KingdomProfileMenu
     {
         KingdomProfileMenu menu = null!;
         var picture = new Image { RaycastTarget = false };
-        var (name, invited) = (Kit.Heading(""), Kit.Text("", bold: true));
+        var name = Kit.Heading("");
+        var invited = Kit.Text("", bold: true);
         name.Shrinks = true;
         menu = new KingdomProfileMenu
         {

@@ -26,7 +26,9 @@ public sealed class KingdomTitleInformationMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var room = Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
-        var (kingdom, rules, viewer) = (room.Kingdom!, GameVariables.Inst, NetMember!);
+        var kingdom = room.Kingdom!;
+        var rules = GameVariables.Inst;
+        var viewer = NetMember!;
         MasterOfCoinPanel.Show(kingdom.MasterOfCoin, rules.KingdomTitleMasterOfCoinStatBonus.CoinBonus, room.MemberInfos, viewer);
         MasterOfArmsPanel.Show(kingdom.MasterOfArms, rules.KingdomTitleMasterOfArmsStatBonus.HonorBonus, room.MemberInfos, viewer);
         MasterOfCrestsPanel.Show(

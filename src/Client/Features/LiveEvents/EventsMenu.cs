@@ -29,7 +29,8 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
         };
         var screen = Kit.TileScreen(menu, menu.Events.Object);
         screen.Add(menu.Host);
-        var (figure, counter) = (Kit.Icon(AssetAddressUtility.ConversationPortrait("Bard"), FigureHeight).Object, Kit.Counter());
+        var figure = Kit.Icon(AssetAddressUtility.ConversationPortrait("Bard"), FigureHeight).Object;
+        var counter = Kit.Counter();
         var words = Kit.Bubble(
             Kit.Text("[EVENTS_HEADER]", FontSizes.Heading, Palette.Ink, bold: true),
             Kit.Text("[EVENTS_SUBTITLE_SHORT]", color: Palette.Ink));
@@ -40,7 +41,9 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
 
     static void Arrange(SceneObject host, SceneObject figure, SceneObject counter, SceneObject words, bool isNarrow)
     {
-        var (width, table, height) = (TableLayout.Width, TableLayout.Height - TableHeight, isNarrow ? UprightFigure : FigureHeight);
+        var width = TableLayout.Width;
+        var table = TableLayout.Height - TableHeight;
+        var height = isNarrow ? UprightFigure : FigureHeight;
         var figureWidth = height * CounterStage.FigureShape;
         var reach = isNarrow ? figureWidth * Shoulder : figureWidth + Gap;
         var left = isNarrow ? width - TableLayout.Edge - WordsWidth - reach : (width - reach - WordsWidth) / 2;

@@ -43,8 +43,10 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
 
     protected override void Show(LiveEventData liveEvent)
     {
-        var (member, rules) = (FindMember(), GameVariables.Inst.LiveEvent);
-        var (progress, tier) = (member.GetLiveEventProgress(liveEvent.EventId), rules.FindTier(member, liveEvent));
+        var member = FindMember();
+        var rules = GameVariables.Inst.LiveEvent;
+        var progress = member.GetLiveEventProgress(liveEvent.EventId);
+        var tier = rules.FindTier(member, liveEvent);
         tile.SetLayout(new MetroTile.Config(liveEvent)
         {
             BackgroundImageOverride = BattlePictures.AddressOf(liveEvent.BattleId, isUpright: true),
@@ -77,7 +79,8 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
     void ShowProgress(LiveEventProgressResource? progress, int[] scores)
     {
         progressGroup.SetActive(progress != null);
-        var (collected, earned) = (progress?.CollectedRewardTier ?? -1, progress?.UncollectedRewardTier ?? -1);
+        var collected = progress?.CollectedRewardTier ?? -1;
+        var earned = progress?.UncollectedRewardTier ?? -1;
         notification.SetData(earned > collected, Math.Max(0, earned - collected));
         if (progress == null) return;
         var isLeft = collected + 1 < scores.Length;

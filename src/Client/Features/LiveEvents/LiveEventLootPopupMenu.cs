@@ -36,7 +36,8 @@ public sealed class LiveEventLootPopupMenu : VyrnMenu
         {
             item.Object.SetActive(index < loot.Length);
             if (index >= loot.Length) continue;
-            var (kind, purse) = (loot[index], rules.FindPurses(NetMember!, given.EventData, tier));
+            var kind = loot[index];
+            var purse = rules.FindPurses(NetMember!, given.EventData, tier);
             if (kind.ResourceBase == "Coin") item.SetGoldData(purse.Min, purse.Max);
             else item.SetLootData(kind.ResourceBase!, kind.Icon!, kind.UseElement ? (int)given.EventData.Element : -1);
         }

@@ -19,8 +19,8 @@ public sealed partial class LiveEventMenu
     static SceneObject Build(LiveEventRules rules)
     {
         LiveEventMenu menu = null!;
-        var (fight, collect) = (TWButton.On(Kit.CallToAction("", () => menu.ButtonStartBattle())),
-            (VyrnButton)Kit.Button("[COLLECT]", () => menu.ButtonCollectRewards()));
+        var fight = TWButton.On(Kit.CallToAction("", () => menu.ButtonStartBattle()));
+        var collect = (VyrnButton)Kit.Button("[COLLECT]", () => menu.ButtonCollectRewards());
         var equipment = HeaderLoadoutItems.Create(() => menu);
         menu = new LiveEventMenu
         {
@@ -54,8 +54,8 @@ public sealed partial class LiveEventMenu
     /// <summary>The rule, the next reward, what is left of the hero, and how often there is to fight.</summary>
     static SceneObject BuildCard(LiveEventMenu menu)
     {
-        var (title, chest) = (menu.BattleDetails.MetroTile!,
-            new SceneObject("Chest", new RectTransform()) { menu.RewardChestImage, menu.RewardChestImage.Image! });
+        var title = menu.BattleDetails.MetroTile!;
+        var chest = new SceneObject("Chest", new RectTransform()) { menu.RewardChestImage, menu.RewardChestImage.Image! };
         menu.BattleModsArea = new SceneObject("Modifications", menu.BattleMods.ModificationParent!)
         {
             menu.BattleMods, new HorizontalGroup { FillsAcross = false, Spacing = IconGap, ChildAlignment = Anchor.MiddleLeft },
@@ -92,7 +92,9 @@ public sealed partial class LiveEventMenu
     /// <summary>One thing at a time, with its price on the button. What the marks buy is next door.</summary>
     static ShopItemCellViewMetroDailyReward CreateOffer(Action goToShop)
     {
-        var (name, about, contents) = (Kit.Text("", bold: true), Kit.Note(""), ResourceList.Create(OfferHeight - 8));
+        var name = Kit.Text("", bold: true);
+        var about = Kit.Note("");
+        var contents = ResourceList.Create(OfferHeight - 8);
         ShopItemCellViewMetroDailyReward offer = null!;
         var buy = (VyrnButton)Kit.Button("", () => offer.OnPressed());
         var layout = new ShopItemUILayout
@@ -113,11 +115,14 @@ public sealed partial class LiveEventMenu
     /// <summary>The enemy stands on the table in its own place, before it its plate, and below what the hero brings along.</summary>
     void Arrange(SceneObject counter, SceneObject side, bool isNarrow)
     {
-        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow) + Gap;
+        var width = TableLayout.Width;
         var bottom = TableLayout.Height - edge;
         var stage = width - 2 * edge - (isNarrow ? 0 : CardWidth + Gap);
         var plate = Math.Min(stage, HeaderLoadoutItems.Width);
-        var (plateLeft, equipmentTop) = (edge + (stage - plate) / 2, bottom - HubTile.WideHeight);
+        var plateLeft = edge + (stage - plate) / 2;
+        var equipmentTop = bottom - HubTile.WideHeight;
         var sideTop = isNarrow ? equipmentTop - Gap - UprightCard : top;
         var plateTop = (isNarrow ? sideTop : equipmentTop) - Gap - PlateHeight;
         var table = plateTop - TableKit.CounterHeight + 2 * Gap;

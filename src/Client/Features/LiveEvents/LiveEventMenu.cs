@@ -112,7 +112,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     /// <summary>On the last day nothing comes back.</summary>
     void RefreshEnergy()
     {
-        var (member, progress) = (NetMember!, Progress);
+        var member = NetMember!;
+        var progress = Progress;
         EnergyTokenIcon.SetImage(new ChangeIntAddEnergy(EventData.EventType.ToString(), progress.Energy));
         EnergyTokensCountLabel.SetLocalizedText("[N_SLASH_N_STYLED]", progress.Energy, progress.EnergyMax);
         var reset = GameVariables.GetNextDailyReset(member.GetDate());
@@ -129,7 +130,9 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     void RefreshRewards()
     {
-        var (next, score, scores) = (Progress.CollectedRewardTier + 1, Progress.Score, Rewards.Scores!);
+        var next = Progress.CollectedRewardTier + 1;
+        var score = Progress.Score;
+        var scores = Rewards.Scores!;
         var isLeft = next < scores.Length;
         CollectingRewardTier = isLeft ? next : -1;
         RewardsAvailableToCollect = isLeft && score >= scores[next];
@@ -219,7 +222,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
             MessageDialog.ShowMessage("[LEADERBOARDS_HEADER]", "[EVENT_NO_LEADERBOARDS_AVAILABLE]", "[OKAY]");
             return;
         }
-        var (member, prizes) = (NetMember!, room.LeaderboardRewards ?? []);
+        var member = NetMember!;
+        var prizes = room.LeaderboardRewards ?? [];
         var startIndex = 0;
         var own = Array.FindIndex(entries, entry => entry.OwnerId == member.MemberId);
         var unranked = own >= 0 ? null : new LeaderboardList.Data(

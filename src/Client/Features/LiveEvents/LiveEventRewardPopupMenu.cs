@@ -60,16 +60,18 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
     public void SetDifficulty(int tier)
     {
         TierChoice.Show(TierOptions, shownTier = tier);
-        var (isOwn, rules) = (tier == given.DifficultyIndex, GameVariables.Inst.LiveEvent);
+        var isOwn = tier == given.DifficultyIndex;
+        var rules = GameVariables.Inst.LiveEvent;
         CurrentDifficultyLabel.SetLocalizedText(isOwn ? "[CURRENT_DIFFICULTY]" : "[NOT_CURRENT_DIFFICULTY]");
         CurrentDifficultyLabel.Color = isOwn ? Palette.Quiet : ColorPaletteManager.GetColor("Text_Red");
-        var (progress, rewards) =
-            (NetMember!.GetLiveEventProgress(given.EventData.EventId), given.EventData.RewardsPerTier!.ClampedGet(tier));
+        var progress = NetMember!.GetLiveEventProgress(given.EventData.EventId);
+        var rewards = given.EventData.RewardsPerTier!.ClampedGet(tier);
         Rewards.Items = [.. rewards.Scores!.Zip(rewards.ChestTiers!).Select((reward, index) => new LiveEventReward(
             index, reward.First, reward.Second, progress?.CollectedRewardTier >= index, progress?.Score ?? 0))];
         var gold = rules.FindPurses(NetMember!, given.EventData, tier);
         BattleGoldLabel.SetLocalizedText("[N-N_GOLD]", gold.Min, gold.Max);
-        var (chances, amounts) = (rules.EventMarkTypeChancesPerTier.ClampedGet(tier), rules.NumEventMarksPerTier.ClampedGet(tier));
+        var chances = rules.EventMarkTypeChancesPerTier.ClampedGet(tier);
+        var amounts = rules.NumEventMarksPerTier.ClampedGet(tier);
         LootMarkResourceList.SetResourcesWithChances(chances.Select(mark => new ResourceList.SubEntry(
             new ChangeIntAddRandom(ResourceCache.GetDungeonMarkResourceName(mark.Data), amounts[mark.Data].Min, amounts[mark.Data].Max),
             mark.Weight)));

@@ -47,8 +47,11 @@ public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
         TierChoice.Show(TierOptions, tier);
         // Victories count in the own tier only.
         var won = tier == given.Difficulty ? NetMember!.GetLiveEventProgress(given.LiveEvent.EventId)?.BattlesWon ?? 0 : 0;
-        var (battle, band) = (Battle, Battle.GetGearScoreForLiveEvent(given.LiveEvent, tier, won));
-        var (rules, levels, hero) = (GameVariables.Inst.LiveEvent, band.EnemyLevels!, NetMember!.GetActiveHero()!.GetGearScore());
+        var battle = Battle;
+        var band = Battle.GetGearScoreForLiveEvent(given.LiveEvent, tier, won);
+        var rules = GameVariables.Inst.LiveEvent;
+        var levels = band.EnemyLevels!;
+        var hero = NetMember!.GetActiveHero()!.GetGearScore();
         var miniBossLevel = rules.GetMiniBossLevel(levels, rules.GetEnemyCount(given.LiveEvent.EventType, given.PlayerCount));
         EnemyList.SetCharacters(
             [.. battle.GetAllEnemyIds().Reverse().Distinct().Select(id => new CharacterListItem.Data(

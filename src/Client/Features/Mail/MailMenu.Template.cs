@@ -9,12 +9,16 @@ public sealed partial class MailMenu
     static SceneObject Build()
     {
         MailMenu menu = null!;
-        var (mails, all, take) = (Kit.List("[NO_MAIL]", () => new MailListEntry()),
-            Kit.Button("[MAIL_COLLECT_ALL]", () => menu.ClaimAllMail()), Kit.CallToAction("", () => menu.ClaimSelectedMail()));
-        var (categories, categoryGroup, mailGroup) = (Kit.Row(10), new ToggleGroup(), new ToggleGroup());
+        var mails = Kit.List("[NO_MAIL]", () => new MailListEntry());
+        var all = Kit.Button("[MAIL_COLLECT_ALL]", () => menu.ClaimAllMail());
+        var take = Kit.CallToAction("", () => menu.ClaimSelectedMail());
+        var categories = Kit.Row(10);
+        var categoryGroup = new ToggleGroup();
+        var mailGroup = new ToggleGroup();
         categories.Add(categoryGroup);
         mails.View.Object.Add(mailGroup);
-        var (body, nothing) = (Kit.Text("", color: Palette.Ink), Kit.Text("", color: Palette.QuietInk, alignment: Anchor.MiddleCenter));
+        var body = Kit.Text("", color: Palette.Ink);
+        var nothing = Kit.Text("", color: Palette.QuietInk, alignment: Anchor.MiddleCenter);
         menu = new MailMenu
         {
             MenuRoomRequest = (int)RoomType.Mail, Mails = mails, CategoryList = categories,

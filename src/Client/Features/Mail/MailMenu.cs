@@ -65,7 +65,8 @@ public sealed partial class MailMenu : VyrnMenu
     {
         if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
             return base.OnControllerEvent(message, data);
-        var (step, count) = (message == ControllerEvent_BumperLeft ? -1 : 1, sortedMail.Count);
+        var step = message == ControllerEvent_BumperLeft ? -1 : 1;
+        var count = sortedMail.Count;
         SelectCategory((CurrentMailCategory + step + count) % count);
         return true;
     }

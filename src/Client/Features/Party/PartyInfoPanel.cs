@@ -26,8 +26,9 @@ public sealed class PartyInfoPanel : VyrnBehaviour
 
     public void SetData(PartyRoomInfo party, bool clientIsPartyLeader)
     {
-        var (count, rules, isInParty) = (
-            party.PartyId == 0 ? 1 : party.MemberInfos?.Count ?? 1, GameVariables.Inst.Party, party.PartyId != 0);
+        var count = party.PartyId == 0 ? 1 : party.MemberInfos?.Count ?? 1;
+        var rules = GameVariables.Inst.Party;
+        var isInParty = party.PartyId != 0;
         partySize.SetLocalizedText("[PARTY_MEMBERS_N]", count, rules.MaxPartySize);
         experienceBonus.Text = Describe(rules.BattleXPMultiplierPerPlayer);
         goldBonus.Text = Describe(rules.BattleGoldMultiplierPerPlayer);

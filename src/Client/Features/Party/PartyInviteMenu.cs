@@ -45,7 +45,8 @@ public sealed class PartyInviteMenu : VyrnMenu
 
     SceneObject Describe(PartyMemberInfo member)
     {
-        var (name, level) = (Kit.Text("", bold: true), member.CitadelLevel < 1 ? "[LV_N]" : "[LV_N_N]");
+        var name = Kit.Text("", bold: true);
+        var level = member.CitadelLevel < 1 ? "[LV_N]" : "[LV_N_N]";
         name.PlainText = LocalizationUtility.GetName(member, NetMember);
         var profession = DataManager<CharacterData>.Get(member.ActiveHeroCharacterId)?.Profession ?? ProfessionType.None;
         return Kit.Column(0, name,

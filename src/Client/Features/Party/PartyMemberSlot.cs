@@ -131,8 +131,10 @@ public sealed class PartyMemberSlot
     void ShowOptions()
     {
         if (PartyMemberId == 0 || Menu.InputBlocked) return;
-        var (menu, id) = (Menu, PartyMemberId);
-        var (others, canLead) = (new PlayerOptions(menu, id, MemberName, kingdomId), ClientPlayerIsLeader && !IsClientPlayer && !IsLeader);
+        var menu = Menu;
+        var id = PartyMemberId;
+        var others = new PlayerOptions(menu, id, MemberName, kingdomId);
+        var canLead = ClientPlayerIsLeader && !IsClientPlayer && !IsLeader;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(
             MemberName, new("[PROMOTE_TO_LEADER]", canLead ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null),
             others.ViewDetails, others.InviteToKingdom, others.InviteFriend,

@@ -13,7 +13,8 @@ public partial class PartyMenu
     protected override void OnUpdate()
     {
         if (NetClient is not { } client || client.ShowPendingPartyInvite == wasInvited) return;
-        (wasInvited, invitation) = (client.ShowPendingPartyInvite, null);
+        wasInvited = client.ShowPendingPartyInvite;
+        invitation = null;
         if (wasInvited) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowHost);
         else RefreshData();
     }

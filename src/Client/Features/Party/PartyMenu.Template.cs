@@ -13,11 +13,13 @@ public sealed partial class PartyMenu
     static SceneObject Build()
     {
         PartyMenu menu = null!;
-        var (start, badge) = (new VyrnButton { Clicked = () => menu.ButtonStartBattle() }, Kit.Badge(1));
+        var start = new VyrnButton { Clicked = () => menu.ButtonStartBattle() };
+        var badge = Kit.Badge(1);
         var startLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         var loadouts = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index));
-        var (name, difficulty, level) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Text("", color: Palette.Ink),
-            Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleRight));
+        var name = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
+        var difficulty = Kit.Text("", color: Palette.Ink);
+        var level = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleRight);
         var scores = GearScoreRow.Create();
         scores.Object.Add(Kit.Ornament("pill"));
         scores.GetComponent<HorizontalGroup>()!.Padding = new Padding(18, 0, 0, 0);
@@ -41,9 +43,11 @@ public sealed partial class PartyMenu
         };
         menu.PanelPartyInfo.SearchForPartyButton.Object.Add(badge.Placed(System.Numerics.Vector2.One));
         var card = Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object, menu.InvitationGroup);
-        var (counter, info) = (Kit.Counter(), Kit.Panel(menu.PanelPartyInfo.Object));
+        var counter = Kit.Counter();
+        var info = Kit.Panel(menu.PanelPartyInfo.Object);
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var (figures, places) = (menu.PartyMembers.Select(chair => chair.Figure), menu.PartyMembers.Select(chair => chair.Place));
+        var figures = menu.PartyMembers.Select(chair => chair.Figure);
+        var places = menu.PartyMembers.Select(chair => chair.Place);
         var root = Kit.Menu(menu, [.. figures, counter, .. places, card, info]);
         root.Add(new TableLayout(isNarrow => menu.Arrange(counter, card, info, isNarrow)));
         return root;
@@ -52,8 +56,11 @@ public sealed partial class PartyMenu
     /// <summary>The party sits at the table. Below it lies what they will fight, and what company is worth.</summary>
     void Arrange(SceneObject counter, SceneObject card, SceneObject info, bool isNarrow)
     {
-        var (edge, top, stage) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width - 2 * TableLayout.Edge);
-        var (bottom, height) = (TableLayout.Height - edge, isNarrow ? UprightBelow : BelowHeight);
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow) + Gap;
+        var stage = TableLayout.Width - 2 * TableLayout.Edge;
+        var bottom = TableLayout.Height - edge;
+        var height = isNarrow ? UprightBelow : BelowHeight;
         var cardTop = bottom - height - (isNarrow ? height + Gap : 0);
         var table = cardTop - Gap - TableKit.CounterHeight;
         counter.LayTable(table);

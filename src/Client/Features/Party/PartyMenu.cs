@@ -123,7 +123,9 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     public void RefreshData(bool instantTransitions)
     {
-        var (party, isLeader, member) = (Party, NetClient!.PartyLeader, NetMember!);
+        var party = Party;
+        var isLeader = NetClient!.PartyLeader;
+        var member = NetMember!;
         PanelPartyInfo.SetData(party, isLeader);
         OpenOrUpdateOnlineSession(MostPartyMembers);
         if (isLeader && !party.InBattle) PartyJoinDisabled(false);
@@ -171,7 +173,8 @@ public sealed partial class PartyMenu : EnvironmentMenu
     void ShowStart(PartyRoomInfo party, bool isLeader)
     {
         var own = party.GetPartyMember(NetMember!.MemberId) ?? throw new InvalidOperationException("I'm not in this party?!");
-        var (isEveryoneReady, canJoin) = (party.IsEveryoneReady(out var readyCount), party.CanJoinBattle(own.MemberId));
+        var isEveryoneReady = party.IsEveryoneReady(out var readyCount);
+        var canJoin = party.CanJoinBattle(own.MemberId);
         var isStart = isEveryoneReady && isLeader && !party.InBattle;
         StartBattleButton.Interactable = canJoin || !party.InBattle;
         StartBattleButton.SetCallToAction(canJoin || isStart || !party.InBattle && !own.Ready);
@@ -188,7 +191,8 @@ public sealed partial class PartyMenu : EnvironmentMenu
     public void ButtonStartBattle()
     {
         if (InputBlocked) return;
-        var (party, own) = (Party, Party.GetPartyMember(NetMember!.MemberId)!);
+        var party = Party;
+        var own = Party.GetPartyMember(NetMember!.MemberId)!;
         if (party.CanJoinBattle(own.MemberId)) Send(MenuMessages.JoinPartyBattle);
         else if (party.CanStartBattle(own.MemberId)) Send(MenuMessages.StartPartyBattle);
         else

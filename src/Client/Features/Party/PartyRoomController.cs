@@ -116,7 +116,8 @@ public sealed class PartyRoomController : AnchorRoomController
 
     public void RequestJoinPartyBattle()
     {
-        var (battle, players) = (Party.BattleId, Party.MemberInfos!.ConvertAll(member => member.PlatformUserId));
+        var battle = Party.BattleId;
+        var players = Party.MemberInfos!.ConvertAll(member => member.PlatformUserId);
         // It is asked for at once: behind the loading screen the battle may end.
         var join = PartyRoom!.Do_BattleJoin();
         // The leader has begun, whatever the others were reading.

@@ -26,13 +26,14 @@ public sealed partial class PartySearchResultMenu
             }),
         };
         menu.InitialSelection = menu.JoinPartyButton.Rectangle;
-        (menu.BattleLabel.Wraps, menu.BattleLabel.Shrinks) = (false, true);
+        menu.BattleLabel.Wraps = false;
+        menu.BattleLabel.Shrinks = true;
         menu.Scroller.GetRowLength = PartySearchResultEntry.GetHeight;
         menu.Scroller.Object.Add(group);
         menu.Scores.Object.Add(Kit.Ornament("pill"));
         menu.Scores.GetComponent<HorizontalGroup>()!.Padding = new Padding(18, 0, 0, 0);
-        var (words, list) = (Kit.Column(2, menu.BattleLabel, menu.KindLabel),
-            Kit.Panel(Kit.Heading("[SEARCH_RESULTS_HEADER]"), menu.Scroller.View.Object.Growing()));
+        var words = Kit.Column(2, menu.BattleLabel, menu.KindLabel);
+        var list = Kit.Panel(Kit.Heading("[SEARCH_RESULTS_HEADER]"), menu.Scroller.View.Object.Growing());
         var card = new SceneObject("Card", new RectTransform())
         {
             Kit.Ornament("parchment"), words, menu.Scores.Object, menu.JoinPartyButton.Object,
@@ -48,8 +49,11 @@ public sealed partial class PartySearchResultMenu
     /// <summary>The chosen party sits at its table; the others are on the list beside it, or below in an upright window.</summary>
     void Arrange(SceneObject counter, SceneObject card, SceneObject words, SceneObject list, bool isNarrow)
     {
-        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
-        var (bottom, stage) = (TableLayout.Height - edge, width - 2 * edge - (isNarrow ? 0 : ListWidth + Gap));
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow) + Gap;
+        var width = TableLayout.Width;
+        var bottom = TableLayout.Height - edge;
+        var stage = width - 2 * edge - (isNarrow ? 0 : ListWidth + Gap);
         var cardHeight = isNarrow ? UprightCard : CardHeight;
         var cardTop = isNarrow ? top + UprightStage : bottom - cardHeight;
         var table = cardTop - Gap - TableKit.CounterHeight;

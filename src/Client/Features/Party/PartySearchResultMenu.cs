@@ -55,8 +55,8 @@ public sealed partial class PartySearchResultMenu : VyrnMenu
 
     void ShowBattle(FoundParty party)
     {
-        var (battle, level) = (
-            DataManager<BattleData>.Get(party.BattleId), party.Members.Select(member => member.HeroLevel).DefaultIfEmpty().Max());
+        var battle = DataManager<BattleData>.Get(party.BattleId);
+        var level = party.Members.Select(member => member.HeroLevel).DefaultIfEmpty().Max();
         BattleLabel.Text = PartyTexts.DescribeBattle(party.BattleId);
         Place.SetImageAddress(AssetAddressUtility.DungeonBackground(
             StoryQuestDataManager.GetChapterFromBattleId(party.BattleId)?.ChapterIndex ?? PlaceOfNoBattle));

@@ -39,7 +39,8 @@ public sealed class PartyVisibilityChoice : VyrnBehaviour
 
     public void SetData(bool isPublic, bool allowFriends, bool allowKingdom)
     {
-        (AllowFriends, AllowKingdom) = (allowFriends, allowKingdom);
+        AllowFriends = allowFriends;
+        AllowKingdom = allowKingdom;
         PublicPartyToggle.SetWithoutNotify(isPublic);
         PrivatePartyToggle.SetWithoutNotify(!isPublic);
         ToggleSetPublicParty(isPublic);

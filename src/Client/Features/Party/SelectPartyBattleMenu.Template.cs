@@ -8,7 +8,8 @@ public sealed partial class SelectPartyBattleMenu
     static SceneObject Build()
     {
         SelectPartyBattleMenu menu = null!;
-        var (kinds, picture) = (new ToggleGroup(), new Image { Mode = ImageMode.Simple, RaycastTarget = false });
+        var kinds = new ToggleGroup();
+        var picture = new Image { Mode = ImageMode.Simple, RaycastTarget = false };
         menu = new SelectPartyBattleMenu
         {
             SkirmishBattleTypeToggle = Kit.Tab("[SKIRMISH]", kinds, () => menu.ToggleSkirmishOn()),

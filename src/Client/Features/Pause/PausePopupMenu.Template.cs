@@ -38,10 +38,11 @@ public sealed partial class PausePopupMenu
     /// <summary>Lies over the button, and tells from when on it can be pressed.</summary>
     static VyrnButton AddLock(Button button)
     {
-        var (locked, tip) = ((VyrnButton)Kit.NewButton(), new AccountFlagLockedToolTipButton
+        var locked = (VyrnButton)Kit.NewButton();
+        var tip = new AccountFlagLockedToolTipButton
         {
             AccountFlagTrigger = AccountFlag.SocialTabUnlocked, DisplayedText = "[ERROR_SOCIAL_NOT_UNLOCKED]",
-        });
+        };
         locked.Clicked = tip.OnButtonPressed;
         button.Object.Add(new SceneObject("Locked", new RectTransform().Stretch())
         {

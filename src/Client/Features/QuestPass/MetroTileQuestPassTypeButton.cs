@@ -16,7 +16,9 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
     internal static MetroTileQuestPassTypeButton Create(TaskTypeMode type, ToggleGroup group)
     {
         MetroTileQuestPassTypeButton button = null!;
-        var (name, time, bar) = (Kit.Text("", bold: true), Kit.Note(""), ProgressBar.Create("bar_brass", isTold: true));
+        var name = Kit.Text("", bold: true);
+        var time = Kit.Note("");
+        var bar = ProgressBar.Create("bar_brass", isTold: true);
         var toggle = new VyrnToggle { SwitchedOn = () => button.OnSelected() };
         var tab = Kit.StateTab(toggle, group, name, time, Kit.Box("Gap").Tall(4), bar.Object);
         var tile = new MetroTile { Toggle = tab, TitleText = name, SubTitleText = time };

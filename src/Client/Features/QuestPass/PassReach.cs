@@ -9,7 +9,8 @@ static class PassReach
     /// <param name="tasks">By kind: for a day, for a week, and for as long as the pass lasts.</param>
     public static int FindLevel(BattlePassResource pass, TaskData[][] tasks, Member member)
     {
-        var (now, end) = (member.GetDate(), GameVariables.GetNextBattlePassReset(pass.Date));
+        var now = member.GetDate();
+        var end = GameVariables.GetNextBattlePassReset(pass.Date);
         int[] renewals = [Chances.CountNewDays(now, end), Chances.CountNewWeeks(now, end), 0];
         var reached = pass.Horns + tasks.Select((kind, i) =>
             kind.Where(task => IsOpen(task, member)).Sum(HornsOf) + renewals[i] * kind.Sum(HornsOf)).Sum();

@@ -8,8 +8,11 @@ public sealed partial class QuestPassMenu
     [Template(AssetAddressConstants.Menu_QuestPass)]
     static SceneObject Build()
     {
-        var (time, tasks, rewards) = (Kit.Note("", Palette.QuietInk), QuestPassTaskPanel.Create(), QuestPassRewardPanel.Create());
-        var (reach, stage) = (Kit.Note("", Palette.Ink), new CounterStage(new TWImage(), new TWImage()));
+        var time = Kit.Note("", Palette.QuietInk);
+        var tasks = QuestPassTaskPanel.Create();
+        var rewards = QuestPassRewardPanel.Create();
+        var reach = Kit.Note("", Palette.Ink);
+        var stage = new CounterStage(new TWImage(), new TWImage());
         QuestPassMenu menu = null!;
         menu = new QuestPassMenu
         {

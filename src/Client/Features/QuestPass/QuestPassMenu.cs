@@ -76,7 +76,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
 
     void Show(MetroTile tile, BattlePassType type)
     {
-        var (isOwned, number) = (ActiveQuestPass.BattlePassType >= type, (int)type);
+        var isOwned = ActiveQuestPass.BattlePassType >= type;
+        var number = (int)type;
         tile.SetText($"[QUEST_PASS_TYPE_{number:00}_HEADER]", $"[QUEST_PASS_TYPE_{number:00}_SUBTITLE{(isOwned ? "_UNLOCKED" : "")}]");
         tile.SetIconImage(AssetAddressUtility.BattlePassIcon(number));
         tile.ShowLight(isOwned);

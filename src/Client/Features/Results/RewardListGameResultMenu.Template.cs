@@ -9,8 +9,10 @@ public sealed partial class RewardListGameResultMenu
 
     static Template<SimpleListItemBanneredReward> BanneredEntry { get; } = new("BanneredReward", () =>
     {
-        var (text, banner) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Kit.Ornament("pill"));
-        (text.Wraps, text.MinimumSize) = (false, 12);
+        var text = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
+        var banner = Kit.Ornament("pill");
+        text.Wraps = false;
+        text.MinimumSize = 12;
         var group = new SceneObject("Banner",
             new RectTransform()) { banner, text.Object.Within(new(0.04f, 0), new(0.96f, 1)) }.Within(new(0, 0.8f), new(1, 1));
         return SimpleListItem.OnTile(
@@ -21,7 +23,9 @@ public sealed partial class RewardListGameResultMenu
     static SceneObject Build()
     {
         RewardListGameResultMenu menu = null!;
-        var (chest, middle, rewards) = (new Image { KeepsAspect = true }, Group(), Group());
+        var chest = new Image { KeepsAspect = true };
+        var middle = Group();
+        var rewards = Group();
         // The button below does the same for whoever has no mouse.
         var openChest = new VyrnButton { Clicked = () => menu.ButtonOpenChestActionMenu(), Navigation = NavigationMode.None };
         var bar = ProgressBar.Create("bar_brass", isTold: true);

@@ -79,7 +79,8 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
 
     static RewardDescription OfModifier(BattleData.BattleMod modifier, StatusEffectBook effects)
     {
-        var (id, effect) = (modifier.StatusEffectBaseId ?? "", effects.Find(modifier.StatusEffectBaseId));
+        var id = modifier.StatusEffectBaseId ?? "";
+        var effect = effects.Find(modifier.StatusEffectBaseId);
         return new(
             AdventureModifier(modifier.Target).Localize(GetStatusEffectName(id).Localize()),
             LocalizationUtility.GetStatusEffectDescription(id, -1)
@@ -90,7 +91,8 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
     static RewardDescription OfAmount(
         ChangeIntAdd add, Member member, RewardListData data, IReadOnlyList<LiveEventData> liveEvents)
     {
-        var (name, help) = (GetResourceName(add), GetResourceDescription(add));
+        var name = GetResourceName(add);
+        var help = GetResourceDescription(add);
         // Some amounts belong to nobody's purse.
         long? owned = member.RootResource.Definition.IntFieldAllowed(add.Hash) ? add.GetAmountOwnedFromMember(member) : null;
         switch (add)
@@ -132,7 +134,8 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
 
     static string DescribeOwned(string help, long owned, string resourceType, Member member)
     {
-        var (amount, isFull) = (owned.Localize(), false);
+        var amount = owned.Localize();
+        var isFull = false;
         var hasCap = Enum.TryParse<ResourceCapType>(resourceType, out var capType) && member.GetResourceCap(capType) < int.MaxValue;
         if (hasCap)
         {

@@ -233,7 +233,8 @@ public partial class RewardListMenu
 
     IEnumerator<Wait> MakeRoomAsync(int index, long minionResourceId)
     {
-        var (chest, result) = (((ChangeObjectAdd)PendingRewards[index]).ResourceId, ChestActionMenu.ResultType.Error);
+        var chest = ((ChangeObjectAdd)PendingRewards[index]).ResourceId;
+        var result = ChestActionMenu.ResultType.Error;
         yield return Wait.For(
             Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(chest, answer => result = answer)));
         yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);

@@ -23,7 +23,8 @@ public partial class RewardListMenu
     void SetRewardData(int index, bool disableExtraOptions = false, bool firstTimeReveal = false)
     {
         if (index < 0 || NetMember is not { } member) return;
-        var (reward, about) = (PendingRewards[index], Describe(PendingRewards[index]));
+        var reward = PendingRewards[index];
+        var about = Describe(PendingRewards[index]);
         NameLabel.SetLocalizedText(overrideNames[index] ?? about.Name);
         NameLabel.Color = reward is ChangeObjectAdd
             ? ColorPaletteManager.GetColorForRarity(GetRarity(reward)) : Palette.Cream;

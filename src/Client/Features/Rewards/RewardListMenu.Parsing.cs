@@ -16,7 +16,8 @@ public partial class RewardListMenu
     /// answer of the server may be parsed once only.</summary>
     public static void ParseRewardsForDisplay(List<ResourceChange?> rewards)
     {
-        var (amounts, longAmounts) = (new Dictionary<int, ChangeIntAdd>(), new Dictionary<int, ChangeLongAdd>());
+        var amounts = new Dictionary<int, ChangeIntAdd>();
+        var longAmounts = new Dictionary<int, ChangeLongAdd>();
         var flags = new HashSet<(string, int)>();
         rewards.RemoveAll(reward => reward switch
         {

@@ -25,13 +25,17 @@ public partial class RewardListMenu
     static SceneObject Build(ReplaceType type)
     {
         RewardListMenu menu = null!;
-        var (picture, element, stars) = (new Image { RaycastTarget = false }, Kit.Icon("SA_ElementTypes[ice]", 40),
-            Enumerable.Range(0, 6).Select(_ => Kit.Icon("SA_PuzzleBattleUI[star]", StarSize)).ToArray());
-        var (sheet, row, leveled) = (new CanvasGroupController { CanvasGroup = new CanvasGroup() },
-            Kit.Box("Rewards").Placed(new Vector2(0.5f, RewardHeight)), RewardShine.CreateSparkle());
-        var (steps, navigation) = (new CycleValueInt { CanWrapValue = false },
-            new CanvasGroupController { CanvasGroup = new CanvasGroup() });
-        var (shine, opening, display) = (RewardShine.Create(900), RewardShine.CreateFlash(), ExperienceDisplay.Create());
+        var picture = new Image { RaycastTarget = false };
+        var element = Kit.Icon("SA_ElementTypes[ice]", 40);
+        var stars = Enumerable.Range(0, 6).Select(_ => Kit.Icon("SA_PuzzleBattleUI[star]", StarSize)).ToArray();
+        var sheet = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var row = Kit.Box("Rewards").Placed(new Vector2(0.5f, RewardHeight));
+        var leveled = RewardShine.CreateSparkle();
+        var steps = new CycleValueInt { CanWrapValue = false };
+        var navigation = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var shine = RewardShine.Create(900);
+        var opening = RewardShine.CreateFlash();
+        var display = ExperienceDisplay.Create();
         menu = new RewardListMenu
         {
             MenuReplaceType = type, SystemBarMode = SystemBarModeType.None, RewardAnchorParent = row, RewardNavigation = steps,

@@ -145,7 +145,8 @@ public partial class RewardListMenu : VyrnMenu
 
     IEnumerator<Wait> RevealRewardAsync(bool disableExtraOptions)
     {
-        var (index, entry) = (CurrentRewardDataIndex, RewardEntries[CurrentRewardDataIndex]);
+        var index = CurrentRewardDataIndex;
+        var entry = RewardEntries[CurrentRewardDataIndex];
         ShowPlace(index);
         Engine.Tweens.Stop(entry.Transform);
         entry.Transform.LocalPosition = PlaceOf(FocusRewardAnchorIndex);
@@ -254,7 +255,8 @@ public partial class RewardListMenu : VyrnMenu
         {
             var place = index - CurrentRewardDataIndex + FocusRewardAnchorIndex;
             if (exceptFocused && index == CurrentRewardDataIndex) continue;
-            var (entry, isFocused) = (RewardEntries[index], index == CurrentRewardDataIndex);
+            var entry = RewardEntries[index];
+            var isFocused = index == CurrentRewardDataIndex;
             Engine.Tweens.Finish(entry.Object);
             Engine.Tweens.Start(entry.Transform, Tweened.LocalPosition, PlaceOf(place), seconds, new TweenOptions(Ease.CubicOut));
             Engine.Tweens.Start(entry.Transform, Tweened.LocalScale, new Vector3(isFocused ? 1 : NonFocusedScale), seconds / 2);

@@ -46,7 +46,8 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
     /// <summary>Shows the next step of the story while the battle loads.</summary>
     protected void RequestStartQuestBattle(int battleId, QuestProgressResource questProgress)
     {
-        var (questId, progressFlags) = (questProgress.QuestId, questProgress.ProgressFlags);
+        var questId = questProgress.QuestId;
+        var progressFlags = questProgress.ProgressFlags;
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
         BattleStart.Begin(

@@ -13,7 +13,8 @@ public sealed class JarPicture : VyrnBehaviour
 
     public static JarPicture Create()
     {
-        var (marbles, glass) = (Kit.Thing("jar_marbles", keepsAspect: false), Kit.Thing("jar", keepsAspect: false));
+        var marbles = Kit.Thing("jar_marbles", keepsAspect: false);
+        var glass = Kit.Thing("jar", keepsAspect: false);
         ((RectTransform)glass.Transform).Stretch();
         var jar = new JarPicture { Marbles = (RectTransform)marbles.Transform };
         _ = new SceneObject("Jar", new RectTransform())
@@ -32,7 +33,8 @@ public sealed class JarPicture : VyrnBehaviour
     public void Show(float share)
     {
         var missing = new Vector2(0, (1 - Math.Clamp(share, 0, 1)) * Depth);
-        (Marbles.AnchorMin, Marbles.AnchorMax) = (-missing, Vector2.One - missing);
+        Marbles.AnchorMin = -missing;
+        Marbles.AnchorMax = Vector2.One - missing;
         Marbles.SizeDelta = Marbles.AnchoredPosition = Vector2.Zero;
     }
 }

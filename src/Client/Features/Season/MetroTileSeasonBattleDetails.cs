@@ -12,7 +12,9 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
     /// <inheritdoc cref="MetroTileBattleDetails.Create"/>
     public static new MetroTileSeasonBattleDetails Create(float width)
     {
-        var (text, explanation, button) = (Kit.Text("", bold: true), new ResourceToolTipButton(), (VyrnButton)Kit.NewButton());
+        var text = Kit.Text("", bold: true);
+        var explanation = new ResourceToolTipButton();
+        var button = (VyrnButton)Kit.NewButton();
         (explanation.Button, button.Clicked) = (button, explanation.ShowTooltip);
         var tile = new MetroTileSeasonBattleDetails
         {
@@ -57,7 +59,8 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
         var ranges = battle.BattleType == BattleData.Type.Dungeon
             ? variables.SeasonCurrencyPerDifficultyDungeon : variables.SeasonCurrencyPerDifficultySkirmish;
         if (ranges == null || difficulty < 0 || difficulty >= ranges.Length) return "";
-        var (least, most) = (ranges[difficulty].Min, ranges[difficulty].Max);
+        var least = ranges[difficulty].Min;
+        var most = ranges[difficulty].Max;
         if (isCurrent) return member.GetSeasonProgress(season.Id) is { Energy: < 1 } ? DescribeRange(0, 0) : DescribeRange(least, most);
         var bonus = EventIdDataManager.GetActiveArchiveSeason(season.Id, now)?.AncientCoinMultiplier ?? 1;
         var left = Math.Max(

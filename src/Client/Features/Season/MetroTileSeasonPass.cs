@@ -20,7 +20,9 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
 
     public static MetroTileSeasonPass Create(BattlePassType type, Action onPress)
     {
-        var (index, isFree, variables) = ((int)type, type == BattlePassType.Free, GameVariables.Inst.Season);
+        var index = (int)type;
+        var isFree = type == BattlePassType.Free;
+        var variables = GameVariables.Inst.Season;
         var (ink, quiet) = isFree ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
         var ends = Kit.Note("");
         var tile = new MetroTileSeasonPass

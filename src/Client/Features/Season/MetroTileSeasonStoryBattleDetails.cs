@@ -17,10 +17,10 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
 
     public static MetroTileSeasonStoryBattleDetails Create(Action onGo, Action onGear, Action onSpells)
     {
-        var (chapter, title, help, rewards) =
-            (Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter), Kit.Heading("", Palette.Ink),
-                Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter),
-                Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter));
+        var chapter = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter);
+        var title = Kit.Heading("", Palette.Ink);
+        var help = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
+        var rewards = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
         var tile = new MetroTileSeasonStoryBattleDetails
         {
             Chapter = chapter, Title = title, HelpText = help, Rewards = rewards, GearScores = GearScoreRow.Create(),

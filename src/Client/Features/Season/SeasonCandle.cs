@@ -23,7 +23,8 @@ public sealed class SeasonCandle : VyrnBehaviour
     /// <param name="onPress">Tells more of the chapter that is told now. The others are only read.</param>
     public static SeasonCandle Create(Action onPress)
     {
-        var (title, state) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""));
+        var title = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
+        var state = Kit.Note("");
         var candle = new SeasonCandle
         {
             Title = title, State = state, Check = Kit.Icon("SA_CommonComponents[check]", 28).Object,

@@ -13,9 +13,10 @@ public sealed class SeasonJar : VyrnBehaviour
 
     public static SeasonJar Create(Action onPress)
     {
-        var (fill, amount, tokens, button) =
-            (ProgressBar.Create("bar_mana"), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""),
-            Kit.NewButton());
+        var fill = ProgressBar.Create("bar_mana");
+        var amount = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        var tokens = Kit.Note("");
+        var button = Kit.NewButton();
         amount.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         fill.Object.Add(Kit.Stretched(amount).Object);
         button.Clicked = onPress;
@@ -35,7 +36,8 @@ public sealed class SeasonJar : VyrnBehaviour
 
     public void Show(SeasonProgressResource progress)
     {
-        var (gold, cap) = (progress.GetBankedGold(), progress.GetResourceCap(ResourceCapType.Coin));
+        var gold = progress.GetBankedGold();
+        var cap = progress.GetResourceCap(ResourceCapType.Coin);
         Fill.Initialise(Math.Min(gold, cap), cap);
         Picture.Show((float)gold / cap);
         Amount.Text = $"{gold.Localize()} / {cap.Localize()}";

@@ -25,7 +25,9 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     internal static SeasonMenuTabPanelBattles Create()
     {
         SeasonMenuTabPanelBattles page = null!;
-        var (difficulty, energy, reset) = (MetroTileDifficulty.Create(), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
+        var difficulty = MetroTileDifficulty.Create();
+        var energy = Kit.Text("", FontSizes.Heading, bold: true);
+        var reset = Kit.Note("");
         page = new SeasonMenuTabPanelBattles
         {
             DifficultyTile = difficulty, EnergyRemaining = energy, ResetTimer = reset,
@@ -40,9 +42,10 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         StateTabs.Page(page, head, page.Skirmish.Place, page.Dungeon.Place);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
-            var (left, width) =
-                (isNarrow ? edge : (TableLayout.Width - 2 * CardWidth - Gap) / 2, isNarrow ? TableLayout.Width - 2 * edge : CardWidth);
+            var edge = TableLayout.Edge;
+            var top = StateTabs.GetTop(isNarrow);
+            var left = isNarrow ? edge : (TableLayout.Width - 2 * CardWidth - Gap) / 2;
+            var width = isNarrow ? TableLayout.Width - 2 * edge : CardWidth;
             head.At(left, top, isNarrow ? width : 2 * CardWidth + Gap, HeadHeight);
             var below = top + HeadHeight + Gap / 2;
             var height = isNarrow ? (TableLayout.Height - below - 2 * Gap) / 2 : Math.Min(CardHeight, TableLayout.Height - below - Gap);
@@ -54,7 +57,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     static BattleCard CreateCard(BattleData.Type type, Action start, Action loot)
     {
-        var (details, tickets) = (MetroTileSeasonBattleDetails.Create(CardWidth), MetroTile.Create(loot, 0, LootHeight));
+        var details = MetroTileSeasonBattleDetails.Create(CardWidth);
+        var tickets = MetroTile.Create(loot, 0, LootHeight);
         tickets.SetText("[LOOT_WITHOUT_FIGHT]", "");
         tickets.CostGroup!.Placed(new(1, 0.5f), new(-14, 0));
         details.ChapterSelector!.ButtonDecrease!.Object.SetActive(false);
@@ -97,8 +101,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     void Refresh(BattleCard card, Member member)
     {
-        var (hero, battle) =
-            (member.GetActiveHero()!, new BattleData(DataManager<BattleData>.Get(GetBattleId(card.Type))!) { BattleType = card.Type });
+        var hero = member.GetActiveHero()!;
+        var battle = new BattleData(DataManager<BattleData>.Get(GetBattleId(card.Type))!) { BattleType = card.Type };
         card.Details.SetSeasonData(ParentSeasonMenu, member, hero, battle, Difficulty, SeasonData, new MetroTile.Config
         {
             TitleText = card.Type == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]",
@@ -118,7 +122,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     int GetBattleId(BattleData.Type type)
     {
-        var (now, draw) = (NetMember!.GetDate(), IsArchivedVariant ? NetMember.GetActiveHero()!.SkirmishRand : SeasonProgress.RandValue);
+        var now = NetMember!.GetDate();
+        var draw = IsArchivedVariant ? NetMember.GetActiveHero()!.SkirmishRand : SeasonProgress.RandValue;
         return type == BattleData.Type.Dungeon ? SeasonData.GetBattleDungeonId(now, draw) : SeasonData.GetBattleSkirmishId(now, draw);
     }
 
@@ -133,7 +138,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         BattleData.Type type,
         Func<ClientRoom_Season, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Levels)>> request)
     {
-        var (menu, difficulty) = (ParentSeasonMenu, GetLootDifficulty(type));
+        var menu = ParentSeasonMenu;
+        var difficulty = GetLootDifficulty(type);
         TicketLoot.Offer(NetMember!, type, difficulty, () => menu.Ask(
             (ClientRoom_Season room) => request(room, GetBattleId(type), difficulty), loot =>
                 TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))));

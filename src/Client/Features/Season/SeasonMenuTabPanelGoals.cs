@@ -15,7 +15,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     internal static SeasonMenuTabPanelGoals Create()
     {
         SeasonMenuTabPanelGoals page = null!;
-        var (subtitle, bonus) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
+        var subtitle = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
+        var bonus = Kit.Note("", Palette.QuietInk);
         var done = ProgressBar.Create("bar_brass", height: 40, isTold: true);
         done.ProgressLocalization = "[SEASON_GOALS_DONE]";
         page = new SeasonMenuTabPanelGoals
@@ -29,7 +30,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         StateTabs.Page(page, board);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (top, edge) = (StateTabs.GetTop(isNarrow), TableLayout.Edge);
+            var top = StateTabs.GetTop(isNarrow);
+            var edge = TableLayout.Edge;
             board.At(edge, top, TableLayout.Width - 2 * edge, TableLayout.Height - top - edge);
         }));
         return page;
@@ -71,7 +73,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
 
     int CompareGoals(TaskResource a, TaskResource b)
     {
-        var (first, second) = (GoalsTaskData.GetValueOrDefault(a.TaskId), GoalsTaskData.GetValueOrDefault(b.TaskId));
+        var first = GoalsTaskData.GetValueOrDefault(a.TaskId);
+        var second = GoalsTaskData.GetValueOrDefault(b.TaskId);
         return (!CanCollectGoal(a), a.Collected, first?.ContextId).CompareTo((!CanCollectGoal(b), b.Collected, second?.ContextId));
     }
 

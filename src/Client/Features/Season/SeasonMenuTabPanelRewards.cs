@@ -40,7 +40,8 @@ public sealed class SeasonMenuTabPanelRewards() : SeasonMenuTabPanel(SeasonMenu.
     /// <summary>It is pulled out as far as there are goods in it.</summary>
     void FitDrawer(bool isNarrow)
     {
-        var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
+        var edge = TableLayout.Edge;
+        var top = StateTabs.GetTop(isNarrow);
         Drawer.At(edge, top, TableLayout.Width - 2 * edge,
             Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(RewardList.ShopScroller.CellCount)));
     }

@@ -10,13 +10,15 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
     internal static SeasonMenuTabPanelSeasonPass Create()
     {
         SeasonMenuTabPanelSeasonPass page = null!;
-        var (cloth, types) = (SeasonMenu.BuildCloth(), new[] { BattlePassType.Free, BattlePassType.Premium, BattlePassType.PremiumPlus });
+        var cloth = SeasonMenu.BuildCloth();
+        var types = new[] { BattlePassType.Free, BattlePassType.Premium, BattlePassType.PremiumPlus };
         page = new SeasonMenuTabPanelSeasonPass { SeasonPassTiles =
             [.. types.Select(type => MetroTileSeasonPass.Create(type, () => page.DoPurchasePass(type)))] };
         StateTabs.Page(page, [cloth, .. page.SeasonPassTiles.Select(tile => tile.Object)]);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
+            var edge = TableLayout.Edge;
+            var top = StateTabs.GetTop(isNarrow);
             var clothTop = isNarrow ? top + 120 : top + 230;
             cloth.At(0, clothTop, TableLayout.Width, TableLayout.Height - clothTop);
             var width = isNarrow ? TableLayout.Width - 2 * edge : (TableLayout.Width - 2 * edge - 2 * Gap) / 3;

@@ -42,7 +42,9 @@ public sealed partial class SeasonMenuTabPanelStory
 
         void Arrange(bool isNarrow)
         {
-            var (edge, top, width) = (TableLayout.Edge, StateTabs.GetTop(isNarrow), TableLayout.Width - 2 * TableLayout.Edge);
+            var edge = TableLayout.Edge;
+            var top = StateTabs.GetTop(isNarrow);
+            var width = TableLayout.Width - 2 * TableLayout.Edge;
             tools.At(edge, isNarrow ? top : TableLayout.Height - edge - ToolsHeight,
                 isNarrow ? width : Math.Min(MostTools, width - CardWidth - Gap), ToolsHeight);
             title.At(edge, isNarrow ? top + ToolsHeight + Gap : top, width, TitleHeight);

@@ -8,7 +8,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
     {
         SeasonMenuTabPanelStoryQuest page = null!;
         var duchess = new Image { KeepsAspect = true, RaycastTarget = false };
-        var (words, season, ends) = (Kit.Heading("", Palette.Ink), Kit.Text("", bold: true), Kit.Text("", FontSizes.Note, bold: true));
+        var words = Kit.Heading("", Palette.Ink);
+        var season = Kit.Text("", bold: true);
+        var ends = Kit.Text("", FontSizes.Note, bold: true);
         var story = MetroTileSeasonStoryBattleDetails.Create(
             () => page.ButtonContinueStory(), () => getMenu().ButtonOpenInventoryGear(), () => getMenu().ButtonOpenInventorySpells());
         page = new SeasonMenuTabPanelStoryQuest
@@ -20,8 +22,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             ReplayButton = (VyrnButton)Kit.Button("[SEASON_REPLAY]", () => page.ButtonReplayChapter()),
         };
         var figure = new SceneObject("Duchess", new RectTransform()) { duchess, page.Duchess };
-        var (cloth, bubble, news) =
-            (SeasonMenu.BuildCloth(), Kit.Bubble(words), Kit.Button("[WHATS_NEW?]", () => getMenu().ButtonLearnMore()).Object);
+        var cloth = SeasonMenu.BuildCloth();
+        var bubble = Kit.Bubble(words);
+        var news = Kit.Button("[WHATS_NEW?]", () => getMenu().ButtonLearnMore()).Object;
         var about = Kit.Column(4, season.Object, Kit.Row(0, Kit.Hourglass(ends), Kit.Spacer()));
         StateTabs.Page(
             page, [figure, bubble, cloth, .. page.Candles.Select(candle => candle.Object), story.Object, page.Jar.Object,
@@ -31,7 +34,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
 
         void Arrange(bool isNarrow)
         {
-            var (width, height, edge) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge);
+            var width = TableLayout.Width;
+            var height = TableLayout.Height;
+            var edge = TableLayout.Edge;
             if (isNarrow)
             {
                 // Between two candles, which would hide her.

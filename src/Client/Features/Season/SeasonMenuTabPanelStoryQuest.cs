@@ -83,7 +83,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         {
             candle.Object.SetActive(index < chapters.Length);
             if (index >= chapters.Length) continue;
-            var (questId, date) = (chapters[index].Data, chapters[index].Date);
+            var questId = chapters[index].Data;
+            var date = chapters[index].Date;
             var light = next < 0 || index < next ? SeasonCandle.Light.Done : index == next && date <= Now ? SeasonCandle.Light.Lit
                 : SeasonCandle.Light.New;
             var hasDate = date > Now;
@@ -106,7 +107,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     {
         var isBeginning = Quest.QuestId == SeasonData.ChapterQuestUnlockDates![0].Data
             && Quest is { ProgressFlags: QuestData.InvalidProgress, Difficulty: 0 };
-        var (chapter, part) = (DataManager<ChapterQuestData>.Get(questId)!, QuestData.GetPartIndexByFlag(flags));
+        var chapter = DataManager<ChapterQuestData>.Get(questId)!;
+        var part = QuestData.GetPartIndexByFlag(flags);
         StoryBattleDetails.SetText(
             Describe(chapter.ChapterIndex, Quest.Difficulty), LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
             (isBeginning ? SeasonData.NewContentString : SeasonData.Subtitle).Localize());

@@ -31,7 +31,8 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     static SceneObject Build()
     {
         SeasonPassPurchaseConfirmationMenu menu = null!;
-        var (title, background) = (Kit.Heading(""), new TWImage { Image = new Image { RaycastTarget = false } });
+        var title = Kit.Heading("");
+        var background = new TWImage { Image = new Image { RaycastTarget = false } };
         var ends = Kit.Note("");
         Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text("", color: Palette.Ink))];
         menu = new SeasonPassPurchaseConfirmationMenu
@@ -67,7 +68,9 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     {
         given = menuData!.As<InitData>();
         Background.SetImageAddress(AssetAddressUtility.SeasonBackground(given.SeasonFileBase));
-        var (target, owned, variables) = ((int)given.SeasonPassType, (int)given.SeasonPass.BattlePassType, GameVariables.Inst.Season);
+        var target = (int)given.SeasonPassType;
+        var owned = (int)given.SeasonPass.BattlePassType;
+        var variables = GameVariables.Inst.Season;
         var from = owned < target ? owned : 0;
         var steps = Enumerable.Range(from + 1, target - from).ToArray();
         SubtitleLabel.SetLocalizedText($"[SEASON_PASS_{target:00}_{(from != 0 ? "UPGRADE" : "PURCHASE")}]");

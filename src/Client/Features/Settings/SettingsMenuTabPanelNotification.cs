@@ -18,7 +18,8 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
-        var (settings, platform) = (GameVariables.Inst.Settings, GameManager.Platform);
+        var settings = GameVariables.Inst.Settings;
+        var platform = GameManager.Platform;
         bool[] isOffered = [settings.GetDeviceNotificationsEnabled(platform), settings.GetEmailNotificationsEnabled(platform)];
         foreach (var topic in Notification.Types.Select(GetTopic).Distinct())
         {

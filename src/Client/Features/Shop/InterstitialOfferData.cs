@@ -59,7 +59,8 @@ public sealed class InterstitialOfferData : IScrollerListData
             return null;
         }
         ShopProductData?[] choices = [.. products.Select(ShopProductDataManager.GetByGuid)];
-        var (start, end) = (shopProduct.OfferDisplayStartDate, shopProduct.OfferDisplayEndDate);
+        var start = shopProduct.OfferDisplayStartDate;
+        var end = shopProduct.OfferDisplayEndDate;
         switch (shopProduct.OfferId)
         {
             case GameVariables.ShopOfferIds.VIP:

@@ -27,7 +27,8 @@ static partial class Samples
     {
         // Those that are offers have days on which they are not for sale.
         var product = ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0];
-        var (now, offer) = (member.GetDate(), member.Offers[0]);
+        var now = member.GetDate();
+        var offer = member.Offers[0];
         Change(member, new ChangeNavigate(offer.ResourceId, OfferResource.Create(
             member, product.Id!, contents, bonusResourceChanges: null, displayCount: 1, popupInterval: 0, priority: 0, offerId: 0,
             remainingPurchases: 1, startPopupDelayTime: 0, value: 0,

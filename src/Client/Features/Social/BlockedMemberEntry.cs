@@ -9,7 +9,8 @@ public sealed class BlockedMemberEntry : ItemRow<BlockedMemberResource>
     public BlockedMemberEntry(BlockedMemberListMenu menu)
     {
         this.menu = menu;
-        (name.Wraps, name.Shrinks) = (false, true);
+        name.Wraps = false;
+        name.Shrinks = true;
         Kit.ListRow(this, Kit.Column(0, name, date).Growing(), Kit.Button("[UNBLOCK_HEADER]", () => menu.Unblock(Item.MemberId)).Object);
     }
 

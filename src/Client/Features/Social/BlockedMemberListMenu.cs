@@ -20,7 +20,8 @@ public sealed class BlockedMemberListMenu : VyrnMenu
     {
         Refresh();
         base.LoadData(menuData);
-        var (blocked, platform) = (NetMember!.BlockedMembers, GameServices.Platform.Type);
+        var blocked = NetMember!.BlockedMembers;
+        var platform = GameServices.Platform.Type;
         if (blocked.Count == 0) return;
         AskAndShow((ClientRoom room) =>
             room.Do_RetrievePlatformIdsLinkedToMemberIds([.. blocked.Select(member => member.MemberId)], platform), users =>

@@ -14,7 +14,8 @@ public sealed class LeaderboardMenu : VyrnMenu
     [Template(Address)]
     static SceneObject Build()
     {
-        var (title, unranked) = (Kit.Heading(""), LeaderboardListEntry.Template.Build().GetComponent<LeaderboardListEntry>()!);
+        var title = Kit.Heading("");
+        var unranked = LeaderboardListEntry.Template.Build().GetComponent<LeaderboardListEntry>()!;
         var menu = new LeaderboardMenu
         {
             TitleLabel = title, HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), Leaderboard = LeaderboardList.Create(),

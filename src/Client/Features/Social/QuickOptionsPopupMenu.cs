@@ -26,7 +26,8 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
 
     static SceneObject Build(Vector2 place)
     {
-        var (icon, banner) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Ornament("row"));
+        var icon = new Image { KeepsAspect = true, RaycastTarget = false };
+        var banner = Kit.Ornament("row");
         Label header = Kit.Heading(""), about = Kit.Note("");
         var buttons = Kit.Column(12);
         var menu = new QuickOptionsPopupMenu

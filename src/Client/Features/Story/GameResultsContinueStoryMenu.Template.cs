@@ -12,8 +12,9 @@ public sealed partial class GameResultsContinueStoryMenu
     {
         GameResultsContinueStoryMenu menu = null!;
         var go = BuildContinue(() => menu.OnButtonContinueStory());
-        var (place, face, rank) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false },
-            Kit.Text("", color: Palette.Light, bold: true));
+        var place = new Image { RaycastTarget = false };
+        var face = new Image { KeepsAspect = true, RaycastTarget = false };
+        var rank = Kit.Text("", color: Palette.Light, bold: true);
         var badge = EnemyDifficultyBadge.Create(BadgeSize, rank);
         Label score = Kit.Text("", bold: true), difficulty = Kit.Text("", bold: true);
         var gear = AnchorGearButton.Create(() => menu.OnButtonReviewGear());
@@ -58,7 +59,8 @@ public sealed partial class GameResultsContinueStoryMenu
     /// <summary>Its sign tells what comes next.</summary>
     static VyrnButton BuildContinue(Action onClick)
     {
-        var (button, sign) = ((VyrnButton)Kit.CallToAction("[CONTINUE]", onClick), Kit.Icon("SA_MenuIcons[next]", SignSize));
+        var button = (VyrnButton)Kit.CallToAction("[CONTINUE]", onClick);
+        var sign = Kit.Icon("SA_MenuIcons[next]", SignSize);
         var signs = new SpriteTransitioner
         {
             Targets = [sign], Sprites =

@@ -82,7 +82,8 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     /// <summary>Whom the way there shows first, too: the boss, the one before him, or the last of the others.</summary>
     static CharacterDataProgress? FindEnemy(BattleData battle, int heroLevel)
     {
-        var (band, others) = (battle.GetGearScoreDataForBattle(-1, heroLevel), battle.EnemyIds ?? []);
+        var band = battle.GetGearScoreDataForBattle(-1, heroLevel);
+        var others = battle.EnemyIds ?? [];
         var levels = new EnemyLevels(battle, band);
         var (id, level) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, levels.OfBoss)
             : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, levels.OfMiniBoss)

@@ -85,7 +85,8 @@ public sealed class StoryHandler : VyrnBehaviour
     internal static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId, int partIndex)
     {
         if (GetActiveStoryHandler()?.ParentMenu is not { } menu) yield break;
-        var (isAnswered, rewards) = (false, (List<ResourceChange>?)null);
+        var isAnswered = false;
+        var rewards = (List<ResourceChange>?)null;
         menu.Ask(
             (IStoryRoom room) => room.Do_AcceptQuestRewards(questResourceId, questId),
             answer => (isAnswered, rewards) = (true, answer.Rewards), () => isAnswered = true);

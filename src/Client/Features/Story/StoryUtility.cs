@@ -33,7 +33,8 @@ public static class StoryUtility
         float delayBeforeZooming)
     {
         // The menu that the story begins from would stand before the map.
-        var (controls, alpha) = (owningMenu.RootCanvasGroup, owningMenu.RootCanvasGroup?.Alpha ?? 1);
+        var controls = owningMenu.RootCanvasGroup;
+        var alpha = owningMenu.RootCanvasGroup?.Alpha ?? 1;
         if (focusMenu.Exists()) controls?.SetAlpha(0);
         try
         {

@@ -12,7 +12,9 @@ public sealed class TavernCitadelButton : VyrnBehaviour
 
     internal static TavernCitadelButton Create(Action onPressed)
     {
-        var (level, fill, button) = (Kit.Note(""), Kit.Ornament("bar_brass"), new VyrnButton { Clicked = onPressed });
+        var level = Kit.Note("");
+        var fill = Kit.Ornament("bar_brass");
+        var button = new VyrnButton { Clicked = onPressed };
         var body = Kit.Pressable("Citadel", button, "panel", new SceneObject("Content", new RectTransform().Stretch(22, 12, 22, 12))
         {
             new VerticalGroup { Spacing = 6 },
@@ -30,8 +32,8 @@ public sealed class TavernCitadelButton : VyrnBehaviour
         Object.SetActive(member.HasUnlockedCitadel());
         if (!member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel)) return;
         Level.SetLocalizedText("[LV_N]", citadel.Level);
-        var (from, to) = (ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level),
-            ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1));
+        var from = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level);
+        var to = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1);
         XpProgress.Rectangle!.AnchorMax = new(Math.Clamp((float)(citadel.Experience - from) / (to - from), 0, 1), 1);
         LevelUpNotification.SetData(citadel.Experience >= to || citadel.IsNew());
     }

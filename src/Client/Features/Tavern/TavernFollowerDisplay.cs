@@ -17,11 +17,15 @@ public sealed class TavernFollowerDisplay : VyrnBehaviour
 
     public static TavernFollowerDisplay Create(string role)
     {
-        var (name, level) = (Kit.Note("", Palette.Cream), Kit.Text("", FontSizes.Note, Palette.Light, bold: true));
-        (name.Wraps, level.Wraps) = (false, false);
-        var (locked, quest) = (Kit.Icon("SA_MenuIcons[lock]", IconSize).Object, Kit.Icon("SA_MenuIcons[chat]", IconSize).Object);
+        var name = Kit.Note("", Palette.Cream);
+        var level = Kit.Text("", FontSizes.Note, Palette.Light, bold: true);
+        name.Wraps = false;
+        level.Wraps = false;
+        var locked = Kit.Icon("SA_MenuIcons[lock]", IconSize).Object;
+        var quest = Kit.Icon("SA_MenuIcons[chat]", IconSize).Object;
         var place = new RectTransform { Pivot = new Vector2(0.5f, 0.5f), SizeDelta = new Vector2(0, Height) };
-        (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, Vector2.Zero);
+        place.AnchorMin = Vector2.Zero;
+        place.AnchorMax = Vector2.Zero;
         var group = new CanvasGroup { BlocksRaycasts = false };
         var sign = new SceneObject(role, place)
         {

@@ -169,7 +169,8 @@ sealed class TavernLessons(TavernMenu menu)
     /// <summary>Beside it, where the window is wider.</summary>
     static (Vector3 Place, HorizontalAlignments Side) FindRoom(VyrnMenu menu, RectTransform thing)
     {
-        var (left, right) = (FindEdge(menu, thing, RectEdge.CenterLeft), FindEdge(menu, thing, RectEdge.CenterRight));
+        var left = FindEdge(menu, thing, RectEdge.CenterLeft);
+        var right = FindEdge(menu, thing, RectEdge.CenterRight);
         return left.X + right.X < 0 ? (right, HorizontalAlignments.Right) : (left, HorizontalAlignments.Left);
     }
 

@@ -15,7 +15,8 @@ public sealed partial class TavernMenu
             ("[TAVERN_GOALS]", TavernTabPanelGoals.Create()),
             ("[TAVERN_MINIONMISSIONS]", TavernTabPanelMinionMissions.Create()),
         ];
-        var (group, tabs) = (new ToggleGroup(), new VyrnTabToggle?[(int)TavernTabType.Count]);
+        var group = new ToggleGroup();
+        var tabs = new VyrnTabToggle?[(int)TavernTabType.Count];
         foreach (var (name, page) in pages)
         {
             var tab = tabs[page.TabIndex] = Kit.Tab(name, new VyrnTabToggle { ActivatedPanel = page, Group = group });
@@ -41,7 +42,8 @@ public sealed partial class TavernMenu
     /// <summary>Below the system bar: in the corner where the town has no building, or side by side in an upright window.</summary>
     static void PlaceTabs(SceneObject row, int count, bool isNarrow)
     {
-        var (grid, across) = (row.GetComponent<GridGroup>()!, isNarrow ? count : 1);
+        var grid = row.GetComponent<GridGroup>()!;
+        var across = isNarrow ? count : 1;
         var width = isNarrow ? TableLayout.Width - 2 * TableLayout.Edge : TabWidth;
         grid.Columns = across;
         grid.CellSize = new Vector2((width + Gap) / across - Gap, TabHeight);

@@ -23,7 +23,8 @@ public sealed partial class TavernTabPanelFollowers
             panel, rounds, displays.Values.Select(display => display.Object), collect, panel.CitadelButton,
             panel.StoryButton, new TableLayout(isNarrow =>
             {
-                var (left, bottom) = (TableLayout.Width - TableLayout.Edge - ButtonWidth, TableLayout.Height - Gap - ButtonHeight);
+                var left = TableLayout.Width - TableLayout.Edge - ButtonWidth;
+                var bottom = TableLayout.Height - Gap - ButtonHeight;
                 collect.Object.At(left, bottom, ButtonWidth, ButtonHeight);
                 panel.CitadelButton.Object.At(
                     left, isNarrow ? bottom - Gap - TavernCitadelButton.Height : TavernMenu.GetTop(isNarrow), ButtonWidth,

@@ -66,7 +66,8 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
     public void SelectFollower(string role)
     {
         if (Menu!.InputBlocked || !ResourceCache.IsFollowerRole(role)) return;
-        var (isCitadel, building) = (role == Constants.Followers.Citadel, NetMember!.FindFollower(role));
+        var isCitadel = role == Constants.Followers.Citadel;
+        var building = NetMember!.FindFollower(role);
         if (building == null || building.Level == 0 && !isCitadel)
         {
             MessageDialog.ShowMessage(

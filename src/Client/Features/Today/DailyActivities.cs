@@ -34,7 +34,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     IEnumerable<DisplayData> FindChallenges(BattleData.Type type)
     {
         var battles = member.DailyBattles.Where(battle => battle.BattleType == type && battle.BattleId != 0).ToArray();
-        var (slots, collected) = (rules.MaxChallengeSlots, battles.Count(battle => battle.State == DailyBattleState.RewardCollected));
+        var slots = rules.MaxChallengeSlots;
+        var collected = battles.Count(battle => battle.State == DailyBattleState.RewardCollected);
         if (collected >= battles.Length) yield break;
         var shown = battles.First(battle => battle.State != DailyBattleState.RewardCollected || battle.SlotIndex == slots - 1);
         var chapter = DataManager<ChapterQuestData>.Get(shown.ChapterId);
@@ -68,8 +69,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     IEnumerable<DisplayData> FindAncientCoins()
     {
         if (!member.HasUnlockedSeasons()) yield break;
-        var (running, open) = (SeasonDataManager.GetActiveSeason(now)?.Id ?? int.MaxValue,
-            EventIdDataManager.GetLatestActiveArchiveSeasonWithHighestMultiplier(now));
+        var running = SeasonDataManager.GetActiveSeason(now)?.Id ?? int.MaxValue;
+        var open = EventIdDataManager.GetLatestActiveArchiveSeasonWithHighestMultiplier(now);
         if (open is { FreeAccess: false } && !member.HasPurchasedSeasonPassForSeasonId(open.EventId)) open = null;
         var owned = DataManager<SeasonData>.Inst!.AllData!.Where(season =>
             season.Id < running && member.HasPurchasedSeasonPassForSeasonId(season.Id)).MaxBy(season => season.Id);
@@ -135,7 +136,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         foreach (var liveEvent in room.ActiveLiveEvents ?? [])
         {
             var progress = member.GetLiveEventProgress(liveEvent.EventId);
-            var (all, type) = (progress?.EnergyMax ?? liveEvent.StartingMaxEnergy, liveEvent.EventType);
+            var all = progress?.EnergyMax ?? liveEvent.StartingMaxEnergy;
+            var type = liveEvent.EventType;
             var used = all - (progress?.Energy ?? all);
             if (used >= all) continue;
             yield return new DisplayData(

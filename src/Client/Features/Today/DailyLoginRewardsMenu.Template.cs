@@ -8,7 +8,8 @@ public sealed partial class DailyLoginRewardsMenu
     static SceneObject Build()
     {
         DailyLoginRewardsMenu menu = null!;
-        var (doors, thanks) = (DoorShelf.Create(), Kit.CallToAction("[LOGIN_WEEK_THANKS]", () => menu.OnCloseButton()));
+        var doors = DoorShelf.Create();
+        var thanks = Kit.CallToAction("[LOGIN_WEEK_THANKS]", () => menu.OnCloseButton());
         menu = new DailyLoginRewardsMenu { Doors = doors, ThanksButton = thanks, InitialSelection = thanks.Rectangle };
         doors.Object.Add(new DoorHeight());
         return Kit.Popup("[LOGIN_WEEK_HEADER]", menu, Width, Kit.Text(

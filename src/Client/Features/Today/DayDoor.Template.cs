@@ -8,9 +8,14 @@ public sealed partial class DayDoor
 
     public static DayDoor Create(Action? onPressed = null)
     {
-        var (amount, label, button, body) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Text(
-            "", bold: true, alignment: Anchor.MiddleCenter), new VyrnButton { Clicked = onPressed }, new Image { Color = Color.Clear });
-        var (frame, focus, reward) = (Kit.Ornament("field"), Kit.Ornament("focus"), TWResourceIcon.Create());
+        var amount = Kit.Text("", FontSizes.Note, bold: true);
+        var label = Kit.Text(
+            "", bold: true, alignment: Anchor.MiddleCenter);
+        var button = new VyrnButton { Clicked = onPressed };
+        var body = new Image { Color = Color.Clear };
+        var frame = Kit.Ornament("field");
+        var focus = Kit.Ornament("focus");
+        var reward = TWResourceIcon.Create();
         label.Wraps = false;
         focus.Enabled = false;
         var shadow = Kit.Thing("shadow", keepsAspect: false).Within(new Vector2(-0.05f, -0.14f), new Vector2(1.05f, 0.14f));
@@ -44,7 +49,8 @@ public sealed partial class DayDoor
         RewardGroup.Alpha = state == State.Taken ? 0.5f : 1;
         Standing.SetActive(state != State.Missed);
 
-        var (size, middle) = (isToday ? LargeReward : SmallReward, state is State.Today or State.Taken ? 0.57f : 0.5f);
+        var size = isToday ? LargeReward : SmallReward;
+        var middle = state is State.Today or State.Taken ? 0.57f : 0.5f;
         ((RectTransform)Standing.Transform).SizeDelta = new Vector2(size);
         Standing.StandOn(new Vector2(middle, 0), new Vector2(0, isToday ? 44 : 62));
         AmountGroup.StandOn(new Vector2(middle, 0), new Vector2(size * 0.34f, (isToday ? 44 : 62) + size * 0.78f));

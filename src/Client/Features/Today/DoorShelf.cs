@@ -71,13 +71,15 @@ public sealed class DoorShelf : WindowLayout
     {
         const float side = 0.37f, gap = 0.015f;
         var others = shown.Where(door => door.Day != large).ToArray();
-        var (start, columns) = (others.Length < shown.Length ? side : 0, (others.Length + 1) / 2);
+        var start = others.Length < shown.Length ? side : 0;
+        var columns = (others.Length + 1) / 2;
         var width = (1 - start) / Math.Max(1, columns);
         foreach (var (day, door) in shown)
             if (day == large) door.Object.Within(new Vector2(gap, 0.02f), new Vector2(side - 2 * gap, 0.94f));
         foreach (var (i, (_, door)) in others.Index())
         {
-            var (left, isLower) = (start + i % columns * width, i >= columns);
+            var left = start + i % columns * width;
+            var isLower = i >= columns;
             door.Object.Within(new Vector2(left + gap, isLower ? 0 : 0.52f), new Vector2(left + width - gap, isLower ? 0.48f : 1));
         }
     }

@@ -62,7 +62,8 @@ public sealed class PassCard : VyrnBehaviour
     static SceneObject TellBar(string name, ProgressBar bar)
     {
         var label = Kit.Note(name, Palette.QuietInk);
-        (label.Wraps, label.MinimumSize) = (false, 16);
+        label.Wraps = false;
+        label.MinimumSize = 16;
         return Kit.Row(10, label.Object.Sized(BarNameWidth), bar.Object.Growing()).Tall(BarHeight);
     }
 

@@ -83,7 +83,8 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
 
     void ShowStates()
     {
-        var (member, now) = (NetMember!, NetMember!.GetDate());
+        var member = NetMember!;
+        var now = NetMember!.GetDate();
         if (Holiday != null)
         {
             CalendarName.SetLocalizedText(Holiday.Title);

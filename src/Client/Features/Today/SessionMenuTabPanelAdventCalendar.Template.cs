@@ -8,9 +8,12 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
     internal static SessionMenuTabPanelAdventCalendar Create()
     {
         SessionMenuTabPanelAdventCalendar panel = null!;
-        var (figure, time, open) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Note(""),
-            Kit.CallToAction("[DOOR_OPEN]", () => panel.ButtonCollectGiveawayItem()));
-        var (doors, task, offer) = (DoorShelf.Create(day => panel.ButtonSetDay(day)), DailiesTaskCellView.CreateCard(), Kit.Note(""));
+        var figure = new Image { KeepsAspect = true, RaycastTarget = false };
+        var time = Kit.Note("");
+        var open = Kit.CallToAction("[DOOR_OPEN]", () => panel.ButtonCollectGiveawayItem());
+        var doors = DoorShelf.Create(day => panel.ButtonSetDay(day));
+        var task = DailiesTaskCellView.CreateCard();
+        var offer = Kit.Note("");
         panel = new SessionMenuTabPanelAdventCalendar
         {
             Title = Kit.Text("", FontSizes.Heading, bold: true), TimeLabel = time, HolidayPortraitImage = new TWImage { Image = figure },
@@ -28,9 +31,9 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
             }).Within(System.Numerics.Vector2.Zero, System.Numerics.Vector2.One));
         var shelf = Wood.Build(
             panel.Title, Kit.Row(0, Kit.Hourglass(time), Kit.Spacer()), doors, open.Object, panel.GiveawayTimerText.Object);
-        var (somebody, floor, says) =
-            (new SceneObject("Somebody", new RectTransform()) { panel.HolidayPortraitImage, Kit.Stretched(figure) },
-                Kit.Counter(), Kit.Bubble(panel.GreetingLabel));
+        var somebody = new SceneObject("Somebody", new RectTransform()) { panel.HolidayPortraitImage, Kit.Stretched(figure) };
+        var floor = Kit.Counter();
+        var says = Kit.Bubble(panel.GreetingLabel);
         LayoutElement[] sizes = [new() { PreferredWidth = CardWidth }, new() { PreferredWidth = CardWidth }];
         task.Object.Add(sizes[0]);
         panel.OfferCardObject.Add(sizes[1]);
@@ -51,7 +54,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
                     part.At((width - 700) / 2, shelfHeight - ActionHeight - 20, 700, ActionHeight);
                 open.Object.At((width - CardWidth) / 2, shelfHeight - ActionHeight - 20, CardWidth, ActionHeight);
                 var top = MathF.Max(shelfHeight + 20, isNarrow ? 0 : height - BelowShelf);
-                var (side, edge) = ((TableLayout.Width - width) / 2, TableLayout.Edge);
+                var side = (TableLayout.Width - width) / 2;
+                var edge = TableLayout.Edge;
                 somebody.At(-edge, top, FigureWidth, FigureHeight);
                 floor.At(-side, top + FigureHeight - 20, width + 2 * side, TableLayout.Height);
                 says.At(FigureWidth - edge - 10, top + 70, isNarrow ? width - FigureWidth + edge : 560, 150);

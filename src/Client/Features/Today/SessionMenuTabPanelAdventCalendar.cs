@@ -163,7 +163,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     public void ButtonCollectGiveawayItem()
     {
         if (CurrentEventProgressResource is not { } progress) return;
-        var (id, day) = (progress.ResourceId, SelectedDayIndex);
+        var id = progress.ResourceId;
+        var day = SelectedDayIndex;
         Menu!.Ask((ClientRoom_Anchor room) => room.Do_HolidayEventCollectDailyReward(id, day), rewards =>
         {
             var door = this.IfExists()?.DailyIcons.Doors[day];
@@ -179,7 +180,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
 
     void ShowTasks(HolidayEventData holiday, AnchorRoomInfo room)
     {
-        var (progress, next) = (CurrentEventProgressResource, -1);
+        var progress = CurrentEventProgressResource;
+        var next = -1;
         var waiting = progress?.GetUnclaimedRewardCount(out next) ?? 0;
         var task = progress == null ? null : NetMember!.GetTaskByResourceId(progress.TaskResourceId);
         var stage = waiting > 0 ? next : task == null ? 0 : Math.Max(0, holiday.GetTaskIndex(task.TaskId));

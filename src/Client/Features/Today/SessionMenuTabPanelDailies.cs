@@ -14,7 +14,8 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
 
     internal static SessionMenuTabPanelDailies Create()
     {
-        var (time, list) = (Kit.Note("", Palette.QuietInk), Kit.List(whenEmpty: "[DAILIES_NONE]"));
+        var time = Kit.Note("", Palette.QuietInk);
+        var list = Kit.List(whenEmpty: "[DAILIES_NONE]");
         var panel = new SessionMenuTabPanelDailies { Scroller = list, DailyResetTimerLabel = time };
         var board = new HostedBoard(
             AssetAddressUtility.ConversationPortrait("Seneschal"),

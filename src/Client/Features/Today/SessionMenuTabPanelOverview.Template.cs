@@ -7,9 +7,12 @@ public sealed partial class SessionMenuTabPanelOverview
     internal static SessionMenuTabPanelOverview Create()
     {
         SessionMenuTabPanelOverview panel = null!;
-        var (doors, list, time) = (DoorShelf.Create(_ => panel.OnButtonShowDailyLoginPopup()), Kit.List(horizontal: true), Kit.Note(""));
+        var doors = DoorShelf.Create(_ => panel.OnButtonShowDailyLoginPopup());
+        var list = Kit.List(horizontal: true);
+        var time = Kit.Note("");
         list.Spacing = SessionLayout.Gap;
-        var (about, nothing) = (Kit.Note("[LOGIN_WEEK_ABOUT]"), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        var about = Kit.Note("[LOGIN_WEEK_ABOUT]");
+        var nothing = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter);
         var heading = Kit.Text("", FontSizes.Heading, bold: true);
         panel = new SessionMenuTabPanelOverview
         {
@@ -32,7 +35,8 @@ public sealed partial class SessionMenuTabPanelOverview
                 var shelfHeight = isNarrow ? 730f : Math.Clamp(height - BelowShelf, 396, 530);
                 shelf.At(0, 0, width, shelfHeight);
                 Wood.Arrange(doors, isNarrow);
-                var (top, room) = (shelfHeight + 16, isNarrow ? width : width - PostWidth - 24);
+                var top = shelfHeight + 16;
+                var room = isNarrow ? width : width - PostWidth - 24;
                 var card = isNarrow ? CardHeight : MathF.Max(CardHeight, height - top - HeadingHeight - 40);
                 heading.Object.At(8, top, room / 2, HeadingHeight);
                 ends.At(room / 2, top, room / 2, HeadingHeight);

@@ -44,7 +44,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
 
     public override void Activate()
     {
-        var (now, offset) = (NetMember!.GetDate(), NetMember.GetDateOffset());
+        var now = NetMember!.GetDate();
+        var offset = NetMember.GetDateOffset();
         KillTimers();
         passTimer = MecUtility.BeginUpdateCountdownLabel(
             QuestPassPanel.Time, GameVariables.GetNextBattlePassReset(now), offset, () =>
@@ -70,7 +71,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
     public override void RefreshData()
     {
         base.RefreshData();
-        var (member, now) = (NetMember!, NetMember!.GetDate());
+        var member = NetMember!;
+        var now = NetMember!.GetDate();
         var season = member.HasUnlockedSeasons() ? SeasonDataManager.GetActiveSeason(now) : null;
         SeasonPanel.Object.SetActive(season != null);
         if (season != null) ShowSeason(season, member, now);

@@ -54,7 +54,8 @@ public sealed class VersusMenu : EnvironmentMenu
 
     public void RefreshData()
     {
-        var (member, features) = (NetMember!, GameVariables.Inst.Features);
+        var member = NetMember!;
+        var features = GameVariables.Inst.Features;
         var character = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!;
         QuickBattle.SetBackgroundImage("SA_Battles[tab_versus_small]");
         QuickBattle.SetText("[QUICKBATTLE_NAME]", "[QUICKBATTLE_HELP]");

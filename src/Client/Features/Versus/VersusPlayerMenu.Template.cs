@@ -18,8 +18,8 @@ public sealed partial class VersusPlayerMenu
     static SceneObject Build(RoomType room)
     {
         VersusPlayerMenu menu = null!;
-        var (loadouts, header) = (Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index)),
-            Kit.Text("", FontSizes.Note, bold: true));
+        var loadouts = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index));
+        var header = Kit.Text("", FontSizes.Note, bold: true);
         var wardrobe = Kit.Row(8, Kit.IconButton("SA_Hub[gear]", () => menu.ButtonOpenInventoryGear(), ButtonSize),
             Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize),
             loadouts.Object.Sized(200).Growing()).Tall(ButtonSize);
@@ -60,16 +60,21 @@ public sealed partial class VersusPlayerMenu
     /// window.</summary>
     void Arrange(SceneObject counter, SceneObject title, SceneObject stake, bool isNarrow)
     {
-        var (width, edge, top) = (TableLayout.Width, TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap);
+        var width = TableLayout.Width;
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow) + Gap;
         var stage = Math.Min(StageWidth, width - 2 * edge);
-        var (left, half, cardWidth, cardHeight) =
-            ((width - stage) / 2, (stage - Gap) / 2, Math.Min(stage, CardWidth), isNarrow ? UprightCard : CardHeight);
+        var left = (width - stage) / 2;
+        var half = (stage - Gap) / 2;
+        var cardWidth = Math.Min(stage, CardWidth);
+        var cardHeight = isNarrow ? UprightCard : CardHeight;
         var cardTop = TableLayout.Height - edge - cardHeight;
         var minionsHeight = MinionsHeight + (MenuRoomRequest == (int)RoomType.PvPTourney ? VersusPlayerSummaryPanel.TrophiesHeight : 0);
         var (side, distance) = isNarrow ? (half, half + Gap) : (SideWidth, Distance);
         var table = isNarrow ? cardTop - 2 * Gap - minionsHeight - TableKit.CounterHeight : cardTop + Gap - TableKit.CounterHeight;
         var size = Math.Min(table + Foot - top - Gap, isNarrow ? half * PictureShare : LargestPicture);
-        var (figureTop, headerTop) = (table + Foot - size, isNarrow ? table + Foot - size - CharacterSummaryHeader.Height : top);
+        var figureTop = table + Foot - size;
+        var headerTop = isNarrow ? table + Foot - size - CharacterSummaryHeader.Height : top;
         var minionsTop = isNarrow ? table + TableKit.CounterHeight + Gap : top + CharacterSummaryHeader.Height + Gap / 2;
         counter.LayTable(table);
         title.Placed(new(0.5f, 1), new(0, -top));

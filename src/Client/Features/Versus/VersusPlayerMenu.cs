@@ -142,7 +142,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         DetailsTitle.Text = tourney.Type == TourneyType.Open
             ? LocalizationCodesUtility.TourneyName(TourneyType.Open).Localize() : tourney.LocalizeTourneySubtitle();
         DetailsLabel.Text = tourney.LocalizeRules(NetMember!);
-        var (progress, beaten) = (Progress, Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId));
+        var progress = Progress;
+        var beaten = Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId);
         var trophies = NetMember!.GetTourneyTrophies(tourney.Type);
         var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(trophies - opponent.TrophyCount);
         PlayerSummaryPanel.ShowTrophies(tourney.Type, trophies);

@@ -13,7 +13,8 @@ static class MapWay
     {
         var shortened = Direction(from - to) * margin;
         Vector3 begin = from - shortened, end = to + shortened, way = begin - end;
-        var (length, place) = (way.Length(), line.Transform);
+        var length = way.Length();
+        var place = line.Transform;
         (place.Position, place.Rotation, place.LocalScale) = ((begin + end) / 2, Turn(-Vector3.UnitX, Direction(way)), Vector3.One);
         if (isAside) place.Position -= Vector3.Cross(Direction(way with { Y = 0 }), Vector3.UnitY);
         line.Shape.Radius = length / 2;

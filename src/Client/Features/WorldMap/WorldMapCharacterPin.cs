@@ -28,7 +28,8 @@ public sealed class WorldMapCharacterPin : VyrnBehaviour
             return false;
         }
         if (address == LoadingCharacterPinAddress && CharacterPinObject.Exists()) return false;
-        (LoadingCharacterPinAddress, canSetLoadedAsset) = (address, true);
+        LoadingCharacterPinAddress = address;
+        canSetLoadedAsset = true;
         ClientAssetManager.Inst.BeginLoadPrefab(address, template => SetLoadedAsset(address, template), this);
         return true;
     }
@@ -46,7 +47,8 @@ public sealed class WorldMapCharacterPin : VyrnBehaviour
     public void Relocate(MapLitterContainer litterContainer)
     {
         if (litterContainer.LocatorId == CurrentLocatorId) return;
-        (CurrentLocatorId, destination) = (litterContainer.LocatorId, litterContainer);
+        CurrentLocatorId = litterContainer.LocatorId;
+        destination = litterContainer;
         if (!CharacterPinObject.Exists()) Arrive();
         else
             PopOut(() =>

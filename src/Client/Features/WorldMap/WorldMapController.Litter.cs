@@ -164,7 +164,8 @@ public sealed partial class WorldMapController
             if (line == null && NodeLinkPrefabs.ElementAtOrDefault((int)nodeLinkEffect) is { } template)
                 line = ObjectPoolController.Instantiate(template, isDestroyAllExempt: true).GetComponent<ParticleSystem>();
             if (line == null) return;
-            var (from, to) = (sourceLitter.Transform.Position, destinationLitter[i].Transform.Position);
+            var from = sourceLitter.Transform.Position;
+            var to = destinationLitter[i].Transform.Position;
             MapWay.Lay(line, reversed ? to : from, reversed ? from : to, 0.75f * MapNodeRaycastOffsets.Length(), offsetForDestination[i]);
             if (i < lines.Count) lines[i] = line;
             else lines.Add(line);
@@ -214,7 +215,8 @@ public sealed partial class WorldMapController
             pin.Clear();
             ObjectPoolController.Destroy(pin.Object);
         }
-        (CharacterPin, pinPlace) = (null, null);
+        CharacterPin = null;
+        pinPlace = null;
     }
 
     public void MoveCharacterPin(MapLitterContainer? litterContainer)

@@ -107,7 +107,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
         SeasonAdventureCamera = null;
         SetCameraEnabled("WorldMapCamera", false);
         if (EnvironmentScene is { IsLoaded: true } scene) ClientAssetManager.Inst.BeginUnloadSceneInstance(scene);
-        (EnvironmentScene, LoadedEnvironment) = (null, false);
+        EnvironmentScene = null;
+        LoadedEnvironment = false;
         litter.Clear();
         baseCameraDisableHandle.Kill();
     }

@@ -6,14 +6,17 @@ public sealed partial class WorldMapZoomInFocusMenu
     static SceneObject Build()
     {
         WorldMapZoomInFocusMenu menu = null!;
-        var (input, loading, black) = (new InputHandlerMap(), Cover(), Cover());
+        var input = new InputHandlerMap();
+        var loading = Cover();
+        var black = Cover();
         menu = new WorldMapZoomInFocusMenu
         {
             MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None, MapInputReceiver = input, LoadingFader = loading,
             FullScreenFadeController = black,
         };
         var skip = (VyrnButton)Kit.NewButton();
-        (skip.Clicked, skip.IgnoreBlockedInput) = (() => menu.ButtonSkip(), true);
+        skip.Clicked = () => menu.ButtonSkip();
+        skip.IgnoreBlockedInput = true;
         // A press anywhere shortens the way.
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, skip };
         return Kit.Menu(menu, area, loading, black);

@@ -25,7 +25,8 @@ public sealed class BaseAchievement(
 
     public void Reset()
     {
-        (Achieved, StoredValue) = (false, 0);
+        Achieved = false;
+        StoredValue = 0;
         AssociatedUserStat?.UpdateValue(0);
     }
 

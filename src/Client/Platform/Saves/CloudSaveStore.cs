@@ -24,7 +24,8 @@ public sealed class CloudSaveStore(UserManager users, ISavedGames games, CloudSa
     {
         foreach (var choose in new[] { null, (Func<SavedGame, SavedGame, SavedGame>)ResolveSaveGameConflict })
         {
-            var (hasAnswered, end) = (false, Engine.Current.Clock.RealTime + PlatformManager.TimeOutTime);
+            var hasAnswered = false;
+            var end = Engine.Current.Clock.RealTime + PlatformManager.TimeOutTime;
             SavedGame? found = null;
             games.Open(CloudFileName, choose, opened => (found, hasAnswered) = (opened, true));
             yield return Wait.Until(() => hasAnswered || Engine.Current.Clock.RealTime > end, mayLast: true);

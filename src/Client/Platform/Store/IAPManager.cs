@@ -55,7 +55,8 @@ public abstract class IAPManager
     {
         if (!InitialisationStatus.IsInitialisationComplete()) return;
         InitialisationStatus = InitialisationStates.Disconnected;
-        (PurchasableItems, OnPurchaseComplete) = (null, null);
+        PurchasableItems = null;
+        OnPurchaseComplete = null;
     }
 
     public void AddOnPurchaseCompleteCallback(PurchaseCompleteCallback callback) => OnPurchaseComplete = callback;

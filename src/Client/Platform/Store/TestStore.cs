@@ -101,7 +101,8 @@ public sealed class TestStore : IStorePackage
     {
         var item = new StorePurchasableItem();
         item.Clone(product);
-        (item.Price, item.Available) = (product.Price / Cents, true);
+        item.Price = product.Price / Cents;
+        item.Available = true;
         item.LocalizedPrice = string.Create(CultureInfo.InvariantCulture, $"${item.Price:0.00}");
         return item;
     }

@@ -121,7 +121,8 @@ public sealed class AudioManager : VyrnBehaviour
         heat = 0;
         Heat(0);
         PostEvent(battleType);
-        (isMenuPlaying, isBattlePlaying) = (false, true);
+        isMenuPlaying = false;
+        isBattlePlaying = true;
     }
 
     protected override void OnStarted()
@@ -147,7 +148,8 @@ public sealed class AudioManager : VyrnBehaviour
         if (instance == this) instance = null;
         ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         // Its sounds end with it, and the next one begins anew.
-        (isMenuPlaying, isBattlePlaying) = (false, false);
+        isMenuPlaying = false;
+        isBattlePlaying = false;
         SetState("Environment", "None");
         base.OnDestroyed();
     }
@@ -157,7 +159,8 @@ public sealed class AudioManager : VyrnBehaviour
         SetTurn(isPlayers: true);
         PostEvent("MUS_Menu_Play");
         UpdateBattleProgress();
-        (isMenuPlaying, isBattlePlaying) = (true, false);
+        isMenuPlaying = true;
+        isBattlePlaying = false;
     }
 
     // Sound banks: one for each hero and each family of enemies, loaded for the battle that needs them.

@@ -23,7 +23,8 @@ sealed class FigurePortrait : Component
 
     FigurePortrait(SceneObject sitter, Texture picture, bool isBust)
     {
-        (this.sitter, this.isBust) = (sitter, isBust);
+        this.sitter = sitter;
+        this.isBust = isBust;
         camera = new Camera { Target = picture, LayerMask = 1 << Layer, DrawsEveryFrame = false };
         _ = new PrivateStage(sitter, camera, shade);
     }

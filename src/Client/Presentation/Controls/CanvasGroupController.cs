@@ -64,7 +64,8 @@ public sealed class CanvasGroupController : VyrnBehaviour
 
     IEnumerator<Wait> FadeAsync(CanvasGroup group, float target, float duration, Action? callback)
     {
-        var (start, begun) = (group.Alpha, Engine.Clock.Time);
+        var start = group.Alpha;
+        var begun = Engine.Clock.Time;
         while (Engine.Clock.Time - begun < duration)
         {
             yield return Wait.NextFrame;

@@ -38,7 +38,8 @@ public sealed class CycleValueInt : VyrnBehaviour
     /// <summary>Tells nobody. A value beyond the range becomes 0.</summary>
     public void Init(int value, int exclusiveMax, int min)
     {
-        (MinValue, ExclusiveMaxValue) = (Math.Max(min, 0), exclusiveMax);
+        MinValue = Math.Max(min, 0);
+        ExclusiveMaxValue = exclusiveMax;
         _value = MinValue >= exclusiveMax ? -1 : value >= exclusiveMax ? 0 : value;
         ShowValue();
         ValidateButtons();

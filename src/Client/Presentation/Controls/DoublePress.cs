@@ -23,7 +23,9 @@ sealed partial class DoublePress
     /// <param name="place">None for keys and gamepads.</param>
     public bool IsMeantForAnother(VyrnButton button, Vector2? place)
     {
-        var (now, spot, meaning) = (Engine.Current.Clock.RealTime, Spot.Of(button, place), Meaning.Of(button));
+        var now = Engine.Current.Clock.RealTime;
+        var spot = Spot.Of(button, place);
+        var meaning = Meaning.Of(button);
         var isSecond = now - last.Time < LongestGap && spot.IsSameAs(last.Spot);
         if (isSecond && meaning.Price != "" && meaning != last.Meaning)
         {

@@ -50,7 +50,8 @@ public partial class ProgressBar : VyrnBehaviour
     {
         if (target == TargetValue && UpdateInProgress) return;
         UpdateHandle.Kill();
-        (TargetValue, onUpdated) = (target, onValueUpdate);
+        TargetValue = target;
+        onUpdated = onValueUpdate;
         UpdateHandle = Engine.Tasks.Start(MoveAsync(duration, easing), under: Object);
     }
 
@@ -83,7 +84,8 @@ public partial class ProgressBar : VyrnBehaviour
 
     IEnumerator<Wait> MoveAsync(float duration, Ease easing)
     {
-        var (start, begun) = (displayValue, Engine.Clock.Time);
+        var start = displayValue;
+        var begun = Engine.Clock.Time;
         yield return Wait.NextFrame;
         while (Engine.Clock.Time < begun + duration)
         {
@@ -162,7 +164,8 @@ public partial class ProgressBar : VyrnBehaviour
         get
         {
             if (MaxLoopValues == null) return MaxValue > 0 ? (int)MathF.Round(TargetValue / MaxValue) : 0;
-            var (count, rest) = (0, TargetValue);
+            var count = 0;
+            var rest = TargetValue;
             foreach (var length in MaxLoopValues)
             {
                 if (rest < length) break;
@@ -179,7 +182,8 @@ public partial class ProgressBar : VyrnBehaviour
     {
         loopMaximum = MaxValue;
         if (MaxLoopValues is not { Length: > 1 } loops) return total;
-        var (count, rest) = (0, Math.Min(total, MaxLoopedValue));
+        var count = 0;
+        var rest = Math.Min(total, MaxLoopedValue);
         while (count < loops.Length - 1 && rest > loops[count]) rest -= loops[count++];
         loopMaximum = loops[count];
         if (loopCount.Exists()) loopCount.Text = LocalizationManager.Localize(count);

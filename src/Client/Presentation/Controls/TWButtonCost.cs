@@ -9,8 +9,9 @@ public sealed class TWButtonCost : TWButton
     /// <summary>A button with its price below its name; green unless it has another look.</summary>
     public static TWButtonCost Create(Action onClick, string look = "button_go")
     {
-        var (name, cost, button) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note("", Palette.Cream),
-            new VyrnButton { Clicked = onClick });
+        var name = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
+        var cost = Kit.Note("", Palette.Cream);
+        var button = new VyrnButton { Clicked = onClick };
         cost.Alignment = Anchor.MiddleCenter;
         var body = Kit.Pressable("Priced", button, look, name, cost).Sized(340, 92);
         body.Add(new VerticalGroup { Padding = new Padding(16, 8), ChildAlignment = Anchor.MiddleCenter });

@@ -85,7 +85,8 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
 
     IEnumerator<Wait> RepeatAsync()
     {
-        var (held, next) = (0f, RepeatOnClickWhileHeldDelay);
+        var held = 0f;
+        var next = RepeatOnClickWhileHeldDelay;
         do
         {
             held += Engine.Clock.Delta;

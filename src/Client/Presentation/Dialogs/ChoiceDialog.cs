@@ -31,7 +31,8 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu, IForces
     /// <summary>The answer is told when the dialog has gone. The task outlives it.</summary>
     public virtual IEnumerator<Wait> CallResultsDelegateAfterPopping(TResult result)
     {
-        (AllowInput, isAnswering) = (false, true);
+        AllowInput = false;
+        isAnswering = true;
         if (Owner is { } owner && owner.CurrentMenu == this)
             yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
         try

@@ -142,7 +142,8 @@ public partial class MessageDialog
             var time = LocalizationUtility.GetTimeSpan(TimeSpan.FromSeconds(secondsLeft));
             dialog.Title.SetLocalizedText(initData.Title, time);
             dialog.Message.SetLocalizedText(initData.Message, time);
-            var (isMoving, begun) = (menuSystem.Transitioning, Engine.Clock.RealTime);
+            var isMoving = menuSystem.Transitioning;
+            var begun = Engine.Clock.RealTime;
             yield return isMoving ? Wait.NextFrame : Wait.Seconds(TimedStep);
             if (!isMoving) secondsLeft -= (float)(Engine.Clock.RealTime - begun);
         }

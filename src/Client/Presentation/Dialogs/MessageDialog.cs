@@ -101,7 +101,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
 
     protected IEnumerator<Wait> CloseWithAnswer(Result result)
     {
-        (AllowInput, isAnswering) = (false, true);
+        AllowInput = false;
+        isAnswering = true;
         var owner = Owner;
         if (owner?.CurrentMenu == this)
             yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
@@ -141,8 +142,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
 
     void SetButtons(string? button0Text, string? button1Text)
     {
-        var (hasFirst, hasSecond) = (!string.IsNullOrEmpty(button0Text),
-            !string.IsNullOrEmpty(button0Text) && !string.IsNullOrEmpty(button1Text));
+        var hasFirst = !string.IsNullOrEmpty(button0Text);
+        var hasSecond = !string.IsNullOrEmpty(button0Text) && !string.IsNullOrEmpty(button1Text);
         Button0.Object.SetActive(hasFirst);
         Button1.Object.SetActive(hasSecond);
         if (hasFirst) Write(Button0, Button0Label, button0Text!);

@@ -42,7 +42,8 @@ public sealed class BattleStage : Component
 
     BattleStage(RectTransform gems, int columns, int rows)
     {
-        (this.gems, this.columns) = (gems, columns);
+        this.gems = gems;
+        this.columns = columns;
         tray = GemTray.Build(gems, LandscapeBoardCamera, columns, rows);
     }
 

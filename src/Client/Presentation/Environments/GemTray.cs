@@ -29,7 +29,8 @@ public sealed class GemTray : Component
     /// <param name="gems">What the hollows have to lie under, as seen from <paramref name="view"/>.</param>
     public static SceneObject Build(RectTransform gems, VirtualCamera view, int columns = 8, int rows = 8)
     {
-        var (half, size) = (new Vector2(columns, rows) / 2, new Vector2(columns + 0.2f, rows + 0.2f));
+        var half = new Vector2(columns, rows) / 2;
+        var size = new Vector2(columns + 0.2f, rows + 0.2f);
         var tray = new SceneObject("GemTray")
         {
             new GemTray(gems, view, rows), Board(0, 0, 0.34f, size.X, size.Y, 0.16f, felt, Finish.Card),
@@ -55,7 +56,8 @@ public sealed class GemTray : Component
         // Seen from the camera, the interface is a plane before the eye.
         var screen = new Vector2(Engine.Screen.Width, Engine.Screen.Height);
         var unit = 2 * View.Lens.HalfSizeAt(1).Y / screen.Y;
-        var (low, high) = (gems.ToWorldPoint(new Vector3(gems.Rect.Min, 0)), gems.ToWorldPoint(new Vector3(gems.Rect.Max, 0)));
+        var low = gems.ToWorldPoint(new Vector3(gems.Rect.Min, 0));
+        var high = gems.ToWorldPoint(new Vector3(gems.Rect.Max, 0));
         var place = Rect.FromCorners((new Vector2(low.X, low.Y) - screen / 2) * unit, (new Vector2(high.X, high.Y) - screen / 2) * unit);
         // Each step of it costs a photograph, so it waits until the gems have arrived.
         var isAtRest = place == wanted;

@@ -36,7 +36,8 @@ public sealed class LightFlickerEffect : VyrnBehaviour
         strengths.Enqueue(strength);
         Light.Intensity = (sum += strength) / strengths.Count;
         if (++frames >= FramesToPlace) (frames, goal) = (0, rest + reach * Chance.InBox());
-        var (place, most) = (Light.Transform.LocalPosition, Speed * Engine.Clock.Delta);
+        var place = Light.Transform.LocalPosition;
+        var most = Speed * Engine.Clock.Delta;
         var way = goal - place;
         Light.Transform.LocalPosition = way.Length() <= most ? goal : place + Vector3.Normalize(way) * most;
     }

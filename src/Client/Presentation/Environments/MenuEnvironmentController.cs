@@ -213,7 +213,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     void LoadAgain(string sceneName, Action<Scene?>? onComplete)
     {
         var begun = numLeft;
-        (PendingSceneName, IsLoadingScene) = (sceneName, true);
+        PendingSceneName = sceneName;
+        IsLoadingScene = true;
         SceneLoadOp = ClientAssetManager.Inst.BeginLoadScene(sceneName, scene =>
         {
             OnSceneLoaded(begun, scene);

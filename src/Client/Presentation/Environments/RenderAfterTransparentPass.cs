@@ -90,6 +90,7 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
         if (Window.Exists()) Window.Object.SetActive(false);
         seen?.Dispose();
         soft?.Dispose();
-        (seen, soft) = (null, null);
+        seen = null;
+        soft = null;
     }
 }

@@ -17,7 +17,8 @@ public sealed class TerrainLODsetting : QualityLevelBaseComponent
 
     public void UpdateTerrainLOD()
     {
-        var (terrain, quality) = (GetComponent<MeshRenderer>()!, UserPreferences.Settings.GraphicsQualityIndex);
+        var terrain = GetComponent<MeshRenderer>()!;
+        var quality = UserPreferences.Settings.GraphicsQualityIndex;
         terrain.Mesh = BuildTerrain(halvings[quality]);
         terrain.SharedMaterial = quality < FirstDetailedQuality ? PlainMaterial : DetailedMaterial;
     }

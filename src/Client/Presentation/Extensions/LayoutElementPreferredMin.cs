@@ -14,7 +14,8 @@ public sealed class LayoutElementPreferredMin : VyrnBehaviour, ILayoutElement
     {
         if (!(axis == 0 ? UsePreferredWidthAsMin : UsePreferredHeightAsMin)) return -1;
         if (Rectangle == null) return 0;
-        var (size, best) = (0f, int.MinValue);
+        var size = 0f;
+        var best = int.MinValue;
         foreach (var component in Object.Components)
         {
             if (component == this || component is not ILayoutElement element || element.LayoutPriority < best) continue;

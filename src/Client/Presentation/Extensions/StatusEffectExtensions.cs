@@ -6,7 +6,8 @@ public static class StatusEffectExtensions
     /// <param name="stacks">They may end one after the other.</param>
     public static (string Name, string Description) Describe(this BattleStatusEffect effect, IReadOnlyList<StatusEffectTracker> stacks)
     {
-        var (count, element) = (stacks.GetStackCount(), stacks.GetElement());
+        var count = stacks.GetStackCount();
+        var element = stacks.GetElement();
         var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
         var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);

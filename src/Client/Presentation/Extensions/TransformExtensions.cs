@@ -93,7 +93,8 @@ public static class TransformExtensions
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         transform.GetWorldCorners(corners);
-        var (topLeft, bottomRight) = (corners[1], corners[3]);
+        var topLeft = corners[1];
+        var bottomRight = corners[3];
         return new Rect(topLeft.X, Engine.Current.Screen.Height - topLeft.Y, bottomRight.X - topLeft.X, topLeft.Y - bottomRight.Y);
     }
 
@@ -101,8 +102,10 @@ public static class TransformExtensions
     public static bool IsMousePointerHoveringOverRectTransform(this RectTransform? transform)
     {
         if (!transform.Exists()) return false;
-        var (pointer, rect) = (Engine.Current.Events.Mouse.Position, transform.Rect);
-        var (min, max) = (transform.ToWorldPoint(new Vector3(rect.Min, 0)), transform.ToWorldPoint(new Vector3(rect.Max, 0)));
+        var pointer = Engine.Current.Events.Mouse.Position;
+        var rect = transform.Rect;
+        var min = transform.ToWorldPoint(new Vector3(rect.Min, 0));
+        var max = transform.ToWorldPoint(new Vector3(rect.Max, 0));
         return pointer.X >= min.X && pointer.X <= max.X && pointer.Y >= min.Y && pointer.Y <= max.Y;
     }
 

@@ -63,7 +63,8 @@ public static partial class UIExtensions
 
     static IEnumerator<Wait> ScaleAsync(ParticleSystem particles, float target, float duration, Ease ease, Action? onComplete)
     {
-        var (start, timer) = (particles.Scale, 0f);
+        var start = particles.Scale;
+        var timer = 0f;
         while (timer < duration)
         {
             yield return Wait.NextFrame;
@@ -105,7 +106,9 @@ public static partial class UIExtensions
     public static Rect GetRendererScreenRect(this Renderer? renderer, Camera camera)
     {
         if (!renderer.Exists()) return default;
-        var (box, min, max) = (renderer.Bounds, new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var box = renderer.Bounds;
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         for (var i = 0; i < 8; i++)
         {
             var corner = camera.WorldToScreen(box.Corner(i));

@@ -75,7 +75,8 @@ public class BaseCharacterController : VyrnBehaviour
         if (CharacterAnimator != null) return;
         CharacterAnimator = Object.GetComponent<Animator>()
             ?? throw new InvalidOperationException($"{Object.Name} does not have an animator component!");
-        (CharacterId, SkinId) = (characterId, skinId);
+        CharacterId = characterId;
+        SkinId = skinId;
     }
 
     void KeepPresentController()

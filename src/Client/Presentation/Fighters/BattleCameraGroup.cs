@@ -50,7 +50,8 @@ public sealed class BattleCameraGroup : VyrnBehaviour
     {
         if (delay > 0) yield return Wait.Seconds(delay);
         if (TargetGroup?.Targets is not { } targets) yield break;
-        var (startWeight, timer) = (targets[targetIndex].Weight, 0f);
+        var startWeight = targets[targetIndex].Weight;
+        var timer = 0f;
         do
         {
             yield return Wait.NextFrame;

@@ -211,7 +211,8 @@ public sealed partial class BattleCharacterController
         characterDissolve?.AddObjectToDissolve(weapon.Object);
         if (!weapon.WeaponAnimator.Exists()) return;
         WeaponAnimators.Add(weapon.WeaponAnimator);
-        var (controller, fileBase) = (weapon.WeaponAnimator.Controller?.Name ?? "", DataManager<CharacterData>.Get(CharacterId)?.FileBase);
+        var controller = weapon.WeaponAnimator.Controller?.Name ?? "";
+        var fileBase = DataManager<CharacterData>.Get(CharacterId)?.FileBase;
         var name = AssetAddressUtility.WeaponAnimator(controller, fileBase, IsMirrored);
         if (IsMirrored && !Exists(name)) name = AssetAddressUtility.WeaponAnimator(controller, "", IsMirrored);
         if (Exists(name)) LoadWeaponAnimator(weapon, name);

@@ -13,7 +13,8 @@ public sealed class CharacterMeshSwapper : VyrnBehaviour
 
     public void Initialize(Template? characterPrefab, Template? replacementPrefab)
     {
-        (CharacterPrefab, ReplacementPrefab) = (characterPrefab, replacementPrefab);
+        CharacterPrefab = characterPrefab;
+        ReplacementPrefab = replacementPrefab;
         (CharacterModel, ReplacementModel) = (characterPrefab?.Instantiate(Transform), replacementPrefab?.Instantiate(Transform));
     }
 

@@ -49,7 +49,8 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
     {
         var group = type.AsWeaponGroupType();
         var mesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true);
-        var (glimmer, elements) = (WeaponLooks.Glimmer(), WeaponLooks.AddElements(model));
+        var glimmer = WeaponLooks.Glimmer();
+        var elements = WeaponLooks.AddElements(model);
         model.Add(glimmer.Object);
         model.Add(new WeaponAnimationData
         {

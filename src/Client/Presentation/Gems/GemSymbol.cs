@@ -37,7 +37,8 @@ public sealed class GemSymbol : VyrnBehaviour
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        (loadedNumeral, level) = (null, 0);
+        loadedNumeral = null;
+        level = 0;
         if (Numeral != null) Numeral.Sprite = null;
     }
 }

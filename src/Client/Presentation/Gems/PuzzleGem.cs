@@ -84,7 +84,8 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
     public void SetGemColor(GemColor color, int type, Template model, bool setBigGemLevel)
     {
         var isNew = type != GemType || !GemModel.Exists();
-        (Color, GemType) = (color, type);
+        Color = color;
+        GemType = type;
         if (isNew) SetGemModel(model, setBigGemLevel);
     }
 
@@ -104,7 +105,8 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
             Calm();
             ObjectPoolController.Destroy(GemModel);
         }
-        (GemModel, GemAnimator) = (null, null);
+        GemModel = null;
+        GemAnimator = null;
     }
 
     /// <param name="bigGemIdleEffect">Taken by a gem that has none; without one, a gem that changes its level loses its own.</param>

@@ -88,9 +88,10 @@ public sealed partial class ControllerManager
 
         bool TryScore(Selectable control, out float score)
         {
-            var (low, high) = (PointOf(control, RectEdge.BottomLeft), PointOf(control, RectEdge.TopRight));
-            var (nearest, center) = (Vector2.Clamp(from, Vector2.Min(low, high), Vector2.Max(low, high)),
-                PointOf(control, RectEdge.CenterMiddle));
+            var low = PointOf(control, RectEdge.BottomLeft);
+            var high = PointOf(control, RectEdge.TopRight);
+            var nearest = Vector2.Clamp(from, Vector2.Min(low, high), Vector2.Max(low, high));
+            var center = PointOf(control, RectEdge.CenterMiddle);
             var isInside = Vector2.DistanceSquared(nearest, from) < 1e-10f;
             // Of a control that one stands in, only what lies ahead counts.
             if (isInside) nearest += direction * (IGNORE_PIXEL_AMOUNT_DEFAULT + 1);

@@ -20,7 +20,8 @@ public sealed partial class ControllerManager
     {
         score = float.MaxValue;
         var way = targetPosition - screenPosition;
-        var (across, up) = (MathF.Sign(direction.X), MathF.Sign(direction.Y));
+        var across = MathF.Sign(direction.X);
+        var up = MathF.Sign(direction.Y);
         if (across != 0 && SignBeyond(way.X) != across || up != 0 && SignBeyond(way.Y) != up) return false;
         if ((up == 0 || MathF.Abs(way.X) <= xPreferredPixels) && (across == 0 || MathF.Abs(way.Y) <= yPreferredPixes))
         {

@@ -36,8 +36,8 @@ public sealed partial class ControllerManager
         listStep = (Engine.Clock.Frame, false);
         if (possibleSelectables.Values.FirstOrDefault(holder => holder.Transform?.Object.IsAtOrBelow(list.Object) == true) is not { } best)
             return;
-        var (low, high) = (list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.BottomLeft),
-            list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopRight));
+        var low = list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.BottomLeft);
+        var high = list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopRight);
         if (new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y).Contains(best.ScreenPosition) || best.RectTransform is not { } place)
             return;
         list.BringIntoView(place, ScrollMargin);

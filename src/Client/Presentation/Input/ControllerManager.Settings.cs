@@ -71,7 +71,8 @@ public sealed partial class ControllerManager
 
     public void InvertAnalogStick(Invert2DAxis axis, bool isLeftStick)
     {
-        var (x, y) = (axis is Invert2DAxis.InvertX or Invert2DAxis.Both, axis is Invert2DAxis.InvertY or Invert2DAxis.Both);
+        var x = axis is Invert2DAxis.InvertX or Invert2DAxis.Both;
+        var y = axis is Invert2DAxis.InvertY or Invert2DAxis.Both;
         (InputAction Action, bool IsInverted)[] sticks = isLeftStick
             ? [(InputAction.MouseX, x), (InputAction.LeftStickX, x), (InputAction.MouseY, y), (InputAction.LeftStickY, y)]
             : [(InputAction.MouseWheelX, x), (InputAction.RightStickX, x), (InputAction.MouseWheelY, y), (InputAction.RightStickY, y)];

@@ -50,7 +50,8 @@ public sealed class AttachUIToRenderTextureWorldPoint : VyrnBehaviour
     float IntoParent(float place, int axis, RectTransform parent)
     {
         var start = place - Rectangle!.Size[axis] * Rectangle.Pivot[axis];
-        var (first, last) = (parent.Rect.Min[axis], parent.Rect.Max[axis]);
+        var first = parent.Rect.Min[axis];
+        var last = parent.Rect.Max[axis];
         return start < first ? first - start : MathF.Min(0, last - Rectangle.Size[axis] - start);
     }
 }

@@ -37,7 +37,8 @@ public sealed class ClampRectTransform : VyrnBehaviour
         if (ignoresChanges) return;
         // Each of these changes is told, too.
         ignoresChanges = true;
-        var (rectangle, most) = (Rectangle!, new Vector2(LayoutOptions!.PreferredWidth, LayoutOptions.PreferredHeight));
+        var rectangle = Rectangle!;
+        var most = new Vector2(LayoutOptions!.PreferredWidth, LayoutOptions.PreferredHeight);
         if (most.X > 0)
         {
             rectangle.SetLeftRight(offsetMin.X, offsetMax.X);

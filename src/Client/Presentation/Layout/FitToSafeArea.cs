@@ -25,7 +25,8 @@ public sealed class FitToSafeArea : VyrnBehaviour
     /// <summary>The usable part of the screen, 0 to 1. Very long screens get a margin on both sides.</summary>
     internal static (Vector2 Min, Vector2 Max) Fit(Vector2 screen, Rect safe)
     {
-        var (x, width) = (safe.X, safe.Width);
+        var x = safe.X;
+        var width = safe.Width;
         var ratio = (int)(MathF.Max(screen.X, screen.Y) / MathF.Min(screen.X, screen.Y));
         if (ratio >= 2 && safe.Size == screen)
         {

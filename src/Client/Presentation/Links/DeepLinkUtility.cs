@@ -30,7 +30,8 @@ public static class DeepLinkUtility
     /// <exception cref="ArgumentException">The link names a menu that does not exist.</exception>
     public static bool CanAccessDeepLink(Member member, Dictionary<string, string?> link, long? date = null)
     {
-        var (day, before) = (date ?? member.GetDate(), DeepLinkMenu.None);
+        var day = date ?? member.GetDate();
+        var before = DeepLinkMenu.None;
         for (var i = 0; i < MaxScreenStackLimit; i++)
         {
             if (DeepLinkPart.Read(link, i, day) is not { } part) return i > 0;

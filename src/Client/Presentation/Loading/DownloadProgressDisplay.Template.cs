@@ -9,9 +9,10 @@ public sealed partial class DownloadProgressDisplay
     [Template(AssetAddressConstants.Menu_DownloadProgress)]
     static SceneObject Build()
     {
-        var (text, icon) = (Kit.Note("", Palette.Cream), Kit.Icon("SA_LoadingScreens[hourglass_0]", IconSize));
-        var (bar, controller) = (ProgressBar.Create("bar_mana", BarWidth, BarHeight),
-            new CanvasGroupController { CanvasGroup = new CanvasGroup() });
+        var text = Kit.Note("", Palette.Cream);
+        var icon = Kit.Icon("SA_LoadingScreens[hourglass_0]", IconSize);
+        var bar = ProgressBar.Create("bar_mana", BarWidth, BarHeight);
+        var controller = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var menu = new DownloadProgressDisplay
         {
             DownloadProgressBar = bar, TextLabel = text, CanvasController = controller, RootCanvas = new Canvas(),

@@ -73,7 +73,8 @@ public sealed partial class DownloadProgressDisplay : VyrnMenu
 
     void ShowSums()
     {
-        var (loaded, total) = (0f, 0f);
+        var loaded = 0f;
+        var total = 0f;
         foreach (var (operation, size) in activeOperations)
         {
             loaded += operation.PercentComplete * size / Megabyte;

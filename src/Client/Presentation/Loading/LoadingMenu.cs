@@ -122,7 +122,8 @@ public partial class LoadingMenu : VyrnMenu
 
     public override void LoadData(VyrnMenu.MenuData? menuData)
     {
-        var (duration, delay) = (-1f, -1f);
+        var duration = -1f;
+        var delay = -1f;
         if (menuData is InitData data)
         {
             ShowBackground(data.BackgroundImageAddress);
@@ -222,7 +223,8 @@ public partial class LoadingMenu : VyrnMenu
     {
         Label header = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
             body = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
-        (menu.LoadingTipHeaderLabel, menu.LoadingTipBodyLabel) = (header, body);
+        menu.LoadingTipHeaderLabel = header;
+        menu.LoadingTipBodyLabel = body;
         menu.LoadingTipsGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         var card = Kit.Parchment(header, body).Placed(new Vector2(0.5f, 0), new Vector2(0, TipPlace));
         card.Add(new ContentFitter { Height = FitMode.Preferred });

@@ -12,7 +12,8 @@ public sealed partial class OverlayMenu
     /// it without a seam.</summary>
     public static OverlayMenu Create()
     {
-        var (group, fader) = (new CanvasGroup(), new NightBackdrop());
+        var group = new CanvasGroup();
+        var fader = new NightBackdrop();
         var icon = Kit.Icon("SA_MenuIcons[dice]", 96);
         var dots = Kit.Text("", FontSizes.Title, Palette.Brass, bold: true, Anchor.MiddleCenter);
         var sign = new SceneObject("Sign", new RectTransform()) { icon, dots };

@@ -10,7 +10,8 @@ public sealed partial class GameNotificationEntry
     static SceneObject Build()
     {
         Label title = Kit.Text("", color: Palette.Ink, bold: true), text = Kit.Note("", Palette.Cream);
-        var (icon, header) = (Kit.Icon("SA_MenuIcons[lamp]", IconSize), new Image { Mode = ImageMode.Sliced, RaycastTarget = false });
+        var icon = Kit.Icon("SA_MenuIcons[lamp]", IconSize);
+        var header = new Image { Mode = ImageMode.Sliced, RaycastTarget = false };
         var entry = new GameNotificationEntry
         {
             ImageGroup = new CanvasGroup(), TitleText = title, Text = text, Icon = new TWImage { Image = icon },

@@ -14,7 +14,8 @@ public sealed class ImageFader : VyrnBehaviour
 
     public static ImageFader Create()
     {
-        var (first, second) = (new Image { RaycastTarget = false }, new Image { RaycastTarget = false });
+        var first = new Image { RaycastTarget = false };
+        var second = new Image { RaycastTarget = false };
         var fader = new ImageFader { FirstImage = new TWImage { Image = first }, SecondImage = new TWImage { Image = second } };
         _ = new SceneObject("Fader",
             new RectTransform()) { fader, fader.FirstImage, fader.SecondImage, Kit.Stretched(first).Object, Kit.Stretched(second).Object };

@@ -15,11 +15,14 @@ public sealed class MipmapMaker : EngineObject
 
     static Texture Halve(Texture picture)
     {
-        var (width, height) = (Math.Max(picture.Width / 2, 1), Math.Max(picture.Height / 2, 1));
+        var width = Math.Max(picture.Width / 2, 1);
+        var height = Math.Max(picture.Height / 2, 1);
         var pixels = new byte[width * height * Channels];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var (x, y, channel) = (i / Channels % width * 2, i / Channels / width * 2, i % Channels);
+            var x = i / Channels % width * 2;
+            var y = i / Channels / width * 2;
+            var channel = i % Channels;
             pixels[i] = (byte)((At(x, y) + At(x + 1, y) + At(x, y + 1) + At(x + 1, y + 1) + 2) / 4);
 
             int At(int column, int row) => picture.Pixels![

@@ -222,7 +222,8 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>Waits a while until the server can hear it.</summary>
     public static IEnumerator<Wait> SendPushNotificationAnalyticsAsync(int notificationId, bool notificationLaunch, string notificationName)
     {
-        var (end, controller) = (Engine.Clock.RealTime + AnalyticsTimeOut, StructureController.Inst);
+        var end = Engine.Clock.RealTime + AnalyticsTimeOut;
+        var controller = StructureController.Inst;
         while (Engine.Clock.RealTime <= end)
         {
             if (controller.Exists()

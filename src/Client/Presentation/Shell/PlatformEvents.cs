@@ -78,7 +78,8 @@ sealed class PlatformEvents(StructureController shell)
         while (true)
         {
             yield return Wait.Until(() => IsPlatformWaiting && IsPlayerFree, mayLast: true);
-            var (party, link) = (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString);
+            var party = PlatformInviteReceivedPartyId;
+            var link = PlatformDeepLinkReceivedString;
             if (party != 0) PlatformInviteReceivedPartyId = 0;
             else PlatformDeepLinkReceivedString = "";
             if (party == 0) GameServices.Links.FollowDeepLink(link);

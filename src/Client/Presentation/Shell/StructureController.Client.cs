@@ -110,11 +110,14 @@ public sealed partial class StructureController
             RestartGame();
             return;
         }
-        var (title, message, showRetryHelp) = ("[ERROR]", client.ForceResetReason, false);
+        var title = "[ERROR]";
+        var message = client.ForceResetReason;
+        var showRetryHelp = false;
         if (IsAccountRestored)
         {
             IsAccountRestored = false;
-            (title, message) = ("[ACCOUNT_RESTORED]", "[ACCOUNT_RESTORED_MESSAGE]");
+            title = "[ACCOUNT_RESTORED]";
+            message = "[ACCOUNT_RESTORED_MESSAGE]";
         }
         else if (message.Length >= 3 && serverErrors.TryGetValue(message[..3], out var key))
         {

@@ -41,8 +41,9 @@ public sealed partial class StructureController
             yield break;
         }
 
-        var (needsUpdate, status, statusDate) = (client?.GetUpdateRequired() == true, client?.ServerStatus,
-            client?.ServerStatusLastDate ?? 0);
+        var needsUpdate = client?.GetUpdateRequired() == true;
+        var status = client?.ServerStatus;
+        var statusDate = client?.ServerStatusLastDate ?? 0;
         DropClient();
         Connection.SetActiveLoginDetails(null, -1, "");
         Debug.LogFormat("Timed out after {0} seconds!", waited);

@@ -36,14 +36,16 @@ public sealed partial class StructureController
     /// <summary>Whatever fails on the way, the player does not stand before a loading screen for ever.</summary>
     IEnumerator<Wait> EnterAsync()
     {
-        var (client, hasEnded) = (NetClient!, false);
+        var client = NetClient!;
+        var hasEnded = false;
         yield return Wait.For(Engine.Tasks.Start(LogInAsync().Then(() => hasEnded = true), under: Object, tag: TAG_TRY_TOKEN_LOGIN));
         if (!hasEnded) EndSession(client, "[SCREEN_BROKEN]");
     }
 
     IEnumerator<Wait> LogInAsync()
     {
-        var (client, room) = (NetClient!, (ClientRoom_Login)NetClient!.PrimaryRoom!);
+        var client = NetClient!;
+        var room = (ClientRoom_Login)NetClient!.PrimaryRoom!;
         silentReloadOnConnectionError = false;
         var login = new LoginSequence(client, CachedIsLocal);
         yield return Wait.For(login.LogInAsync());

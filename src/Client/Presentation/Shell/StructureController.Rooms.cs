@@ -55,7 +55,8 @@ public sealed partial class StructureController
     IEnumerator<Wait> FollowRoomChangeAsync(
         SyncInfo request, int roomType, Action<RoomController?>? onLoaded, Action<Action<RoomController?>?> load)
     {
-        var (client, before) = (NetClient!, CurrentRoomController?.NetClientRoom);
+        var client = NetClient!;
+        var before = CurrentRoomController?.NetClientRoom;
         PushSyncLoadingMenu();
         yield return Wait.Until(request.GetComplete);
         if (request.GetError())

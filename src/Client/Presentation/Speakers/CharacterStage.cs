@@ -134,7 +134,8 @@ public sealed class CharacterStage : VyrnBehaviour
         var (top, reach) = Measure(model!);
         var height = MathF.Max(LeastHeight, RoomBelow + top + RoomAbove);
         var seen = MathF.Max(height, MathF.Max(LeastWidth, 2 * reach) / MathF.Max(0.1f, Camera.Aspect));
-        var (middle, distance) = (height / 2 - RoomBelow, seen / 2 / MathF.Tan(FieldOfView * MathF.PI / 360));
+        var middle = height / 2 - RoomBelow;
+        var distance = seen / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
         if (modelData != null) distance *= modelData.CharacterPreviewHeightMultiplier / UsualMultiplier;
         Camera.FieldOfView = FieldOfView + MoreView;
         Camera.Transform.LocalPosition =
@@ -147,7 +148,9 @@ public sealed class CharacterStage : VyrnBehaviour
     (float Top, float Reach) Measure(SceneObject figure)
     {
         var head = figure.Transform.GetChildWithTag(ClientConstants.AnimTagHead)?.Object ?? figure;
-        var (all, top, place) = (BoxOf(figure), BoxOf(head).Max.Y, Transform.Position);
+        var all = BoxOf(figure);
+        var top = BoxOf(head).Max.Y;
+        var place = Transform.Position;
         return (top - place.Y, MathF.Max(all.Max.X - place.X, place.X - all.Min.X));
     }
 

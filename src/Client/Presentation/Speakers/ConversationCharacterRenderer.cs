@@ -68,7 +68,8 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
             onComplete?.Invoke(this);
             return;
         }
-        (memberAddress, FinishedLoading) = (address, false);
+        memberAddress = address;
+        FinishedLoading = false;
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
             if (address != memberAddress) return;
@@ -244,7 +245,8 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
     void Measure()
     {
         if (CharacterGameObject is not { } model || !target.Exists()) return;
-        var (figure, head) = (BoxOf(model), BoxOf(target.Object));
+        var figure = BoxOf(model);
+        var head = BoxOf(target.Object);
         if (figure.IsNone || head.IsNone) return;
         var middle = model.Transform.Position.X;
         reach = MathF.Max(figure.Max.X - middle, middle - figure.Min.X);

@@ -22,7 +22,8 @@ public sealed class BarShortcut : VyrnBehaviour
     /// <summary>Where there is room, a name below the picture.</summary>
     public static BarShortcut CreateNamed(string icon, string name, Action onClick)
     {
-        var (button, picture) = ((VyrnButton)Kit.NewButton(), Kit.Icon(icon, NamedIconSize));
+        var button = (VyrnButton)Kit.NewButton();
+        var picture = Kit.Icon(icon, NamedIconSize);
         button.Clicked = onClick;
         var label = Kit.Text(name, FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         Kit.Pressable("Shortcut", button, "button",

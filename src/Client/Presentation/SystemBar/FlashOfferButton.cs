@@ -22,7 +22,8 @@ public sealed class FlashOfferButton : VyrnBehaviour, IPointerEnter, IPointerExi
     public static FlashOfferButton On(BarShortcut shortcut)
     {
         var timer = Kit.Note("", Palette.Cream);
-        (timer.Wraps, timer.Alignment) = (false, Anchor.MiddleCenter);
+        timer.Wraps = false;
+        timer.Alignment = Anchor.MiddleCenter;
         var overName = new Vector2(0.5f, 0);
         var place = new RectTransform { AnchorMin = overName, AnchorMax = overName, Pivot = overName, AnchoredPosition = new(0, 8) };
         var icon = shortcut.Icon.Rectangle!;

@@ -92,7 +92,8 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
     bool HasRoomForKingdom()
     {
         if (Object.Parent?.Parent?.GetComponent<HorizontalGroup>() is not { } bar) return true;
-        var (name, level) = (HeroNameText.GetPreferred(0), HeroLevelText.GetPreferred(0));
+        var name = HeroNameText.GetPreferred(0);
+        var level = HeroLevelText.GetPreferred(0);
         var missing = KingdomNameText.Object.ActiveSelf ? 0
             : Math.Max(0, level + WordGap + KingdomNameText.GetPreferred(0) - Math.Max(name, level));
         return bar.Rectangle!.Width >= bar.GetPreferred(0) + missing - (BarWidth - LeastBarWidth);

@@ -120,8 +120,8 @@ public sealed partial class SystemBarMenuFull
     public void SetChatNotifications()
     {
         var chat = NetClient?.ChatClient;
-        var (isParty, isKingdom) = (chat?.PartyChatRoomInfo is { UnreadMessages: > 0 },
-            chat?.KingdomChatRoomInfo is { UnreadMessages: > 0 });
+        var isParty = chat?.PartyChatRoomInfo is { UnreadMessages: > 0 };
+        var isKingdom = chat?.KingdomChatRoomInfo is { UnreadMessages: > 0 };
         var isKnown = isParty || isKingdom;
         Chat = new(isKnown.AsInt(), isKnown || chat?.GlobalRoomInfo is { UnreadMessages: > 0 })
         {

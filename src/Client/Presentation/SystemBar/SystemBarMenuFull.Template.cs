@@ -17,7 +17,8 @@ public sealed partial class SystemBarMenuFull
         menu.ServerStatusDisplay = statusDisplay;
         menu.NonDisplayedCurrencyDestination = menu.HeroSummary.Portrait.Transform;
         menu.ChatBar = Kit.Note("");
-        (menu.ChatBar.Wraps, menu.ChatBar.Shrinks) = (false, false);
+        menu.ChatBar.Wraps = false;
+        menu.ChatBar.Shrinks = false;
 
         CurrencyItem coin = CurrencyItem.Create("Coin", onClick: menu.OpenWallet),
             gem = CurrencyItem.Create("Gem", onClick: menu.OpenWallet), crown = CurrencyItem.Create("Crown", onClick: menu.OpenShop);

@@ -138,7 +138,8 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
     {
         var target = Transform.ToLocal((targetLabel?.Transform ?? NonDisplayedCurrencyDestination ?? Transform).Position);
         var side = Random.Shared.NextSingle() > 0.5f ? -1 : 1;
-        var (shortest, longest) = (float.MaxValue, 0f);
+        var shortest = float.MaxValue;
+        var longest = 0f;
         for (var i = 0; i < numTrails; i++)
         {
             var start = Transform.ToLocal(startArea.GetRandomPointInRect());

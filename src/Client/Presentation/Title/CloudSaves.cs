@@ -83,7 +83,8 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
     /// <returns>A code for the support why there is no account; empty when there is one.</returns>
     internal string FindAccount(out long id, out string token)
     {
-        (id, token) = (0, "");
+        id = 0;
+        token = "";
         if (data.Downloaded is not { } found) return "CS10";
         switch (UserPreferences.Connection.FindCloudDetails(found))
         {

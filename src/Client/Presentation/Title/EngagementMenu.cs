@@ -122,7 +122,8 @@ public sealed partial class EngagementMenu : VyrnMenu
     IEnumerator<Wait> LookForCloudSaveAsync(ICloudSaves saves, float timeOut)
     {
         CloudSaveButton.Interactable = false;
-        var (text, begun) = ("[LOADING]".Localize().TrimEnd('.'), Engine.Clock.Time);
+        var text = "[LOADING]".Localize().TrimEnd('.');
+        var begun = Engine.Clock.Time;
         while (saves.IsPending && Engine.Clock.Time - begun < timeOut)
         {
             var dots = (int)((Engine.Clock.Time - begun) / DotTime) % (MostDots + 1);
@@ -146,7 +147,8 @@ public sealed partial class EngagementMenu : VyrnMenu
             ClientConstants.GetPlatformName(), "[CLOUD_SAVE_FOUND_WARNING]", "[NEW_ACCOUNT_HEADING]", "[VIEW_ACCOUNT_HEADING]",
             result => answer = result));
         if (answer != MessageDialog.Result.Accept) yield break;
-        (IsMenuClosing, hasSeenCloudSaveWarning) = (false, false);
+        IsMenuClosing = false;
+        hasSeenCloudSaveWarning = false;
         ButtonCloudSave();
     }
 
@@ -255,7 +257,8 @@ public sealed partial class EngagementMenu : VyrnMenu
     /// <summary>No server answers, and nobody looks for one until the player presses a button again.</summary>
     public void Stay()
     {
-        (isStaying, IsMenuClosing) = (true, false);
+        isStaying = true;
+        IsMenuClosing = false;
         if (RequiresPlayerInput) return;
         // Whoever was on the way into the game has an account, and need not hear of others.
         RequiresPlayerInput = hasSeenCloudSaveWarning = true;

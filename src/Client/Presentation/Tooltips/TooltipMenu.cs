@@ -113,7 +113,8 @@ public partial class TooltipMenu : VyrnMenu
         public InitData(Vector3 position, MinionData minion, int rarityIndex, Anchor anchorPoint = Anchor.LowerLeft)
             : this(position, minion.IconAddress(), anchorPoint)
         {
-            (HeaderTextId, DescriptionTextId) = (minion.Name, "[MINION_DESC]");
+            HeaderTextId = minion.Name;
+            DescriptionTextId = "[MINION_DESC]";
             SetRarity(rarityIndex, TextUtility.GetColouredRarityName(rarityIndex));
         }
 
@@ -192,7 +193,8 @@ public partial class TooltipMenu : VyrnMenu
 
         void SetRarity(int rarityIndex, string subDescription = "")
         {
-            (TipRarityIndex, SubDescriptionTextId) = (rarityIndex, subDescription);
+            TipRarityIndex = rarityIndex;
+            SubDescriptionTextId = subDescription;
             IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(
                 RewardUtility.GetRarityColorIndexToElementColorIndex(rarityIndex));
             IconFrameAddress = AssetAddressUtility.ResourceRarityFrame(rarityIndex);

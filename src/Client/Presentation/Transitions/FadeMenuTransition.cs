@@ -42,7 +42,8 @@ public sealed class FadeMenuTransition : MenuTransition
     {
         if (!MenuCanvasController.Exists()) yield break;
         var target = MenuCanvasController!;
-        var (from, to) = (StartAlpha >= 0 ? StartAlpha : target.Alpha, EndAlpha >= 0 ? EndAlpha : target.Alpha);
+        var from = StartAlpha >= 0 ? StartAlpha : target.Alpha;
+        var to = EndAlpha >= 0 ? EndAlpha : target.Alpha;
         if (from == to) yield break;
         target.SetAlpha(from);
         if (Delay > 0) yield return Wait.Seconds(Delay);
@@ -53,7 +54,8 @@ public sealed class FadeMenuTransition : MenuTransition
     {
         if (!MenuCanvasController.Exists()) yield break;
         var target = MenuCanvasController!;
-        var (from, to) = (EndAlpha >= 0 ? EndAlpha : target.Alpha, StartAlpha >= 0 ? StartAlpha : 1 - EndAlpha);
+        var from = EndAlpha >= 0 ? EndAlpha : target.Alpha;
+        var to = StartAlpha >= 0 ? StartAlpha : 1 - EndAlpha;
         if (from != to) yield return Wait.For(FadeAsync(target, from, to));
     }
 

@@ -88,7 +88,8 @@ public sealed class ScaleAndFadeMenuTransition : ScaleTransition
 {
     public ScaleAndFadeMenuTransition()
     {
-        (StartScale, EndScale) = (Vector3.One, Vector3.Zero);
+        StartScale = Vector3.One;
+        EndScale = Vector3.Zero;
         StartAlpha = 1;
         EndAlpha = 0;
         FadeDuration = 0.25f;

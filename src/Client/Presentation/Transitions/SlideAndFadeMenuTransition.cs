@@ -16,7 +16,8 @@ public sealed class SlideAndFadeMenuTransition : SlideMenuTransition
     public static (SlideAndFadeMenuTransition Show, SlideAndFadeMenuTransition Hide) AddTo(SceneObject content, Vector2 away)
     {
         var alpha = new CanvasGroup();
-        var (show, hide) = (Create(away, Vector2.Zero, 0, 1), Create(Vector2.Zero, away, 1, 0));
+        var show = Create(away, Vector2.Zero, 0, 1);
+        var hide = Create(Vector2.Zero, away, 1, 0);
         foreach (var part in (Component[])[alpha, show, hide]) content.Add(part);
         return (show, hide);
 

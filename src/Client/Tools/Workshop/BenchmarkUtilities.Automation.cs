@@ -189,7 +189,8 @@ public static partial class BenchmarkUtilities
         // Whoever has begun it closes it.
         while (menu.Exists() && !menu.IsEnding)
         {
-            var (waited, longest) = (0f, skipText ? ReadingTime : LongestSpeech);
+            var waited = 0f;
+            var longest = skipText ? ReadingTime : LongestSpeech;
             for (; menu.Exists() && menu.IsCurrentSpeechPanelRunning() && waited <= longest; waited += Engine.Clock.Delta)
                 yield return Wait.NextFrame;
             yield return Wait.Seconds(ReadingTime - waited);
@@ -277,7 +278,8 @@ public static partial class BenchmarkUtilities
 
     static IEnumerator<Wait> ActionChestMenuAsync(ChestActionSingleMenu.ResultType targetResult)
     {
-        var (retries, next) = (MostRetries, 0.0);
+        var retries = MostRetries;
+        var next = 0.0;
         for (; Find<ChestActionSingleMenu>() == null && retries >= 0; retries--) yield return Wait.NextFrame;
         if (Find<ChestActionSingleMenu>() is not { } menu)
         {

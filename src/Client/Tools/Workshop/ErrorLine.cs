@@ -45,7 +45,8 @@ public sealed class ErrorLine : VyrnUIBehaviour
     public void Clear()
     {
         waiting.Clear();
-        (end, staysUntilCleared) = (0, false);
+        end = 0;
+        staysUntilCleared = false;
     }
 
     /// <summary>Whoever writes a script looks elsewhere: the last message waits for them.</summary>

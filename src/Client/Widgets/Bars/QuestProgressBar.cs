@@ -33,7 +33,8 @@ public sealed class QuestProgressBar : VyrnBehaviour
         nodes.Clear();
         ProgressGroup.SetActive(true);
         var part = DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags));
-        var (steps, reached) = (part?.Steps ?? [], QuestData.GetStepIndexByFlag(progressFlags));
+        var steps = part?.Steps ?? [];
+        var reached = QuestData.GetStepIndexByFlag(progressFlags);
         for (var i = 0; i < steps.Length; i++) AddNode(steps[i], i < reached, PlaceOf(i, steps.Length));
         // The bar stands half way to the step that comes next.
         ProgressBarDisplay.Set(reached < 0 || reached >= steps.Length ? 1

@@ -50,7 +50,9 @@ public sealed class EnemyHealthBar : HealthBar
 
     void MakePanelPressable()
     {
-        var (panel, hover, focus) = (HealthBarArea!.GetComponent<Image>()!, Kit.Ornament("hover"), Kit.Ornament("focus"));
+        var panel = HealthBarArea!.GetComponent<Image>()!;
+        var hover = Kit.Ornament("hover");
+        var focus = Kit.Ornament("focus");
         panel.RaycastTarget = true;
         foreach (var sign in new[] { hover, focus })
         {

@@ -71,7 +71,8 @@ public partial class HealthBar
     /// <summary>The fighter's head, and the level in a diamond below it.</summary>
     SceneObject BuildPicture()
     {
-        var (head, diamond) = (new Image { RaycastTarget = false }, new Image { RaycastTarget = false });
+        var head = new Image { RaycastTarget = false };
+        var diamond = new Image { RaycastTarget = false };
         PictureImage = new TWImage { Image = head };
         LevelBackgroundDiamond = new TWImage { Image = diamond };
         LevelLabel = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);

@@ -48,7 +48,8 @@ public partial class HealthBar : ProgressBar
         MaxArmor = character.Armor.TotalMax;
         MaxResistance = character.Resistance.TotalMax;
         base.Initialise(character.LifePoints.Value, maxValue: 1);
-        var (armor, resistance) = (ShareOf(character.Armor), ShareOf(character.Resistance));
+        var armor = ShareOf(character.Armor);
+        var resistance = ShareOf(character.Resistance);
         ArmorBar.IfExists()?.Initialise(armor, maxValue: 1);
         ResistanceBar.IfExists()?.Initialise(resistance, maxValue: 1);
         OnArmorValueUpdate(armor);
@@ -105,7 +106,9 @@ public partial class HealthBar : ProgressBar
 
     public void BeginSet(PuzzleCharacter character, float duration)
     {
-        var (life, armor, resistance) = (MaxLife, MaxArmor, MaxResistance);
+        var life = MaxLife;
+        var armor = MaxArmor;
+        var resistance = MaxResistance;
         MaxLife = character.LifePoints.TotalMax;
         MaxArmor = character.Armor.TotalMax;
         MaxResistance = character.Resistance.TotalMax;
@@ -130,8 +133,11 @@ public partial class HealthBar : ProgressBar
 
     IEnumerator<Wait> ShowAsync(PuzzleCharacter character, float duration)
     {
-        var (life, armor, resistance) = (character.LifePoints.Value, ShareOf(character.Armor), ShareOf(character.Resistance));
-        var (armorBreaks, resistanceBreaks) = (BreakTime(ArmorBar, armor), BreakTime(ResistanceBar, resistance));
+        var life = character.LifePoints.Value;
+        var armor = ShareOf(character.Armor);
+        var resistance = ShareOf(character.Resistance);
+        var armorBreaks = BreakTime(ArmorBar, armor);
+        var resistanceBreaks = BreakTime(ResistanceBar, resistance);
         BeginSetArmorValue(armor, armorBreaks > 0 ? armorBreaks : duration, armorBreaks > 0 ? Ease.CubicIn : Ease.CubicInOut);
         BeginSetResistanceValue(
             resistance, resistanceBreaks > 0 ? resistanceBreaks : duration, resistanceBreaks > 0 ? Ease.CubicIn : Ease.CubicInOut);

@@ -11,7 +11,8 @@ public sealed class MonsterSpellSummary : VyrnBehaviour
 
     public static MonsterSpellSummary Create(float size)
     {
-        var (picture, button) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.NewButton());
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        var button = Kit.NewButton();
         var summary = new MonsterSpellSummary { SpellIcon = new TWImage { Image = picture } };
         button.Clicked = summary.ShowTooltip;
         var icon = Kit.Pressable("Skill", button, "button", Kit.Stretched(picture, 6).Object).Sized(size, size);

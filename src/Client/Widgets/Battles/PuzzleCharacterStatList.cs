@@ -120,7 +120,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
 
     static CharacterGearSetEffectDisplayData Describe(GearSetBonusLuaObject bonus)
     {
-        var (isSpellSet, element) = (IsSpellSet(bonus), bonus.LuaElementIndex);
+        var isSpellSet = IsSpellSet(bonus);
+        var element = bonus.LuaElementIndex;
         return new(
             NameOf(bonus),
             LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, bonus.LuaRarityIndex, elementIndex: isSpellSet ? element : -1),
@@ -144,7 +145,9 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     /// <summary>Enemies cast theirs in turn: the next one comes first.</summary>
     static IEnumerable<CharacterDisplayStatData> SpellsOf(PuzzleCharacter fighter)
     {
-        var (pools, progress, listed) = (fighter.SpellManaPools, fighter.CharacterProgress!, new int[(int)ManaSourceType.Count]);
+        var pools = fighter.SpellManaPools;
+        var progress = fighter.CharacterProgress!;
+        var listed = new int[(int)ManaSourceType.Count];
         for (var i = 0; i < pools.Length; i++)
         {
             var index = (i + (fighter.IsPlayer ? 0 : fighter.SpellsCast)) % pools.Length;

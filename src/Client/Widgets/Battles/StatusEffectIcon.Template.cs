@@ -25,7 +25,10 @@ public sealed partial class StatusEffectIcon
 
     static StatusEffectIcon Build(string mask, float margin, Image? frame, Image? plate)
     {
-        var (picture, target, hits, focus) = (Picture(), Picture(), new Image { Color = Color.Clear }, Kit.Ornament("focus"));
+        var picture = Picture();
+        var target = Picture();
+        var hits = new Image { Color = Color.Clear };
+        var focus = Kit.Ornament("focus");
         var icon = new StatusEffectIcon
         {
             Button = new VyrnButton(), Icon = new TWImage { Image = picture }, TargetImage = new TWImage { Image = target },

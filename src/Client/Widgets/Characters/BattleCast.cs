@@ -9,8 +9,10 @@ public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, Cha
     /// <param name="band">The level of the battle.</param>
     public static BattleCast Of(BattleData battle, GearScoreData band)
     {
-        var (score, levels) = (band.GetEnemyGearScore(battle), new EnemyLevels(battle, band));
-        var (boss, miniBoss) = (Create(battle.BossId, levels.OfBoss), Create(battle.MiniBossId, levels.OfMiniBoss));
+        var score = band.GetEnemyGearScore(battle);
+        var levels = new EnemyLevels(battle, band);
+        var boss = Create(battle.BossId, levels.OfBoss);
+        var miniBoss = Create(battle.MiniBossId, levels.OfMiniBoss);
         var others = (battle.EnemyIds ?? []).Select((id, index) => Create(id, levels.OfCommon(index)))
             .OfType<CharacterDataProgress>().ToList();
 

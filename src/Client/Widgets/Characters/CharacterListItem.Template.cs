@@ -41,8 +41,11 @@ public sealed partial class CharacterListItem
         CharacterListItem? item = null;
         var button = new VyrnButton { Clicked = () => item!.ButtonOnSelected() };
         (Image place, Image portrait, Image mastery, Image type) = (Picture(), Picture(), Picture(), Picture());
-        var (level, title, family) = (Kit.Note("", Palette.Cream), Kit.Note("", Palette.Light), Kit.Note(""));
-        (name.Shrinks, level.Wraps) = (true, false);
+        var level = Kit.Note("", Palette.Cream);
+        var title = Kit.Note("", Palette.Light);
+        var family = Kit.Note("");
+        name.Shrinks = true;
+        level.Wraps = false;
         foreach (var line in new[] { title, family }) (line.Wraps, line.Shrinks) = (false, true);
         var familyRow = Kit.Row(6, type.Object.Sized(TypeSize, TypeSize), family);
         item = new CharacterListItem

@@ -41,7 +41,8 @@ public sealed partial class EnemyDifficultyBadge : VyrnBehaviour
 
     public void SetData(int enemyId, int level, int elementAffinity, int difficulty, bool isBoss, bool isMiniBoss)
     {
-        (IsBoss, IsMiniBoss) = (isBoss, isMiniBoss);
+        IsBoss = isBoss;
+        IsMiniBoss = isMiniBoss;
         if (DisplayType == BadgeDisplayType.None) return;
         SetBadgeTextActive(DisplayType == BadgeDisplayType.Full);
         if (DisplayType == BadgeDisplayType.Full) ShowTexts(LocalizationCodesUtility.GetCharacterName(enemyId), difficulty);
@@ -62,7 +63,8 @@ public sealed partial class EnemyDifficultyBadge : VyrnBehaviour
     {
         EnemyNameText.IfExists()?.SetLocalizedText(nameCode);
         if (DifficultyTextObject == null) return;
-        var (rank, isTough) = (RankOf(difficulty), difficulty >= 1);
+        var rank = RankOf(difficulty);
+        var isTough = difficulty >= 1;
         var reputation = isTough ? "[N_DIFFICULTY_ENEMY]".Localize($"[ENEMY_DIFFICULTY_{difficulty:00}]".Localize()) : "";
         // In many languages the one would bend to the other.
         var title = string.Join(" · ", new[] { reputation, rank }.Where(static word => word != ""));

@@ -10,7 +10,8 @@ public sealed class EnemyLevels
     /// <param name="band">The level of the battle.</param>
     public EnemyLevels(BattleData battle, GearScoreData band, int playerCount = 1)
     {
-        (this.battle, this.band) = (battle, band);
+        this.battle = battle;
+        this.band = band;
         if (IsDungeon)
         {
             count = GameVariables.Inst.GetDungeonEnemyCount(battle, out miniBossPlace, out _, isCoop: playerCount > 1, playerCount);

@@ -14,8 +14,9 @@ public sealed class EnemyStackedDisplay : VyrnBehaviour
 
     public static EnemyStackedDisplay Create(float width)
     {
-        var (boss, miniBoss, list) = (CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!,
-            CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!, Kit.List(horizontal: true));
+        var boss = CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!;
+        var miniBoss = CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!;
+        var list = Kit.List(horizontal: true);
         var others = new CharacterList { Scroller = list, MaxWidth = width };
         list.Object.Add(others);
         var display = new EnemyStackedDisplay

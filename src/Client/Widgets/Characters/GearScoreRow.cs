@@ -12,7 +12,8 @@ public sealed class GearScoreRow : VyrnBehaviour
     public static GearScoreRow Create()
     {
         var button = new VyrnButton();
-        var (color, word) = (Kit.Ornament("chip"), Kit.Text("", FontSizes.Note, Palette.Ink, bold: true));
+        var color = Kit.Ornament("chip");
+        var word = Kit.Text("", FontSizes.Note, Palette.Ink, bold: true);
         word.Wraps = false;
         var scores = new GearScoreRow
         {

@@ -14,7 +14,8 @@ static class ChestOpening
     /// <summary>Takes what a minion has unlocked; while it is still at work, for a price.</summary>
     public static void Open(VyrnMenu menu, MissionResource mission, Action<List<ResourceChange>> onOpened, Action? onRefused = null)
     {
-        var (id, now) = (mission.ResourceId, menu.NetMember!.GetDate());
+        var id = mission.ResourceId;
+        var now = menu.NetMember!.GetDate();
         if (mission.IsTimerFinished(now)) menu.Ask((ClientRoom room) => room.Do_MissionAccept(id), Take, onRefused);
         else menu.ShowResourceSpendConfirmationOrUpsellMenu(
             mission.GetSkipCost(now), () => menu.Ask((ClientRoom room) => room.Do_MissionSkip(id), Take, onRefused));

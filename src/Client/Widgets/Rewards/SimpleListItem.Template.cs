@@ -68,7 +68,8 @@ public partial class SimpleListItem
 
     static void Dress(SimpleListItem item, Vector2 size, string name, SceneObject[] content)
     {
-        var (background, frame) = (Sliced("resourcebackground_small_00"), Sliced("reward_frame_rarity_00"));
+        var background = Sliced("resourcebackground_small_00");
+        var frame = Sliced("reward_frame_rarity_00");
         (item.Background, item.Frame) = (background, new TWImage { Image = frame });
         item.CanvasGroup = new CanvasGroup();
         item.Button = new VyrnButton { Clicked = item.ButtonOpenMenuOrTooltip };
@@ -86,7 +87,8 @@ public partial class SimpleListItem
     static Label Words(float size, bool bold = false)
     {
         var label = Kit.Text("", size, bold: bold, alignment: Anchor.MiddleCenter);
-        (label.Wraps, label.MinimumSize) = (false, 12);
+        label.Wraps = false;
+        label.MinimumSize = 12;
         return label;
     }
 

@@ -107,7 +107,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public virtual void SetData(int resourceHash, string textId, int data = -1, bool setSubLabelActive = false,
         bool useSmallBackgrounds = false, string? overrideSpriteName = null)
     {
-        (Hash, Data) = (resourceHash, data);
+        Hash = resourceHash;
+        Data = data;
         if (!ResourceCache.HashType.ContainsKey(resourceHash))
         {
             CanvasGroup?.SetActive(false);
@@ -130,7 +131,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
     {
         Icon.SetIconAddress(iconSpriteKey);
         SetData(textId, setSubLabelActive);
-        (Hash, Data) = (resourceHash, -1);
+        Hash = resourceHash;
+        Data = -1;
     }
 
     public virtual void SetData(string textId, bool setSubLabelActive)
@@ -141,7 +143,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
             textId = TextUtility.ColorString(color, LocalizationManager.GetText(textId));
         Label?.SetLocalizedText(textId);
         SubLabelGroup?.SetActive(setSubLabelActive);
-        (OverrideSpriteAddress, TooltipHelpFileBase) = ("", "");
+        OverrideSpriteAddress = "";
+        TooltipHelpFileBase = "";
         PlaceIcon();
     }
 

@@ -20,7 +20,8 @@ public sealed partial class TWResourceIcon
         if (CycleResourcesHandle.IsRunning && !IsInCycle(change))
         {
             StopCyclingRewards();
-            (CyclingResourceChanges, ParentResource) = (null, null);
+            CyclingResourceChanges = null;
+            ParentResource = null;
         }
         return Show(change, parent);
     }
@@ -38,12 +39,14 @@ public sealed partial class TWResourceIcon
         IResourceCurrencyParent? parent = null)
     {
         StopCyclingRewards();
-        (CyclingResourceChanges, ParentResource) = (null, null);
+        CyclingResourceChanges = null;
+        ParentResource = null;
         if (changes is null or { Count: 0 }) ClearImage();
         else if (changes is [var only]) Show(only, parent);
         else
         {
-            (CyclingResourceChanges, ParentResource) = (changes, parent);
+            CyclingResourceChanges = changes;
+            ParentResource = parent;
             CycleResourcesHandle = Engine.Tasks.Start(
                 RewardCycle.RunAsync(changes, AlphaGroup, ShowNext, showSeconds, fadeSeconds), under: Object);
         }

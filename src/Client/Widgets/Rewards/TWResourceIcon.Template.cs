@@ -5,7 +5,9 @@ public sealed partial class TWResourceIcon
     /// <param name="size">0 for an icon that fills its place.</param>
     public static TWResourceIcon Create(float size = 0)
     {
-        var (main, over, mask) = (Picture(), Picture(), new SoftMask { Enabled = false });
+        var main = Picture();
+        var over = Picture();
+        var mask = new SoftMask { Enabled = false };
         var icon = new TWResourceIcon
         {
             MainIcon = new TWImage { Image = main }, SubIcon = new TWImage { Image = over }, MainIconMask = new TWSoftMask { Mask = mask },
@@ -26,7 +28,8 @@ public sealed partial class TWResourceIcon
     /// <summary>An icon that can be pressed, and then explains what it shows; what the player owns, with all that is known of it.</summary>
     public static TWResourceIcon CreateExplained(float size)
     {
-        var (icon, button) = (Create(size), (VyrnButton)Kit.NewButton());
+        var icon = Create(size);
+        var button = (VyrnButton)Kit.NewButton();
         icon.ToolTipButton = new ResourceToolTipButton
         {
             Button = button, ShowDetailsPanelInsteadOfTooltip = true, TooltipAnchor = Anchor.MiddleCenter,

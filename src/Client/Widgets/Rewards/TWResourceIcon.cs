@@ -110,7 +110,8 @@ public sealed partial class TWResourceIcon : VyrnBehaviour
         MainIcon?.ClearImage();
         SubIcon?.ClearImage();
         StopCyclingRewards();
-        (CyclingResourceChanges, ParentResource) = (null, null);
+        CyclingResourceChanges = null;
+        ParentResource = null;
     }
 
     protected override void OnCreated()

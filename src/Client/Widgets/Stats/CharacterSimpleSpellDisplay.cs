@@ -19,9 +19,12 @@ public sealed class CharacterSimpleSpellDisplay : CharacterSimpleStatDisplay
 
     public static Template<CharacterSimpleSpellDisplay> Template { get; } = new("CharacterSpell", () =>
     {
-        var (bar, shine, mana, set) = (ProgressBar.Create("bar_mana", 0, height: 16), ShineEffect.Create(),
-            CreateIcon(SignSize), CreateIcon(SignSize));
-        var (manaLabel, setLabel) = (Kit.Note("", Palette.Brass), Kit.Note("", Palette.Good));
+        var bar = ProgressBar.Create("bar_mana", 0, height: 16);
+        var shine = ShineEffect.Create();
+        var mana = CreateIcon(SignSize);
+        var set = CreateIcon(SignSize);
+        var manaLabel = Kit.Note("", Palette.Brass);
+        var setLabel = Kit.Note("", Palette.Good);
         var row = new CharacterSimpleSpellDisplay
         {
             Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(72), SpellChargeBar = bar,

@@ -26,8 +26,10 @@ public partial class CharacterSimpleStatDisplay
     /// <summary>A row that explains itself when it is pressed.</summary>
     public static CharacterSimpleStatDisplay CreateExplained()
     {
-        var (title, value, icon, tip) = (Kit.Text(""), Kit.Text("", bold: true, alignment: Anchor.MiddleRight), CreateIcon(40),
-            new SimpleTooltipButton());
+        var title = Kit.Text("");
+        var value = Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
+        var icon = CreateIcon(40);
+        var tip = new SimpleTooltipButton();
         var row = new CharacterSimpleStatDisplay { Title = title, Value = value, Icon = icon, TooltipButton = tip };
         var body = Kit.Pressable("Stat", new VyrnButton { Clicked = tip.OnButtonPressed }, "row", new SceneObject("Line",
             new RectTransform().Stretch(14, 4, 18, 4))
@@ -42,7 +44,9 @@ public partial class CharacterSimpleStatDisplay
     /// <summary>A sign and a value that can be pressed to hear what they are good for.</summary>
     public static CharacterSimpleStatDisplay CreateCompact()
     {
-        var (value, icon, tip) = (Kit.Text("", bold: true), CreateIcon(44), new SimpleTooltipButton());
+        var value = Kit.Text("", bold: true);
+        var icon = CreateIcon(44);
+        var tip = new SimpleTooltipButton();
         var row = new CharacterSimpleStatDisplay { Title = Kit.Text(""), Value = value, Icon = icon, TooltipButton = tip };
         row.Title.Object.SetActive(false);
         var body = Kit.Pressable("Stat", new VyrnButton { Clicked = tip.OnButtonPressed }, "pill", icon.Image!.Object, value, row.Title);

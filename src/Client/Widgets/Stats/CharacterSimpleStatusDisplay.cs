@@ -11,7 +11,8 @@ public sealed class CharacterSimpleStatusDisplay : CharacterSimpleStatDisplay
 
     public static Template<CharacterSimpleStatusDisplay> Template { get; } = new("CharacterStatus", () =>
     {
-        var (frame, mask) = (CreateIcon(Size), new TWSoftMask { Mask = new SoftMask { Enabled = false } });
+        var frame = CreateIcon(Size);
+        var mask = new TWSoftMask { Mask = new SoftMask { Enabled = false } };
         var row = new CharacterSimpleStatusDisplay
         {
             Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(Size),

@@ -114,8 +114,8 @@ public static class CharacterStatExtensions
     public static CharacterSimpleDisplayStatData GetMasteryDisplayableStat(
         this CharacterStats stats, int element, CharacterStats? compareToStats = null, StatLabel label = StatLabel.Plain)
     {
-        var (mastery, compared) = (ReadElement(stats.Masteries ?? [], nameof(CharacterStats.Masteries), element),
-            compareToStats?.Masteries.SafeGet(element) ?? 0);
+        var mastery = ReadElement(stats.Masteries ?? [], nameof(CharacterStats.Masteries), element);
+        var compared = compareToStats?.Masteries.SafeGet(element) ?? 0;
         return BuildLine(CodeOf("Mastery", element), mastery, compared == 0 ? 0 : mastery - compared, isWhole: true,
             isPercentage: false, label);
     }
@@ -216,8 +216,8 @@ public static class CharacterStatExtensions
         CharacterStats? staticStats, CharacterStats? dynamicStats, float multiplier,
         string statName, int element = -1, StatLabel label = StatLabel.Plain, string customColorForStat = "")
     {
-        var (fixedPart, growingPart) = ((float)ReadAmount(staticStats, statName, element),
-            (float)ReadAmount(dynamicStats, statName, element));
+        var fixedPart = (float)ReadAmount(staticStats, statName, element);
+        var growingPart = (float)ReadAmount(dynamicStats, statName, element);
         // Only bonuses of single elements may take something away.
         if (element < 0) (fixedPart, growingPart) = (Math.Max(fixedPart, 0), Math.Max(growingPart, 0));
         if (fixedPart == 0 && growingPart == 0) return null;

@@ -7,14 +7,16 @@ public sealed partial class CharacterStatsTile
     public static CharacterStatsTile Create()
     {
         var cycle = new CycleValueInt();
-        var (title, score, rows) = (Kit.Heading(""), Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true, Anchor.MiddleCenter),
-            Kit.List(whenEmpty: "[NO_BONUS]"));
+        var title = Kit.Heading("");
+        var score = Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true, Anchor.MiddleCenter);
+        var rows = Kit.List(whenEmpty: "[NO_BONUS]");
         cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, ArrowSize);
         cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, ArrowSize);
         var always = Enumerable.Range(0, StatsInSight).Select(_ => CharacterSimpleStatDisplay.CreateCompact()).ToArray();
         CharacterSimpleStatDisplay[] primary = Rows(primaryStats.Length - StatsInSight), masteries = Rows((int)ElementType.Count);
         var lists = Page(rows.Object.Growing());
-        var (first, last) = (Page([.. primary.Select(row => row.Object)]), Page([.. masteries.Select(row => row.Object)]));
+        var first = Page([.. primary.Select(row => row.Object)]);
+        var last = Page([.. masteries.Select(row => row.Object)]);
         var tile = new CharacterStatsTile
         {
             GearScoreLabel = score, HeaderLabel = title, DisplayCycle = cycle, SecondaryDisplays = [first, lists, lists, lists, last],

@@ -11,14 +11,18 @@ public sealed partial class CharacterSummaryDisplay
     /// <param name="isMirrored">For the one who stands on the right.</param>
     public static CharacterSummaryDisplay Create(bool isMirrored = false)
     {
-        var (name, level, sign) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true),
-            new Image { KeepsAspect = true, RaycastTarget = false });
-        (name.Wraps, name.Shrinks) = (false, true);
+        var name = Kit.Text("", FontSizes.Heading, bold: true);
+        var level = Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true);
+        var sign = new Image { KeepsAspect = true, RaycastTarget = false };
+        name.Wraps = false;
+        name.Shrinks = true;
         _ = new SceneObject("Element", new RectTransform { SizeDelta = new Vector2(SignSize) }) { sign };
         name.Object.Add(sign.Object.Placed(new Vector2(0, 0.5f)));
-        var (life, mana) = (ProgressBar.Create("bar_life", isTold: true), ProgressBar.Create("bar_mana", isTold: true));
-        var (stats, effectsTitle, statsTitle) = (CharacterSummaryStatDisplay.Create(isMirrored),
-            Kit.Heading("[STATUS_HEADER]", Palette.Brass), Kit.Heading("[STATS_HEADER]", Palette.Brass));
+        var life = ProgressBar.Create("bar_life", isTold: true);
+        var mana = ProgressBar.Create("bar_mana", isTold: true);
+        var stats = CharacterSummaryStatDisplay.Create(isMirrored);
+        var effectsTitle = Kit.Heading("[STATUS_HEADER]", Palette.Brass);
+        var statsTitle = Kit.Heading("[STATS_HEADER]", Palette.Brass);
         var content = Kit.Scroll(effectsTitle, statsTitle, stats.Object);
         var display = new CharacterSummaryDisplay
         {

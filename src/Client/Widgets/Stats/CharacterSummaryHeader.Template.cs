@@ -7,12 +7,15 @@ public sealed partial class CharacterSummaryHeader
 
     public static CharacterSummaryHeader Create()
     {
-        var (background, portrait) = (new Image { Mode = ImageMode.Sliced, RaycastTarget = false },
-            new Image { KeepsAspect = true, RaycastTarget = false });
-        var (name, profession, level, score) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text(""), Kit.Text("", bold: true),
-            Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true));
+        var background = new Image { Mode = ImageMode.Sliced, RaycastTarget = false };
+        var portrait = new Image { KeepsAspect = true, RaycastTarget = false };
+        var name = Kit.Text("", FontSizes.Heading, bold: true);
+        var profession = Kit.Text("");
+        var level = Kit.Text("", bold: true);
+        var score = Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true);
         foreach (var label in new[] { name, profession, level, score }) label.Wraps = false;
-        (name.Shrinks, profession.Shrinks) = (true, true);
+        name.Shrinks = true;
+        profession.Shrinks = true;
         var facts = Kit.Row(16, level, profession);
         facts.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var header = new CharacterSummaryHeader

@@ -22,7 +22,8 @@ sealed class HostedBoard : WindowLayout
 
     protected override void Arrange()
     {
-        var (width, height) = (Rectangle!.Width, Rectangle.Height);
+        var width = Rectangle!.Width;
+        var height = Rectangle.Height;
         if (IsNarrow)
         {
             const float hostWidth = UprightHost / PortraitRatio;
@@ -31,7 +32,8 @@ sealed class HostedBoard : WindowLayout
             board.At(0, UprightHost, width, height - UprightHost);
             return;
         }
-        var (top, hostHeight) = (height - CardHeight, CardWidth * PortraitRatio);
+        var top = height - CardHeight;
+        var hostHeight = CardWidth * PortraitRatio;
         host.At(0, top + Overlap - hostHeight, CardWidth, hostHeight);
         card.At(0, top, CardWidth, CardHeight);
         board.At(CardWidth + Gap, 0, width - CardWidth - Gap, height);

@@ -37,7 +37,8 @@ public sealed class HubTile : VyrnBehaviour
 
     public void SetNarrow(bool isNarrow)
     {
-        (Wide.Enabled, Narrow.Enabled) = (!isNarrow, isNarrow);
+        Wide.Enabled = !isNarrow;
+        Narrow.Enabled = isNarrow;
         About.SetActive(!isNarrow);
         (Name.FontSize, Name.Alignment) = isNarrow ? (FontSizes.Body, Anchor.MiddleCenter) : (FontSizes.Heading, Anchor.MiddleLeft);
         // A second line would take the room of what stands below.

@@ -68,8 +68,8 @@ public partial class MetroTile
     {
         KeepPictureShape();
         GradientImage = null;
-        var (texts, dark) = (TitleText!.Object.Parent!,
-            new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(shade), RaycastTarget = false });
+        var texts = TitleText!.Object.Parent!;
+        var dark = new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(shade), RaycastTarget = false };
         texts.Parent!.Add(new SceneObject("Shade", new RectTransform()) { dark }.Within(Vector2.Zero, new Vector2(1, 0.8f)));
         dark.Transform.SiblingIndex = texts.Transform.SiblingIndex;
     }
@@ -84,8 +84,10 @@ public partial class MetroTile
 
     static MetroTile Create(Selectable control, float width, float height)
     {
-        var (background, gradient, theme, stripe) = (Picture(), Picture(), new Image { RaycastTarget = false },
-            new Image { RaycastTarget = false });
+        var background = Picture();
+        var gradient = Picture();
+        var theme = new Image { RaycastTarget = false };
+        var stripe = new Image { RaycastTarget = false };
         var tile = new MetroTile
         {
             Button = control as VyrnButton, Toggle = control as VyrnToggle,

@@ -20,18 +20,19 @@ static class PictureTile
     /// <param name="content">May hold the title and the subtitle of the tile, which stand nowhere yet.</param>
     public static MetroTile Create(Action onClick, float share, bool isBelow, Func<MetroTile, SceneObject[]> content)
     {
-        var (photograph, button) = (new Image { RaycastTarget = false }, new VyrnButton { Clicked = onClick });
+        var photograph = new Image { RaycastTarget = false };
+        var button = new VyrnButton { Clicked = onClick };
         var tile = new MetroTile
         {
             Button = button, BackgroundImage = new TWImage { Image = photograph },
             TitleText = Kit.Text("", FontSizes.Heading, bold: true), SubTitleText = Kit.Note("", Palette.Cream),
         };
         tile.KeepPictureShape();
-        var (picture, texts) = (new SceneObject("Picture", new RectTransform()) { new ClipMask(), MetroTile.Covering(photograph) },
-            new SceneObject("Texts", new RectTransform())
-            {
-                new VerticalGroup { Padding = new Padding(28, 16), Spacing = 8, ChildAlignment = Anchor.MiddleLeft }, content(tile),
-            });
+        var picture = new SceneObject("Picture", new RectTransform()) { new ClipMask(), MetroTile.Covering(photograph) };
+        var texts = new SceneObject("Texts", new RectTransform())
+        {
+            new VerticalGroup { Padding = new Padding(28, 16), Spacing = 8, ChildAlignment = Anchor.MiddleLeft }, content(tile),
+        };
         var inside = new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge))
         {
             isBelow ? picture.Within(new(0, 1 - share), Vector2.One) : picture.Within(Vector2.Zero, new(share, 1)),

@@ -28,14 +28,17 @@ sealed class SpeakerHalves : WindowLayout
 
     protected override void Arrange()
     {
-        var (top, width) = (SystemBarLook.GetBottom(IsNarrow) + Gap, TableLayout.Width);
-        var (stage, bottom) = (Math.Min(width - 2 * TableLayout.Edge, MaxWidth), TableLayout.Height - TableLayout.Edge);
+        var top = SystemBarLook.GetBottom(IsNarrow) + Gap;
+        var width = TableLayout.Width;
+        var stage = Math.Min(width - 2 * TableLayout.Edge, MaxWidth);
+        var bottom = TableLayout.Height - TableLayout.Edge;
         var left = (width - stage) / 2;
         var half = IsNarrow ? new Vector2(stage, (bottom - top - Gap) / 2) : new Vector2((stage - Gap) / 2, bottom - top);
         var step = IsNarrow ? new Vector2(0, half.Y + Gap) : new Vector2(half.X + Gap, 0);
         var (place, other) = IsOverSecond ? (step, Vector2.Zero) : (Vector2.Zero, step);
         var (board, beside) = IsOverSecond ? (Second, First) : (First, Second);
-        var (table, figure) = (top + place.Y + FigureHeight - CounterStage.Foot, FigureHeight * CounterStage.FigureShape);
+        var table = top + place.Y + FigureHeight - CounterStage.Foot;
+        var figure = FigureHeight * CounterStage.FigureShape;
         Stage.Arrange(left + place.X + (Words == null ? (half.X - figure) / 2 : 0), table, FigureHeight);
         var start = table + BoardRise;
         board.At(left + place.X, start, half.X, top + place.Y + half.Y - start);

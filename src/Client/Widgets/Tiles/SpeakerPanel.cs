@@ -47,7 +47,9 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
 
     protected override void Arrange()
     {
-        var (edge, width, bottom) = (TableLayout.Edge, TableLayout.Width, TableLayout.Height - TableLayout.Edge);
+        var edge = TableLayout.Edge;
+        var width = TableLayout.Width;
+        var bottom = TableLayout.Height - TableLayout.Edge;
         var top = menu.SystemBarMode == SystemBarModeType.None ? edge : SystemBarLook.GetBottom(IsNarrow) + Gap;
         const float onTable = TableKit.CounterHeight / 2;
         if (IsNarrow)
@@ -55,13 +57,15 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
             // Over a shoulder there is room for words. Who has little to show stands there larger, below them.
             var isTall = Scrolled != null;
             var (height, words) = isTall ? (TallFigure, CardHeight + Gap) : (UprightFigure, 0);
-            var (table, left) = (top + words + height - Gap, isTall ? edge : edge + height * 0.95f);
+            var table = top + words + height - Gap;
+            var left = isTall ? edge : edge + height * 0.95f;
             stage.Arrange(isTall ? (width - height * CounterStage.FigureShape) / 2 : 0, table, height);
             card.At(left, isTall ? top : table - Gap - CardHeight, width - edge - left, CardHeight);
             panel.At(edge, table + onTable, width - 2 * edge, FitPanel(bottom - table - onTable));
             return;
         }
-        var (side, counter) = (width - 2 * edge - PanelWidth - Gap, bottom - CardHeight - onTable);
+        var side = width - 2 * edge - PanelWidth - Gap;
+        var counter = bottom - CardHeight - onTable;
         var figure = Math.Min(counter - top + CounterStage.Foot, side * CounterStage.FigureShape);
         stage.Arrange(edge + (side - figure * CounterStage.FigureShape) / 2, counter, figure);
         card.At(edge, bottom - CardHeight, side, CardHeight);

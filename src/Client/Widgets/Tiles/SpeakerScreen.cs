@@ -29,7 +29,8 @@ sealed class SpeakerScreen : WindowLayout
     public static SceneObject Build(
         VyrnMenu menu, int chapter, string speaker, SceneObject[] words, SceneObject goods, SceneObject actions)
     {
-        var (place, figure) = (new TWImage(), new TWImage());
+        var place = new TWImage();
+        var figure = new TWImage();
         var screen = Build(menu, place, figure, words, goods, actions, areGoods: true);
         place.SetImageAddress(AssetAddressUtility.DungeonBackground(chapter));
         figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(speaker));
@@ -79,18 +80,21 @@ sealed class SpeakerScreen : WindowLayout
     public static ItemList<T> Lay<T>(Func<ItemRow<T>> createThing, string whenEmpty = "")
     {
         var list = Kit.List(horizontal: true, whenEmpty: whenEmpty);
-        (list.CentersCells, list.Spacing) = (true, 18);
+        list.CentersCells = true;
+        list.Spacing = 18;
         return list.Object.AddComponent(new ItemList<T>(list, createThing));
     }
 
     protected override void Arrange()
     {
-        var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
+        var width = (float)Engine.Screen.Width;
+        var height = (float)Engine.Screen.Height;
         var things = Things == null ? 0f : AreGoods ? GoodsHeight : IsNarrow ? 380f : 350f;
         var top = height - ActionsHeight - things - Edge;
         var table = AreGoods ? top + TableKit.GoodsRise : top;
         // Feathers and horns stay below the system bar, and in an upright window below the words.
-        var (bar, widest) = (SystemBarLook.GetBottom(IsNarrow), IsNarrow ? width : Things == null ? 840f : 620f);
+        var bar = SystemBarLook.GetBottom(IsNarrow);
+        var widest = IsNarrow ? width : Things == null ? 840f : 620f;
         var ceiling = IsNarrow ? bar + Edge + NarrowWordsHeight : bar;
         var speaker = MathF.Min(widest, (table - ceiling) * CounterStage.FigureShape);
         Stage.Arrange(IsNarrow ? (width - speaker) / 2 : 0, table, speaker / CounterStage.FigureShape);

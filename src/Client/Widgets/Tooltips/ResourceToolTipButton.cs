@@ -40,7 +40,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     /// <summary>Forgets what the button explained before: cells are used for one resource after another.</summary>
     public void SetData(int hash, int data = -1, int rarityIndex = -1, int elementIndex = -1, long resourceId = 0)
     {
-        (TooltipHelpFileBase, OverrideIconAddress) = ("", "");
+        TooltipHelpFileBase = "";
+        OverrideIconAddress = "";
         Hash = hash;
         Data = data;
         RarityIndex = rarityIndex;

@@ -28,7 +28,8 @@ public sealed class ParticleGraphic : Graphic
             var particle = system.See(i);
             var at = isWorld ? Transform.ToLocal(particle.Position) : particle.Position;
             var (sin, cos) = MathF.SinCos(particle.Turn * MathF.PI / 180);
-            var (right, up) = (new Vector2(cos, sin) * (particle.Size / 2), new Vector2(-sin, cos) * (particle.Size / 2));
+            var right = new Vector2(cos, sin) * (particle.Size / 2);
+            var up = new Vector2(-sin, cos) * (particle.Size / 2);
             var middle = new Vector2(at.X, at.Y);
             points[0] = middle - right - up;
             points[1] = middle - right + up;

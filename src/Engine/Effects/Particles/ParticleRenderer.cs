@@ -65,7 +65,8 @@ public sealed class ParticleRenderer : Renderer
                 right = Vector3.Normalize(Vector3.Cross(way, Vector3.Cross(picture.Right, picture.Up))) * (particle.Size / 2);
             }
         }
-        var (at, color) = (particle.Position, particle.Color.ToRgba());
+        var at = particle.Position;
+        var color = particle.Color.ToRgba();
         if (Nearer > 0) at += Vector3.Normalize(picture.Eye - at) * Nearer;
         quads.Add(at - right - up, at - right + up, at + right + up, at + right - up, color, color);
     }

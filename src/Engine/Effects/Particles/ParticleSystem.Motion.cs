@@ -102,7 +102,8 @@ public sealed partial class ParticleSystem
     internal SeenParticle See(int index)
     {
         ref readonly var particle = ref particles[index];
-        var (share, velocity) = (particle.Share, particle.Velocity + Velocity * Scale);
+        var share = particle.Share;
+        var velocity = particle.Velocity + Velocity * Scale;
         var color = particle.Color;
         if (ColorOverLifetime is { } overLifetime) color *= overLifetime.At(share, particle.Chance);
         if (ColorBySpeed is { } bySpeed) color *= bySpeed.At(SpeedShare(velocity), particle.Chance);

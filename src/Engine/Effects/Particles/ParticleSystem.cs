@@ -76,7 +76,8 @@ public sealed partial class ParticleSystem : Component
     public void Play(bool withChildren = true)
     {
         if (!IsPlaying) (time, owed, hasLast) = (-StartDelay, 0, false);
-        (IsPlaying, isStopping) = (true, false);
+        IsPlaying = true;
+        isStopping = false;
         if (Prewarms && Loops && count == 0) Simulate(Duration, withChildren: false, restart: false);
         if (withChildren) TellBelow(static system => system.Play(withChildren: false));
     }
@@ -132,7 +133,8 @@ public sealed partial class ParticleSystem : Component
     protected internal override void OnDisabled()
     {
         Engine.Particles.Remove(this);
-        (IsPlaying, count) = (false, 0);
+        IsPlaying = false;
+        count = 0;
     }
 
     void TellBelow(Action<ParticleSystem> tell) => TellBelow(Transform, tell);

@@ -29,7 +29,8 @@ public sealed class ObjectPool
     {
         var isFull = GetObjectCount() >= settings.MaxPoolSize;
         if (copies.Find(static copy => copy.IsFree) is not { } free) return isFull ? null : Make(parent, position, rotation);
-        var (place, model) = (free.Transform, Template.Prototype.Transform);
+        var place = free.Transform;
+        var model = Template.Prototype.Transform;
         if (parent != null)
         {
             place.SetParent(parent, keepWorldPlacement: false);

@@ -142,7 +142,8 @@ public class TrailEffect : Component
 
     void MoveTo(Vector3 next)
     {
-        var (x, y) = (next.X - position.X, next.Y - position.Y);
+        var x = next.X - position.X;
+        var y = next.Y - position.Y;
         if (x == 0 && y == 0) return;
         // The effect is drawn as if it fell.
         if (!ignoresRotation) Transform.LocalAngles = new Vector3(0, 0, MathF.Atan2(x, -y) * 180 / MathF.PI);

@@ -68,7 +68,8 @@ public class WeaponRibbon : Renderer
 
     bool IsStraight()
     {
-        var (a, b) = (points[^2].Tip - points[^3].Tip, points[^1].Tip - points[^2].Tip);
+        var a = points[^2].Tip - points[^3].Tip;
+        var b = points[^1].Tip - points[^2].Tip;
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f || MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI <= MaxAngle;
     }

@@ -69,7 +69,8 @@ public sealed class InputPlayer
 
     void Tell(InputAction action, float now, float before, InputSource source, InputEventKind down, float value)
     {
-        var (isDown, wasDown) = (now >= ButtonThreshold, before >= ButtonThreshold);
+        var isDown = now >= ButtonThreshold;
+        var wasDown = before >= ButtonThreshold;
         if (!isDown && !wasDown) return;
         var kind = isDown ? wasDown ? down + 1 : down : down + 2;
         Happened?.Invoke(new InputActionEvent(this, action, kind, value, source));

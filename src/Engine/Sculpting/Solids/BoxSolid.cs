@@ -25,7 +25,8 @@ sealed class BoxSolid(Vector3 size, float round) : Solid
 
         Vector3[] Level(float x, float z, float y)
         {
-            var (innerX, innerZ) = (MathF.Min(x, core.X), MathF.Min(z, core.Z));
+            var innerX = MathF.Min(x, core.X);
+            var innerZ = MathF.Min(z, core.Z);
             return
             [
                 new(x, y, -innerZ), new(x, y, innerZ), new(innerX, y, z), new(-innerX, y, z),

@@ -34,7 +34,8 @@ sealed class LimbSolid : Solid
             // The ring before hands on its direction, so that the tube does not twist.
             aside = Vector3.Normalize(Vector3.Cross(
                 way, aside == Vector3.Zero ? MathF.Abs(way.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX : Vector3.Cross(aside, way)));
-            var (across, radius) = (Vector3.Cross(way, aside), rows[i].W);
+            var across = Vector3.Cross(way, aside);
+            var radius = rows[i].W;
             if (i == 0) AddEnd(-1);
             Add(0, 1);
             if (i == rows.Count - 1) AddEnd(1);

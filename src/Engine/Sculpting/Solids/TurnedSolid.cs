@@ -36,7 +36,8 @@ sealed class TurnedSolid : Solid
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public override float Distance(Vector3 point)
     {
-        var (x, z) = (point.X, point.Z / squash);
+        var x = point.X;
+        var z = point.Z / squash;
         var at = new Vector2(MathF.Sqrt(x * x + z * z), point.Y);
         if (foldDepth > 0) at.X += Fold(MathF.Atan2(z, x), at.Y);
         if (sides > 0) at.X *= Flatten(MathF.Atan2(z, x));

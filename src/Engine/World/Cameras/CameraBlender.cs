@@ -28,7 +28,8 @@ public sealed class CameraBlender : Component
     protected internal override void OnEnabled()
     {
         OutputCamera = Object.GetComponent<Camera>();
-        (Shown, IsBlending) = (null, false);
+        Shown = null;
+        IsBlending = false;
         Engine.World.Views.Add(this);
     }
 
@@ -42,7 +43,8 @@ public sealed class CameraBlender : Component
     public void Cut()
     {
         if (IsBlending && OutputCamera.Exists()) OutputCamera.Cuts++;
-        (isCutting, IsBlending) = (true, false);
+        isCutting = true;
+        IsBlending = false;
     }
 
     internal void Show(VirtualCamera? next, float delta, System.Numerics.Vector3 shake)

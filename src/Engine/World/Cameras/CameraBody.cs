@@ -42,7 +42,8 @@ public sealed class FramingBody : CameraBody
     internal override void Place(Transform? target, ref CameraState state, float delta)
     {
         if (!target.Exists()) return;
-        var (point, distance) = (target.Position, Distance);
+        var point = target.Position;
+        var distance = Distance;
         if (GroupShare > 0 && target.Object.GetComponent<ICameraTargetGroup>() is { IsEmpty: false } group)
         {
             point = group.BoundingBox.Center;

@@ -64,7 +64,8 @@ public sealed class CapsuleCameraTargetGroup : Component, ICameraTargetGroup
 
     public static CapsuleSpheres WeightedMemberBounds(in CabsuleTarget member, Vector3 average, float maxWeight)
     {
-        var (place, share) = (average, 0f);
+        var place = average;
+        var share = 0f;
         if (member.Target.Exists())
         {
             place = member.Target.Position;
@@ -82,7 +83,8 @@ public sealed class CapsuleCameraTargetGroup : Component, ICameraTargetGroup
     public void GetViewSpaceAngularBounds(Matrix4x4 observer, out Vector2 minAngles, out Vector2 maxAngles, out Vector2 zRange)
     {
         Matrix4x4.Invert(observer, out var toObserver);
-        var (box, depth) = (Bounds.None, Vector2.Zero);
+        var box = Bounds.None;
+        var depth = Vector2.Zero;
         foreach (var member in Targets ?? [])
         {
             var spheres = WeightedMemberBounds(member, AveragePosition, MaxWeight);
@@ -122,7 +124,8 @@ public sealed class CapsuleCameraTargetGroup : Component, ICameraTargetGroup
 
     Vector3 CalculateAveragePosition(out float maxWeight)
     {
-        var (sum, weight) = (Vector3.Zero, 0f);
+        var sum = Vector3.Zero;
+        var weight = 0f;
         maxWeight = 0;
         foreach (var member in Targets ?? [])
         {

@@ -55,7 +55,8 @@ public sealed class Body : Component
 
     void Fly(float delta)
     {
-        var (from, length) = (Transform.Position, Velocity.Length() * delta);
+        var from = Transform.Position;
+        var length = Velocity.Length() * delta;
         if (!Engine.Physics.SphereCast(new Ray(from, Velocity), Radius, out var hit, length, LayerMask, this))
         {
             Transform.Position = from + Velocity * delta;

@@ -26,12 +26,15 @@ public sealed class BoxCollider : Collider
     internal override bool Meets(in Ray ray, float radius, ref float distance, out Vector3 normal)
     {
         normal = default;
-        var (scale, extents) = (Vector3.Abs(Transform.WorldScale), Size / 2);
+        var scale = Vector3.Abs(Transform.WorldScale);
+        var extents = Size / 2;
         if (scale.X * scale.Y * scale.Z == 0) return false;
         extents += new Vector3(radius) / scale;
         var origin = Transform.ToLocal(ray.Origin) - Center;
         var way = Transform.ToLocal(ray.Origin + ray.Direction) - Center - origin;
-        var (enter, leave, side) = (float.MinValue, float.MaxValue, 0);
+        var enter = float.MinValue;
+        var leave = float.MaxValue;
+        var side = 0;
         for (var axis = 0; axis < 3; axis++)
         {
             if (MathF.Abs(way[axis]) < 1e-9f)
@@ -39,7 +42,8 @@ public sealed class BoxCollider : Collider
                 if (MathF.Abs(origin[axis]) > extents[axis]) return false;
                 continue;
             }
-            var (near, far) = ((-extents[axis] - origin[axis]) / way[axis], (extents[axis] - origin[axis]) / way[axis]);
+            var near = (-extents[axis] - origin[axis]) / way[axis];
+            var far = (extents[axis] - origin[axis]) / way[axis];
             if (near > far) (near, far) = (far, near);
             if (near > enter) (enter, side) = (near, axis);
             leave = MathF.Min(leave, far);

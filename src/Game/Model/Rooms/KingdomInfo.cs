@@ -57,7 +57,8 @@ public sealed class KingdomInfo : IKingdomInfo
         NewPlayerFriendly = kingdom.NewPlayerFriendly;
         PvEFocused = kingdom.PvEFocused;
         PvPFocused = kingdom.PvPFocused;
-        (InviteOnly, HasInvite) = (kingdom.InviteOnly, hasInvite);
+        InviteOnly = kingdom.InviteOnly;
+        HasInvite = hasInvite;
     }
 
     /// <summary>The author's name as the reader may see it; empty for a stranger.</summary>

@@ -80,7 +80,8 @@ public class WrappedResource : INamedByHash
     {
         if (member != null && kingdom != null) throw new InvalidOperationException("unpossible");
 
-        (Member, Kingdom) = (member, kingdom);
+        Member = member;
+        Kingdom = kingdom;
         OnAdd(parentResource);
         if (!recursive) return;
         foreach (var child in ResourceFields) child.OnAdd(member, kingdom, recursive: true, this);

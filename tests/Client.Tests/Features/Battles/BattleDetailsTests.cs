@@ -31,7 +31,8 @@ public sealed class BattleDetailsTests : IDisposable
     [Fact]
     public void WhatManyFearIsToldOnceBeforeTheBattle()
     {
-        var (feared, battle) = (DataManager<CharacterData>.Get(FirstBattle.GetLastEnemyId())!, FirstBattle);
+        var feared = DataManager<CharacterData>.Get(FirstBattle.GetLastEnemyId())!;
+        var battle = FirstBattle;
         var menu = bench.Push(new VyrnMenu());
         var tile = Show(MetroTileBattleDetails.Create(600));
         var prompt = tile.PhobiaWarningDisplay!;
@@ -61,7 +62,8 @@ public sealed class BattleDetailsTests : IDisposable
         var battle = DataManager<BattleData>.Inst!.AllData!.First(battle => battle?.GetLastEnemyId() == feared.Id)!;
         // An account of another test may have asked for it.
         GameVariables.SetLocalCachedPhobiaSetting(feared.Phobia, 0);
-        var (tile, figures) = (Show(MetroTileBattleDetails.Create(600)), new List<string>());
+        var tile = Show(MetroTileBattleDetails.Create(600));
+        var figures = new List<string>();
         tile.EnemyShown += enemy => figures.Add(AssetAddressUtility.CharacterPrefab(enemy));
         tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0);
         bench.Frames(10);
@@ -137,7 +139,8 @@ public sealed class BattleDetailsTests : IDisposable
     public void AnEnemyShowsWhatItCanDo()
     {
         var enemy = CharacterDataManager.GetAllEnemyCharacterData()!.MaxBy(enemy => enemy.Progress_SpellIds!.Count)!;
-        var (skills, levels) = (Show(EnemySkills.Create()), enemy.Progress_SpellIds!.Keys);
+        var skills = Show(EnemySkills.Create());
+        var levels = enemy.Progress_SpellIds!.Keys;
         foreach (var level in levels)
         {
             skills.SetData(enemy, level);

@@ -34,12 +34,14 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var menu = Open(game, Skirmish, (0, 1, DailyBattleState.Completed), (1, 40, DailyBattleState.Available));
-        var (skirmishes, dungeons) = (menu.BattlePanels[0], menu.BattlePanels[1]);
+        var skirmishes = menu.BattlePanels[0];
+        var dungeons = menu.BattlePanels[1];
         Assert.Equal((true, false, true), (skirmishes.Content.ActiveSelf, dungeons.Content.ActiveSelf, dungeons.LockedContent.ActiveSelf));
         Assert.Equal([false, true], skirmishes.ChallengeButtons[..2].Select(button => button.HardIndicator.ActiveSelf));
         Assert.False(skirmishes.ChallengeButtons[2].Tile.Object.ActiveSelf);
 
-        var (won, coins) = (skirmishes.ChallengeButtons[0], game.Client.Member!.Coin);
+        var won = skirmishes.ChallengeButtons[0];
+        var coins = game.Client.Member!.Coin;
         won.Tile.Button!.Click();
         game.Step(() => won.CompletedCheckMark.ActiveSelf, "reward");
         Assert.Equal((coins + 70, false), (game.Client.Member.Coin, won.Tile.Interactable));
@@ -69,7 +71,8 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
             (0, battle.GetGearScore(0).Level, DailyBattleState.Available)).BattlePanels[battleId == Dungeon ? 1 : 0].ChallengeButtons[0];
         button.OnButtonShowEnemies();
         var enemies = game.WaitForMenu<ChallengeEnemiesMenu>(LayerType.Popup);
-        var (cast, told) = (enemies.Enemies.Cast, enemies.GearScores.EnemyGearScore.CachedEnemyGearScore);
+        var cast = enemies.Enemies.Cast;
+        var told = enemies.GearScores.EnemyGearScore.CachedEnemyGearScore;
         Assert.Equal(battle.GetLastEnemyId(), cast.Boss!.Id);
         enemies.SendBackButtonEvent();
         game.WaitForMenu<ChallengesMenu>(LayerType.Primary);

@@ -23,7 +23,8 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
 
     internal static ResourceChange[] ReachSecondChapter(Member member)
     {
-        var (progress, hero) = (QuestData.GetProgressFlags(2, 0), member.GetActiveHero()!);
+        var progress = QuestData.GetProgressFlags(2, 0);
+        var hero = member.GetActiveHero()!;
         return
         [
             new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(SecondChapter, progress, null)),

@@ -17,7 +17,8 @@ public sealed class EnemyLevelsTests(ServerContentFixture fixture)
             battle.BattleType is not (BattleData.Type.LiveEvent or BattleData.Type.Tutorial or BattleData.Type.PvP)))
         {
             var band = battle.GetGearScore(0);
-            var (details, cast) = (BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: false), BattleCast.Of(battle, band));
+            var details = BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: false);
+            var cast = BattleCast.Of(battle, band);
             var shown = cast.Others.Append(cast.Boss).Append(cast.MiniBoss).OfType<CharacterDataProgress>();
             HashSet<(int, int)> told = [.. details.Certain.Concat(details.Possible).Select(enemy => (enemy.Id, enemy.Level)),
                 .. shown.Select(enemy => (enemy.Id, enemy.Level))];

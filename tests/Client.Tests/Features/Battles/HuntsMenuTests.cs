@@ -54,7 +54,8 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
 
         void AssertNoneBeginsAtALockedDifficulty()
         {
-            var (difficulty, first) = (menu.HuntsPanel.DifficultyTile.DifficultyCycle, menu.HuntsPanel.DifficultyTile.CurrentDifficulty);
+            var difficulty = menu.HuntsPanel.DifficultyTile.DifficultyCycle;
+            var first = menu.HuntsPanel.DifficultyTile.CurrentDifficulty;
             while (difficulty.Value < GameVariables.Inst.BaseDifficultyCount) difficulty.IncrementValue();
             Assert.False(menu.HuntsPanel.LeftTile.Tile.Interactable || menu.HuntsPanel.RightTile.Tile.Interactable);
             while (difficulty.Value > first) difficulty.DecrementValue();

@@ -83,12 +83,15 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
     [InlineData(700003, -1, -1, false, true)]
     public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(int chapter, int part, int step, bool isTooHard, bool isOver)
     {
-        var (member, parts) = (bench.Room.Account, DataManager<ChapterQuestData>.Get(chapter)!.Parts!);
+        var member = bench.Room.Account;
+        var parts = DataManager<ChapterQuestData>.Get(chapter)!.Parts!;
         if (part < 0) (part, step) = (parts.Length - 1, parts[^1].Steps!.Length);
         var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(0,
             new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null))));
-        var (practice, end, fight) = (Kit.Box("Practice"), Kit.Box("End"), (VyrnButton)Kit.Button("Fight"));
+        var practice = Kit.Box("Practice");
+        var end = Kit.Box("End");
+        var fight = (VyrnButton)Kit.Button("Fight");
         var plain = fight.Object.GetComponent<ControlLook>()!.Normal;
         var summary = new ActiveHeroCollectableMetroTileButton
         {

@@ -23,7 +23,8 @@ public sealed class ChestLessonTests : IDisposable
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Minion",
             [new ChangeIntSet("MinionId", GameVariables.Inst.Tutorial.MissionTutorialMinionId), new ChangeIntSet("Level", 1)])
             { ResourceId = 987_654 }));
-        var (icon, results) = (new RectTransform(), new List<ChestActionSingleMenu.ResultType>());
+        var icon = new RectTransform();
+        var results = new List<ChestActionSingleMenu.ResultType>();
         bench.Primary.Object.Add(new SceneObject("Icon", icon));
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle, new ChestActionSingleMenu.InitData(
             member.Chests[^1], results.Add, Tutorials.StepId.UseMinion1, icon, "", mustBeActioned: false));

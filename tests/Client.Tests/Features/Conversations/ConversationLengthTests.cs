@@ -41,7 +41,8 @@ public sealed class ConversationLengthTests
         script.FixConversationLengths(_ => line);
 
         Assert.Equal(5, script.Data.Count);
-        var (first, second) = ((SpeechData)script.Data[0]!, (SpeechData)script.Data[1]!);
+        var first = (SpeechData)script.Data[0]!;
+        var second = (SpeechData)script.Data[1]!;
         Assert.Equal((2, 0.5f, -1), (first.AnimEmotion2, first.AnimEmotionCrossover, first.AnimBody2));
         Assert.Equal((2, -1, 1, 0.5f), (second.AnimEmotion1, second.AnimEmotion2, second.AnimBody2, second.AnimBodyCrossover));
         Assert.Equal((0, 3, 0f), (first.Bark, second.Bark, second.BarkStart));

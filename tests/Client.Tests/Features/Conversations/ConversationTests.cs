@@ -127,7 +127,8 @@ public sealed class ConversationTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var (stages, loaded) = (ConversationManager.Inst!, new List<ConversationCharacterRenderer>());
+        var stages = ConversationManager.Inst!;
+        var loaded = new List<ConversationCharacterRenderer>();
         foreach (var member in new[] { 7, 7, 8 }) stages.LoadCharacter("Paladin_Female", skinId: 1, member, loaded.Add);
         game.Step(() => loaded.Count == 3 && loaded.TrueForAll(stage => stage.FinishedLoading), "members");
         Assert.Equal(2, loaded.Distinct().Count());

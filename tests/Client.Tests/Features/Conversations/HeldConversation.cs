@@ -46,11 +46,13 @@ sealed class HeldConversation
     /// <param name="isFirstPage">Then it may have been there for a while.</param>
     void Answer(int answer, bool isFirstPage)
     {
-        var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
+        var line = Menu.CurrentIndex;
+        var offered = Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray();
         Offers.Add(offered.Length);
         Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
         // Who was still turning pages has not answered yet, neither fast nor slowly.
-        var (askedAt, events) = (Engine.Current.Clock.Time, Engine.Current.Events);
+        var askedAt = Engine.Current.Clock.Time;
+        var events = Engine.Current.Events;
         if (!isFirstPage) offered[^1].Button.Click();
         var seen = 0f;
         game.Step(() =>

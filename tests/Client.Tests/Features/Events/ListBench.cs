@@ -29,7 +29,8 @@ sealed class ListBench : ScreenBench
     /// <summary>Once more, over itself.</summary>
     public TimeSpan Open(VyrnMenu.MenuData? data)
     {
-        var (begun, before) = (Stopwatch.GetTimestamp(), Menu);
+        var begun = Stopwatch.GetTimestamp();
+        var before = Menu;
         before.Owner!.BeginPushChildMenu(address, data);
         Wait(() => Find() is { } menu && menu != before);
         return Stopwatch.GetElapsedTime(begun);

@@ -9,7 +9,8 @@ public sealed class LiveEventKindTests(ServerContentFixture fixture)
     [Fact]
     public void EveryKindHasItsTextsPicturesAndScreens()
     {
-        var (texts, engine) = (new ContentTexts(fixture.Content), new Engine(content: Tabletop.Content.Find()));
+        var texts = new ContentTexts(fixture.Content);
+        var engine = new Engine(content: Tabletop.Content.Find());
         Screens.Register(engine);
         Assert.Equal(LiveEventRules.Types.Length, GameVariables.Inst.LiveEventDays.Length);
         foreach (var type in LiveEventRules.Types)

@@ -109,7 +109,8 @@ public sealed class GuideTests : IDisposable
     [Fact]
     public void ATabThatIsExplainedAnswersTheButtonsThatTurnTabs()
     {
-        var (tab, isOver) = (Kit.CheckBox("Spells"), false);
+        var tab = Kit.CheckBox("Spells");
+        var isOver = false;
         var menu = bench.Push(new VyrnMenu());
         menu.Object.Add(tab);
         TutorialMenu.ShowInteractionTutorial(
@@ -137,7 +138,9 @@ public sealed class GuideTests : IDisposable
     [Fact]
     public void AButtonThatIsExplainedAnswersItsOwnOfTheGamepad()
     {
-        var (button, presses, isOver) = (Kit.Button("Faster"), 0, false);
+        var button = Kit.Button("Faster");
+        var presses = 0;
+        var isOver = false;
         button.Clicked = () => presses++;
         button.Object.Add(new ControllerButtonHandler
         {
@@ -162,7 +165,8 @@ public sealed class GuideTests : IDisposable
     public void APhoneAsksOnceWhetherItMayWrite(bool isPhone)
     {
         if (isPhone) GameServices.Platform = new Phone();
-        var (menu, isDone) = (bench.Push(new VyrnMenu()), false);
+        var menu = bench.Push(new VyrnMenu());
+        var isDone = false;
         TutorialMenu.TryRunNotificationTutorial(menu, () => isDone = true);
         Assert.Equal(!isPhone, isDone);
         if (!isPhone) return;

@@ -77,7 +77,8 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, [new ChangeIntAdd("Gem", 300)]));
-        var (gems, slots) = (member.Gems, member.ExtraHeroSlots);
+        var gems = member.Gems;
+        var slots = member.ExtraHeroSlots;
         OpenPopup(game).ManageButton.OnSubmit();
         var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
         heroes.AddHeroSlotButton.OnSubmit();

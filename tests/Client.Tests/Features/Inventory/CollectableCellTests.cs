@@ -34,7 +34,8 @@ public sealed class CollectableCellTests : IDisposable
         Own(GearType.Helm);
         var row = CreateRow();
         row.SetData(i => owned.ElementAtOrDefault(i), () => null, CollectableVaultMode.Equip);
-        var (full, empty) = (row.Cells[0], row.Cells[1]);
+        var full = row.Cells[0];
+        var empty = row.Cells[1];
         Assert.Equal((1L, 0L), (full.CollectableResourceId, empty.CollectableResourceId));
         Assert.Equal((true, false), (full.CollectableButton.Interactable, empty.CollectableButton.Interactable));
         Assert.Equal((1f, 0f), (full.CollectableButton.IconItem!.Alpha, empty.CollectableButton.IconItem!.Alpha));

@@ -75,7 +75,8 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
 
     static ResourceChange Item(int number)
     {
-        var (items, rarity) = (DataManager<ItemData>.Inst!.AllData!, number % (int)RarityType.Count);
+        var items = DataManager<ItemData>.Inst!.AllData!;
+        var rarity = number % (int)RarityType.Count;
         return new ChangeObjectAdd("Item",
         [
             new ChangeIntSet("ItemId", items[number * 7 % items.Length].Id), new ChangeIntSet("Level", 1 + number % 50),

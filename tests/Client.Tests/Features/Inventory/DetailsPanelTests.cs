@@ -16,8 +16,9 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     public void AllOfEveryRecordCanBeRead()
     {
         var faults = new HashSet<string>();
-        var (items, spells, minions) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)),
-            bench.Place(PanelSpellData.Create(PanelParts.Chosen)), bench.Place(PanelMinionData.Create(PanelParts.Chosen)));
+        var items = bench.Place(PanelItemData.Create(PanelParts.Chosen));
+        var spells = bench.Place(PanelSpellData.Create(PanelParts.Chosen));
+        var minions = bench.Place(PanelMinionData.Create(PanelParts.Chosen));
         for (var rarity = RarityType.Common; rarity < RarityType.Count; rarity++)
         {
             var level = GameVariables.Inst.CollectableMaxLevelPerRarity[(int)rarity];
@@ -48,8 +49,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
             foreach (var level in levels)
             {
                 var rarity = (RarityType)GameVariables.Inst.GetRarityForLevel(level);
-                var (worn, other) = (CreateItem(item, level, rarity),
-                    CreateItem(All<ItemData>().First(record => record.Type == item.Type), 10, RarityType.Uncommon));
+                var worn = CreateItem(item, level, rarity);
+                var other = CreateItem(All<ItemData>().First(record => record.Type == item.Type), 10, RarityType.Uncommon);
                 panel.SetData(worn, other, null, autoHideIfNull: false, showLoadoutIcon: false);
                 Assert.True(Fight(worn) > Fight(null), $"{item.FileBase} has nothing of what it is worn for");
                 Assert.Equal(Fight(worn) - Fight(null), ReadNumber(panel.CoreStat.Value!.Text));
@@ -95,8 +96,10 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     [Fact]
     public void AListenerThatShowsSomethingElseMeanwhileHasToWait()
     {
-        var (panel, record) = (bench.Place(PanelItemData.Create(PanelParts.Steps)), All<ItemData>());
-        var (first, second) = (CreateItem(record[0], 5, RarityType.Common), CreateItem(record[1], 5, RarityType.Common));
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Steps));
+        var record = All<ItemData>();
+        var first = CreateItem(record[0], 5, RarityType.Common);
+        var second = CreateItem(record[1], 5, RarityType.Common);
         panel.SetData(first, null, null, autoHideIfNull: false, showLoadoutIcon: false);
         panel.SetUpgradeActiveInstant(active: true, 0);
         panel.RequestHideUpgradeMenu += () => Assert.True(panel.SetData(second, null, null, autoHideIfNull: false, showLoadoutIcon: false));
@@ -109,8 +112,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     public void AnEmptySlotWearsNothingThatIsOnlyShown()
     {
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, [bench.Hero.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Helm)]));
-        var (panel, helm) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)),
-            Array.Find(All<ItemData>(), item => item.Type == GearType.Helm)!);
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Chosen));
+        var helm = Array.Find(All<ItemData>(), item => item.Type == GearType.Helm)!;
         panel.SetData(CreateItem(helm, 5, RarityType.Common), null, null, autoHideIfNull: false, showLoadoutIcon: false);
         panel.SetUpgradeData(CreateItem(helm, 6, RarityType.Common), panel.CollectableProgress, null);
         Assert.False(panel.IsEquipped);
@@ -135,7 +138,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     [InlineData(true)]
     public void AMinionTellsOfAChangeOnlyBesideAnother(bool isCompared)
     {
-        var (panel, minions) = (bench.Place(PanelMinionData.Create(PanelParts.Chosen)), All<MinionData>());
+        var panel = bench.Place(PanelMinionData.Create(PanelParts.Chosen));
+        var minions = All<MinionData>();
         var other = isCompared ? Create(minions[1], 1) : null;
         panel.SetData(Create(minions[0], 20), other, null, autoHideIfNull: false, showLoadoutIcon: false);
         Assert.Equal(isCompared, panel.VersusStatsBonusLabel.Text.Contains('('));
@@ -165,7 +169,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     [InlineData(false, true, "01")]
     public void NoPageOfAPieceSaysNothingNew(bool hasTalent, bool hasSet, string expected)
     {
-        var (panel, seen) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)), "0");
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Chosen));
+        var seen = "0";
         var item = All<ItemData>().First(item => item.UniqueAbility is [_, ..] == hasTalent && item.GearSet is { Length: > 0 } == hasSet);
         panel.SetData(CreateItem(item, 5, RarityType.Mythic), null, null, autoHideIfNull: false, showLoadoutIcon: false);
         for (var press = 0; press < 3; press++)

@@ -12,7 +12,8 @@ public sealed class EquipSlotPickerTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
-        var (news, answer) = (member.NormalSpells[^1].ResourceId, (0L, -1));
+        var news = member.NormalSpells[^1].ResourceId;
+        var answer = (0L, -1);
         var first = member.GetActiveHero()!.ActiveLoadout!.Spell0;
         Get(LayerType.Primary)!.BeginPushChildMenu(
             AssetAddressConstants.Menu_SpellSlotPickerMenu,

@@ -17,8 +17,8 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
     public void ACardTellsWhatHasChanged(int equipped, int unequipped, string title, string sign, string gained, string lost)
     {
         using var bench = new PanelBench(fixture.Content);
-        var (put, away) = (Create(equipped, "Power", "CriticalHitChance"),
-            equipped == 0 ? Create(unequipped, "Power", "CriticalHitChance") : Create(unequipped, "Power", "LifeBonus"));
+        var put = Create(equipped, "Power", "CriticalHitChance");
+        var away = equipped == 0 ? Create(unequipped, "Power", "CriticalHitChance") : Create(unequipped, "Power", "LifeBonus");
         var card = EquippedCallout.Create();
         bench.Place(card.Object);
         for (var time = 0; time < 2; time++) card.SetData(bench.Member, bench.Hero, put, away);
@@ -44,7 +44,8 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         {
             bench.Member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", helms[0].Id),
                 new ChangeIntSet("Level", level), new ChangeIntSet("Element", -1)]) { ResourceId = 79_000 + level }]));
-            var (hero, before) = (bench.Hero, bench.Hero.GetGearScore());
+            var hero = bench.Hero;
+            var before = bench.Hero.GetGearScore();
             var worn = Find(hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Helm));
             card.SetData(bench.Member, hero, Find(79_000 + level), worn);
             var foretold = card.GearScore.ValueLabel.Text;
@@ -81,7 +82,8 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         notices.BeginPushChildMenu("Inventory/PF_Menu_EquippedCallout", new EquippedCalloutMenu.InitData(Create(5), null));
         bench.Frames();
         var menu = Assert.IsType<EquippedCalloutMenu>(notices.CurrentMenu);
-        var (card, button) = (menu.ActiveCallout.Rectangle!, Kit.CallToAction("[OKAY]").Object);
+        var card = menu.ActiveCallout.Rectangle!;
+        var button = Kit.CallToAction("[OKAY]").Object;
         var usual = card.GetWorldArea();
         menu.Object.Add(button.Placed(new(0.5f, 0), new(0, 100)).Awaken());
         bench.Frames(2);

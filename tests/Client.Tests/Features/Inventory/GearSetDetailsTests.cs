@@ -36,7 +36,8 @@ public sealed class GearSetDetailsTests : IDisposable
         Assert.False(menu.EquipSlotButtons[(int)EquipSlotType.Ring1]!.IsInteractable());
         Assert.True(menu.EquipSlotButtons[(int)EquipSlotType.Gloves]!.IsInteractable());
 
-        var (two, four) = (menu.GearSetBonuses[0], menu.GearSetBonuses[1]);
+        var two = menu.GearSetBonuses[0];
+        var four = menu.GearSetBonuses[1];
         Assert.Equal((2, 3), (two.EquipSlotIcons.Count(IsShown), four.EquipSlotIcons.Count(IsShown)));
         Assert.Contains("[N_PIECES]".Localize(2), two.PieceCountLabel.Text);
         Assert.Contains("[N_OF_N_PIECES]".Localize(3, 4), four.PieceCountLabel.Text);

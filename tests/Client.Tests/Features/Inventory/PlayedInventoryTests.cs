@@ -141,7 +141,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         var worn = member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
         Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
         var inventory = WaitForInventory(game);
-        var (list, home) = (inventory.VaultList, inventory.VaultList.Object.Parent);
+        var list = inventory.VaultList;
+        var home = inventory.VaultList.Object.Parent;
         Press(inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!);
         var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
         game.Step(() => list.Object.IsAtOrBelow(compare.Object) && CanPick(), "the list");
@@ -169,7 +170,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
         Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
         var inventory = WaitForInventory(game);
-        var (first, second) = (inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!, inventory.GetGearLoadoutButton(EquipSlotType.Ring2)!);
+        var first = inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!;
+        var second = inventory.GetGearLoadoutButton(EquipSlotType.Ring2)!;
 
         Press(first.CollectableButton!.Button!);
         game.Step(() => !inventory.VaultList.SettingData, "rings");

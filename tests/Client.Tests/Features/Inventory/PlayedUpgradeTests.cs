@@ -96,7 +96,8 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         var spells = DataManager<SpellData>.Inst!.AllData!.Where(spell => !spell.IsUltimateSpell).ToLookup(spell => spell.ManaSource);
-        var (wanted, other) = (spells[ManaSourceType.Red].First().Id, spells[ManaSourceType.Blue].First().Id);
+        var wanted = spells[ManaSourceType.Red].First().Id;
+        var other = spells[ManaSourceType.Blue].First().Id;
         foreach (var (place, spell) in new[] { wanted, other, wanted, wanted }.Index())
             member.ApplyChangeSet(ChangeSet.Of(0,
                 new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", spell), new ChangeIntSet("Level", 1)])

@@ -68,8 +68,10 @@ public sealed class SlotMenuTests : IDisposable
         var menu = Open<SelectCollectableEquipSlotMenu>(AssetAddressConstants.Menu_EquipSlotFilter,
             new SelectCollectableEquipSlotMenu.InitData(
                 [.. Enumerable.Repeat("Spell0", 12)], slot => chosen = slot, new Vector3(0, height, 0), null));
-        var (panel, window) = (menu.EquipAreaPanel, menu.Rectangle!.Rect);
-        var (lower, upper) = (panel.LocalPosition.Y + panel.Rect.Y, panel.LocalPosition.Y + panel.Rect.Top);
+        var panel = menu.EquipAreaPanel;
+        var window = menu.Rectangle!.Rect;
+        var lower = panel.LocalPosition.Y + panel.Rect.Y;
+        var upper = panel.LocalPosition.Y + panel.Rect.Top;
         Assert.True(lower >= window.Y && upper <= window.Top && upper - lower is > 100 and <= 600);
         menu.CloseMenu();
         Assert.Equal("", chosen);

@@ -63,7 +63,8 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         panel.ActiveHeroLevel = GameVariables.Inst.MaxHeroLevel;
         foreach (var spell in DataManager<SpellData>.Inst!.AllData!.Where(spell => spell.Upgradeable))
         {
-            var (now, then) = (Reach(spell, level), Reach(spell, level + 1));
+            var now = Reach(spell, level);
+            var then = Reach(spell, level + 1);
             panel.SetData(now, then, GameVariables.Inst.MaxHeroLevel);
             var isSame = LocalizationUtility.SpellDescription(now, null) == LocalizationUtility.SpellDescription(then, null);
             if (isSame && !panel.UpgradeEffectLabel.Object.ActiveSelf) faults.Add($"{spell.Name} {level}");
@@ -149,8 +150,8 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         if (!numbers.Success) faults.Add($"{spell.LuaFileBaseAddress} does not tell: {text}");
         foreach (var group in numbers.Groups.Values.Skip(1))
         {
-            var (told, real) = (int.Parse(group.Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture),
-                done.GetValueOrDefault(group.Name));
+            var told = int.Parse(group.Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+            var real = done.GetValueOrDefault(group.Name);
             if (words.Contains(", more") ? real < told : real != told)
                 faults.Add($"{spell.LuaFileBaseAddress} {group.Name}: tells {told}, does {real}");
         }

@@ -64,7 +64,8 @@ public sealed class VaultFilterTests : IDisposable
     public void EqualsAreSortedByStrength(VaultFilter.FilterOrder order, string expected)
     {
         var items = DataManager<ItemData>.Inst!.AllData!.OrderBy(item => item.Name().Localize(), StringComparer.CurrentCulture).ToList();
-        var (first, last) = (items[0], items[^1]);
+        var first = items[0];
+        var last = items[^1];
         ICollectable Create(ItemData item, int level, int rarity, int id) =>
             new ItemDataProgress(id, item.Id, -1, "", rarity, level, 0, null);
         List<ICollectable> collectables = [Create(last, 5, 1, 0), Create(first, 5, 0, 1), Create(first, 9, 0, 2),

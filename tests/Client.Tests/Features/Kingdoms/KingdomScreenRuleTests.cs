@@ -112,7 +112,8 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     [InlineData(3, false, 0, true, "[LOCKED]")]
     public void AGiftOfTheBazaarSaysWhetherItIsThePlayers(int tier, bool isRewarded, int purchases, bool wasThere, string text)
     {
-        var (kingdom, viewer) = (SampleAccounts.CreateKingdom(fixture.Content), SampleAccounts.CreateMember(fixture.Content));
+        var kingdom = SampleAccounts.CreateKingdom(fixture.Content);
+        var viewer = SampleAccounts.CreateMember(fixture.Content);
         kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardTier", 2),
             new ChangeIntSet("BazaarTotalDailyPurchases", purchases),
             new ChangeLongSet("BazaarPurchaseLastRewardDate", viewer.KingdomJoinDate + (wasThere ? 1 : 0))));

@@ -44,7 +44,8 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
             [.. won.Select(type => new ChangeIntAdd(type, 5))], goalRewards: [new(PuzzleGoal.RowMatches, 3, 3)],
             scoreChange: new ChangeIntAdd("TourneyScore", 240)));
         bench.Frames(30);
-        var (result, screen) = (bench.Primary.CurrentMenu!, bench.Primary.CurrentMenu!.Rectangle!.GetWorldArea());
+        var result = bench.Primary.CurrentMenu!;
+        var screen = bench.Primary.CurrentMenu!.Rectangle!.GetWorldArea();
         var goOn = result.InitialSelection!.GetWorldArea();
         Assert.True(goOn.Y >= screen.Y, $"{goOn} leaves {screen}.");
     }

@@ -62,7 +62,8 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.True(hub.Member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel));
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
             new RewardListData([new ChangeExperienceAdd(citadel.Experience)]));
-        var (hasShone, display) = (false, (ExperienceDisplay?)null);
+        var hasShone = false;
+        var display = (ExperienceDisplay?)null;
         for (var frame = 0; frame < 900 && display is not { IsPlaying: false }; frame++)
         {
             hub.Frames(1);

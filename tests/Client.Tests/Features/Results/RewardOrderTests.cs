@@ -55,7 +55,8 @@ public sealed class RewardOrderTests
 
     static ResourceChange? Read(string text)
     {
-        var (name, value) = (text.Split(' ')[0], text.Split(' ')[1]);
+        var name = text.Split(' ')[0];
+        var value = text.Split(' ')[1];
         return value[0] switch
         {
             '*' when name == "Chest" => ChestResource.Create(0, 1, 1, "", 0),

@@ -75,7 +75,8 @@ public sealed class BattleLoadingMenuTests : IDisposable
         var menu = Push();
         menu.SetEnemyBattleData([Enemy(120), Enemy(340), Enemy(90)], heroGearScore: 200, environmentId: 1);
         bench.Frames(5);
-        var (cards, score) = (menu.EnemyList!.Scroller, menu.EnemyGearScore!.ScoreText.Rectangle!);
+        var cards = menu.EnemyList!.Scroller;
+        var score = menu.EnemyGearScore!.ScoreText.Rectangle!;
         Assert.Equal((3, 0f), (cards.ActiveCells.Count, cards.ScrollLength));
         Assert.True(PlaceOf(cards.Rectangle!).Max.Y < PlaceOf(score).Min.Y);
         var board = PlaceOf((RectTransform)menu.EnemyList.Transform);
@@ -83,7 +84,8 @@ public sealed class BattleLoadingMenuTests : IDisposable
 
         static Rect PlaceOf(RectTransform thing)
         {
-            var (low, high) = (thing.ToWorldPoint(new Vector3(thing.Rect.Min, 0)), thing.ToWorldPoint(new Vector3(thing.Rect.Max, 0)));
+            var low = thing.ToWorldPoint(new Vector3(thing.Rect.Min, 0));
+            var high = thing.ToWorldPoint(new Vector3(thing.Rect.Max, 0));
             return Rect.FromCorners(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y));
         }
     }

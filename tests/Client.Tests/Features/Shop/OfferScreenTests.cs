@@ -25,8 +25,9 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
     FlashOfferMenu.InitData Offer(
         int value = 0, int left = 1, long collectable = 0, ResourceChange[]? bonus = null, params ResourceChange[] contents)
     {
-        var (offer, product, now) = (
-            Member.Offers[0], ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0], Member.GetDate());
+        var offer = Member.Offers[0];
+        var product = ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0];
+        var now = Member.GetDate();
         hub.Change(new ChangeNavigate(offer.ResourceId, OfferResource.Create(
             Member, product.Id!, contents, bonus, 1, 0, 0, 0, left, 0, value, collectable, now, now, now + 3600, "", "", "", null).Then!));
         return new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
@@ -159,7 +160,8 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
     [InlineData(500, -60, "[VAULT_CLOSED!]", false)]
     public void TheVaultIsForSaleWhileItIsHalfFullAndOpen(int count, int secondsLeft, string info, bool isForSale)
     {
-        var (vault, now) = (Member.MerchantVault!, Member.GetDate());
+        var vault = Member.MerchantVault!;
+        var now = Member.GetDate();
         hub.Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault));
         hub.Change(new ChangeNavigate(vault.ResourceId, new ChangeIntSet("Capacity", 1000), new ChangeIntSet("Count", count)));
         hub.Change(new ChangeNavigate(vault.ResourceId, secondsLeft == 0 ? new ChangeObjectRemove("Timer", vault.Timer!.ResourceId)
@@ -179,7 +181,8 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
     [InlineData(0, false, false)]
     public void TheVaultIsForWhoCanGetTheCrowns(int crowns, bool areSold, bool canGoOn)
     {
-        var (vault, now) = (Member.MerchantVault!, Member.GetDate());
+        var vault = Member.MerchantVault!;
+        var now = Member.GetDate();
         hub.Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault));
         hub.Change(new ChangeIntSet("Crown", 0));
         hub.Change(new ChangeIntSet("CrownApple", crowns));

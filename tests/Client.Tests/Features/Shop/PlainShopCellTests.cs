@@ -68,7 +68,8 @@ public sealed class PlainShopCellTests : IDisposable
     [Fact]
     public void APriceThatIsTooHighIsReadOnEveryGround()
     {
-        var (offer, group) = (Show(new ShopItemCellViewProductOffer()), new ToggleGroup());
+        var offer = Show(new ShopItemCellViewProductOffer());
+        var group = new ToggleGroup();
         shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 0), new ChangeIntSet("Coin", 0)));
         offer.SetData(goods[0]);
         offer.SetToggleData(group, null, null);
@@ -84,10 +85,12 @@ public sealed class PlainShopCellTests : IDisposable
     public void WhatWasSoldOutComesBackByItself()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var (member, good) = (shop.Member, (PurchasableShopProduct)goods[0]);
+        var member = shop.Member;
+        var good = (PurchasableShopProduct)goods[0];
         var today = GameVariables.GetLastDailyReset(member.GetDate());
         member.ApplyChangeSet(ChangeSet.Of(0, ShopProductResource.CreateResource(member, good.Id, today, good.Data.Stock)));
-        var (pack, offer) = (Show(new ShopItemCellViewProductBundle()), Show(new ShopItemCellViewProductOffer()));
+        var pack = Show(new ShopItemCellViewProductBundle());
+        var offer = Show(new ShopItemCellViewProductOffer());
         foreach (var cell in (ShopItemCellView[])[pack, offer]) cell.SetData(good);
         Assert.Equal((false, false), (pack.ProductResources.Object.ActiveSelf, offer.ProductResources.Object.ActiveSelf));
         clock.Lead = TimeSpan.FromDays(1);
@@ -113,7 +116,8 @@ public sealed class PlainShopCellTests : IDisposable
         {
             AdventureRecipes = { ["soup"] = new ResourceRecipe("soup", [], hasMore ? [.. soup, new ChangeIntAdd("Coin", 5)] : soup) },
         };
-        var (cell, asked) = (ShopItemCells.CreateBooster(), new List<PurchaseConfirmationBaseMenu.InitData>());
+        var cell = ShopItemCells.CreateBooster();
+        var asked = new List<PurchaseConfirmationBaseMenu.InitData>();
         ShopBench.Primary.Object.Add(cell.Object.Awaken());
         cell.Initialise(shop.Member, asked.Add, shopFrontDisplay: false);
         cell.SetData(new PurchasableAdventureProduct(

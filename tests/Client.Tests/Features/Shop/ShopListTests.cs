@@ -12,7 +12,8 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         using var shop = new ShopBench(fixture);
         var panel = shop.OpenList(ShopMinorCategory.Shards).ShopItemListPanel;
         Good small1 = new("SMALL"), large = new("SINGLE-ICON"), small2 = new("SMALL"), small3 = new("SMALL");
-        var (entries, news) = (new List<ShopItemCellViewData>(), 0);
+        var entries = new List<ShopItemCellViewData>();
+        var news = 0;
         panel.AddToCategoryProducts([small1, large, small2, small3], entries, ref news, filteredSeasonFileBase: null);
         Assert.Equal(
             [(DisplayPrefabType.Product, [large]), (DisplayPrefabType.ProductPair, [small1, small2]),
@@ -141,7 +142,8 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         ResourceChange[] bought = [new ChangeIntAdd("Coin", 5), door, new ChangeIntAdd("Gem", 7)];
         foreach (var change in bought)
             ShopManager.Inst!.AddToPurchaseResultQueue(new PurchaseResult { ChangeSet = ChangeSet.Of(0, change) });
-        var (popups, seen) = (MenuSystem.Get(MenuSystem.LayerType.Popup)!, new List<VyrnMenu>());
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        var seen = new List<VyrnMenu>();
         var showing = ShopManager.Inst!.CycleThroughAllRewards();
         for (var i = 0; i < 900 && showing.IsRunning; i++)
         {

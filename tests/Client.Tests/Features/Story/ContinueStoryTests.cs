@@ -19,7 +19,8 @@ public sealed class ContinueStoryTests(ServerContentFixture fixture)
         var menu = Assert.IsType<GameResultsContinueStoryMenu>(bench.Primary.CurrentMenu);
         var details = MetroTileBattleDetails.Create(600);
         details.Object.Awaken();
-        var (hero, several) = (member.GetActiveHero()!, 0);
+        var hero = member.GetActiveHero()!;
+        var several = 0;
         var story = hero.StoryQuestProgress!.ResourceId;
         for (var (quest, flags) = (QuestData.BASE_STORY_QUEST_ID, QuestData.NoProgress); QuestData.IsInQuestIdRange(quest);)
         {

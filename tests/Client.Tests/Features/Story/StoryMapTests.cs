@@ -42,8 +42,8 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Equal([false, true, false], here.NodeSteps.Select(step => step.IsCurrentStep));
         Assert.Equal(here.LitterId, WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
 
-        var (eye, last) = (WorldMapController.Inst.InputSettings.ActiveTarget!,
-            map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7));
+        var eye = WorldMapController.Inst.InputSettings.ActiveTarget!;
+        var last = map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7);
         Assert.True(last.NodeSteps[0].BaseIcon.MainIcon!.IsSetAddress(AssetAddressUtility.WorldMapStepIcon("battle_story_cache_03")),
             "Another chest is promised than the dungeon gives.");
         last.OnPointerClick(new PointerData());
@@ -107,7 +107,8 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.True(ReferenceHandle.Get<Camera>("WorldMapCamera")!.Enabled);
 
         // A new loadout begins as a copy of what is worn.
-        var (loadouts, score) = (map.HeaderLoadoutItems.LoadoutDropdown, map.Summary.GearScores!.HeroGearScoreText);
+        var loadouts = map.HeaderLoadoutItems.LoadoutDropdown;
+        var score = map.Summary.GearScores!.HeroGearScoreText;
         Wear(1);
         foreach (var side in game.Server!.Sessions.Select(session => session.Member).Append(game.Client.Member).OfType<Member>())
             side.ApplyChangeSet(ChangeSet.Of(0, [side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Weapon)]));

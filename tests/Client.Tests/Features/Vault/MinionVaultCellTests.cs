@@ -45,7 +45,8 @@ public sealed class MinionVaultCellTests : IDisposable
         var cell = MinionVaultCellView.Create();
         cell.MinionEquipSlot = 0;
         var worn = member.GetMinion(member.GetActiveHero()!.ActiveLoadout!.GetEquippedMinionResourceId(0))!.GetProgress();
-        var (label, mark) = (cell.CollectableButton.EquipSlotLabel!, cell.CollectableButton.EquippedSlotIcon!.Object);
+        var label = cell.CollectableButton.EquipSlotLabel!;
+        var mark = cell.CollectableButton.EquippedSlotIcon!.Object;
         cell.SetEquippedData(worn, member, CollectableVaultMode.Equip);
         Assert.Equal((false, true), (label.Object.ActiveSelf, mark.ActiveSelf));
         cell.SetEquippedData(null, member, CollectableVaultMode.Equip);

@@ -112,7 +112,8 @@ public sealed class SalvageMenuTests : IDisposable
     [Fact]
     public void WhatWasChosenAndLetGoLeavesNoTrace()
     {
-        var (menu, all) = (OpenForMany(), member.Items.Select(item => item.ResourceId).ToArray());
+        var menu = OpenForMany();
+        var all = member.Items.Select(item => item.ResourceId).ToArray();
         menu.UpdateRewards(all, "");
         var sum = Describe(menu);
         foreach (var count in new[] { 1, 5, 3, all.Length }) menu.UpdateRewards(all[..count], "");
@@ -140,7 +141,8 @@ public sealed class SalvageMenuTests : IDisposable
     [Fact]
     public void GearThatTheHeroWouldMissIsNotTakenApartUnnoticed()
     {
-        var (loadout, level) = (member.GetActiveHero()!.ActiveLoadout!, member.GetActiveHero()!.Level);
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
+        var level = member.GetActiveHero()!.Level;
         ItemResource[] helms =
             [.. member.Items.Where(item =>
                 item.GetBaseData<ItemData>()!.Type == GearType.Helm && loadout.GetCollectableEquipSlot(item) == "")

@@ -10,7 +10,8 @@ public sealed class DuelFadeTests(ServerContentFixture fixture)
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, _ => []);
         var menu = (VersusPlayerMenu)bench.Menu;
-        var (fighter, details) = (menu.OpponentSummaryPanel.Group, menu.OpponentDetails);
+        var fighter = menu.OpponentSummaryPanel.Group;
+        var details = menu.OpponentDetails;
         bench.Frames(15);
         AssertShown(fighter, details);
         menu.ToggleViewOpponentDetails();
@@ -58,7 +59,8 @@ public sealed class DuelFadeTests(ServerContentFixture fixture)
     public void TheHistoryMayBeLeftForAnotherRoomWhileItFades()
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneyHistory, _ => []);
-        var (menu, room) = ((TourneyHistoryMenu)bench.Menu, bench.Menu.Owner!.OnRequestCurrentRoom);
+        var menu = (TourneyHistoryMenu)bench.Menu;
+        var room = bench.Menu.Owner!.OnRequestCurrentRoom;
         menu.BeginSetScoreDisplayMode(TourneyHistoryMenu.ScoreDisplayModeType.History);
         menu.Owner!.OnRequestCurrentRoom = () => null;
         bench.Frames(15);

@@ -10,7 +10,8 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     public void WhatAVictoryIsWorthFollowsTheGear()
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, _ => []);
-        var (menu, member) = ((VersusPlayerMenu)bench.Menu, bench.Member);
+        var menu = (VersusPlayerMenu)bench.Menu;
+        var member = bench.Member;
         var hero = member.GetActiveHero()!;
         var dressed = menu.OpponentMember!.GetPointValue(member);
         Assert.Contains($" {dressed} ", menu.StakeLabel.Text);
@@ -26,7 +27,8 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     public void BothSidesTellTheirTrophies()
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, _ => []);
-        var (menu, member) = ((VersusPlayerMenu)bench.Menu, bench.Member);
+        var menu = (VersusPlayerMenu)bench.Menu;
+        var member = bench.Member;
         AssertTells(menu.PlayerSummaryPanel, member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open));
         AssertTells(menu.OpponentSummaryPanel, menu.OpponentMember!.TrophyCount);
 

@@ -34,7 +34,8 @@ public sealed class BenchmarkReportTests : IDisposable
         header.ActualTimeTaken = 20;
         header.IntervalTime = 1;
         header.TestTime = 20;
-        (header.MemoryStart, header.MemoryEnd) = (-1, 12345678901234);
+        header.MemoryStart = -1;
+        header.MemoryEnd = 12345678901234;
         return header;
     }
 

@@ -68,7 +68,8 @@ public sealed class GuiTests : IDisposable
     [Fact]
     public void ScopesPutBackWhatTheyHaveChanged()
     {
-        var (red, blue) = (new Color(1, 0, 0), new Color(0, 0, 1));
+        var red = new Color(1, 0, 0);
+        var blue = new Color(0, 0, 1);
         var seen = new List<Color>();
         Show(() =>
         {

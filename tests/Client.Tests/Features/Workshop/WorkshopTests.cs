@@ -232,7 +232,8 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Dropdown Find(string name) => setup.Choices.Object.GetComponentsInChildren<SettingsRow>()
             .Single(row => row.ItemLabel.Text == name).Object.GetComponentInChildren<Dropdown>()!;
         Find("Trial character").Value = 1;
-        var (trial, player) = (playground.PlayerTemplate!, playground.CreatePlayer());
+        var trial = playground.PlayerTemplate!;
+        var player = playground.CreatePlayer();
         Assert.Equal(trial.CharacterData!.CharacterInfo.Id, player.Id);
         Assert.Equal(trial.DefaultSpells!.Select(static spell => spell!.Spell.Id), player.Spells!.Select(static spell => spell.SpellId));
         Assert.True(player.CurrentStats!.Vitality > 0 && player.GetWeapon() != null);
@@ -280,7 +281,9 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     public void AViewOfAPlaceIsKeptWithWhatStandsThere()
     {
         Screens.Register(engine);
-        var (eye, alone, battle) = (new VirtualCamera { Enabled = false }, new SceneObject("Alone"), new SceneObject("Battle"));
+        var eye = new VirtualCamera { Enabled = false };
+        var alone = new SceneObject("Alone");
+        var battle = new SceneObject("Battle");
         var camera = new Camera { FieldOfView = 31 };
         _ = new SceneObject("Camera", new Transform { LocalPosition = new(1, 2, 3), LocalAngles = new(10, 20, 0) }) { camera }.Awaken();
         var tool = new ScenePreviewTool { PreviewCamera = eye, StandardModePlacement = alone, EpicModePlacement = battle };
@@ -365,7 +368,8 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     {
         using var log = new RecordedLog();
         Open<CheatsMenu>(AssetAddressConstants.Menu_Cheats);
-        var (manager, test) = (BenchmarkManager.GetOrCreateInst(), new BenchmarkVirtualTest());
+        var manager = BenchmarkManager.GetOrCreateInst();
+        var test = new BenchmarkVirtualTest();
         manager.StartBenchmark(test, initData: null);
         Frames(10);
         manager.InterceptTest(result, "", endsOnFail);

@@ -40,7 +40,8 @@ public sealed class MapInputTests : IDisposable
     public void TheGroundStaysUnderThePointerThatDragsIt()
     {
         var camera = map.CameraBrain!.OutputCamera!;
-        var (before, held) = (Target, map.MapInputReceiver!.GetScreenWorldPositionAtY(bench.Engine.Screen.FromPixel(Middle), Target.Y));
+        var before = Target;
+        var held = map.MapInputReceiver!.GetScreenWorldPositionAtY(bench.Engine.Screen.FromPixel(Middle), Target.Y);
         Post(DeviceEventKind.PointerMove, Middle);
         bench.Frames(1);
         Post(DeviceEventKind.PointerDown, Middle);
@@ -75,7 +76,8 @@ public sealed class MapInputTests : IDisposable
     [Fact]
     public void TwoFingersBringItCloserAndAThirdCountsForNothing()
     {
-        var (before, place) = (Distance, Target);
+        var before = Distance;
+        var place = Target;
         Post(DeviceEventKind.PointerDown, Middle - new Vector2(50, 0), device: 0);
         Post(DeviceEventKind.PointerDown, Middle + new Vector2(50, 0), device: 1);
         bench.Frames(2);

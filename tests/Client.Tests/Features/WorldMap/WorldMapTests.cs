@@ -109,7 +109,9 @@ public sealed class WorldMapTests : IDisposable
     public void WaysEndBeforeTheirMarkersAndRunTheWholeLength()
     {
         Open();
-        var (from, near, far) = (Place(0), Place(10), Place(40));
+        var from = Place(0);
+        var near = Place(10);
+        var far = Place(40);
         map.CreateDisplayLineBetweenLitter(from, [far, near], [false, false]);
         Assert.Equal(2, from.DisplayLines.Count);
         map.CreateDisplayLineBetweenLitter(from, near, offset: true);
@@ -130,7 +132,8 @@ public sealed class WorldMapTests : IDisposable
     public void TheHerosPieceHopsFromMarkerToMarker()
     {
         Open();
-        var (first, second) = (Place(0, id: 1), Place(30, id: 2));
+        var first = Place(0, id: 1);
+        var second = Place(30, id: 2);
         map.SpawnCharacterPin("Paladin_Male", first);
         bench.Frames();
         Assert.NotNull(map.CharacterPin!.CharacterPinObject);
@@ -191,7 +194,8 @@ public sealed class WorldMapTests : IDisposable
         Assert.False(piece.IsEnvironmentSceneLoaded);
 
         // The sweeper holds it for a second after it has gone on.
-        var (volume, sweeper) = ((ITriggerVolume)piece, new Body());
+        var volume = (ITriggerVolume)piece;
+        var sweeper = new Body();
         new SceneObject("Sweeper") { sweeper }.Awaken();
         volume.OnTriggerEntered(sweeper);
         bench.Frames();

@@ -31,7 +31,8 @@ public sealed class CalloutTests : IDisposable
         });
         for (var round = 1; round <= 2; round++)
         {
-            var (callout, isRead) = (ObjectPoolController.Instantiate(template).GetComponent<MatchCalloutEffect>()!, false);
+            var callout = ObjectPoolController.Instantiate(template).GetComponent<MatchCalloutEffect>()!;
+            var isRead = false;
             callout.BeginPlayEffect("", Color.White, bonus, () => isRead = true);
             bench.Frames(4);
             Assert.Equal((expected, 1, false), (callout.Rectangle!.SizeDelta.X, callout.EffectCanvasGroup.Alpha, isRead));
@@ -55,7 +56,8 @@ public sealed class CalloutTests : IDisposable
     [Fact]
     public void ACalloutThatMakesRoomTellsAtOnceThatItHasBeenRead()
     {
-        var (callout, timesRead) = (ObjectPoolController.Instantiate(FlyingTexts.MatchCallout()).GetComponent<MatchCalloutEffect>()!, 0);
+        var callout = ObjectPoolController.Instantiate(FlyingTexts.MatchCallout()).GetComponent<MatchCalloutEffect>()!;
+        var timesRead = 0;
         callout.BeginPlayEffect("Three", Color.White, bonusGemAmount: 0, () => timesRead++);
         bench.Frames(2);
         callout.Close();

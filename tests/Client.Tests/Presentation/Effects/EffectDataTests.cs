@@ -55,7 +55,8 @@ public sealed class EffectDataTests : IDisposable
     public void WhoeverStillHoldsAnEffectKeepsAllOfIt()
     {
         nodes["Shared"] = Spawn("Flame");
-        var (mine, yours) = (Load(new SOEffectDataGroup { Effects = ["Shared"] }), Load(new SOEffectDataGroup { Effects = ["Shared"] }));
+        var mine = Load(new SOEffectDataGroup { Effects = ["Shared"] });
+        var yours = Load(new SOEffectDataGroup { Effects = ["Shared"] });
         mine.ReleaseAssets();
         mine.ApplyEffect(caster, "", 0);
         Assert.Empty(Seen);
@@ -81,12 +82,14 @@ public sealed class EffectDataTests : IDisposable
     public void WhatWasKeptAtTheTimeIsTakenAway()
     {
         var spawn = Spawn("Flame");
-        (spawn.ShouldKeepReference, spawn.ReferenceId) = (true, "Aura");
+        spawn.ShouldKeepReference = true;
+        spawn.ReferenceId = "Aura";
         Play(spawn);
         Load(new SORemoveEffectByIdData { ReferenceId = "Aura", Delay = 1, RemovalBehaviour = SORemoveEffectByIdData.RemoveType.Pooled })
             .ApplyEffect(caster, "", 0);
         Play(spawn);
-        var (first, second) = (caster.Active[0], caster.Active[1]);
+        var first = caster.Active[0];
+        var second = caster.Active[1];
         bench.Frames(6);
         Assert.Equal((false, true), (first.ActiveSelf, second.ActiveSelf));
         Assert.Equal([second], caster.Active);

@@ -57,7 +57,8 @@ public sealed class EffectObjectTests : IDisposable
     [Fact]
     public void AStoppedEffectWaitsForItsParticlesOnly()
     {
-        var (system, endless) = (Burst(0.5f), new Animator());
+        var system = Burst(0.5f);
+        var endless = new Animator();
         var effect = new EffectObject { AutoReturnToPool = false, Effects = [system], EffectAnimator = endless };
         new SceneObject("Aura") { system, endless, effect }.Awaken();
         effect.Play();
@@ -84,7 +85,8 @@ public sealed class EffectObjectTests : IDisposable
     [Fact]
     public void AStatusEffectFadesAsLongAsItsLongestPart()
     {
-        var (system, below) = (new ParticleSystem { Duration = 2 }, new ParticleSystem { Duration = 3.5f });
+        var system = new ParticleSystem { Duration = 2 };
+        var below = new ParticleSystem { Duration = 3.5f };
         var status = new StatusEffectObject { ParticleSystems = [system] };
         new SceneObject("Status") { status, new SceneObject("Flames") { system, new SceneObject("Smoke") { below } } }.Awaken();
         status.Destroy(status);
@@ -110,7 +112,8 @@ public sealed class EffectObjectTests : IDisposable
     [Fact]
     public void ADissolvingFigureTakesItsWeaponAlong()
     {
-        var (body, weapon) = (new MeshRenderer(), new MeshRenderer());
+        var body = new MeshRenderer();
+        var weapon = new MeshRenderer();
         var dissolve = new DissolveObject();
         new SceneObject("Figure") { body, dissolve }.Awaken();
         dissolve.AddObjectToDissolve(new SceneObject("Weapon") { weapon }.Awaken());

@@ -25,7 +25,8 @@ public sealed class FloatingTextTests : IDisposable
     [Fact]
     public void ANumberRisesFadesTellsItsEndAndGoesHome()
     {
-        var (text, ends) = (Show(), 0);
+        var text = Show();
+        var ends = 0;
         text.SetOnDestroyCallback(gone => ends += gone == text ? 1 : 100);
         Assert.Equal("1,234", text.Text.Text);
         bench.Frames(5);

@@ -13,7 +13,8 @@ public sealed class MaterialValueTests : IDisposable
     [Fact]
     public void ValuesHoldForOneRendererWhileTheCustomiserIsOn()
     {
-        var (renderer, eyes) = (new MeshRenderer(), new SkullEyesGlow { EyeColor = Palette.Fire });
+        var renderer = new MeshRenderer();
+        var eyes = new SkullEyesGlow { EyeColor = Palette.Fire };
         new SceneObject("Skull") { renderer, eyes }.Awaken();
         eyes.SetValue("_Opacity", 0.5f);
         eyes.SetValue("_Opacity", 0.25f);
@@ -31,7 +32,8 @@ public sealed class MaterialValueTests : IDisposable
     [InlineData(false)]
     public void SharedValuesLeaveOtherPartsOfAFigureAlone(bool alone)
     {
-        var (skull, body) = (new MeshRenderer(), new MeshRenderer());
+        var skull = new MeshRenderer();
+        var body = new MeshRenderer();
         new SceneObject("Figure") { skull, new SceneObject("Body") { body }, new DissolveObject() }.Awaken();
         var group = new MaterialPropertyBlockController { Renderers = [skull], Values = [Value("_FresCol")], AlwaysClean = alone };
         new SceneObject("Group") { group.Values[0], group }.Awaken();

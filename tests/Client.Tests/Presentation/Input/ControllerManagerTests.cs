@@ -171,7 +171,8 @@ public sealed class ControllerManagerTests : IDisposable
     [Fact]
     public void TheControlUnderThePointerIsToldOfAndTakesItsOwnButton()
     {
-        var (told, used) = (new List<string>(), 0);
+        var told = new List<string>();
+        var used = 0;
         bench.Manager.OnSelectableObjectHighlightedEvent += (control, isOn) => told.Add($"{NameOf(control)} {isOn}");
         var second = (VyrnButton)Kit.Button("Second");
         second.Cursor.OnControllerContextualButtonPressed = () => used++;

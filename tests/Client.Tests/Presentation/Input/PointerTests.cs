@@ -107,7 +107,8 @@ public sealed class PointerTests : IDisposable
     [InlineData(false, false)]
     public void ThePressThatBringsThePointerBackFromTheMouseOnlyShowsIt(bool wasMouseUsed, bool isMouseOnIt)
     {
-        var (bought, buy) = (0, Button("Buy"));
+        var bought = 0;
+        var buy = Button("Buy");
         buy.GetComponent<Button>()!.Clicked += () => bought++;
         bench.Push(Primary, "Shop", buy);
         bench.Frames();
@@ -126,7 +127,8 @@ public sealed class PointerTests : IDisposable
         bench.Push(Primary, "Home", Button("Only"));
         bench.Frames();
         bench.Press(GamepadButton.LeftStick);
-        var (place, pointer) = (bench.Engine.VirtualMouse.ScreenPosition, bench.Manager.CurrentMousePointer!.Transform);
+        var place = bench.Engine.VirtualMouse.ScreenPosition;
+        var pointer = bench.Manager.CurrentMousePointer!.Transform;
         bench.Frames(20);
         bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.DPadUp, frames: 1);
         Assert.InRange(pointer.Position.Y - place.Y, 5, 30);

@@ -23,7 +23,8 @@ public sealed class LongListTests(ServerContentFixture fixture) : IDisposable
         list.Items = [.. Enumerable.Range(0, Length)];
         bench.Frames(3);
         Scroll(list.View);
-        var (rows, before) = (created, GC.GetAllocatedBytesForCurrentThread());
+        var rows = created;
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Scroll(list.View);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / Frames, 0, 200);
         Assert.Equal(rows, created);

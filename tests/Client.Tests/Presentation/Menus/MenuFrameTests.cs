@@ -12,7 +12,8 @@ public sealed class MenuFrameTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void BackPressesTheCrossOfAFrameUnlessThereMustBeAnAnswer()
     {
-        var (free, bound) = (new Asking(), new Asking { BlockControllerBackButton = true });
+        var free = new Asking();
+        var bound = new Asking { BlockControllerBackButton = true };
         Push(free);
         Assert.True(free.CloseButton!.Object.ActiveInHierarchy);
         Push(bound);
@@ -32,7 +33,8 @@ public sealed class MenuFrameTests(ServerContentFixture fixture) : IDisposable
     [InlineData(0.2f, 255, 255)]
     public void APopupFadesInAndCanBeUsedMeanwhile(float frame, uint faintest, uint strongest)
     {
-        var (layer, seen) = (MenuSystem.Get(MenuSystem.LayerType.Popup)!, new List<uint>());
+        var layer = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        var seen = new List<uint>();
         Push(new Asking(), frames: 0);
         while (seen.Count < 10)
         {

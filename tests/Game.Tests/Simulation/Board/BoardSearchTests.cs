@@ -53,7 +53,8 @@ public class BoardSearchTests
     [InlineData(5, GemColor.None, 3)]
     public void AnOpeningLacksGemsForAMoveThatMakesTheMatch(int size, GemColor color, int lacks)
     {
-        var (random, found) = (new Random(1), 0);
+        var random = new Random(1);
+        var found = 0;
         for (var i = 0; i < 30; i++)
         {
             var board = PlainBoard(random);
@@ -113,7 +114,8 @@ public class BoardSearchTests
 
     static string? TrySwap(PuzzleBoard board, PuzzleGemData gem, int direction)
     {
-        var (from, to) = (gem.BoardPosition, gem.BoardPosition + PuzzleBoard.MoveDirectionsArray[direction]);
+        var from = gem.BoardPosition;
+        var to = gem.BoardPosition + PuzzleBoard.MoveDirectionsArray[direction];
         if (board.GetGem(to) is not { CanSwap: true } otherGem || !gem.CanSwap) return null;
         board.SetGemPosition(gem, to);
         board.SetGemPosition(otherGem, from);

@@ -15,7 +15,8 @@ public sealed class BoardTests : IDisposable
     public void TheFirstFillFollowsTheSeed()
     {
         var data = Board.GameData!;
-        (data.MaxPowerGems, data.MaxSingleManaGems) = (8, 10);
+        data.MaxPowerGems = 8;
+        data.MaxSingleManaGems = 10;
         var drawsBefore = game.GameRNGoddess.GetSeedCount();
 
         Board.InitialiseBoard();
@@ -30,7 +31,8 @@ public sealed class BoardTests : IDisposable
     [InlineData(2, 2, 10)]
     public void ABoardThatCannotBeFilledIsAnError(int width, int height, int gemsOfAColor)
     {
-        (Board.GameData!.BoardWidth, Board.GameData.BoardHeight) = (width, height);
+        Board.GameData!.BoardWidth = width;
+        Board.GameData.BoardHeight = height;
         Board.GameData.MaxPowerGems = Board.GameData.MaxSingleManaGems = gemsOfAColor;
 
         Assert.Throws<InvalidOperationException>(Board.InitialiseBoard);

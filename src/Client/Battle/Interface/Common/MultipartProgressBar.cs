@@ -53,7 +53,8 @@ public sealed class MultipartProgressBar : ProgressBar
         if (!updating) foreach (var particles in effect.GetComponentsInChildren<ParticleSystem>(includeInactive: true)) particles.Clear();
         effect.SetActive(updating);
         if (image.FillMethod == Tabletop.FillMethod.Radial) return;
-        var (area, share) = (image.Rectangle!.Rect, image.FillsFromEnd ? 1 - image.FillAmount : image.FillAmount);
+        var area = image.Rectangle!.Rect;
+        var share = image.FillsFromEnd ? 1 - image.FillAmount : image.FillAmount;
         effect.Transform.LocalPosition = image.Transform.LocalPosition + (image.FillMethod == Tabletop.FillMethod.Horizontal
             ? new Vector3(area.X + area.Width * share, 0, 0)
             : new Vector3(0, area.Y + area.Height * share, 0));

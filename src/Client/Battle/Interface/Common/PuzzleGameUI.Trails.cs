@@ -61,7 +61,8 @@ public abstract partial class PuzzleGameUI
         int stageEffectIndex = -1, int colorIndex = -1,
         string mainImageIconAddress = "")
     {
-        var (side, spread) = (DrawSide(), MathF.Min(numTrails * maxRandModifierPerTrail, WidestSpread));
+        var side = DrawSide();
+        var spread = MathF.Min(numTrails * maxRandModifierPerTrail, WidestSpread);
         for (var i = 0; i < numTrails; i++)
         {
             var way = TrailEffect.CalculateTrailData(
@@ -111,7 +112,8 @@ public abstract partial class PuzzleGameUI
     {
         var way = endPosition - startEffectsAreaLocalPosition;
         var travelTime = overrideTravelTime > 0 ? overrideTravelTime : GetDamageTrailTravelTime(way);
-        var (side, spread) = (DrawSide(), new Between(0.05f, MathF.Min(numTrails * SpreadPerTrail, WidestSpread)));
+        var side = DrawSide();
+        var spread = new Between(0.05f, MathF.Min(numTrails * SpreadPerTrail, WidestSpread));
         for (var i = 0; i < numTrails; i++)
         {
             var bow = doOffset ? BowOf(i, side, randomDirectionStrength) * spread.Draw() : 0;

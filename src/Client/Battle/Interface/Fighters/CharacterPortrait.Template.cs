@@ -9,15 +9,16 @@ public sealed partial class CharacterPortrait
 
     public static Template<CharacterPortrait> Template { get; } = new("CharacterPortrait", static () =>
     {
-        var (life, face, flash, affinity) = (
-            new Image
-            {
-                Sprite = Kit.Sprite("SA_PuzzleBattleUI[life_ring]"), Mode = ImageMode.Filled,
-                FillMethod = Tabletop.FillMethod.Radial, RaycastTarget = false,
-            },
-            new Image { RaycastTarget = false }, new Image { Sprite = Kit.Effect("disc"), RaycastTarget = false, Alpha = 0 },
-            new Image { RaycastTarget = false });
-        var (glow, grey) = (new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false, Color = Palette.Light }, new GroupEffect());
+        var life = new Image
+        {
+            Sprite = Kit.Sprite("SA_PuzzleBattleUI[life_ring]"), Mode = ImageMode.Filled,
+            FillMethod = Tabletop.FillMethod.Radial, RaycastTarget = false,
+        };
+        var face = new Image { RaycastTarget = false };
+        var flash = new Image { Sprite = Kit.Effect("disc"), RaycastTarget = false, Alpha = 0 };
+        var affinity = new Image { RaycastTarget = false };
+        var glow = new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false, Color = Palette.Light };
+        var grey = new GroupEffect();
         var portrait = new CharacterPortrait
         {
             ImageProgress = life, PortraitImage = new TWImage { Image = face }, PortraitFlashImage = flash, GrayOutEffect = grey,

@@ -118,7 +118,8 @@ public sealed class ActionPointsDisplay : VyrnBehaviour
     {
         while (CurrentActionPoints != TargetActionPoints)
         {
-            var (before, rises) = (CurrentActionPoints, CurrentActionPoints < TargetActionPoints);
+            var before = CurrentActionPoints;
+            var rises = CurrentActionPoints < TargetActionPoints;
             CurrentActionPoints += rises ? 1 : -1;
             Pips[Math.Min(before, CurrentActionPoints)].SetActiveState(rises, instantTransition: false);
             UpdateLabel(CurrentActionPoints == MaxActionPoints || before == MaxActionPoints);

@@ -17,7 +17,8 @@ public sealed class ActionPointsPip : VyrnBehaviour
 
     public static Template<ActionPointsPip> Template { get; } = new("ActionPoint", static () =>
     {
-        var (picture, place) = (Kit.Ornament("pip"), new RectTransform { SizeDelta = new Vector2(0, Size) });
+        var picture = Kit.Ornament("pip");
+        var place = new RectTransform { SizeDelta = new Vector2(0, Size) };
         picture.KeepsAspect = true;
         var looks = new SpriteTransitioner
         {

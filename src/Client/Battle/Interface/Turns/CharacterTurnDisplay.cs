@@ -20,7 +20,8 @@ public sealed class CharacterTurnDisplay : VyrnBehaviour
     /// <summary>A card that is seen only while its side is on turn, so that several can lie in one place.</summary>
     public static CharacterTurnDisplay Create(string part, params SceneObject[] content)
     {
-        var (face, card) = (new CanvasGroup { Alpha = 0 }, new RectTransform().Stretch());
+        var face = new CanvasGroup { Alpha = 0 };
+        var card = new RectTransform().Stretch();
         var look = new GroupAlphaTransitioner
         {
             Group = face, Alphas = [new(VisualStateFlagType.None, 1, ActiveStateTheme), new(VisualStateFlagType.None, 0)],

@@ -18,7 +18,8 @@ sealed class FighterTouch(BattleGameController battle, Action<PuzzleCharacter> o
     bool IsSeenAt(BattleCharacterController? figure, Vector2 place)
     {
         if (!figure.Exists()) return false;
-        var (body, seen) = (Bounds.None, Bounds.None);
+        var body = Bounds.None;
+        var seen = Bounds.None;
         foreach (var part in figure.Object.GetComponentsInChildren<MeshRenderer>()) body = body.Including(part.Bounds);
         if (body.IsNone) return false;
         for (var corner = 0; corner < 8; corner++)

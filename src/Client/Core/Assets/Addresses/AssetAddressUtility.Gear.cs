@@ -86,7 +86,8 @@ public static partial class AssetAddressUtility
     public static string ItemIcon(string? fileBase, GearType gearType, RarityType rarity, out string subIcon)
     {
         var name = Lower(fileBase);
-        var (atlas, icon) = (KnownText.Of($"SA_{name}"), KnownText.Of($"icon_{name}_{ItemVariant(gearType, rarity):00}"));
+        var atlas = KnownText.Of($"SA_{name}");
+        var icon = KnownText.Of($"icon_{name}_{ItemVariant(gearType, rarity):00}");
         subIcon = rarity < GameVariables.Inst.ItemElementUnlockRarity ? "" : AtlasedSpriteAddress(atlas, $"{icon}_sub");
         return AtlasedSpriteAddress(atlas, icon);
     }

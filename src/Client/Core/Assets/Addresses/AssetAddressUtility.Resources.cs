@@ -98,10 +98,12 @@ public static partial class AssetAddressUtility
 
     static bool TrySplitSeasonName(string? name, out string season, out string rest)
     {
-        (season, rest) = ("", "");
+        season = "";
+        rest = "";
         if (name == null || !name.StartsWith(SeasonPrefix, StringComparison.OrdinalIgnoreCase)) return false;
         if (name.Split('_', 3) is not [_, var second, var third]) return false;
-        (season, rest) = (second, third);
+        season = second;
+        rest = third;
         return true;
     }
 }

@@ -91,7 +91,9 @@ public static partial class RewardUtility
         WrappedResource? parentResource = null, bool useCantAffordColor = true, bool showPlayerResourceAmount = true, int discountCost = 0,
         IResourceCurrencyParent? resourceCurrencyParentOverride = null)
     {
-        var (amount, iconHash, fileBase) = (value.Localize(), resourceHash, "");
+        var amount = value.Localize();
+        var iconHash = resourceHash;
+        var fileBase = "";
         if (parentResource != null)
         {
             fileBase = resourceCurrencyParentOverride?.GetResourceTypeFileBase(ref iconHash) ?? "";

@@ -67,7 +67,8 @@ public static partial class RewardUtility
     /// <summary>Adds up what is given of the same resource. The changes themselves stay as they are.</summary>
     public static ResourceChange?[] GetConsolidatedResourceChanges(IEnumerable<ResourceChange?> changes)
     {
-        var (merged, sums) = (new List<ResourceChange?>(), new Dictionary<int, ChangeIntAdd>());
+        var merged = new List<ResourceChange?>();
+        var sums = new Dictionary<int, ChangeIntAdd>();
         foreach (var change in changes)
         {
             var given = change is ChangeApplySelected ? OutcomeOf(change)?.Clone() : change;
@@ -101,7 +102,8 @@ public static partial class RewardUtility
     public static string GetDisplayResourceRewards(ResourceChange? change, bool iconFirst = false)
     {
         if (change is not ChangeIntAdd add) return "";
-        var (icon, amount) = (GetTextIconCode(add.Hash), add.Value.Localize());
+        var icon = GetTextIconCode(add.Hash);
+        var amount = add.Value.Localize();
         return iconFirst ? $"{icon} {amount}" : $"{amount} {icon}";
     }
 

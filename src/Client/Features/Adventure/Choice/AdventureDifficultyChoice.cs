@@ -25,11 +25,13 @@ public sealed class AdventureDifficultyChoice : VyrnBehaviour
     /// <param name="onSelected">Gets the number of the difficulty, or −1 for none.</param>
     public void Refresh(VyrnMenu menu, AdventureEventData adventure, Func<int, ProgressState> findState, Action<int> onSelected)
     {
-        var (hero, hasRecommended) = (menu.NetMember!.GetActiveHero()!, false);
+        var hero = menu.NetMember!.GetActiveHero()!;
+        var hasRecommended = false;
         var recipes = AdventureRoomController.GetRoom(menu).NetRoomInfo.AdventureRecipes;
         for (var difficulty = DifficultyToggles.Length - 1; difficulty >= 0; difficulty--)
         {
-            var (toggle, slot) = (DifficultyToggles[difficulty], adventure.GetDifficultyArrayIndexFromDifficulty(difficulty));
+            var toggle = DifficultyToggles[difficulty];
+            var slot = adventure.GetDifficultyArrayIndexFromDifficulty(difficulty);
             toggle.Object.SetActive(slot >= 0);
             if (slot < 0) continue;
             toggle.SetData(difficulty, adventure.DifficultyLevel![slot], adventure.DifficultyLevelMax![slot], findState(difficulty),

@@ -21,7 +21,8 @@ public sealed class AdventureDifficultyToggle : VyrnBehaviour
 
     public AdventureDifficultyToggle(ToggleGroup group)
     {
-        var (icon, chosen) = (Kit.Icon("SA_Difficulty[icon_difficulty_adventure_00]", IconSize), Kit.Ornament("chosen"));
+        var icon = Kit.Icon("SA_Difficulty[icon_difficulty_adventure_00]", IconSize);
+        var chosen = Kit.Ornament("chosen");
         difficultyIcon = new TWImage { Image = icon };
         icon.Object.Add(difficultyIcon);
         progressCallout = Kit.Ribbon(progressCalloutText);
@@ -44,7 +45,8 @@ public sealed class AdventureDifficultyToggle : VyrnBehaviour
         int difficultyIndex, int minLevel, int maxLevel, ProgressState state, IReadOnlyList<ResourceChange>? rewards,
         Action<int> whenSelected)
     {
-        (DifficultyIndex, onSelected) = (difficultyIndex, whenSelected);
+        DifficultyIndex = difficultyIndex;
+        onSelected = whenSelected;
         difficultyIcon.SetImageAddress(AssetAddressUtility.AdventureDifficultyIcon(difficultyIndex));
         difficultyText.SetLocalizedText(LocalizationCodesUtility.AdventureDifficulty(difficultyIndex));
         levelText.SetLocalizedText("[LEVEL_N_TO_N]", minLevel, maxLevel);

@@ -38,7 +38,8 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
         var now = NetMember!.GetDate();
         var events = AdventureEventDataManager.GetActiveAdventures(now);
         if (AdventureEventDataManager.GetNextAdventure(now) is { } next) events.Add(next);
-        var (offers, awaited) = (new AdventureSelectTile.Offer?[events.Count], events.Count);
+        var offers = new AdventureSelectTile.Offer?[events.Count];
+        var awaited = events.Count;
         if (awaited == 0) Adventures.Items = [];
         foreach (var (index, adventure) in events.Index())
         {

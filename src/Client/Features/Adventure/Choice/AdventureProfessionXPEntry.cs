@@ -10,7 +10,8 @@ public sealed class AdventureProfessionXPEntry : VyrnBehaviour
 
     public static AdventureProfessionXPEntry Create()
     {
-        var (icon, text) = (Kit.Icon("SA_MenuIcons[star_full]", IconSize), Kit.Text(""));
+        var icon = Kit.Icon("SA_MenuIcons[star_full]", IconSize);
+        var text = Kit.Text("");
         text.Wraps = false;
         var entry = new AdventureProfessionXPEntry { ClassIcon = new TWImage { Image = icon }, Label = text };
         icon.Object.Add(entry.ClassIcon);

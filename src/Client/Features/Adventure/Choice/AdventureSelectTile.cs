@@ -42,8 +42,10 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
     protected override void Show(Offer offer)
     {
         var (adventure, map) = offer;
-        var (member, now) = (FindMember(), FindMember().GetDate());
-        var (hero, isRunning) = (member.GetActiveHero()!, adventure.StartDate <= now && now < adventure.EndDate);
+        var member = FindMember();
+        var now = FindMember().GetDate();
+        var hero = member.GetActiveHero()!;
+        var isRunning = adventure.StartDate <= now && now < adventure.EndDate;
         ending.Kill();
         dissolve.EffectFactor = 0;
         var standing = isRunning ? Describe(offer, member, hero) : new("[COMING_SOON]", 0, "[LOCKED]");

@@ -26,7 +26,8 @@ public sealed class AdventureHeader : VyrnBehaviour
         currencies.Wraps = false;
         time.Wraps = false;
         time.Alignment = Anchor.MiddleRight;
-        var (progress, modifiers) = (ProgressBar.Create("bar_brass"), new RectTransform());
+        var progress = ProgressBar.Create("bar_brass");
+        var modifiers = new RectTransform();
         var header = new AdventureHeader
         {
             AdventureName = name, AdventureTimeRemaining = time, Currencies = currencies, EnergyAmountLabel = energy,
@@ -43,7 +44,8 @@ public sealed class AdventureHeader : VyrnBehaviour
     public void Refresh(AdventureMapMenu menu)
     {
         if (menu.ActiveAdventureData is not { } map) return;
-        var (run, hero) = (menu.Run, menu.NetMember!.GetActiveHero()!);
+        var run = menu.Run;
+        var hero = menu.NetMember!.GetActiveHero()!;
         AdventureName.SetLocalizedText(menu.EventData.Name ?? "");
         Currencies.Text = TellCurrencies(map, run);
         Progress.Initialise(run?.GetPercentCompleted(map) ?? 0, 100);

@@ -71,7 +71,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
 
     public void InitializeData(AdventureData adventure, T adventureContainerData)
     {
-        (map, ActiveAdventureContainerData) = (adventure, adventureContainerData);
+        map = adventure;
+        ActiveAdventureContainerData = adventureContainerData;
         view.ActivatedPanel.Initialize(this);
         view.Area.Add(new TableLayout(_ => LookAnew()));
         RefreshData();
@@ -82,11 +83,13 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     {
         if (map == null) return;
         progress = FindProgress();
-        (NextNodeIds, NextStepIndex) = ([], -1);
+        NextNodeIds = [];
+        NextStepIndex = -1;
         if (progress is { Completed: false })
         {
             progress.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
-            (NextNodeIds, NextStepIndex) = (nodes, step);
+            NextNodeIds = nodes;
+            NextStepIndex = step;
         }
         map.GetNode(CurrentNode, out var group);
         ActiveNodeGroupData = group;
@@ -115,7 +118,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     void ClearLitter()
     {
         roads.IfExists()?.Destroy();
-        (roads, LoadedNodeGroup) = (null, null);
+        roads = null;
+        LoadedNodeGroup = null;
         World?.ClearCharacterPin();
         World?.ClearMapLitter(LitterDictionary.Values);
         LitterDictionary.Clear();
@@ -127,7 +131,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     {
         yield return Wait.While(() => World is not { IsLoadingEnvironment: false, LoadedEnvironment: true }
             || ActiveNodeGroupData == null || nodeTemplate == null || stepTemplate == null);
-        var (world, group) = (World!, ActiveNodeGroupData!);
+        var world = World!;
+        var group = ActiveNodeGroupData!;
         if (LoadedNodeGroup != group) ClearLitter();
         (LoadedNodeGroup, SelectedNodeId) = (group, PinNode);
         SetCameraLevel(world);
@@ -233,7 +238,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <summary>Keys cannot go to what the map has not brought into view yet, and it would leave a pointer behind.</summary>
     IEnumerator<Wait> BeginAtAsync(AdventureNodeUI marker)
     {
-        var (first, place) = (marker.NodeSteps[0].Button, Vector2.Zero);
+        var first = marker.NodeSteps[0].Button;
+        var place = Vector2.Zero;
         yield return Wait.While(() => first.Exists() && (IsMoving() || !Engine.Current.Navigator.CanGoTo(first)), mayLast: true);
         if (!first.Exists() || !view.ForkNote.ActiveSelf) yield break;
         if (Engine.Current.VirtualMouse.IsEnabled) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(first.Rectangle);

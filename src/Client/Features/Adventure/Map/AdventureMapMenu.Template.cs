@@ -9,9 +9,11 @@ public sealed partial class AdventureMapMenu
     {
         AdventureMapMenu menu = null!;
         var start = TWButton.On(Kit.CallToAction("", () => menu.ButtonSelectDifficulty()));
-        var (header, supplies, view) = (AdventureHeader.Create(() => menu.ButtonShowInfo()), AdventureSupplies.Create(() => menu),
-            AdventureMapView.Create());
-        var (title, panel) = (Kit.Panel(header.Object), view.ActivatedPanel);
+        var header = AdventureHeader.Create(() => menu.ButtonShowInfo());
+        var supplies = AdventureSupplies.Create(() => menu);
+        var view = AdventureMapView.Create();
+        var title = Kit.Panel(header.Object);
+        var panel = view.ActivatedPanel;
         var gear = HubTile.Create("SA_Hub[gear]", "[ADVENTURE_GEAR]", Kit.Note("").Object, () => menu.ButtonOpenInventoryGear());
         gear.About.SetActive(false);
         menu = new AdventureMapMenu

@@ -23,10 +23,12 @@ public sealed class AdventureMapView
     public static AdventureMapView Create()
     {
         AdventureNodeUIArrow[] arrows = [.. Enumerable.Range(0, MostWays).Select(_ => AdventureNodeUIArrow.Create())];
-        var (input, nodes, panel, fork) = (new InputHandlerMap(), new SceneObject("Nodes", new RectTransform().Stretch()),
-            AdventureNodeActivatedPanel.Create(), Kit.Parchment(
-                Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object,
-                Kit.Column(8, [.. arrows.Select(arrow => arrow.Object)])));
+        var input = new InputHandlerMap();
+        var nodes = new SceneObject("Nodes", new RectTransform().Stretch());
+        var panel = AdventureNodeActivatedPanel.Create();
+        var fork = Kit.Parchment(
+            Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object,
+            Kit.Column(8, [.. arrows.Select(arrow => arrow.Object)]));
         var names = new SceneObject("Names", new RectTransform().Stretch()) { new CanvasGroup { BlocksRaycasts = false } };
         panel.Object.SetActive(false);
         fork.SetActive(false);

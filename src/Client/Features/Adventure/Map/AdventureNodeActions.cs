@@ -23,7 +23,8 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
 
     protected void Do(AdventureStepGroup at, bool previewStep, bool alternateFunction)
     {
-        var (node, index) = (at.Node.Id, at.StepIndex);
+        var node = at.Node.Id;
+        var index = at.StepIndex;
         switch (at.Step)
         {
             case NodeStepBlocker blocker: DoBlockerAction(blocker, at); break;

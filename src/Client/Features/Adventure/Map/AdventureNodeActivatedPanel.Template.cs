@@ -15,7 +15,8 @@ public sealed partial class AdventureNodeActivatedPanel
         Label title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", FontSizes.Body, Palette.QuietInk),
             cost = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
             rest = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true);
-        var (face, place) = (Kit.Icon("SA_MenuIcons[battle]", FaceHeight), new Image { RaycastTarget = false });
+        var face = Kit.Icon("SA_MenuIcons[battle]", FaceHeight);
+        var place = new Image { RaycastTarget = false };
         var scores = GearScoreRow.Create();
         scores.Object.Add(Kit.Ornament("pill"));
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);

@@ -43,7 +43,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         IsStepPreview = previewStep;
         Object.SetActive(true);
         handler.ShowForkNote();
-        var (step, offer) = (Step, Describe(Step));
+        var step = Step;
+        var offer = Describe(Step);
         if (FindHindrance(step) is var (reason, until)) offer = offer with { Description = reason, CanAct = false };
         else until = "";
         RestText.Object.SetActive(until != "");

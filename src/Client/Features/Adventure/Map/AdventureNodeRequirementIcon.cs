@@ -10,7 +10,8 @@ public sealed class AdventureNodeRequirementIcon : VyrnBehaviour
 
     public static AdventureNodeRequirementIcon Create()
     {
-        var (picture, tip) = (Kit.Icon("SA_MenuIcons[battle]", Size), new SimpleTooltipButton());
+        var picture = Kit.Icon("SA_MenuIcons[battle]", Size);
+        var tip = new SimpleTooltipButton();
         var icon = new AdventureNodeRequirementIcon { Icon = new TWImage { Image = picture }, ToolTip = tip };
         foreach (var part in (Component[])[icon, icon.Icon, tip, new VyrnButton { Clicked = tip.OnButtonPressed }])
             picture.Object.Add(part);

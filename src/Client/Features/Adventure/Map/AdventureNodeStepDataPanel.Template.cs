@@ -10,8 +10,9 @@ public sealed partial class AdventureNodeStepDataPanel
     static SceneObject Build()
     {
         AdventureNodeStepDataPanel panel = null!;
-        var (ground, picture, button) = (new Image { KeepsAspect = true }, Kit.Icon("SA_MenuIcons[battle]", IconSize),
-            new VyrnButton { Clicked = () => panel.OnButtonPressed() });
+        var ground = new Image { KeepsAspect = true };
+        var picture = Kit.Icon("SA_MenuIcons[battle]", IconSize);
+        var button = new VyrnButton { Clicked = () => panel.OnButtonPressed() };
         Label title = Kit.Text("", FontSizes.Note, bold: true), cost = Kit.Text("", FontSizes.Note, bold: true),
             score = Kit.Text("", FontSizes.Note, bold: true);
         title.Wraps = false;

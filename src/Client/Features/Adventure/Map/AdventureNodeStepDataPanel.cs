@@ -36,8 +36,10 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
 
     public void SetData(Node node, int stepIndex, State state)
     {
-        (NodeStepIndex, NodeState) = (stepIndex, state);
-        var (step, isOpen) = (node.StepData![stepIndex], state is State.Preview or State.Active);
+        NodeStepIndex = stepIndex;
+        NodeState = state;
+        var step = node.StepData![stepIndex];
+        var isOpen = state is State.Preview or State.Active;
         ActiveGroup.SetActive(state == State.Active);
         CompleteGroup.SetActive(state == State.Complete);
         PreviewIcon.SetActive(state == State.Preview);

@@ -15,7 +15,8 @@ public sealed partial class AdventureNodeUI
             new HorizontalGroup { FillsAcross = false, Spacing = 4, ChildAlignment = Anchor.LowerCenter },
             new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, list.CanvasGroup, list,
         };
-        var (name, footer) = (Outlined(), Outlined());
+        var name = Outlined();
+        var footer = Outlined();
         var marker = Kit.Box("Marker", Width, Height + NameHeight);
         marker.Add(new Image { Color = Color.Clear });
         name.Object.Place(new Vector2(0.5f), 0, 0, NameWidth, NameHeight);

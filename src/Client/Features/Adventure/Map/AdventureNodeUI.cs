@@ -35,7 +35,8 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 
     public void Initialize(IAdventureNodeHandler parentHandler, Template nodeStepTemplate)
     {
-        (handler, stepTemplate) = (parentHandler, nodeStepTemplate);
+        handler = parentHandler;
+        stepTemplate = nodeStepTemplate;
         Names.SetParent(handler.View.NameParent, keepWorldPlacement: false);
     }
 
@@ -47,7 +48,8 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 
     public void SetData(Vector3 tilePosition, Node node)
     {
-        (TilePosition, SelectedNode) = (tilePosition, node);
+        TilePosition = tilePosition;
+        SelectedNode = node;
         NameLabel.SetLocalizedText(node.Name ?? "");
         FooterLabel.SetLocalizedText(
             node.Id == handler.ActiveAdventureData!.StartNodeId ? "[START_HEADER]"

@@ -19,10 +19,12 @@ public sealed class AdventureNodeUIArrow : VyrnBehaviour
     public static AdventureNodeUIArrow Create()
     {
         AdventureNodeUIArrow arrow = null!;
-        var (icon, name) = (Kit.Icon("SA_MenuIcons[way]", IconSize), Kit.Text("", FontSizes.Note, bold: true));
+        var icon = Kit.Icon("SA_MenuIcons[way]", IconSize);
+        var name = Kit.Text("", FontSizes.Note, bold: true);
         BundleResourceIcon[] finds = [.. Enumerable.Range(0, MostFinds).Select(_ => BundleResourceIcon.Create(IconSize, Palette.Cream))];
         arrow = new AdventureNodeUIArrow { Rotator = icon.Transform, NameLabel = name, Finds = finds };
-        (name.Wraps, name.Shrinks) = (false, true);
+        name.Wraps = false;
+        name.Shrinks = true;
         var line = Kit.Row(10, [icon.Object, name.Object.Growing(), .. finds.Select(find => find.Object)]);
         ((RectTransform)line.Transform).Stretch(18, 8, 18, 8);
         Kit.Pressable("Way", new VyrnButton { Clicked = () => arrow.OnArrowPressed() }, "button", line).Tall(Height).Add(arrow);

@@ -31,16 +31,18 @@ public sealed class AdventureSupplies : VyrnBehaviour
     {
         var consumables = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(_ =>
         {
-            var (icon, count) = (TWResourceIcon.CreateExplained(IconSize), Kit.Text("", FontSizes.Note, bold: true));
-            (count.Wraps, count.Alignment) = (false, Anchor.MiddleCenter);
+            var icon = TWResourceIcon.CreateExplained(IconSize);
+            var count = Kit.Text("", FontSizes.Note, bold: true);
+            count.Wraps = false;
+            count.Alignment = Anchor.MiddleCenter;
             return (Kit.Column(2, icon.Object, count.Object), icon, count);
         }).ToArray();
         var potions = Kit.Panel(Kit.Row(6, [.. consumables.Select(each => each.Item1)]));
         potions.SetActive(false);
         AdventureSupplies supplies = null!;
         var flask = Kit.IconButton("SA_Resources[potionhealth]", () => supplies.ShowPotions(!potions.ActiveSelf), FlaskSize);
-        var (life, revive) = (ProgressBar.Create("bar_life", isTold: true),
-            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"));
+        var life = ProgressBar.Create("bar_life", isTold: true);
+        var revive = TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button");
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", Kit.Note("").Object, () => getMenu().ButtonShowShop());
         shop.About.SetActive(false);
@@ -63,7 +65,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
 
     public void Refresh(AdventureMapMenu menu)
     {
-        var (run, member) = (menu.Run, menu.NetMember!);
+        var run = menu.Run;
+        var member = menu.NetMember!;
         var isHurtKept = run != null && run.RemainingLife != AdventureData.PERSISTANT_LIFE_DISABLED;
         Health.SetActive(isHurtKept);
         ShowShop(run is { RemainingLife: not 0 } ? AdventureShopMenu.GetProducts(menu, menu.EventData, run.ResourceId) : [], member);

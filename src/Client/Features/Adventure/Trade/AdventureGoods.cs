@@ -13,8 +13,9 @@ public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
     AdventureGoods(Func<VyrnMenu> getMenu)
     {
         this.getMenu = getMenu;
-        var (name, duration, stock) = (Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
-            Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter), Kit.Note("", Palette.QuietInk));
+        var name = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
+        var duration = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter);
+        var stock = Kit.Note("", Palette.QuietInk);
         var buy = (VyrnButton)Kit.Button("", () => getMenu().Send(MenuMessages.AskToBuy, offer!));
         layout = new ShopItemUILayout
         {

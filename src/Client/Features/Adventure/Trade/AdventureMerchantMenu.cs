@@ -20,7 +20,8 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
     static SceneObject Build()
     {
         AdventureMerchantMenu menu = null!;
-        var (name, terms) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
+        var name = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
+        var terms = Kit.Note("", Palette.QuietInk);
         menu = new AdventureMerchantMenu
         {
             MenuRoomRequest = (int)RoomType.Adventure, SystemBarMode = SystemBarModeType.Full, HeaderLabel = name, FooterLabel = terms,
@@ -57,7 +58,8 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
     {
         given = menuData!.As<InitData>();
         home = GetMenuRoomRequest();
-        var (merchant, room) = (given.MerchantNode, AdventureRoomController.GetRoom(this).NetRoomInfo);
+        var merchant = given.MerchantNode;
+        var room = AdventureRoomController.GetRoom(this).NetRoomInfo;
         HeaderLabel.SetLocalizedText("[ADVENTURE_N_HEADER]", merchant.GetTitleTextCode().Localize());
         FooterLabel.SetLocalizedText(given.PreviewOnly ? "[ADVENTURE_PREVIEW_DESC]"
             : SinglePurchaseOnly ? $"[ADVENTURE_SINGLE_PURCHASE_{merchant.GetName().ToUpperInvariant()}_DESC]" : "");

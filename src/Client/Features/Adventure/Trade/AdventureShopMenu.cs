@@ -31,7 +31,8 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
             return ($"[ADVENTURE_SHOP_{category}]".ToUpperInvariant(), (VyrnTabPanel?)Kit.Page(
                 new AdventureShopMenuTabPanel { TabType = category, ProductItemList = products }, products.Object.Growing()));
         })]);
-        var (tabs, goods) = (pages[0], pages[1]);
+        var tabs = pages[0];
+        var goods = pages[1];
         var root = Kit.Menu(menu, [.. menu.Trader.Stage, goods, tabs]);
         root.Add(new TableLayout(isNarrow =>
         {

@@ -37,7 +37,8 @@ public sealed class AdventureShopMenuTabPanel : VyrnTabPanel
 
     void RefreshNotificationCount()
     {
-        var (member, now) = (NetMember!, NetMember!.GetDate());
+        var member = NetMember!;
+        var now = NetMember!.GetDate();
         var count = ProductItemList.Items.Count(
             product => product.IsPurchaseRestricted(member, now) == RestrictedStatus.None && product.ShowNotificationIcon(member));
         ParentTabbedMenu!.TabButtons[TabIndex]!.SetNotificationData(count > 0, count);

@@ -31,9 +31,12 @@ public sealed class AdventureTrader : VyrnBehaviour
     /// <returns>The place for goods, which stand on the counter.</returns>
     public Rect Arrange(bool isNarrow, float below = 0)
     {
-        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow), TableLayout.Width);
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow);
+        var width = TableLayout.Width;
         var goods = TableLayout.Height - edge - below - GoodsHeight;
-        var (table, stage) = (goods + TableKit.GoodsRise, isNarrow ? width : StageWidth);
+        var table = goods + TableKit.GoodsRise;
+        var stage = isNarrow ? width : StageWidth;
         var ceiling = isNarrow ? top + Gap + SpeechHeight : top;
         Object.At(0, ceiling, stage, table - ceiling + CounterStage.Foot);
         counter.LayTable(table);

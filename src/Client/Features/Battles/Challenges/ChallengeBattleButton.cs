@@ -60,7 +60,8 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         RewardIcon.Object.Parent!.SetActive(true);
         Tile.Object.SetActive(CurrentDailyBattleData != null);
         if (CurrentDailyBattleData is not { } challenge) return;
-        var (state, level) = (challenge.State, challenge.BattleLevel);
+        var state = challenge.State;
+        var level = challenge.BattleLevel;
         Tile.SetBackgroundImage(BattlePictures.AddressOf(challenge.BattleId, isUpright: true));
         Tile.SetText(GetTitle(challenge), "");
         Tile.Interactable = state != DailyBattleState.RewardCollected;
@@ -77,7 +78,8 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
     /// <summary>Leads to battles of the kind that are there every day.</summary>
     public void SetQuickBattleData(BattleModes mode)
     {
-        (CurrentDailyBattleData, QuickBattleMode) = (null, mode);
+        CurrentDailyBattleData = null;
+        QuickBattleMode = mode;
         var name = mode.ToString().ToUpperInvariant();
         Tile.Object.SetActive(true);
         Tile.SetBackgroundImage(AssetAddressUtility.BattleTileBackground(mode, small: false));

@@ -22,7 +22,8 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         ChallengeEnemiesMenu menu = null!;
         Label place = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
             part = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
-        var (header, scores) = (Kit.Heading(""), GearScoreRow.Create());
+        var header = Kit.Heading("");
+        var scores = GearScoreRow.Create();
         menu = new ChallengeEnemiesMenu
         {
             HeaderText = header, PlaceText = place, PartText = part, GearScores = scores,

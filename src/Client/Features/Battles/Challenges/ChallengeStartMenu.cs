@@ -15,7 +15,8 @@ public sealed class ChallengeStartMenu : VyrnMenu
     static SceneObject Build()
     {
         ChallengeStartMenu menu = null!;
-        var (scores, picture) = (GearScoreRow.Create(), MetroTile.Create(() => menu.StartBattle(), 0, PictureHeight));
+        var scores = GearScoreRow.Create();
+        var picture = MetroTile.Create(() => menu.StartBattle(), 0, PictureHeight);
         picture.ShowPhotographs(BattlePictures.StripShade);
         var go = Kit.CallToAction("[FIGHT]", () => menu.StartBattle());
         menu = new ChallengeStartMenu { Picture = picture, GearScores = scores, InitialSelection = go.Rectangle };

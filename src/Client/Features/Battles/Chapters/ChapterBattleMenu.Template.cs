@@ -9,13 +9,15 @@ public abstract partial class ChapterBattleMenu
     /// <param name="start">Of the battle that is shown.</param>
     protected static SceneObject Build(ChapterBattleMenu menu, Action start, Action loot, Action showRewards)
     {
-        var (input, cover) = (new InputHandlerMap(), MapCover.Build());
+        var input = new InputHandlerMap();
+        var cover = MapCover.Build();
         menu.SystemBarMode = SystemBarModeType.Full;
         menu.MenuRoomRequest = (int)RoomType.Quests;
         menu.MapInputReceiver = input;
         menu.LoadingFader = cover;
-        var (details, difficulty, tickets) = (MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth),
-            MetroTileDifficulty.Create(), MetroTile.Create(loot, 0, LootHeight));
+        var details = MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth);
+        var difficulty = MetroTileDifficulty.Create();
+        var tickets = MetroTile.Create(loot, 0, LootHeight);
         var go = (VyrnButton)Kit.CallToAction("[FIGHT]", start);
         tickets.SetText("[LOOT_WITHOUT_FIGHT]", "");
         tickets.ShowPhotographs();
@@ -52,7 +54,8 @@ public abstract partial class ChapterBattleMenu
     /// <summary>The name of the chapter, between the steps to its neighbours.</summary>
     static SceneObject BuildChapters(MetroTileBattleDetails details)
     {
-        var (steps, name) = (new CycleValueInt { CanWrapValue = false }, details.MetroTile!);
+        var steps = new CycleValueInt { CanWrapValue = false };
+        var name = details.MetroTile!;
         steps.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize);
         steps.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize);
         details.ChapterSelector = steps;
@@ -66,11 +69,15 @@ public abstract partial class ChapterBattleMenu
     /// <summary>Who waits there stands before the map, with a plate, and above what the hero brings along.</summary>
     void Arrange(SceneObject side, bool isNarrow)
     {
-        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
-        var (bottom, sideHeight) = (TableLayout.Height - edge, CardHeight + Gap + LootHeight);
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow) + Gap;
+        var width = TableLayout.Width;
+        var bottom = TableLayout.Height - edge;
+        var sideHeight = CardHeight + Gap + LootHeight;
         var stage = width - 2 * edge - (isNarrow ? 0 : CardWidth + Gap);
         var plate = Math.Min(stage, HeaderLoadoutItems.Width);
-        var (left, equipmentTop) = (edge + (stage - plate) / 2, bottom - HubTile.WideHeight);
+        var left = edge + (stage - plate) / 2;
+        var equipmentTop = bottom - HubTile.WideHeight;
         var sideTop = (isNarrow ? equipmentTop - Gap : bottom) - sideHeight;
         var plateTop = (isNarrow ? sideTop : equipmentTop) - Gap - PlateHeight;
         var figure = plateTop - top;

@@ -53,7 +53,8 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
 
     public override void LoadData(MenuData? menuData)
     {
-        var (member, last) = (NetMember!, FindLastChapter(NetMember!));
+        var member = NetMember!;
+        var last = FindLastChapter(NetMember!);
         Locked = last < FirstChapter || !member.CanChoose(BattleType);
         if (Locked) LockedText.SetLocalizedText(BattleLock.Explain(member, BattleType));
         else
@@ -122,7 +123,8 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         if (ChapterData == null) return;
         ChosenChapterQuestId = ChapterData.Id;
         var (battle, part) = FindBattle(NetMember!, ChapterData);
-        (BattleData, ChapterPartIndex) = (DataManager<BattleData>.Get(battle), part);
+        BattleData = DataManager<BattleData>.Get(battle);
+        ChapterPartIndex = part;
     }
 
     void TryRunTutorials()
@@ -134,7 +136,9 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     /// <summary>First the map, then the difficulties, then what sets these battles apart.</summary>
     IEnumerator<Wait> ExplainAsync()
     {
-        var (width, height, steps) = (Engine.Screen.Width, Engine.Screen.Height, Lesson.Steps);
+        var width = Engine.Screen.Width;
+        var height = Engine.Screen.Height;
+        var steps = Lesson.Steps;
         yield return Wait.For(Explain(steps[0], new Vector3(0, height / 3f, 0)));
         // Without the card its ink could not be read.
         yield return Wait.For(

@@ -7,8 +7,8 @@ public sealed class ChestDropRateDisplay : VyrnBehaviour
 
     public static Template<ChestDropRateDisplay> Template { get; } = new("ChestDropRate", () =>
     {
-        var (background, rate) = (new Image { Mode = ImageMode.Sliced, RaycastTarget = false },
-            Kit.Text("", bold: true, alignment: Anchor.MiddleCenter));
+        var background = new Image { Mode = ImageMode.Sliced, RaycastTarget = false };
+        var rate = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         var display = new ChestDropRateDisplay
         {
             BackgroundImage = new TWImage { Image = background }, ChestIcon = TWResourceIcon.Create(), DropRateText = rate,

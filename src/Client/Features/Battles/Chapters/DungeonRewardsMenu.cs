@@ -19,7 +19,8 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
     [Template(AssetAddressConstants.Menu_Dungeon_Rewards)]
     static SceneObject Build()
     {
-        var (name, rates) = (Kit.Note(""), SkirmishRewardsMenu.CreateRates());
+        var name = Kit.Note("");
+        var rates = SkirmishRewardsMenu.CreateRates();
         var menu = new DungeonRewardsMenu
         {
             TextGearSetName = name, ChestDropRates = rates, GearRewards = new(), SpellRewardsList = new(),

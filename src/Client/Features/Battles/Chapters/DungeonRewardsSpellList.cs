@@ -26,7 +26,8 @@ public sealed class DungeonRewardsSpellList : VyrnBehaviour, IListSource
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
-        var (cell, reward) = (list.TakeCell(SimpleListItem.Template), Rewards[dataIndex]);
+        var cell = list.TakeCell(SimpleListItem.Template);
+        var reward = Rewards[dataIndex];
         if (reward.CollectableId != 0)
             cell.SetData(ResourceCache.TypeHash[reward.Type], reward.CollectableId, reward.Rarity, reward.Element, "");
         else cell.SetData(ResourceCache.TypeHash[reward.Type], "");

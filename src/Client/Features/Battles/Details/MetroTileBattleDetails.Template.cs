@@ -15,7 +15,8 @@ public partial class MetroTileBattleDetails
     /// <param name="width">Up to here it shows them side by side.</param>
     public static MetroTileBattleDetails CreatePlate(float width)
     {
-        var (toggle, chosen) = (new VyrnToggle(), Kit.Ornament("chosen"));
+        var toggle = new VyrnToggle();
+        var chosen = Kit.Ornament("chosen");
         var tile = new MetroTileBattleDetails
         {
             CharacterPreview = CreateFigure(), DetailsToggle = toggle,
@@ -37,7 +38,8 @@ public partial class MetroTileBattleDetails
     /// <param name="more">Below what all battles tell.</param>
     protected static T Dress<T>(T tile, float width, params SceneObject[] more) where T : MetroTileBattleDetails
     {
-        var (frame, chapters) = (MetroTile.Create(new VyrnToggle(), width, TileHeight), Stepper());
+        var frame = MetroTile.Create(new VyrnToggle(), width, TileHeight);
+        var chapters = Stepper();
         tile.MetroTile = frame;
         tile.DetailsToggle = frame.Toggle;
         tile.ChapterSelector = chapters;
@@ -67,7 +69,10 @@ public partial class MetroTileBattleDetails
     /// <param name="more">Behind it.</param>
     static SceneObject CreateFaces(MetroTileBattleDetails tile, float listWidth, SceneObject[] figure, params SceneObject[] more)
     {
-        var (name, rank, list, enemies) = (Kit.Text("", bold: true), Kit.Note("", Palette.Light), Kit.List(horizontal: true), Stepper());
+        var name = Kit.Text("", bold: true);
+        var rank = Kit.Note("", Palette.Light);
+        var list = Kit.List(horizontal: true);
+        var enemies = Stepper();
         var badge = EnemyDifficultyBadge.Create(BadgeSize, rank);
         (tile.CharacterSelector, tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) =
             (enemies, new TWText { TargetText = name }, badge, PrebattlePhobiaPromptDisplay.Create());
@@ -95,7 +100,8 @@ public partial class MetroTileBattleDetails
 
     static CanvasGroupController Face(SceneObject content)
     {
-        var (group, face) = (new CanvasGroup(), new SceneObject("Face", new RectTransform().Stretch()));
+        var group = new CanvasGroup();
+        var face = new SceneObject("Face", new RectTransform().Stretch());
         var control = new CanvasGroupController { CanvasGroup = group };
         foreach (var part in (Component[])[group, control]) face.Add(part);
         ((RectTransform)content.Transform).Stretch();

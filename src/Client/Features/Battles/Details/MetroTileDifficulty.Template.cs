@@ -6,8 +6,8 @@ public sealed partial class MetroTileDifficulty
 
     public static MetroTileDifficulty Create()
     {
-        var (icon, name) = (Kit.Icon("SA_MenuIcons[shield]", IconSize),
-            Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter));
+        var icon = Kit.Icon("SA_MenuIcons[shield]", IconSize);
+        var name = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var cycle = new CycleValueInt { CanWrapValue = false, Text = name };
         cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize);
         cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize);

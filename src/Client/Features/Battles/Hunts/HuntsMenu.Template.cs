@@ -10,9 +10,11 @@ public sealed partial class HuntsMenu
     static SceneObject Build()
     {
         HuntsMenu menu = null!;
-        var (input, cover) = (new InputHandlerMap(), MapCover.Build());
-        var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(),
-            new SceneObject("Nodes", new RectTransform().Stretch()));
+        var input = new InputHandlerMap();
+        var cover = MapCover.Build();
+        var choice = PanelHuntsData.Create();
+        var map = PanelHuntsMap.Create();
+        var nodes = new SceneObject("Nodes", new RectTransform().Stretch());
         var equipment = HeaderLoadoutItems.Create(() => menu);
         map.PanelParent = (RectTransform)nodes.Transform;
         map.NodeParent = nodes.Transform;

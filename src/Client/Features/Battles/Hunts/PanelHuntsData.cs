@@ -20,8 +20,8 @@ public sealed class PanelHuntsData : FadingPanel
     internal static PanelHuntsData Create()
     {
         PanelHuntsData panel = null!;
-        var (difficulty, chapters) = (MetroTileDifficulty.Create(),
-            Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter));
+        var difficulty = MetroTileDifficulty.Create();
+        var chapters = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter);
         panel = new PanelHuntsData
         {
             DifficultyTile = difficulty, DifficultyChapterText = chapters, LeftTile = HuntTile.Create(() => panel.OnLeftHuntSelected()),

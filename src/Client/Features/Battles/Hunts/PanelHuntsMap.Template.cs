@@ -7,7 +7,8 @@ public sealed partial class PanelHuntsMap
     internal static PanelHuntsMap Create()
     {
         PanelHuntsMap panel = null!;
-        var (scores, bar) = (GearScoreRow.Create(), ProgressBar.Create("bar_brass", isTold: true));
+        var scores = GearScoreRow.Create();
+        var bar = ProgressBar.Create("bar_brass", isTold: true);
         bar.ProgressLocalization = ProgressBar.PartUnderWay;
         var main = MetroTile.Create(() => panel.LookAtPrey(), 0, TileHeight);
         main.ShowPhotographs(BattlePictures.StripShade);

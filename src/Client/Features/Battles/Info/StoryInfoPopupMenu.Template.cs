@@ -14,7 +14,8 @@ public sealed partial class StoryInfoPopupMenu
         var scores = Kit.Row(10, Kit.Note("[GEAR_SCORE]"), score, danger);
         scores.Add(gear);
         var enemies = EnemyStackedDisplay.Create(Width - 120);
-        var (common, first) = (Rewards("[REWARDS]"), Rewards("[FIRST_TIME_REWARDS]"));
+        var common = Rewards("[REWARDS]");
+        var first = Rewards("[FIRST_TIME_REWARDS]");
         var hero = ResourceListHeroClassDivider.CreateRow();
         var rewards = new StoryInfoRewardPanel { HeroClassObject = hero, CommonRewardsScroller = common, FirstTimeRewardsScroller = first };
         var panel = Kit.Column(12, hero.Object, common.Group, first.Group);
@@ -31,8 +32,8 @@ public sealed partial class StoryInfoPopupMenu
     /// <summary>Those who wait stand before a picture of the place.</summary>
     static SceneObject Scene(TWImage picture, params SceneObject[] waiting)
     {
-        var (place, shade) = (MetroTile.Covering(picture.Image!),
-            new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false });
+        var place = MetroTile.Covering(picture.Image!);
+        var shade = new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false };
         place.Add(picture);
         var behind = new SceneObject("Place", new RectTransform().Stretch())
         {

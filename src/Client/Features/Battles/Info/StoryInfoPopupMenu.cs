@@ -180,7 +180,8 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
             ProgressFlags = progressFlags;
             Difficulty = difficulty;
             QuestData.GetProgressIndiciesFromFlags(progressFlags, out var part, out var step);
-            (PartId, StepId) = (part, step);
+            PartId = part;
+            StepId = step;
         }
     }
 }

@@ -155,7 +155,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     Config DescribeVersus(Config tile)
     {
         var badges = new List<Config.PvPTourneyLeague>();
-        var (energy, most) = (0, 0);
+        var energy = 0;
+        var most = 0;
         foreach (var tourney in (Room?.ActiveTourneys ?? []).Where(tourney => tourney.IsOpenTo(Member)))
         {
             if (Member.GetTourneyProgress(tourney.TourneyId) is { } run)
@@ -181,7 +182,9 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
 
     Config DescribeEvents(Config tile)
     {
-        var (energy, most, hardest) = (0, 0, 0);
+        var energy = 0;
+        var most = 0;
+        var hardest = 0;
         BattleData.BattleMod[]? modifiers = null;
         foreach (var live in Room?.ActiveLiveEvents ?? [])
         {

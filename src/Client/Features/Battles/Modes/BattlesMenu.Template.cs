@@ -7,7 +7,8 @@ public sealed partial class BattlesMenu
     {
         var list = Kit.List(horizontal: true);
         // A notch of the wheel is half a tile.
-        (list.Spacing, list.Sensitivity) = (18, 250);
+        list.Spacing = 18;
+        list.Sensitivity = 250;
         var menu = new BattlesMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, Scroller = list,

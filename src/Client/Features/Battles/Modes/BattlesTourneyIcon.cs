@@ -8,8 +8,8 @@ public sealed class BattlesTourneyIcon : VyrnBehaviour
 
     public static BattlesTourneyIcon Create()
     {
-        var (shield, text) = (Kit.Icon("SA_MenuIcons[shield]", 56),
-            Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
+        var shield = Kit.Icon("SA_MenuIcons[shield]", 56);
+        var text = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         text.Wraps = false;
         var icon = new BattlesTourneyIcon { Icon = new TWImage { Image = shield }, Text = text };
         Kit.Column(2, shield, text).Add(icon);

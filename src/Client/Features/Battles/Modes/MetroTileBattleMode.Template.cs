@@ -17,7 +17,9 @@ public sealed partial class MetroTileBattleMode
             "", FontSizes.Note, Palette.Light, bold: true), Kit.Note("", Palette.Cream),
             Kit.Text("", FontSizes.Body, bold: true), Kit.Text("", FontSizes.Body, bold: true), Kit.Note("", Palette.Light),
             Kit.Text("", FontSizes.Body, bold: true));
-        var (portrait, icon, resource) = (Picture(PortraitSize), Picture(PortraitSize), Picture(40));
+        var portrait = Picture(PortraitSize);
+        var icon = Picture(PortraitSize);
+        var resource = Picture(40);
         var enemyScore = new EnemyGearScoreDisplay { ScoreText = enemy, DifficultyText = danger };
         var enemyGroup = Kit.Row(8, Kit.Icon("SA_MenuIcons[battle]", 30), enemy, danger);
         enemyGroup.Add(enemyScore);

@@ -5,7 +5,9 @@ public sealed class PrebattleDisplayBattleData : PrebattleDisplay
 {
     public override void SetData(VyrnMenu owner, PrebattleDisplayData displayData)
     {
-        var (hero, players, layout) = (displayData.Hero, displayData.PlayerCount, displayData.TileLayout);
+        var hero = displayData.Hero;
+        var players = displayData.PlayerCount;
+        var layout = displayData.TileLayout;
         switch (displayData)
         {
             case BattleGearScoreDisplayData data: BattleDetailsTile.SetData(owner, hero, data.GearScore, players, data.EventData); break;

@@ -9,8 +9,10 @@ public sealed partial class PrebattleMenu
     [Template(AssetAddressConstants.Menu_Prebattle_QuestProgress)]
     static SceneObject BuildQuestProgress()
     {
-        var (details, steps, chapter, part) = (CreateDetails(), QuestProgressBar.Create(), ProgressBar.Create("bar_brass", isTold: true),
-            Kit.Text("", bold: true));
+        var details = CreateDetails();
+        var steps = QuestProgressBar.Create();
+        var chapter = ProgressBar.Create("bar_brass", isTold: true);
+        var part = Kit.Text("", bold: true);
         chapter.ProgressLocalization = ProgressBar.PartUnderWay;
         var display = new PrebattleDisplayQuestProgress
         {
@@ -59,7 +61,8 @@ public sealed partial class PrebattleMenu
         details.InitChapterSelector(0, 1, 0);
         details.ShowSummary(instant: true);
         details.GearScoresGroup!.Tall(ScoresHeight);
-        var (enemy, skills) = (ConversationCharacterLoader.Create(), EnemySkills.Create());
+        var enemy = ConversationCharacterLoader.Create();
+        var skills = EnemySkills.Create();
         details.EnemyShown += character =>
         {
             enemy.BeginSetCharacter(character?.Id ?? -1, null);

@@ -14,8 +14,9 @@ public sealed partial class MinionList
 
     public static MinionList Create()
     {
-        var (scroller, backing, toggle) = (Kit.List(horizontal: true, whenEmpty: "[MINION_LIST_EMPTY]"), Kit.Ornament("panel"),
-            (VyrnToggle)Kit.NewToggle());
+        var scroller = Kit.List(horizontal: true, whenEmpty: "[MINION_LIST_EMPTY]");
+        var backing = Kit.Ornament("panel");
+        var toggle = (VyrnToggle)Kit.NewToggle();
         var icon = new Image { Sprite = Kit.Sprite(GetSortIcon(default)), KeepsAspect = true, RaycastTarget = false };
         var icons = new SpriteTransitioner
         {

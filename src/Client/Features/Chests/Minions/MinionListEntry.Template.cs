@@ -6,7 +6,8 @@ public sealed partial class MinionListEntry
 
     public static readonly Template<MinionListEntry> Template = new("PF_MinionListEntry", () =>
     {
-        var (tile, chance) = (MetroTile.Create(width: Width, height: Height), Kit.Text("", FontSizes.Note, bold: true));
+        var tile = MetroTile.Create(width: Width, height: Height);
+        var chance = Kit.Text("", FontSizes.Note, bold: true);
         var key = new Image { KeepsAspect = true, RaycastTarget = false };
         chance.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var entry = new MinionListEntry { Tile = tile, BonusKeyChanceLabel = chance, BonusKeyImage = new TWImage { Image = key } };

@@ -42,7 +42,8 @@ public sealed class PanelSpeech : MenuCharacterPortrait
         ChoiceContext.Object.SetActive(false);
         Speech.SetLocalizedText(value);
         Speech.Alpha = 1;
-        var (count, variables) = (Speech.LetterCount, GameVariables.Inst.Conversation);
+        var count = Speech.LetterCount;
+        var variables = GameVariables.Inst.Conversation;
         var seconds = variables.GetTextAnimationSpeed(count);
         Speech.FadeLength = seconds > 0 ? count * variables.ConversationTextAnimationSpeedPerCharacter / seconds : 1;
         Speech.ShownLetters = 0;

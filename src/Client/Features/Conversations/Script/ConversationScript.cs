@@ -36,7 +36,8 @@ sealed class ConversationScript(int dialogueId, string gender)
     /// <param name="read">From a key to its text.</param>
     public void FixConversationLengths(Func<string, string> read)
     {
-        var (lines, newIndices) = (new List<BaseData?>(), new int[Data.Count]);
+        var lines = new List<BaseData?>();
+        var newIndices = new int[Data.Count];
         foreach (var (index, entry) in Data.Index())
         {
             newIndices[index] = lines.Count;

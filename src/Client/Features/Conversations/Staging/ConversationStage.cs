@@ -41,7 +41,8 @@ sealed class ConversationStage(RectTransform area, Template portrait, string her
     /// <returns>The speaker's side.</returns>
     public Orientation Place(SpeakerData entry)
     {
-        (Speaker, Listener) = (Resolve(entry.Character!), "");
+        Speaker = Resolve(entry.Character!);
+        Listener = "";
         portraits[Speaker].Transform.SetAsLast();
         var side = SideOf(Speaker);
         var enters = side == Orientation.None || WantedSide(entry) is not Orientation.None and var wanted && wanted != side;

@@ -33,7 +33,8 @@ public sealed partial class AdventurersGuideMenu
         var tabs = tabNames.Select((name, i) =>
             Kit.Tab($"[ADVENTURERS_GUIDE_{name}]", group, () => menu.SetData((Tutorials.Group)(i - 1), immediate: false))).ToArray();
         menu = new AdventurersGuideMenu { SystemBarMode = bar, TabButtons = tabs };
-        var (row, scroll) = (Kit.Row(10, [.. tabs.Select(static tab => tab.Object)]), Kit.Scroll(menu.EmptyLabel.Object, menu.CardHolder));
+        var row = Kit.Row(10, [.. tabs.Select(static tab => tab.Object)]);
+        var scroll = Kit.Scroll(menu.EmptyLabel.Object, menu.CardHolder);
         row.Add(group);
         foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!])
             scroll.Object.Add(part);

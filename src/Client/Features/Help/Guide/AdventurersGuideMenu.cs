@@ -45,7 +45,8 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
     {
         if (InputBlocked) return true;
         if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
-        var (step, tab) = (message == ControllerEvent_BumperLeft ? TabButtons.Length - 1 : 1, (int)CurrentGroup + 1);
+        var step = message == ControllerEvent_BumperLeft ? TabButtons.Length - 1 : 1;
+        var tab = (int)CurrentGroup + 1;
         do tab = (tab + step) % TabButtons.Length;
         while (!TabButtons[tab].Object.ActiveSelf);
         TabButtons[tab].IsOn = true;

@@ -18,7 +18,8 @@ static class GemPicture
     public static SceneObject BuildSwap(int column, params string[] rows)
     {
         var gems = rows.Select(static row => row.Select(Gem).ToArray()).ToArray();
-        var (above, below) = (gems[0][column], gems[1][column]);
+        var above = gems[0][column];
+        var below = gems[1][column];
         // A row would put back what moves by itself.
         var picture = Frame(gems.Select(static row => row.Select(static gem => new SceneObject("Place", new RectTransform())
         {

@@ -17,9 +17,10 @@ public sealed class HowToTransitionPage : VyrnBehaviour
     /// <summary>A picture above a title and its text.</summary>
     public static HowToTransitionPage Create(string howToInfoBase, SceneObject picture)
     {
-        var (pageGroup, contentGroup) = (new CanvasGroup { Alpha = 0 }, new CanvasGroup { Alpha = 0 });
-        var (page, content) = (new CanvasGroupController { CanvasGroup = pageGroup },
-            new CanvasGroupController { CanvasGroup = contentGroup });
+        var pageGroup = new CanvasGroup { Alpha = 0 };
+        var contentGroup = new CanvasGroup { Alpha = 0 };
+        var page = new CanvasGroupController { CanvasGroup = pageGroup };
+        var content = new CanvasGroupController { CanvasGroup = contentGroup };
         var appearance = new FadeMenuTransition { MenuCanvasController = content };
         var texts = Kit.Column(
             16, picture, Kit.Heading(HowToPanel.HeaderOf(howToInfoBase)).Object,

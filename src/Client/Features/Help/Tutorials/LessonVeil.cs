@@ -13,13 +13,15 @@ sealed class LessonVeil : Graphic
 
     protected override void Draw(Painter painter)
     {
-        var (all, color) = (Rectangle!.Rect, Color * Tint);
+        var all = Rectangle!.Rect;
+        var color = Color * Tint;
         if (Lit == null)
         {
             painter.Quad(null, all, whole, color);
             return;
         }
-        var (corner, seen) = (Rectangle.ToWorldPoint(new Vector3(all.Min, 0)), Lit.SeenArea);
+        var corner = Rectangle.ToWorldPoint(new Vector3(all.Min, 0));
+        var seen = Lit.SeenArea;
         var lit = new Rect(seen.X - corner.X + all.X, seen.Y - corner.Y + all.Y, seen.Width, seen.Height);
         painter.Quad(rim.GetTexture(1), lit, whole, color);
         Cover(all.Min, new(all.Right, lit.Y));

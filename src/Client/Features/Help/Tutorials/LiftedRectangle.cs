@@ -20,7 +20,8 @@ public sealed class LiftedRectangle(RectTransform part)
     /// <summary>Its own menu may have arranged it anew meanwhile, for a window of another shape.</summary>
     public void ReturnTo(Transform? parent)
     {
-        var (position, size) = (part.AnchoredPosition, part.SizeDelta);
+        var position = part.AnchoredPosition;
+        var size = part.SizeDelta;
         part.SetParent(parent);
         part.AnchoredPosition = position == away.Position ? home.Position : position;
         part.SizeDelta = size == away.SizeDelta ? home.SizeDelta : size;

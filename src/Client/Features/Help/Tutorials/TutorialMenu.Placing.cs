@@ -31,7 +31,8 @@ public partial class TutorialMenu
 
     void AlignMessageBoxPosition(Vector2 target, InitData data)
     {
-        var (area, half) = (Rectangle!.Rect, messageBox.Size / 2);
+        var area = Rectangle!.Rect;
+        var half = messageBox.Size / 2;
         var (across, along) = Resolve(target, data, area, half);
         target.X += across switch { HorizontalAlignments.Right => BesideTarget + half.X,
             HorizontalAlignments.Left => -BesideTarget - half.X, _ => 0 };

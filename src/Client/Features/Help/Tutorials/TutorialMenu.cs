@@ -191,7 +191,8 @@ public partial class TutorialMenu : VyrnMenu
 
     void End()
     {
-        (CloseMenuCalled, TutorialActive) = (true, false);
+        CloseMenuCalled = true;
+        TutorialActive = false;
         MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
         foreach (var control in dismissButtons) ListenTo(control, isListening: false);
         // What follows belongs to the same game, and ends with it.
@@ -217,7 +218,8 @@ public partial class TutorialMenu : VyrnMenu
                 yield return Wait.NextFrame;
                 continue;
             }
-            var (from, to) = (SeenAt(start), SeenAt(end));
+            var from = SeenAt(start);
+            var to = SeenAt(end);
             arrow.LocalPosition = from;
             Engine.Tweens.Start(
                 arrow, Tweened.LocalScale, new Vector3(1.1f), new Vector3(0.9f), 0.25f, new TweenOptions(Ease.QuintOut, Delay: 0.3f));

@@ -14,7 +14,9 @@ public sealed class PortraitFrameCellView : VyrnBehaviour
     {
         var button = Kit.NewButton();
         button.Clicked = onPressed;
-        var (frame, name, mark) = (Kit.Icon("SA_MenuIcons[star]", FrameSize), Kit.Note(""), Kit.Stretched(Kit.Ornament("chosen")));
+        var frame = Kit.Icon("SA_MenuIcons[star]", FrameSize);
+        var name = Kit.Note("");
+        var mark = Kit.Stretched(Kit.Ornament("chosen"));
         name.Alignment = Anchor.MiddleCenter;
         name.Wraps = false;
         name.Shrinks = true;

@@ -21,10 +21,11 @@ public sealed partial class AnchorBarButton
 
     static VyrnButton AddLock(SceneObject tile, AccountFlag opensWith, Tutorials.Id explainedBy)
     {
-        var (tip, lesson) = ((VyrnButton)Kit.NewButton(), new AccountFlagLockedToolTipButton
+        var tip = (VyrnButton)Kit.NewButton();
+        var lesson = new AccountFlagLockedToolTipButton
         {
             AccountFlagTrigger = opensWith, RelatedTutorial = explainedBy,
-        });
+        };
         tip.Clicked = lesson.ButtonShowHowToPlay;
         var place = new SceneObject("Locked", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, tip, lesson };
         AddMark(place, "SA_MenuIcons[lock]");

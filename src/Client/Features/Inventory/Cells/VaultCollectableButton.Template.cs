@@ -9,7 +9,9 @@ public partial class VaultCollectableButton
     /// <summary>The picture alone.</summary>
     public static VaultCollectableButton CreateTile(Action onClick)
     {
-        var (background, worn, held) = (CollectableFace.Picture(ImageMode.Sliced), WornMark(), LoadoutMark());
+        var background = CollectableFace.Picture(ImageMode.Sliced);
+        var worn = WornMark();
+        var held = LoadoutMark();
         var button = new VaultCollectableButton
         {
             SelectedIndicator = ChosenMark(ChosenSign(new Vector2(0.5f))), EquippedSlotIcon = worn, LoadoutEquippedSlotIcon = held,
@@ -25,9 +27,13 @@ public partial class VaultCollectableButton
     /// <param name="sign">Says that it is chosen, wherever the row has room for it.</param>
     public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null, SceneObject? sign = null)
     {
-        var (background, worn, held) = (CollectableFace.Picture(ImageMode.Sliced), WornMark(), LoadoutMark());
+        var background = CollectableFace.Picture(ImageMode.Sliced);
+        var worn = WornMark();
+        var held = LoadoutMark();
         var value = Line(Kit.Text("", FontSizes.Note, bold: true));
-        var (score, set, profession) = (CollectableFace.Picture(), CollectableFace.Picture(), CollectableFace.Picture());
+        var score = CollectableFace.Picture();
+        var set = CollectableFace.Picture();
+        var profession = CollectableFace.Picture();
         var button = new VaultCollectableButton
         {
             SelectedIndicator = ChosenMark(sign ?? ChosenSign(new Vector2(0.9f, 0.28f))), EquippedSlotIcon = worn,
@@ -107,7 +113,8 @@ public partial class VaultCollectableButton
 
     static Label Line(Label label)
     {
-        (label.Wraps, label.MinimumSize) = (false, 14);
+        label.Wraps = false;
+        label.MinimumSize = 14;
         return label;
     }
 }

@@ -59,7 +59,8 @@ public partial class VaultCollectableButton : CollectableButton
     {
         UpdateBackgroundImage(collectable.RarityIndex);
         SetInteractable(true);
-        var (item, spell) = (collectable.GetBaseData<ItemData>(), collectable.GetBaseData<SpellData>());
+        var item = collectable.GetBaseData<ItemData>();
+        var spell = collectable.GetBaseData<SpellData>();
         if (item == null) EquipSlotLabel?.SetLocalizedText("");
         var worth = item != null ? ShowGear(item, collectable) : spell != null ? ShowSpell(spell, collectable) : 0;
         ShowGroups(hasStat: worth > 0, hasProfession: spell != null && spell.Profession != ProfessionType.None);
@@ -120,7 +121,8 @@ public partial class VaultCollectableButton : CollectableButton
     /// <summary>Beside the modes' own displays, the one of missions stays as it is unless missions are chosen for.</summary>
     public void SetSecondaryData(bool isEquipped, bool isEquippedInAnyLoadoud, CollectableVaultMode vaultMode)
     {
-        var (isEquipMode, isViewMode) = (vaultMode == CollectableVaultMode.Equip, vaultMode == CollectableVaultMode.View);
+        var isEquipMode = vaultMode == CollectableVaultMode.Equip;
+        var isViewMode = vaultMode == CollectableVaultMode.View;
         InfoDisplay?.SetActive(isViewMode && !isEquippedInAnyLoadoud);
         LoadoutCountDisplay?.SetActive(isViewMode && isEquippedInAnyLoadoud);
         EquipDisplay?.SetActive(isEquipMode && !isEquipped);

@@ -16,7 +16,8 @@ public partial class VaultCollectableCellView
     {
         VaultCollectableCellView cell = null!;
         var name = Kit.Text("", FontSizes.Note + 1, bold: true);
-        (name.Wraps, name.MinimumSize) = (false, 14);
+        name.Wraps = false;
+        name.MinimumSize = 14;
         cell = new VaultCollectableCellView
         {
             CollectableButton = VaultCollectableButton.CreateRow(() => cell.OnClickedEvent(), name), Name = name, NameGroup = name,

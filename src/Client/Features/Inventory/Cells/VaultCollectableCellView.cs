@@ -83,7 +83,8 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
 
     void ShowCollectable(ICollectable collectable, Member? member, CollectableVaultMode vaultMode)
     {
-        var (isEquipped, loadouts) = (QueryIsEquipped?.Invoke(this) == true, QueryNumEquippedLoadouts?.Invoke(this) ?? 0);
+        var isEquipped = QueryIsEquipped?.Invoke(this) == true;
+        var loadouts = QueryNumEquippedLoadouts?.Invoke(this) ?? 0;
         CollectableButton.SetData(collectable);
         if (vaultMode == CollectableVaultMode.View && collectable.IsMinion()) CollectableButton.SetSecondaryDataAsInfo();
         else CollectableButton.SetSecondaryData(isEquipped, loadouts > 0, vaultMode);

@@ -31,7 +31,8 @@ public partial class VaultRowCellView : VyrnScrollListCellView
     {
         var collectable = queryFunc?.Invoke(index);
         var isSame = cell.DataIndex == index && collectable != null && collectable.ResourceId == cell.CollectableResourceId;
-        (cell.CellIndex, cell.DataIndex) = (CellIndex, index);
+        cell.CellIndex = CellIndex;
+        cell.DataIndex = index;
         cell.SetData(collectable, member, VaultMode);
         if (isSame) cell.RefreshCellView();
     }

@@ -17,12 +17,15 @@ public partial class CollectableCompareMenu
     static SceneObject Build(Func<PanelParts, Action?, PanelCollectableData> create)
     {
         CollectableCompareMenu menu = null!;
-        var (lifted, worn, chosen) = (new LiftedParts(), new RectTransform(), new RectTransform());
+        var lifted = new LiftedParts();
+        var worn = new RectTransform();
+        var chosen = new RectTransform();
         var equipped = create(PanelParts.Worn, () => menu.OnCloseButton());
         var selected = create(PanelParts.Chosen, () => menu.ButtonCloseSelectedPanel());
         var ready = Kit.CallToAction("[READY]", () => menu.OnCloseButton());
         equipped.Footer!.Add(ready.Object.Growing());
-        var (plain, active) = (CollectableFace.Picture(), CollectableFace.Picture());
+        var plain = CollectableFace.Picture();
+        var active = CollectableFace.Picture();
         var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu(), SwitchedOff = () =>
             menu.HideEquipSlotFilterMenu() };
         var frame = new ScreenFrame { Menu = menu = new CollectableCompareMenu

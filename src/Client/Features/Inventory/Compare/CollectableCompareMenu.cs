@@ -89,7 +89,9 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     {
         // The hero may have changed it since.
         var stillWorn = EquippedCollectable is { } shown && Loadout.GetCollectableEquipSlot(shown) != "" ? shown : null;
-        var (equipped, chosen, slot) = (stillWorn, (ICollectable?)selected, "");
+        var equipped = stillWorn;
+        var chosen = (ICollectable?)selected;
+        var slot = "";
         if (equipped?.ResourceId == selected.ResourceId || equipped == null && Loadout.GetCollectableEquipSlot(selected) != "")
             (equipped, chosen) = (selected, null);
         else if (equipped == null || updateEquippedCollectable) (equipped, slot) = FindPartner(selected, equipped, preferredEquipSlot);
@@ -126,7 +128,8 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
             SelectedCollectable != null && SelectedCollectable.ResourceId != selected?.ResourceId
                 ? SelectedPanel.Hide(instant: false) : default,
         };
-        (EquippedCollectable, SelectedCollectable) = (equipped, selected);
+        EquippedCollectable = equipped;
+        SelectedCollectable = selected;
         if (equipped == null && selected == null)
         {
             CloseMenu();

@@ -6,9 +6,13 @@ public sealed partial class EquippedCallout
 
     public static EquippedCallout Create()
     {
-        var (group, title, stat) = (new CanvasGroup { Alpha = 0, BlocksRaycasts = false }, Kit.Heading(""), Kit.Text(""));
-        var (statLine, scoreLine) = (NewLine(), NewLine());
-        var (gained, lost) = (NewPicture(), NewPicture());
+        var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
+        var title = Kit.Heading("");
+        var stat = Kit.Text("");
+        var statLine = NewLine();
+        var scoreLine = NewLine();
+        var gained = NewPicture();
+        var lost = NewPicture();
         var callout = new EquippedCallout
         {
             CanvasController = new CanvasGroupController { CanvasGroup = group }, TitleLabel = title, StatNameLabel = stat,

@@ -58,7 +58,8 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         Stat.ValueLabel.Object.Parent!.SetActive(name != null);
         if (name == null) return;
         StatNameLabel.SetLocalizedText(CharacterStatExtensions.BuildStatDisplayName(name, label: StatLabel.Caps));
-        var (value, before) = (equipped?.GetPrimaryStatValue() ?? 0, unequipped?.GetPrimaryStatValue() ?? 0);
+        var value = equipped?.GetPrimaryStatValue() ?? 0;
+        var before = unequipped?.GetPrimaryStatValue() ?? 0;
         Stat.Show(value - before, AssetAddressUtility.CompareIcon(value, before));
     }
 

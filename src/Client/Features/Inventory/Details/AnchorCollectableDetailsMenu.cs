@@ -118,7 +118,9 @@ public abstract class AnchorCollectableDetailsMenu<T> : VyrnMenu, IReusableMenu,
     void OnRequestUpgradeCollectableAction(PanelCollectableData panel)
     {
         if (shown is not { } collectable) return;
-        var (level, rarity, caps) = (panel.TargetUpgradeLevel, panel.TargetEvolveRarity, GameVariables.Inst.CollectableMaxLevelPerRarity);
+        var level = panel.TargetUpgradeLevel;
+        var rarity = panel.TargetEvolveRarity;
+        var caps = GameVariables.Inst.CollectableMaxLevelPerRarity;
         if (level < 0 && rarity < 0) throw new InvalidOperationException("No target level, and no target rarity, what do??");
         if (rarity > collectable.RarityIndex && collectable.ActualLevel < caps[rarity - 1])
             MessageDialog.ShowError("[ERROR_ITEM_NOT_HIGH_ENOUGH_LEVEL]", "[ERROR]", "[OKAY]");

@@ -28,8 +28,8 @@ public sealed class AttributeIcon : VyrnBehaviour
     /// <param name="ink">Of the words.</param>
     public static AttributeIcon Create(Color? ink = null, float height = 52)
     {
-        var (picture, label) = (new Image { KeepsAspect = true, RaycastTarget = false },
-            Kit.Text("", FontSizes.Note + 2, ink ?? Palette.Cream));
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        var label = Kit.Text("", FontSizes.Note + 2, ink ?? Palette.Cream);
         AttributeIcon icon = null!;
         var button = new VyrnButton { Clicked = () => icon.ButtonShowTooltip() };
         icon = new AttributeIcon { Icon = new TWImage { Image = picture }, Label = label, LabelGroup = label, Button = button };
@@ -72,7 +72,8 @@ public sealed class AttributeIcon : VyrnBehaviour
 
     public void Clear()
     {
-        (AttributeBase, Value) = ("", 0);
+        AttributeBase = "";
+        Value = 0;
         LabelGroup?.SetActive(false);
         Icon?.ClearImage();
         Button?.Interactable = false;

@@ -39,8 +39,10 @@ public sealed class AttributeTooltipMenu : TooltipMenu
 
     string Describe(AttributeInitData data)
     {
-        var (attributes, attribute) = (GameVariables.Inst.CharacterAttributes, data.AttributeBase);
-        var (stats, effect) = (GameVariables.Inst.CharacterStats, attributes.ToEffectValue(attribute, data.Value, data.Rarity));
+        var attributes = GameVariables.Inst.CharacterAttributes;
+        var attribute = data.AttributeBase;
+        var stats = GameVariables.Inst.CharacterStats;
+        var effect = attributes.ToEffectValue(attribute, data.Value, data.Rarity);
         var counts = NetMember?.GetActiveHeroAttributes().GetValueOrDefault(attribute) ?? [];
         var total = counts.Select((count, rarity) => attributes.ToEffectValue(attribute, count, rarity)).Sum();
         var percent = stats.IsPercentAttribute(attribute) ? "_PERCENT" : "";

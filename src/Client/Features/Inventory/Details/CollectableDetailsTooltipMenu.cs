@@ -22,8 +22,9 @@ public sealed class CollectableDetailsTooltipMenu : VyrnMenu
     static SceneObject Build()
     {
         var place = new RectTransform { Pivot = Vector2.Zero, SizeDelta = new Vector2(Width, 0) };
-        var (item, minion, spell) = (PanelItemData.Create(PanelParts.Floating), PanelMinionData.Create(PanelParts.Floating),
-            PanelSpellData.Create(PanelParts.Floating));
+        var item = PanelItemData.Create(PanelParts.Floating);
+        var minion = PanelMinionData.Create(PanelParts.Floating);
+        var spell = PanelSpellData.Create(PanelParts.Floating);
         return TooltipMenu.BuildAround(
             new SceneObject("Panels", place)
             {

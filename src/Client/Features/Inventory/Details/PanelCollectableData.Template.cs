@@ -30,7 +30,9 @@ public abstract partial class PanelCollectableData
 
     SceneObject BuildHead(PanelParts parts, Action? onClose)
     {
-        var (background, element, slot) = (Kit.Ornament("slot"), NewPicture(), NewPicture());
+        var background = Kit.Ornament("slot");
+        var element = NewPicture();
+        var slot = NewPicture();
         TextName = Kit.Text("", FontSizes.Heading, bold: true);
         TextLevel = Kit.Text("");
         TextType = Kit.Note("");
@@ -65,8 +67,10 @@ public abstract partial class PanelCollectableData
     SceneObject[] BuildSteps(PanelParts parts)
     {
         if (!parts.HasFlag(PanelParts.Steps)) return [];
-        var (list, group) = (Kit.List(horizontal: true), new ToggleGroup { AllowsNone = true });
-        (UpgradeScroller, UpgradeToggleGroup) = (list, group);
+        var list = Kit.List(horizontal: true);
+        var group = new ToggleGroup { AllowsNone = true };
+        UpgradeScroller = list;
+        UpgradeToggleGroup = group;
         list.Padding = list.Padding with { Left = 6, Right = 6, Top = 6 };
         list.Object.Sized(height: CollectableUpgradeEntry.Height + 30).Add(group);
         ShowBumpers(list, list);
@@ -114,8 +118,8 @@ public abstract partial class PanelCollectableData
 
     static VyrnToggle NewToggle(string icon, Action<bool> onChange)
     {
-        var (mark, toggle) = (new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false },
-            new VyrnToggle { ValueChanged = onChange });
+        var mark = new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false };
+        var toggle = new VyrnToggle { ValueChanged = onChange };
         var faint = new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false, Color = Color.White.WithAlpha(0.3f) };
         Kit.Pressable("Toggle", toggle, "button", Kit.Stretched(faint, 14), Kit.Stretched(mark, 14)).Sized(ToggleSize, ToggleSize);
         toggle.Mark = mark;

@@ -135,8 +135,9 @@ public abstract partial class PanelCollectableData : IListSource
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var (cell, (level, rarity)) = (list.TakeCell(GetTemplate(dataIndex)), UpgradePath[dataIndex]);
-        var (isNext, isLocked, canUpgrade) = (dataIndex == 0, HighestMemberHeroLevel < level,
-            GetCanUpgradeEntry(dataIndex, checkPreviousEntries: true));
+        var isNext = dataIndex == 0;
+        var isLocked = HighestMemberHeroLevel < level;
+        var canUpgrade = GetCanUpgradeEntry(dataIndex, checkPreviousEntries: true);
         if (cell.IsEvolutionEntry) cell.SetEvolutionData(CollectableProgress!, rarity, isNext, isLocked, canUpgrade);
         else cell.SetLevelData(CollectableProgress!, level, isNext, isLocked, canUpgrade);
         cell.SetToggleSelected(dataIndex == SelectedUpgradeDataIndex);

@@ -126,7 +126,8 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         isFilling = true;
         try
         {
-            (OwnerStats, IsEquipped) = (ownerStats, false);
+            OwnerStats = ownerStats;
+            IsEquipped = false;
             if (updateUpgradeState) LeaveUpgradePath();
             if (collectable != null) Show(collectable, compareStats, compareCollectable, showLoadoutIcon);
             else if (autoHideIfNull) Hide(instant: false);
@@ -297,7 +298,8 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     public TaskHandle Hide(bool instant)
     {
         EquipButtonTransitionHandle.Kill();
-        (IsShowing, IsTransitioning) = (false, !instant);
+        IsShowing = false;
+        IsTransitioning = !instant;
         ShowTransition?.KillTransition();
         var transition = HideTransition.DoTransition(instant);
         if (!instant) showing = Engine.Tasks.StartSingle(EndTransitionAsync(transition, null), showing, under: ParentMenu.Object);

@@ -10,9 +10,15 @@ public sealed partial class PanelItemData
     /// <param name="onClose">Of a panel that can be closed by itself.</param>
     public static PanelItemData Create(PanelParts parts, Action? onClose = null)
     {
-        var (compare, ability, set) = (NewPicture(), NewPicture(), NewPicture());
-        var (setName, setCount, flavour, text) = (Words(bold: true), Words(), Words(), Words());
-        var (bonusName, cycle) = (Words(), new CycleValueInt { CanWrapValue = false });
+        var compare = NewPicture();
+        var ability = NewPicture();
+        var set = NewPicture();
+        var setName = Words(bold: true);
+        var setCount = Words();
+        var flavour = Words();
+        var text = Words();
+        var bonusName = Words();
+        var cycle = new CycleValueInt { CanWrapValue = false };
         var gearSet = GearSetBonusDisplay.Create(bonusName);
         var more = Kit.IconButton("SA_MenuIcons[search]", gearSet.ButtonShowGearSetDetails, 52);
         var pages = new[]

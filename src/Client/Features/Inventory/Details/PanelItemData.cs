@@ -72,7 +72,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
 
     protected override void UpdateDisplay(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable)
     {
-        var (item, compareItem) = ((ItemDataProgress)collectable, compareCollectable as ItemDataProgress);
+        var item = (ItemDataProgress)collectable;
+        var compareItem = compareCollectable as ItemDataProgress;
         ShowCoreStat(item, compareStats);
         ShowAttributes(item, compareItem);
         ShowComparison(item.GetGearScore(item.Level), compareItem?.GetGearScore(compareItem.Level) ?? 0);
@@ -94,7 +95,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
 
     void ShowAttributes(ItemDataProgress item, ItemDataProgress? compareItem)
     {
-        var (attributes, mastery) = (item.Attributes ?? [], $"Masteries_{item.ItemElement:00}");
+        var attributes = item.Attributes ?? [];
+        var mastery = $"Masteries_{item.ItemElement:00}";
         ElementAttribute.Object.SetActive(item.ItemElement >= 0 && attributes.ContainsKey(mastery));
         if (attributes.TryGetValue(mastery, out var value)) ElementAttribute.SetAttribute(mastery, value, item, compareItem);
         var others = attributes.Where(attribute => !attribute.Key.Contains("Masteries", StringComparison.Ordinal)).ToArray();
@@ -152,7 +154,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     IEnumerator<Wait> CycleAbilityAreaDisplayAsync(int index, bool instant)
     {
         CurrentAbilityAreaDisplayIndex = index;
-        var (page, others) = (AbilityAreaCanvasGroups[index], AbilityAreaCanvasGroups.Where((_, at) => at != index).ToArray());
+        var page = AbilityAreaCanvasGroups[index];
+        var others = AbilityAreaCanvasGroups.Where((_, at) => at != index).ToArray();
         if (instant) others.SetAlpha(0);
         else
             foreach (var fade in others.Where(other => other.Object.ActiveSelf)

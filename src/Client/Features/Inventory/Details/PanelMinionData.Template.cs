@@ -5,7 +5,8 @@ public sealed partial class PanelMinionData
     /// <param name="onClose">Of a panel that can be closed by itself.</param>
     public static PanelMinionData Create(PanelParts parts, Action? onClose = null)
     {
-        var (chest, status) = (NewPicture(), NewPicture());
+        var chest = NewPicture();
+        var status = NewPicture();
         var panel = new PanelMinionData
         {
             TextAbility = Kit.Note(""), MightLabel = Number(), SpeedLabel = Number(), CunningLabel = Number(),

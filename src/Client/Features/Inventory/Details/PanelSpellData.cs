@@ -19,7 +19,9 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
     /// <param name="onClose">Of a panel that can be closed by itself.</param>
     public static PanelSpellData Create(PanelParts parts, Action? onClose = null)
     {
-        var (profession, text, help) = (NewPicture(), Kit.Text("", color: Palette.Cream), Kit.Text("", FontSizes.Note, Palette.Quiet));
+        var profession = NewPicture();
+        var text = Kit.Text("", color: Palette.Cream);
+        var help = Kit.Text("", FontSizes.Note, Palette.Quiet);
         var panel = new PanelSpellData
         {
             TextAbility = text, ManaCostLabel = Kit.Text("", FontSizes.Heading, bold: true), ManaCostTypeLabel = Kit.Note(""),

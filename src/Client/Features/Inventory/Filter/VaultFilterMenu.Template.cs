@@ -24,7 +24,8 @@ public partial class VaultFilterMenu
 
     static SceneObject Build(VaultMode kind)
     {
-        var (menu, group) = (new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[Orders.Length] }, new ToggleGroup());
+        var menu = new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[Orders.Length] };
+        var group = new ToggleGroup();
         var sorting = Orders.Take(kind == VaultMode.Minion ? Orders.Length : PicturesPerRow)
             .Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
         menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream),
@@ -78,8 +79,9 @@ public partial class VaultFilterMenu
     /// <summary>A word that lies on parchment while it is chosen.</summary>
     static VyrnToggle Chip(string text, Color color, ToggleGroup? group = null)
     {
-        var (toggle, mark, label) = ((VyrnToggle)Kit.NewToggle(), Kit.Ornament("parchment"),
-            Kit.Text(text, FontSizes.Note + 1, Color.White, bold: true, Anchor.MiddleCenter));
+        var toggle = (VyrnToggle)Kit.NewToggle();
+        var mark = Kit.Ornament("parchment");
+        var label = Kit.Text(text, FontSizes.Note + 1, Color.White, bold: true, Anchor.MiddleCenter);
         toggle.Mark = mark;
         toggle.Group = group;
         label.Wraps = false;
@@ -99,7 +101,8 @@ public partial class VaultFilterMenu
     /// <summary>A picture that is faint while it is not chosen.</summary>
     static VyrnToggle IconChip(string icon)
     {
-        var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Ornament("parchment"));
+        var toggle = (VyrnToggle)Kit.NewToggle();
+        var mark = Kit.Ornament("parchment");
         toggle.Mark = mark;
         Kit.Pressable("Chip", toggle, "button", Kit.Stretched(mark, 3).Object, Kit.Stretched(Picture(icon), 10).Object)
             .Sized(width: 1, height: ChipHeight);

@@ -60,7 +60,8 @@ sealed class CollectableStock(Member member)
 
     IEnumerator<Wait> FilterAsync(VaultFilter filter, TimeSlice slice)
     {
-        var (found, match) = (new List<int>(all.Count), new CollectableMatch(member, filter));
+        var found = new List<int>(all.Count);
+        var match = new CollectableMatch(member, filter);
         for (var i = 0; !isOutdated && !isFilterOutdated && i < all.Count; i++)
         {
             if (match.Accepts(all[i])) found.Add(i);

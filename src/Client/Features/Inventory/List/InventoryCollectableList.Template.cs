@@ -9,22 +9,26 @@ public partial class InventoryCollectableList
     public static InventoryCollectableList Create(CollectableVaultMode vaultMode = CollectableVaultMode.Equip)
     {
         InventoryCollectableList list = null!;
-        var (title, capacity, empty, filterText) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""),
-            Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Kit.Note(""));
-        (filterText.Wraps, filterText.MinimumSize) = (false, 14);
+        var title = Kit.Text("", FontSizes.Heading, bold: true);
+        var capacity = Kit.Note("");
+        var empty = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter);
+        var filterText = Kit.Note("");
+        filterText.Wraps = false;
+        filterText.MinimumSize = 14;
         var order = Kit.Note("");
         var rows = Kit.List();
         var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
         var table = new SceneObject("Table",
             new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), nothing }.Within(Vector2.Zero, Vector2.One);
-        var (listGroup, wheelGroup) = (Faded(table), Faded(GemWheel.Build(120).Placed(new Vector2(0.5f))));
+        var listGroup = Faded(table);
+        var wheelGroup = Faded(GemWheel.Build(120).Placed(new Vector2(0.5f)));
         var view = (VyrnButton)Kit.IconButton("SA_MenuIcons[rows]", () => list.ButtonCycleViewType(), ButtonSize);
-        var (worn, salvage, filter) = (IconToggle("worn", isOn => list.ToggleShowEquipped(isOn)),
-            IconToggle("hammer", isOn => list.ToggleSetMassSalvageDisplayActive(isOn)),
-            IconToggle("filter", isOn =>
-            {
-                if (isOn) list.ButtonShowFilter();
-            }));
+        var worn = IconToggle("worn", isOn => list.ToggleShowEquipped(isOn));
+        var salvage = IconToggle("hammer", isOn => list.ToggleSetMassSalvageDisplayActive(isOn));
+        var filter = IconToggle("filter", isOn =>
+        {
+            if (isOn) list.ButtonShowFilter();
+        });
         var filterLine = new SceneObject("Filter",
             new RectTransform
             {
@@ -61,9 +65,9 @@ public partial class InventoryCollectableList
     /// <summary>Parchment while it is on.</summary>
     internal static VyrnToggle IconToggle(string icon, Action<bool>? onChanged = null)
     {
-        var (picture, mark) =
-            (Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13),
-                Kit.Stretched(Kit.Ornament("tab_on")));
+        var picture = Kit.Stretched(
+            new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13);
+        var mark = Kit.Stretched(Kit.Ornament("tab_on"));
         var toggle = new VyrnToggle { Mark = mark, ValueChanged = onChanged };
         Kit.Pressable("Toggle", toggle, "button", mark.Object, picture.Object).Sized(ButtonSize, ButtonSize);
         return toggle;

@@ -176,7 +176,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
 
     void ShowCapacity()
     {
-        var (count, cap) = (Collectables.Count, NetMember.GetResourceCap(VaultCapacityType));
+        var count = Collectables.Count;
+        var cap = NetMember.GetResourceCap(VaultCapacityType);
         TextVaultCapacity?.SetLocalizedText(
             "[N_SLASH_N]", count > cap ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(), cap);
     }

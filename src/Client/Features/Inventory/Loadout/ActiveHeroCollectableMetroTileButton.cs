@@ -142,7 +142,8 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     /// <returns>Whether the hero had better practise first.</returns>
     bool CompareGear(HeroResource? hero, int enemyGearScore, bool canPractise, bool canHunt)
     {
-        var (heroGearScore, hasEnemy) = (hero?.GetGearScore() ?? 0, enemyGearScore > 0);
+        var heroGearScore = hero?.GetGearScore() ?? 0;
+        var hasEnemy = enemyGearScore > 0;
         GearScores?.Object.SetActive(hasEnemy);
         GearScores?.SetData(heroGearScore, enemyGearScore);
         var isTooHard = hasEnemy && (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore)

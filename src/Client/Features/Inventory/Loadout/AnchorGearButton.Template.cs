@@ -4,8 +4,10 @@ public sealed partial class AnchorGearButton
 {
     public static AnchorGearButton Create(Action onClick)
     {
-        var (about, score) = (Kit.Note("[HUB_GEAR_ABOUT]"), Kit.Text("", FontSizes.Note, Palette.Brass, bold: true));
-        (about.Wraps, score.Wraps) = (false, false);
+        var about = Kit.Note("[HUB_GEAR_ABOUT]");
+        var score = Kit.Text("", FontSizes.Note, Palette.Brass, bold: true);
+        about.Wraps = false;
+        score.Wraps = false;
         var tile = HubTile.Create("SA_Hub[gear]", "[HUB_GEAR]", Kit.Row(8, about, score), onClick);
         tile.About.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         return tile.Object.AddComponent(new AnchorGearButton

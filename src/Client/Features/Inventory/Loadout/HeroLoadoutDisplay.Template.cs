@@ -20,7 +20,8 @@ public partial class HeroLoadoutDisplay
     static SceneObject BuildGearSet()
     {
         GearSetBonusDisplay cell = null!;
-        var (button, name) = (new VyrnButton { Clicked = () => cell.ButtonShowGearSetDetails() }, SetName());
+        var button = new VyrnButton { Clicked = () => cell.ButtonShowGearSetDetails() };
+        var name = SetName();
         cell = GearSetBonusDisplay.Create(name, new TWButton { Button = button });
         return BuildSet(cell, cell.ButtonComponent!, button, cell.BonusIconsGroup!, name);
     }
@@ -30,7 +31,8 @@ public partial class HeroLoadoutDisplay
     {
         SpellSetBonusDisplay cell = null!;
         var icons = Enumerable.Range(0, LoadoutResource.UltimateSpellEquipSlot).Select(_ => CollectableFace.Picture()).ToArray();
-        var (button, name) = (new VyrnButton { Clicked = () => cell.ButtonShowSpellSetDetails() }, SetName());
+        var button = new VyrnButton { Clicked = () => cell.ButtonShowSpellSetDetails() };
+        var name = SetName();
         cell = new SpellSetBonusDisplay
         {
             GearSetNameLabel = name, BonusIcons = icons, ButtonComponent = new TWButton { Button = button },
@@ -42,7 +44,8 @@ public partial class HeroLoadoutDisplay
     static Label SetName()
     {
         var name = Kit.Text("", FontSizes.Note, bold: true);
-        (name.Wraps, name.MinimumSize) = (false, 13);
+        name.Wraps = false;
+        name.MinimumSize = 13;
         return name;
     }
 
@@ -66,7 +69,9 @@ public partial class HeroLoadoutDisplay
             .Select(slot => LoadoutCollectableCellView.CreateForGear((EquipSlotType)slot)).ToList();
         var spells = Enumerable.Range(0, LoadoutResource.SpellCount).Select(LoadoutCollectableCellView.CreateForSpell).ToList();
         var minions = Enumerable.Range(0, ResourceCache.MaxEquippedMinions).Select(LoadoutCollectableCellView.CreateForMinion).ToList();
-        var (score, gemName, gem) = (Kit.Text("", FontSizes.Body, Palette.Brass, bold: true), Kit.Note(""), TWResourceIcon.Create(34));
+        var score = Kit.Text("", FontSizes.Body, Palette.Brass, bold: true);
+        var gemName = Kit.Note("");
+        var gem = TWResourceIcon.Create(34);
         var sets = Kit.List(horizontal: true);
         sets.Padding = default;
         var spellSets = new RectTransform();
@@ -82,15 +87,17 @@ public partial class HeroLoadoutDisplay
                 spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
             Group("Minions", BuildMinions(minions), Kit.Box("Foot").Tall(SetHeight)),
         };
-        var (preview, stats, numbers) =
-            (ConversationCharacterLoader.Create(canBeTurned: true), CharacterStatsTile.Create(), (VyrnToggle)Kit.NewToggle());
+        var preview = ConversationCharacterLoader.Create(canBeTurned: true);
+        var stats = CharacterStatsTile.Create();
+        var numbers = (VyrnToggle)Kit.NewToggle();
         var toggles = new ToggleGroup();
         VyrnToggle[] modes =
         [
             Mode("[GEAR_VAULT]", () => display.ToggleOnGearDisplay()), Mode("[SPELL_VAULT]", () => display.ToggleOnSpellDisplay()),
             Mode("[MINION_VAULT]", () => display.ToggleOnMinionDisplay()),
         ];
-        var (hero, sheet) = (Layer("Hero", [preview.Object, .. groups.Select(group => group.Object)]), Layer("Numbers", stats.Object));
+        var hero = Layer("Hero", [preview.Object, .. groups.Select(group => group.Object)]);
+        var sheet = Layer("Numbers", stats.Object);
         // He stands above the slots at his feet.
         preview.Rectangle!.Stretch(bottom: SlotSize - 40);
         display = new HeroLoadoutDisplay

@@ -38,7 +38,8 @@ public partial class LoadoutCollectableCellView
 
     static LoadoutCollectableCellView CreateNamed(int spellSlot, int minionSlot, LoadoutCollectableCellView? connected)
     {
-        var (name, waiting) = (Caption(), Caption());
+        var name = Caption();
+        var waiting = Caption();
         waiting.Color = Palette.Quiet;
         var (button, face) = CreateButton(waiting);
         var upgrade = CreateUpgradeButton(button, face);
@@ -83,7 +84,8 @@ public partial class LoadoutCollectableCellView
     {
         var sign = button.UpgradeableIconFlag!;
         var place = (RectTransform)sign.Transform;
-        var (min, max) = (place.AnchorMin, place.AnchorMax);
+        var min = place.AnchorMin;
+        var max = place.AnchorMax;
         var upgrade = new VyrnButton();
         var holder = new SceneObject("Improve", new RectTransform()) { upgrade }.Within(min, max);
         sign.GetComponent<Image>()!.RaycastTarget = true;

@@ -11,7 +11,8 @@ public sealed partial class LoadoutSelection
         {
             LoadoutDropDown = Kit.Dropdown([]), LoadoutRenameInputField = Kit.InputField(), LoadoutRenameToggle = toggle,
         };
-        var (list, field) = (selection.LoadoutDropDown, selection.LoadoutRenameInputField);
+        var list = selection.LoadoutDropDown;
+        var field = selection.LoadoutRenameInputField;
         list.ValueChanged = selection.DropDownSetActiveLoadoutSlotIndex;
         field.Submitted = selection.SubmitLoadoutRename;
         field.FocusLost = selection.InputDeselectSetLoadoutRenameInactive;

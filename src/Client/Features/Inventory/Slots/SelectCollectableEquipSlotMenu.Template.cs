@@ -11,8 +11,10 @@ public sealed partial class SelectCollectableEquipSlotMenu
     [Template(AssetAddressConstants.Menu_EquipSlotFilter)]
     static SceneObject Build()
     {
-        var (list, panel) = (Kit.List(), new RectTransform { SizeDelta = new Vector2(EntrySize + 2 * PanelPadding, MaxPanelHeight) });
-        (list.Spacing, list.Padding) = (EntrySpacing, default);
+        var list = Kit.List();
+        var panel = new RectTransform { SizeDelta = new Vector2(EntrySize + 2 * PanelPadding, MaxPanelHeight) };
+        list.Spacing = EntrySpacing;
+        list.Padding = default;
         list.Rectangle!.Stretch(PanelPadding, PanelPadding, PanelPadding, PanelPadding);
         var lifted = new SceneObject("Opener", new RectTransform().Stretch());
         var menu = new SelectCollectableEquipSlotMenu

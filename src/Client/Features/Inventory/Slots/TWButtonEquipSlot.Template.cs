@@ -4,7 +4,9 @@ public sealed partial class TWButtonEquipSlot
 {
     public static TWButtonEquipSlot Create(Action? onClick = null, float size = 128)
     {
-        var (background, element, slot) = (CollectableFace.Picture(ImageMode.Sliced), CollectableFace.Picture(), CollectableFace.Picture());
+        var background = CollectableFace.Picture(ImageMode.Sliced);
+        var element = CollectableFace.Picture();
+        var slot = CollectableFace.Picture();
         var corner = new SceneObject("Slot",
             new RectTransform()) { Kit.Ornament("ring_quiet"), slot.Object.Within(new(0.16f), new(0.84f)) };
         var button = new TWButtonEquipSlot

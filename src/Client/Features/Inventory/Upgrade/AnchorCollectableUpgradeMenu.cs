@@ -58,7 +58,8 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
     void Begin(InitData data)
     {
         Remember(data);
-        var (panel, collectable) = (CollectableDetailsPanel, GetCollectableProgress(data.ResourceId));
+        var panel = CollectableDetailsPanel;
+        var collectable = GetCollectableProgress(data.ResourceId);
         panel.SetData(collectable, null, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: true, showLoadoutIcon: false);
         Choose(data.ResourceId, panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter));
         CollectablePanel.SetHeaderAddress(CollectableProgress!.ShardType);
@@ -130,7 +131,8 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
 
     void Celebrate(ICollectable upgraded)
     {
-        var (before, owner) = (CollectableProgress!, Owner!);
+        var before = CollectableProgress!;
+        var owner = Owner!;
         Engine.Tasks.Start(PlayUpgradeEffectAsync(before, GetCollectableProgress(before.ResourceId), owner, upgraded), under: owner.Object);
     }
 

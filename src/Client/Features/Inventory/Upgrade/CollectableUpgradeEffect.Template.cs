@@ -21,8 +21,9 @@ public sealed partial class CollectableUpgradeEffect
     static SceneObject Build(int sparks, float holdSeconds)
     {
         CollectableUpgradeEffect effect = null!;
-        var (background, group, main) = (Kit.Ornament("slot"), new CanvasGroup { Alpha = 0 },
-            new RectTransform { SizeDelta = new Vector2(PictureSize) });
+        var background = Kit.Ornament("slot");
+        var group = new CanvasGroup { Alpha = 0 };
+        var main = new RectTransform { SizeDelta = new Vector2(PictureSize) };
         var shine = new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false };
         var title = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
         title.Wraps = false;

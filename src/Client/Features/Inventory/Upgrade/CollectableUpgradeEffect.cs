@@ -26,7 +26,9 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     public static IEnumerator<Wait> PlayAsync(UpgradedThing before, UpgradedThing after, IAssetRequestor requestor, Transform parent,
         RectTransform? iconTransform, Action? onUpdateCollectable, Func<bool> isAwaited, Action? onLoaded = null)
     {
-        var (template, hasLoaded, isPlaying) = ((Template?)null, false, true);
+        var template = (Template?)null;
+        var hasLoaded = false;
+        var isPlaying = true;
         ClientAssetManager.Inst.BeginLoadPrefab(GetAddress(before, after), loaded => (template, hasLoaded) = (loaded, true), requestor);
         yield return Wait.Until(() => hasLoaded);
         onLoaded?.Invoke();
@@ -49,7 +51,8 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     /// <param name="onUpdate">The screen below is to show the change.</param>
     public void SetData(UpgradedThing before, UpgradedThing after, RectTransform? glowTransform, Action onUpdate)
     {
-        (onUpdateCollectable, upgraded) = (onUpdate, after);
+        onUpdateCollectable = onUpdate;
+        upgraded = after;
         Rectangle!.Stretch();
         ShowCollectable(before);
         var isEvolution = before.Rarity != after.Rarity;

@@ -25,7 +25,8 @@ public sealed partial class CollectableUpgradeEntry
     static CollectableUpgradeEntry Build(bool isEvolution)
     {
         CollectableUpgradeEntry entry = null!;
-        var (picture, mark) = (Kit.Ornament("slot"), Kit.Stretched(Kit.Ornament("tile_frame"), -4));
+        var picture = Kit.Ornament("slot");
+        var mark = Kit.Stretched(Kit.Ornament("tile_frame"), -4);
         var title = Kit.Text("", isEvolution ? FontSizes.Heading : FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         var level = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
         title.Look = level.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);

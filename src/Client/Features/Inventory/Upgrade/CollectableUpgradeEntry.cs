@@ -30,7 +30,8 @@ public sealed partial class CollectableUpgradeEntry : VyrnScrollListCellView
     /// <param name="showPlayerResources">Tells beside the price what the player has.</param>
     public void SetLevelData(ICollectable collectable, int targetLevel, bool showPlayerResources, bool locked, bool canUpgrade)
     {
-        var (variables, start) = (GameVariables.Inst, Math.Max(targetLevel - 1, collectable.ActualLevel));
+        var variables = GameVariables.Inst;
+        var start = Math.Max(targetLevel - 1, collectable.ActualLevel);
         var rarity = Math.Max(variables.GetRarityForLevel(targetLevel), collectable.RarityIndex);
         ShowLevel(targetLevel, rarity);
         ShowCost(variables.GetCollectableLevelUpCost(collectable, start, targetLevel, rarity), showPlayerResources, locked, canUpgrade);

@@ -10,8 +10,9 @@ public abstract partial class PanelCollectableUpgradeData<T>
     /// <param name="improvements">What only this kind has to tell.</param>
     protected static TPanel Build<TPanel>(TPanel panel, params SceneObject[] improvements) where TPanel : PanelCollectableUpgradeData<T>
     {
-        var (header, group, button) = (new Image { KeepsAspect = true, RaycastTarget = false },
-            new CanvasGroupController { CanvasGroup = new CanvasGroup() }, Kit.CallToAction("[UPGRADE_HEADER]", panel.OnActionEvent));
+        var header = new Image { KeepsAspect = true, RaycastTarget = false };
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var button = Kit.CallToAction("[UPGRADE_HEADER]", panel.OnActionEvent);
         panel.HeaderImage = new TWImage { Image = header };
         (panel.CurrentLevelLabel, panel.UpgradeLevelLabel) = (Level(Palette.Quiet), Level(Palette.Cream));
         (panel.CurrentRarityLabel, panel.UpgradeRarityLabel) = (Rarity(), Rarity());

@@ -58,7 +58,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     /// <param name="highestLevel">Of the player's heroes; 0 leaves what was told before.</param>
     public void SetData(T? current, T? target, int highestLevel)
     {
-        (CollectableProgress, UpgradeTargetCollectableProgress) = (current, target);
+        CollectableProgress = current;
+        UpgradeTargetCollectableProgress = target;
         if (highestLevel > 0) highestHeroLevel = highestLevel;
         if (current == null || target == null)
         {

@@ -21,8 +21,8 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
 
     protected override void UpdateDisplay(SpellDataProgress current, SpellDataProgress target, bool isEvolving)
     {
-        var (now, then) = (LocalizationUtility.SpellDescription(current, CharacterStats),
-            LocalizationUtility.SpellDescription(target, UpgradedCharacterStats));
+        var now = LocalizationUtility.SpellDescription(current, CharacterStats);
+        var then = LocalizationUtility.SpellDescription(target, UpgradedCharacterStats);
         var gain = DescribeMastery(current, target);
         if (gain == "" && now == then) gain = DescribeScore(current, target);
         if (gain == "" && now == then) gain = DescribeLater(current, target);

@@ -22,6 +22,7 @@ public sealed class UpgradeSacrifices
     {
         if (resourceIds.Length + fluxHashes.Length != Required)
             throw new ArgumentException("Selected collectables don't match the required amount of collectable sacrifices");
-        (ResourceIds, FluxHashes) = (resourceIds, fluxHashes);
+        ResourceIds = resourceIds;
+        FluxHashes = fluxHashes;
     }
 }

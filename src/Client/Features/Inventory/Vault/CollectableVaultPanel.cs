@@ -122,7 +122,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     protected virtual void PopulateItems(bool keepPosition = true)
     {
         TextHeader?.SetLocalizedText(GetHeaderText());
-        var (count, cap) = (stock.All.Count, NetMember.GetResourceCap(VaultResourceCapType));
+        var count = stock.All.Count;
+        var cap = NetMember.GetResourceCap(VaultResourceCapType);
         var amount = cap < count
             ? TextUtility.ColorString(ColorPaletteManager.GetColor("Resource_Cap"), count.Localize()) : count.Localize();
         TextVaultCapacity?.SetLocalizedText($"{amount}<style=\"WalletResourceCap\">/{cap.Localize()}</style>");

@@ -14,8 +14,10 @@ public sealed partial class MinionVaultCellView
     public static MinionVaultCellView Create()
     {
         MinionVaultCellView cell = null!;
-        var (name, status, time, icon) = (Line(Kit.Text("", FontSizes.Note + 1, bold: true)), Line(Kit.Note("")), Line(Kit.Note("")),
-            new Image { KeepsAspect = true, RaycastTarget = false });
+        var name = Line(Kit.Text("", FontSizes.Note + 1, bold: true));
+        var status = Line(Kit.Note(""));
+        var time = Line(Kit.Note(""));
+        var icon = new Image { KeepsAspect = true, RaycastTarget = false };
         var info = Kit.IconButton("SA_MenuIcons[book]", () => cell.OnMoreInfoEvent(), InfoSize).Object;
         var picture = new SceneObject("Status", new RectTransform()) { icon }.Sized(IconSize, IconSize);
         var words = Kit.Column(2, name, status, Kit.Row(8, picture, time.Object.Sized(flexible: 1)));
@@ -35,7 +37,8 @@ public sealed partial class MinionVaultCellView
 
     static Label Line(Label label)
     {
-        (label.Wraps, label.MinimumSize) = (false, 14);
+        label.Wraps = false;
+        label.MinimumSize = 14;
         return label;
     }
 }

@@ -8,10 +8,14 @@ public sealed partial class MinionVaultPanel
     public static MinionVaultPanel Create(PanelMinionData details, bool levelSync = false)
     {
         var list = Kit.List(whenEmpty: "[MINION_LIST_EMPTY]");
-        var (capacity, filter, unique) = (Kit.Text("", bold: true, alignment: Anchor.MiddleRight), Kit.Note(""), Kit.Note(""));
+        var capacity = Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
+        var filter = Kit.Note("");
+        var unique = Kit.Note("");
         var order = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
-        var (sort, salvage) = (InventoryCollectableList.IconToggle("filter"), InventoryCollectableList.IconToggle("hammer"));
-        var (worn, wornGroup) = (MinionVaultCellView.Create(), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
+        var sort = InventoryCollectableList.IconToggle("filter");
+        var salvage = InventoryCollectableList.IconToggle("hammer");
+        var worn = MinionVaultCellView.Create();
+        var wornGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var slot = Kit.Column(12, Kit.Note("[IN_THIS_SLOT]"), worn.Object.Sized(height: MinionVaultCellView.RowHeight));
         var panel = new MinionVaultPanel
         {

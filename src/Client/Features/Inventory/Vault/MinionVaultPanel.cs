@@ -72,7 +72,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         if (NetMember.Minions is not [var first, ..] minions) return [];
         // All of them want the same slots.
-        var (now, rivals) = (NetMember.GetDate(), first.GetRivals(NetMember));
+        var now = NetMember.GetDate();
+        var rivals = first.GetRivals(NetMember);
         return minions.Select(minion => Describe(minion, now, rivals));
     }
 
@@ -145,10 +146,12 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
 
     void Act(MinionResource minion)
     {
-        var (id, now) = (minion.ResourceId, NetMember.GetDate());
+        var id = minion.ResourceId;
+        var now = NetMember.GetDate();
         if (IsEquipping)
         {
-            var (isWorn, slot) = (IsInSlot(minion), EquipMinionSlot);
+            var isWorn = IsInSlot(minion);
+            var slot = EquipMinionSlot;
             ParentMenu.AskAndShow((ClientRoom room) => isWorn ? Kind.Unequip(room, id) : Wardrobe.EquipMinion(room, id, slot), _ =>
             {
                 OnEquipmentChanged();

@@ -84,8 +84,8 @@ public partial class SalvageMenu
         {
             if (salvagingCollectableResourceIds == null)
                 throw new NullReferenceException("Passed in null array of collectables to salvage");
-            var (count, totals) = (salvagingCollectableResourceIds.Count,
-                new SalvageTotals(member).Choose(salvagingCollectableResourceIds));
+            var count = salvagingCollectableResourceIds.Count;
+            var totals = new SalvageTotals(member).Choose(salvagingCollectableResourceIds);
             return new InitData
             {
                 SubHeaderText = CountKey(collectableTypeBase, count).Localize(count.Localize()),

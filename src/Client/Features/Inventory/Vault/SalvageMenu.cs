@@ -230,7 +230,8 @@ public partial class SalvageMenu : VyrnMenu
 
     void ShowRewards(List<ResourceChange?>? rewards, List<(ResourceChange Change, float Chance)>? possibleRewards)
     {
-        (MainRewards, SubRewards) = (rewards, possibleRewards);
+        MainRewards = rewards;
+        SubRewards = possibleRewards;
         SalvageRewardsList.SetResources(rewards,
             (possibleRewards ?? []).Select(reward => new ResourceList.SubEntry(reward.Change, reward.Chance)), delay: RewardsDelay);
     }

@@ -64,7 +64,8 @@ public partial class WalletMenu
     /// <summary>Of the chapters with one of their own that the story has come to, and those that the player has all the same.</summary>
     static IEnumerable<string> FindRelics(Member member)
     {
-        var (quest, flags) = (0, 0);
+        var quest = 0;
+        var flags = 0;
         member.GetFurthestQuestProgress()?.GetNextProgress(out quest, out flags);
         var chapter = quest == 0 ? 0 : StoryQuestDataManager.GetChapterIndexFromQuestId(quest);
         var known = GameVariables.Inst.ValidRelicTradeRelicTypesByFollower["Seneschal"];

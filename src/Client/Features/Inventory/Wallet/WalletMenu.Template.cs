@@ -9,7 +9,8 @@ public partial class WalletMenu
     {
         var rows = Kit.List("", () => new WalletRow());
         var menu = new WalletMenu { Rows = rows, ContentPanel = rows.Object };
-        var (popup, outside) = (Kit.Popup("[WALLET_HEADER]", menu, Width, rows.Object.Tall(ListHeight)), Kit.Outside(menu));
+        var popup = Kit.Popup("[WALLET_HEADER]", menu, Width, rows.Object.Tall(ListHeight));
+        var outside = Kit.Outside(menu);
         popup.Add(outside);
         outside.Transform.SiblingIndex = 1;
         return popup;

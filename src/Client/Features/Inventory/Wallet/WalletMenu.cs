@@ -99,7 +99,8 @@ public partial class WalletMenu : VyrnMenu, IReusableMenu
             var left = 1 - Math.Clamp(passed / ResourceUpdateTime, 0, 1);
             for (var i = 0; i < ResourcesGained.Count; i++)
             {
-                var (entry, owned) = (WalletData[i][0], GetOwned(WalletData[i][0].ItemHash));
+                var entry = WalletData[i][0];
+                var owned = GetOwned(WalletData[i][0].ItemHash);
                 entry.Amount = Math.Min(owned, owned - (int)MathF.Round(left * ResourcesGained[i].Value));
             }
             Rows.View.RefreshActiveCells();

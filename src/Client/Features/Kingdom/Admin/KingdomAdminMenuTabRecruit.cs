@@ -19,7 +19,8 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
         heroLevel = KingdomSettingField.OfNumber(GameVariables.Inst.MaxHeroLevel, OnSettingChanged);
         citadelLevel = KingdomSettingField.OfNumber(MostCitadelLevel, OnSettingChanged);
         inviteOnly = new KingdomQualitySetting(Kingdom.KingdomSettingsFlag.InviteOnly, OnSettingChanged);
-        (style.Maximum, style.WholeSteps) = (Styles - 1, true);
+        style.Maximum = Styles - 1;
+        style.WholeSteps = true;
         style.ValueChanged = _ =>
         {
             ShowStyle();

@@ -22,7 +22,8 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
     static SceneObject Build()
     {
         KingdomBazaarRewardsMenu menu = null!;
-        var (list, header) = (Kit.List(horizontal: true), Kit.Heading(""));
+        var list = Kit.List(horizontal: true);
+        var header = Kit.Heading("");
         menu = new KingdomBazaarRewardsMenu
         {
             HeaderLabel = header, SubtitleLabel = Kit.Text(""), DailyPurchaseBar = ProgressBar.Create("bar_brass", isTold: true),
@@ -60,15 +61,18 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
 
     void RefreshData()
     {
-        var (kingdom, rules) = (Room.Kingdom!, GameVariables.Inst);
-        var (deal, reward, hasAllDeals) =
-            (kingdom.BazaarDealTier, kingdom.BazaarRewardTier, kingdom.BazaarDealTier + 1 >= rules.GetMaxBazaarDealsTier());
+        var kingdom = Room.Kingdom!;
+        var rules = GameVariables.Inst;
+        var deal = kingdom.BazaarDealTier;
+        var reward = kingdom.BazaarRewardTier;
+        var hasAllDeals = kingdom.BazaarDealTier + 1 >= rules.GetMaxBazaarDealsTier();
         HeaderLabel.SetLocalizedText("[BAZAAR_TIER_N]", (deal + 1).ToNumeral());
         var enough = rules.GetBazaarPurchaseRequirements(deal);
         SubtitleLabel.SetLocalizedText(hasAllDeals ? "[BAZAAR_TIER_MAX]"
             : kingdom.BazaarTotalDailyPurchases < enough ? "[PURCHASES_FOR_NEXT_TIER]" : "[BAZAAR_TIER_UPGRADES]");
         DailyPurchaseBar.Initialise(kingdom.BazaarTotalDailyPurchases, enough);
-        var (bought, wanted) = (kingdom.BazaarPurchaseRewardPurchaseCount, rules.GetBazaarPurchaseRequirements(reward));
+        var bought = kingdom.BazaarPurchaseRewardPurchaseCount;
+        var wanted = rules.GetBazaarPurchaseRequirements(reward);
         RewardProgressLabel.SetLocalizedText(reward >= Room.BazaarTierRewardRecipes.Length ? "[BAZAAR_PURCHASE_REWARDS_COMPLETED]"
             : bought < wanted ? "[BAZAAR_PURCHASES_FOR_REWARD]" : "[BAZAAR_PURCHASE_REWARDS_NEXT]");
         RewardProgressBar.Initialise(bought, wanted);

@@ -21,7 +21,9 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         var (list, tabs, drawer) = ShopListScreen.CreateDrawer(showsLoneProducts: true);
         // A single category leaves nothing to choose.
         tabs.SetActive(false);
-        var (bar, icon, reset) = (ProgressBar.Create("bar_brass", isTold: true), TWResourceIcon.Create(IconSize), Kit.Note(""));
+        var bar = ProgressBar.Create("bar_brass", isTold: true);
+        var icon = TWResourceIcon.Create(IconSize);
+        var reset = Kit.Note("");
         var head = Kit.Row(20, icon.Object, Kit.Column(6, Kit.Text("[BAZAAR_NEXT_GIFT]", FontSizes.Note, bold: true), bar.Object).Growing(),
             Kit.Hourglass(reset),
             Kit.Button("[BAZAAR_SHOW_REWARDS]", () => getMenu().Send(MenuMessages.ShowBazaarRewards)).Object.Sized(flexible: 0));
@@ -35,7 +37,8 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         StateTabs.Page(page, tabs, head, drawer, closed);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
+            var edge = TableLayout.Edge;
+            var top = StateTabs.GetTop(isNarrow);
             var width = TableLayout.Width - 2 * edge;
             head.At(edge, top, width, HeadHeight);
             closed.At(edge, top + HeadHeight + Gap, width, 2 * HeadHeight);
@@ -48,7 +51,8 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     /// <summary>It is pulled out as far as there are goods in it.</summary>
     void FitDrawer(bool isNarrow)
     {
-        var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow) + HeadHeight + Gap);
+        var edge = TableLayout.Edge;
+        var top = StateTabs.GetTop(isNarrow) + HeadHeight + Gap;
         ActiveGroup.At(edge, top, TableLayout.Width - 2 * edge,
             Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(DealList.ShopScroller.CellCount)));
     }

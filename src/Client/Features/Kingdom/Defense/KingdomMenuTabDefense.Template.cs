@@ -8,23 +8,28 @@ public sealed partial class KingdomMenuTabDefense
     internal static KingdomMenuTabDefense Create(Func<KingdomMenu> getMenu)
     {
         KingdomMenuTabDefense page = null!;
-        var (boss, element) =
-            (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
-        var (title, name, time) = (Kit.Note("", Palette.Brass), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
-        var (attacks, help) = (Kit.Text("", color: Palette.Ink, bold: true), Kit.Note("", Palette.Cream));
-        var (rewards, previous) = (Kit.Button("[KINGDOM_WALL_REWARDS]", () => page.ButtonShowRewards()),
-            Kit.IconButton("SA_MenuIcons[undo]", () => page.TogglePreviousEventLeaderboard(), 52));
+        var boss = new Image { KeepsAspect = true, RaycastTarget = false };
+        var element = new Image { KeepsAspect = true, RaycastTarget = false };
+        var title = Kit.Note("", Palette.Brass);
+        var name = Kit.Text("", FontSizes.Heading, bold: true);
+        var time = Kit.Note("");
+        var attacks = Kit.Text("", color: Palette.Ink, bold: true);
+        var help = Kit.Note("", Palette.Cream);
+        var rewards = Kit.Button("[KINGDOM_WALL_REWARDS]", () => page.ButtonShowRewards());
+        var previous = Kit.IconButton("SA_MenuIcons[undo]", () => page.TogglePreviousEventLeaderboard(), 52);
         var loadouts = Kit.Dropdown([], onChange: loadout => getMenu().DropdownSetLoadoutIndex(loadout));
         var start = Kit.CallToAction("[FIGHT]", () => page.ButtonStartKingdomDefenseBattle());
-        var (scores, ranks, life) =
-            (GearScoreRow.Create(), LeaderboardList.Create(), ProgressBar.Create("bar_life", height: 40, isTold: true));
-        var (rankTitle, nobody) = (Kit.Text("", bold: true),
-            Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing());
+        var scores = GearScoreRow.Create();
+        var ranks = LeaderboardList.Create();
+        var life = ProgressBar.Create("bar_life", height: 40, isTold: true);
+        var rankTitle = Kit.Text("", bold: true);
+        var nobody = Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing();
         (Label Name, Label Value)[] facts = [.. Enumerable.Range(0, 3).Select(_ => (Kit.Note(""), Kit.Text("", bold: true)))];
         var shield = Kit.Icon("SA_KingdomMenu[icon_activity_purchasedspiritshield]", ElementSize).Object;
         var bossElement = new TWImage { Image = element };
         var figure = new SceneObject("Boss", new RectTransform()) { boss };
-        var (clock, line) = (Kit.Hourglass(time), Kit.Row(30, [.. facts.Select(fact => Kit.Column(0, fact.Name, fact.Value).Growing())]));
+        var clock = Kit.Hourglass(time);
+        var line = Kit.Row(30, [.. facts.Select(fact => Kit.Column(0, fact.Name, fact.Value).Growing())]);
         var about = Kit.Panel(
             Kit.Row(14, Kit.Column(0, title, name).Growing(), shield,
                 new SceneObject("Element", new RectTransform()) { element }.Sized(ElementSize, ElementSize), clock),
@@ -51,11 +56,14 @@ public sealed partial class KingdomMenuTabDefense
 
     static void Arrange(SceneObject figure, SceneObject about, SceneObject fight, SceneObject ranking, bool isNarrow)
     {
-        var (edge, top, bottom) = (TableLayout.Edge, StateTabs.GetTop(isNarrow), TableLayout.Height - TableLayout.Edge);
+        var edge = TableLayout.Edge;
+        var top = StateTabs.GetTop(isNarrow);
+        var bottom = TableLayout.Height - TableLayout.Edge;
         var width = TableLayout.Width - 2 * edge;
         var left = isNarrow ? width : width - SideWidth - Gap;
         var aboutTop = isNarrow ? top + UprightFigure - Gap : bottom - AboutHeight;
-        var (figureHeight, middle) = (aboutTop - top + 2 * Gap, edge + left / 2);
+        var figureHeight = aboutTop - top + 2 * Gap;
+        var middle = edge + left / 2;
         figure.At(middle - figureHeight * FigureShape / 2, top - Gap, figureHeight * FigureShape, figureHeight);
         about.At(edge, aboutTop, left, AboutHeight);
         var (side, fightTop) = isNarrow ? (edge, aboutTop + AboutHeight + Gap) : (edge + left + Gap, bottom - FightHeight);

@@ -69,8 +69,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
 
     void ShowBoss(KingdomDefenseProgressResourceKingdom defense)
     {
-        var (boss, scores) = (DataManager<CharacterData>.Get(defense.BossCharacterId)!,
-            GearScoreDataManager.GetDataByLevel(Rules.KingdomDefenseBossLevelPerTier[defense.Tier]));
+        var boss = DataManager<CharacterData>.Get(defense.BossCharacterId)!;
+        var scores = GearScoreDataManager.GetDataByLevel(Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
         var level = scores.GetEnemyLevel(0, 1, BattleData.Type.Boss);
         BossName.Text = $"{KingdomBossCard.DescribeName(boss)} {"[LV_N]".Localize(level)}";
         Boss.SetImageAddress(AssetAddressUtility.ConversationPortrait(boss.FileBase));
@@ -83,7 +83,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     {
         Life.Object.SetActive(false);
         HelpLabel.SetLocalizedText("[KINGDOM_STILL_TIME]");
-        var (highest, last) = (Kingdom.KingdomDefenseHighestTier, PreviousDefense?.MVPName ?? "");
+        var highest = Kingdom.KingdomDefenseHighestTier;
+        var last = PreviousDefense?.MVPName ?? "";
         Tell(0, "[KINGDOM_NEXT_TIER]", DescribeTier(defense.Tier));
         Tell(1, "[KINGDOM_HIGHEST_TIER]", highest < 0 ? Nothing : DescribeTier(highest));
         Tell(2, "[KINGDOM_LAST_MVP]", last == "" ? Nothing : TextUtility.RemoveTags(LocalizationUtility.GetUgcSafeString(last, NetMember)));
@@ -93,7 +94,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
 
     void ShowFight(KingdomDefenseProgressResourceKingdom defense)
     {
-        var (life, isFirst) = (KingdomBossCard.GetLife(defense), Life.TargetValue < 0 || !Life.Object.ActiveSelf);
+        var life = KingdomBossCard.GetLife(defense);
+        var isFirst = Life.TargetValue < 0 || !Life.Object.ActiveSelf;
         Life.Object.SetActive(true);
         if (isFirst) KingdomBossCard.ShowLife(Life, defense);
         else Life.BeginSet(life, 0.4f);

@@ -48,7 +48,8 @@ sealed class KingdomMemberActions
 
     IEnumerable<QuickOptionsPopupMenu.Option> Describe()
     {
-        var (id, others) = (member.MemberId, new PlayerOptions(menu, member.MemberId, member.Name, kingdom.KingdomId));
+        var id = member.MemberId;
+        var others = new PlayerOptions(menu, member.MemberId, member.Name, kingdom.KingdomId);
         // About themselves, players read only what they can do.
         if (!rights.IsSelf || rights.MayPromote) yield return DescribePromotion();
         if (!rights.IsSelf || rights.MayDemote)

@@ -15,9 +15,10 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
     {
         KingdomMenuTabRoster page = null!;
         var list = Kit.List(horizontal: true);
-        (list.Spacing, list.CentersCells) = (12, true);
-        var (sort, invite) = (Kit.Button("", () => page.ShowSortFilterMenu()),
-            Kit.CallToAction("[KINGDOM_INVITE]", () => Open(AssetAddressConstants.Menu_KingdomSendInvite)));
+        list.Spacing = 12;
+        list.CentersCells = true;
+        var sort = Kit.Button("", () => page.ShowSortFilterMenu());
+        var invite = Kit.CallToAction("[KINGDOM_INVITE]", () => Open(AssetAddressConstants.Menu_KingdomSendInvite));
         page = new KingdomMenuTabRoster
         {
             Members = list.Object.AddComponent(new ItemList<KingdomMemberInfo>(list, () => new KingdomRosterEntryCellView(getMenu))),
@@ -31,8 +32,10 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
         StateTabs.Page(page, list.Object, begin, end);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
-            var (width, rows) = (TableLayout.Width - 2 * edge, isNarrow ? 2 : 1);
+            var edge = TableLayout.Edge;
+            var top = StateTabs.GetTop(isNarrow);
+            var width = TableLayout.Width - 2 * edge;
+            var rows = isNarrow ? 2 : 1;
             var room = TableLayout.Height - top - edge - rows * (ButtonsHeight + Gap);
             var height = Math.Min(MostHeight, room);
             top += (room - height) / 2;
@@ -70,7 +73,8 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
     /// <summary>The last one to go closes the kingdom, and the first loses the best chair.</summary>
     void OnLeaveButton()
     {
-        var (isLast, leads) = (RoomInfo.MemberInfos.Count == 1, NetMember!.KingdomRank == (int)Kingdom.KingdomRankType.Leader);
+        var isLast = RoomInfo.MemberInfos.Count == 1;
+        var leads = NetMember!.KingdomRank == (int)Kingdom.KingdomRankType.Leader;
         var question = isLast ? "[LEAVEDISBAND_KINGDOM_CONFIRM]" : leads ? "[LEAVE_KINGDOM_LEADER_CONFIRM]" : "[LEAVE_KINGDOM_CONFIRM]";
         MessageDialog.ShowRiskyQuestion("[LEAVE_KINGDOM_HEADER]", question,
             "[CANCEL_HEADER]", isLast ? "[DISBAND_HEADER]" : "[LEAVE_HEADER]", answer =>

@@ -14,11 +14,14 @@ public sealed partial class KingdomLandingMenu
     static SceneObject Build()
     {
         KingdomLandingMenu menu = null!;
-        var (join, create) = (Tile(() => menu.ShowKingdomList(true)), Tile(() => menu.Send(MenuMessages.ShowFoundKingdom)));
+        var join = Tile(() => menu.ShowKingdomList(true));
+        var create = Tile(() => menu.Send(MenuMessages.ShowFoundKingdom));
         join.SetText("[JOIN_A_KINGDOM]", "[JOIN_A_KINGDOM_DESC]");
         create.SetText("[CREATE_KINGDOM_HEADER]", "[CREATE_KINGDOM_DESC]");
-        var (roster, defend, treasury, bazaar) =
-            (Room(TabType.Roster), Room(TabType.Defense), Room(TabType.Treasury), Room(TabType.Bazaar));
+        var roster = Room(TabType.Roster);
+        var defend = Room(TabType.Defense);
+        var treasury = Room(TabType.Treasury);
+        var bazaar = Room(TabType.Bazaar);
         roster.SetBackgroundImage("SA_Battles[tab_kingdom_small]");
         treasury.SetBackgroundImage("SA_Battles[tab_treasury_small]");
         bazaar.SetBackgroundImage("SA_Battles[tab_bazaar_small]");
@@ -64,13 +67,15 @@ public sealed partial class KingdomLandingMenu
     void LayTable(VyrnButton table)
     {
         // The boss stands behind the words, and signs hang in the corner.
-        var (words, boss) = (DefendTile.TitleText!.Object.Parent!, Standing(BossPortrait).Within(new(0.42f, 0), new(1, 1)));
+        var words = DefendTile.TitleText!.Object.Parent!;
+        var boss = Standing(BossPortrait).Within(new(0.42f, 0), new(1, 1));
         words.Parent!.Add(boss);
         boss.Transform.SiblingIndex = words.Transform.SiblingIndex - 1;
         foreach (var tile in new[] { RosterTile, BazaarTile })
             ((RectTransform)tile.ResourceIcon!.Object.Placed(new(1, 1), new(-8, -8)).Transform).SizeDelta = new(MarkSize);
         var guests = Guests.Select(Standing).ToArray();
-        var (counter, name) = (Kit.Counter(), Kit.Column(2, OverviewTile.TitleText!, OverviewTile.SubTitleText!));
+        var counter = Kit.Counter();
+        var name = Kit.Column(2, OverviewTile.TitleText!, OverviewTile.SubTitleText!);
         var crests = Kit.Inset(Kit.Row(20, [.. new[] { TotalCrests, SeasonCrests, WeeklyCrests }.Select(display =>
             display.Object.Growing())]));
         var card = new SceneObject("Kingdom", new RectTransform()) { Kit.Ornament("parchment"), OverviewTile, name, crests, table };
@@ -83,9 +88,14 @@ public sealed partial class KingdomLandingMenu
         foreach (var part in (SceneObject[])[.. guests, counter, card, .. rooms, ways]) MemberGroup.Add(part);
         MemberGroup.Add(new TableLayout(isNarrow =>
         {
-            var (width, edge, top) = (TableLayout.Width, TableLayout.Edge, SystemBarLook.GetBottom(isNarrow));
-            var (stage, bottom, cardHeight) = (width - 2 * edge, TableLayout.Height - edge, isNarrow ? UprightCard : CardHeight);
-            var (columns, waysTop) = (isNarrow ? 2 : rooms.Length, bottom - ButtonHeight);
+            var width = TableLayout.Width;
+            var edge = TableLayout.Edge;
+            var top = SystemBarLook.GetBottom(isNarrow);
+            var stage = width - 2 * edge;
+            var bottom = TableLayout.Height - edge;
+            var cardHeight = isNarrow ? UprightCard : CardHeight;
+            var columns = isNarrow ? 2 : rooms.Length;
+            var waysTop = bottom - ButtonHeight;
             var room = (stage - (columns - 1) * Gap) / columns;
             var roomHeight = isNarrow ? room * 0.6f : RoomHeight;
             var roomsTop = waysTop - rooms.Length / columns * (roomHeight + Gap);
@@ -117,7 +127,8 @@ public sealed partial class KingdomLandingMenu
     /// <summary>From the middle outwards, as many as have room; the others stand beside the screen.</summary>
     static void Seat(SceneObject[] guests, float edgeOfTable, int seats)
     {
-        var (edge, width) = (TableLayout.Edge, TableLayout.Width);
+        var edge = TableLayout.Edge;
+        var width = TableLayout.Width;
         var seat = (width - 2 * edge) / seats;
         foreach (var (i, guest) in guests.Index())
         {

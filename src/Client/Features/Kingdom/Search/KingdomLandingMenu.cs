@@ -115,9 +115,10 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
 
     void ShowCrests(Kingdom kingdom, KingdomRoomInfo room)
     {
-        var (now, offset) = (NetMember!.GetDate(), NetMember.GetDateOffset());
-        var (season, author) = (SeasonDataManager.GetActiveSeasonId(now),
-            kingdom.GetUgcMemberName(kingdom.LastEditedKingdomNameMemberId, NetMember, room.MemberInfos));
+        var now = NetMember!.GetDate();
+        var offset = NetMember.GetDateOffset();
+        var season = SeasonDataManager.GetActiveSeasonId(now);
+        var author = kingdom.GetUgcMemberName(kingdom.LastEditedKingdomNameMemberId, NetMember, room.MemberInfos);
         OverviewTile.TitleText!.PlainText = LocalizationUtility.GetName(kingdom, NetMember);
         OverviewTile.SubTitleText!.PlainText = author == "" ? "" : "[KINGDOM_NAMED_BY]".Localize(author);
         SeasonCrests.Object.SetActive(season >= 0);
@@ -130,7 +131,8 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
 
     void ShowBoss(Kingdom kingdom)
     {
-        var (defense, now) = (kingdom.GetActiveKingdomDefenseProgress(), NetMember!.GetDate());
+        var defense = kingdom.GetActiveKingdomDefenseProgress();
+        var now = NetMember!.GetDate();
         var boss = DataManager<CharacterData>.Get(defense?.BossCharacterId ?? -1);
         var isHere = defense != null && boss != null && now >= defense.StartDate;
         BossPortrait.SetImageAddress(boss == null ? "" : AssetAddressUtility.ConversationPortrait(boss.FileBase));

@@ -53,7 +53,8 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
     {
         ShowsList = true;
         if (kingdoms == null) return;
-        (KingdomList, list.Items) = (kingdoms, kingdoms);
+        KingdomList = kingdoms;
+        list.Items = kingdoms;
         CountDownWeek();
         list.View.Position = 0;
         if (kingdoms.Length == 0) hint.Text = "";

@@ -22,7 +22,8 @@ public sealed class KingdomIngotInformationMenu : VyrnMenu
 
     public override void OnPush()
     {
-        var (members, bosses) = (GameVariables.Inst.KingdomIngotMemberRewardTiers, GameVariables.Inst.KingdomIngotBossRewardTiers);
+        var members = GameVariables.Inst.KingdomIngotMemberRewardTiers;
+        var bosses = GameVariables.Inst.KingdomIngotBossRewardTiers;
         memberReward.SetLocalizedText("[KINGDOM_INGOT_REWARD_PER_MEMBER]", members.Sum(tier => tier.IngotsRewarded).Localize());
         memberDescription.SetLocalizedText("[KINGDOM_INGOT_REWARD_MEMBER_DESC]",
             Join(members.Select(tier => tier.RequiredCrests)), Join(members.Select(tier => tier.IngotsRewarded)));

@@ -7,7 +7,8 @@ public sealed partial class KingdomMenuTabTreasury
     internal static KingdomMenuTabTreasury Create(Func<KingdomMenu> getMenu)
     {
         KingdomMenuTabTreasury page = null!;
-        var (amount, time) = (Kit.Text("", bold: true), Kit.Note(""));
+        var amount = Kit.Text("", bold: true);
+        var time = Kit.Note("");
         page = new KingdomMenuTabTreasury
         {
             IngotAmountText = amount, BazaarRestockTimerText = time,
@@ -31,9 +32,13 @@ public sealed partial class KingdomMenuTabTreasury
     static void Arrange(SceneObject head, SceneObject counter, KingdomTreasuryGood[] goods, bool isNarrow)
     {
         const float figure = KingdomTreasuryGood.FigureSize;
-        var (width, height, edge, top) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge, StateTabs.GetTop(isNarrow));
+        var width = TableLayout.Width;
+        var height = TableLayout.Height;
+        var edge = TableLayout.Edge;
+        var top = StateTabs.GetTop(isNarrow);
         var room = Math.Min(MostWidth, width - 2 * edge);
-        var (left, each) = ((width - room) / 2, (room - (goods.Length - 1) * TagGap) / goods.Length);
+        var left = (width - room) / 2;
+        var each = (room - (goods.Length - 1) * TagGap) / goods.Length;
         var table = height - edge - TagHeight - Gap - TableKit.CounterHeight;
         head.At(left, top, room, HeadHeight);
         counter.LayTable(table);

@@ -13,7 +13,8 @@ public sealed class KingdomTreasuryGood
         IconAddress = AssetAddressUtility.KingdomTreasuryIcons(fileBase);
         Figure = Kit.Standing(Kit.Icon(IconAddress, FigureSize).Object, FigureSize);
         var about = Kit.Note($"[{key}_DESC]", Palette.QuietInk);
-        (about.Alignment, stock.Alignment) = (Anchor.UpperLeft, Anchor.MiddleRight);
+        about.Alignment = Anchor.UpperLeft;
+        stock.Alignment = Anchor.MiddleRight;
         var lines = Kit.Column(8, Kit.Text($"[{key}]", color: Palette.Ink, bold: true), about.Object.Growing(),
             Kit.Row(12, price.Object.Growing(), stock.Object));
         ((RectTransform)lines.Transform).Stretch(26, 20, 26, 20);

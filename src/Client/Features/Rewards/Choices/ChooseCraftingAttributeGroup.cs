@@ -42,7 +42,8 @@ public sealed class ChooseCraftingAttributeGroup : VyrnBehaviour, IListSource
     public void SetData(ChooseCraftingAttribute.CraftingAttribute attributeType, ChangeItemObjectAddWithChoice change,
         Action<GearType> onGearTypeSelected, Action<ElementType> onElementTypeSelected, Action<string> onGearSetSelected, int selectedIndex)
     {
-        (AttributeType, SelectedCellIndex) = (attributeType, selectedIndex);
+        AttributeType = attributeType;
+        SelectedCellIndex = selectedIndex;
         switch (attributeType)
         {
             case Slot:
@@ -69,7 +70,8 @@ public sealed class ChooseCraftingAttributeGroup : VyrnBehaviour, IListSource
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
-        var (cell, isActive) = (list.TakeCell(Entry), AttributeCount > 0);
+        var cell = list.TakeCell(Entry);
+        var isActive = AttributeCount > 0;
         cell.Toggle.SetIsOnWithoutNotify(isActive && dataIndex == SelectedCellIndex);
         if (isActive || options.Length == 1)
         {

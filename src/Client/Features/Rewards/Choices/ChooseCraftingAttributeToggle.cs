@@ -10,8 +10,9 @@ public sealed class ChooseCraftingAttributeToggle : ChooseCraftingAttribute
 
     static ChooseCraftingAttributeToggle Build(float width, float height, float fontSize)
     {
-        var (toggle, mark, name) = (new VyrnToggle(), Kit.Ornament("chosen"),
-            Kit.Text("", fontSize, bold: true, alignment: Anchor.MiddleCenter));
+        var toggle = new VyrnToggle();
+        var mark = Kit.Ornament("chosen");
+        var name = Kit.Text("", fontSize, bold: true, alignment: Anchor.MiddleCenter);
         SceneObject[] signs = [.. new[] { "SA_MenuIcons[gear]", "SA_ElementTypes[fire]", "SA_MenuIcons[shield]" }.Select(sign =>
             Kit.Stretched(Kit.Icon(sign, 0), 30).Object)];
         var choice = new ChooseCraftingAttributeToggle

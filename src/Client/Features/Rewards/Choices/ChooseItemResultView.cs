@@ -22,7 +22,8 @@ public sealed class ChooseItemResultView : VyrnBehaviour, IListSource
 
     public static ChooseItemResultView Create()
     {
-        var (list, note) = (Kit.List(), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        var list = Kit.List();
+        var note = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter);
         var view = new ChooseItemResultView { Scroller = list, NoItemsText = note };
         _ = new SceneObject("Results", new RectTransform()) { view, Kit.Stretched(list), Kit.Stretched(note, 20) };
         return view;

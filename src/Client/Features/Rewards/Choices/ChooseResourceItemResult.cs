@@ -21,7 +21,8 @@ public sealed class ChooseResourceItemResult : ListCell
         ChooseResourceItemResult cell = null!;
         var press = Kit.NewButton();
         press.Clicked = () => cell.ButtonOnSelect();
-        var (picture, name) = (TWResourceIcon.Create(), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
+        var picture = TWResourceIcon.Create();
+        var name = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         var body = Kit.Pressable("Chosen", press, "slot", picture.Object.Within(new(0.2f, 0.36f), new(0.8f, 0.95f)),
             name.Object.Within(new(0.05f, 0.03f), new(0.95f, 0.34f)));
         cell = new ChooseResourceItemResult
@@ -55,7 +56,8 @@ public sealed class ChooseResourceItemResult : ListCell
 
     void Keep(int hash, int amount)
     {
-        (Hash, Amount) = (hash, amount);
+        Hash = hash;
+        Amount = amount;
         NotificationIcon.SetData(hash == 0);
     }
 }

@@ -27,8 +27,11 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     public static ExperienceDisplay Create()
     {
         const float height = 104, barWidth = 380;
-        var (portrait, level, bar, vip, effect) = (Kit.Icon("SA_MenuIcons[star]", height), Kit.Text("", bold: true),
-            ProgressBar.Create("bar_brass", barWidth, isTold: true), VIPXpProgressBar.Create(barWidth), RewardShine.CreateSparkle());
+        var portrait = Kit.Icon("SA_MenuIcons[star]", height);
+        var level = Kit.Text("", bold: true);
+        var bar = ProgressBar.Create("bar_brass", barWidth, isTold: true);
+        var vip = VIPXpProgressBar.Create(barWidth);
+        var effect = RewardShine.CreateSparkle();
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false } };
         vip.Alpha = 0;
         var display = new ExperienceDisplay

@@ -23,7 +23,8 @@ sealed record ExperienceTrack(Func<long, int> LevelOf, Func<int, long> TotalOf, 
     public IEnumerable<LevelStep> Follow(long experience, long gain)
     {
         var before = Math.Max(0, experience - gain);
-        var (first, last) = (LevelOf(before), LevelOf(experience));
+        var first = LevelOf(before);
+        var last = LevelOf(experience);
         for (var level = first; level <= last; level++)
         {
             var start = TotalOf(level);

@@ -18,7 +18,8 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
         ArchiveMetroTile = PictureTile.Create(() => Chosen?.Invoke(Item), PictureShare, isBelow: false, tile =>
             [tile.TitleText!.Object, tile.SubTitleText!.Object, timeGroup, state.Object]);
         ArchiveMetroTile.ResourceIcon = TWResourceIcon.Create();
-        var (tile, shield) = (ArchiveMetroTile.Object, ArchiveMetroTile.ResourceIcon.Object.Placed(Vector2.UnitY, new(Margin, -Margin)));
+        var tile = ArchiveMetroTile.Object;
+        var shield = ArchiveMetroTile.ResourceIcon.Object.Placed(Vector2.UnitY, new(Margin, -Margin));
         ((RectTransform)shield.Transform).SizeDelta = new Vector2(ShieldSize);
         tile.Sized(height: Height).Add(shield);
         tile.Add(this);
@@ -34,15 +35,16 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
     /// <param name="showMinimal">Without what it is worth now.</param>
     public void SetData(SeasonData season, bool showMinimal)
     {
-        var (member, now) = (FindMember(), FindMember().GetDate());
+        var member = FindMember();
+        var now = FindMember().GetDate();
         ArchiveMetroTile.SetLayout(new MetroTile.Config
         {
             BackgroundImageOverride = AssetAddressUtility.SeasonBackground(season.FileBase ?? ""),
             IconOverrideAddress = AssetAddressUtility.SeasonShield(season.FileBase), TitleText = season.Name ?? "",
             SubTitleText = DescribeTime(season),
         });
-        var (running, coming) =
-            (EventIdDataManager.GetActiveArchiveSeason(season.Id, now), EventIdDataManager.GetUpcomingArchiveSeason(season.Id, now));
+        var running = EventIdDataManager.GetActiveArchiveSeason(season.Id, now);
+        var coming = EventIdDataManager.GetUpcomingArchiveSeason(season.Id, now);
         ShowAccess(season, member, isOpen: running?.FreeAccess == true, now);
         var offer = running ?? coming;
         timeGroup.SetActive(offer != null && !showMinimal);

@@ -29,8 +29,8 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
         var root = Kit.Menu(menu, MenuBlocker.Build(), content);
         root.Add(new TableLayout(isNarrow =>
         {
-            var (top, width) =
-                (SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge / 2, Math.Min(Width, TableLayout.Width - 2 * TableLayout.Edge));
+            var top = SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge / 2;
+            var width = Math.Min(Width, TableLayout.Width - 2 * TableLayout.Edge);
             content.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - TableLayout.Edge);
         }));
         return root;

@@ -56,7 +56,8 @@ public sealed class PlatformAccountButtons : VyrnBehaviour
 
     static void TellOfCloudSave()
     {
-        var (saves, title) = (CloudSaves!, ClientConstants.GetPlatformName());
+        var saves = CloudSaves!;
+        var title = ClientConstants.GetPlatformName();
         if (saves.KeepsOther)
         {
             MessageDialog.ShowRiskyQuestion(title, "[CLOUD_SAVE_OTHER]", "[SHOW_HEADER]", "[CLOUD_SAVE_REPLACE]", answer =>

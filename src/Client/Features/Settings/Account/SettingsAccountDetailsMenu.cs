@@ -107,7 +107,8 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
 
     void SetFields(InputContent kind, string detail, string confirmation, string password)
     {
-        (DetailField.Content, DetailConfirmField.Content) = (kind, kind);
+        DetailField.Content = kind;
+        DetailConfirmField.Content = kind;
         DetailLabel.SetLocalizedText(detail);
         DetailConfirmLabel.SetLocalizedText(confirmation);
         PasswordLabel.SetLocalizedText(password);

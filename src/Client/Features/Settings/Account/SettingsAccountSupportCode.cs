@@ -69,7 +69,8 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
     void AskForCode(bool regenerate)
     {
         SupportIdText.SetLocalizedText("[LOADING]");
-        (RegenButton.Interactable, BrowserButton.Interactable) = (false, false);
+        RegenButton.Interactable = false;
+        BrowserButton.Interactable = false;
         Ask((ClientRoom room) => room.Do_GetSupportId(regenerate), Show, SetAsLoaded);
     }
 
@@ -98,11 +99,13 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
     static Texture Paint(string text)
     {
         using var code = QRCodeGenerator.GenerateQrCode(text, QRCodeGenerator.ECCLevel.Q);
-        var (modules, size) = (code.ModuleMatrix, code.ModuleMatrix.Count * PixelsPerModule);
+        var modules = code.ModuleMatrix;
+        var size = code.ModuleMatrix.Count * PixelsPerModule;
         var pixels = new byte[size * size * 4];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var (x, y) = (i / 4 % size, i / 4 / size);
+            var x = i / 4 % size;
+            var y = i / 4 / size;
             var isInk = modules[y / PixelsPerModule][x / PixelsPerModule];
             pixels[i] = i % 4 == 3 || !isInk ? byte.MaxValue : byte.MinValue;
         }

@@ -30,7 +30,8 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
-        var (member, elapsed) = (NetMember!, NetMember!.GetDate() - NetMember.LastNameChangeDate);
+        var member = NetMember!;
+        var elapsed = NetMember!.GetDate() - NetMember.LastNameChangeDate;
         CurrentNameText.Text = member.Name;
         NameField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
         ChangeButton.Interactable = OncePerDay.IsOver(elapsed);

@@ -35,7 +35,8 @@ public sealed partial class SettingsRestoreAccountMenu
 
     void AddBodies()
     {
-        var (find, send) = (Kit.CallToAction("[FIND_ACCOUNT]", OnFindButton), Kit.CallToAction("[SEND_PASSWORD]", OnSendEmailButton));
+        var find = Kit.CallToAction("[FIND_ACCOUNT]", OnFindButton);
+        var send = Kit.CallToAction("[SEND_PASSWORD]", OnSendEmailButton);
         AccountForm.Bind(OnValueChanged, OnEditingEnded, find, EmailField, PasswordField);
         AccountForm.Bind(OnValueChanged, OnEditingEnded, send, ForgottenEmailField);
         OverwriteButton.Button!.Clicked = OnOverwriteConfirmButton;

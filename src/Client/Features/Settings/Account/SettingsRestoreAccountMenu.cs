@@ -151,7 +151,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
 
     public void OnSendEmailButton()
     {
-        var (own, before) = (Connection.OwnServer, Connection.OwnServer?.FindLetters());
+        var own = Connection.OwnServer;
+        var before = Connection.OwnServer?.FindLetters();
         Ask((ClientRoom room) => room.Do_MemberPasswordReset(ForgottenEmailField.Text), _ =>
         {
             if (own == null)
@@ -165,7 +166,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
     void Read(string letter)
     {
         LetterText.Text = File.ReadAllText(letter).Trim();
-        (EmailField.Text, PasswordField.Text) = (ForgottenEmailField.Text, "");
+        EmailField.Text = ForgottenEmailField.Text;
+        PasswordField.Text = "";
         HelpText.Object.SetActive(false);
         Letter.SetActive(true);
         InitialiseTextAndButtons(ECurrentContent.Restore);

@@ -57,7 +57,8 @@ public abstract class ShopItemCellViewMetro : ShopItemCellView
     {
         if (ShopFrontDisplay)
         {
-            (config.TagText, config.UseAlternateStockText) = (null, true);
+            config.TagText = null;
+            config.UseAlternateStockText = true;
             if (config is { IsSoldOut: true, ResetTimer: > 0 }) config.ExpiresTimer = -1;
         }
         Layout.SetLayout(config, Member);

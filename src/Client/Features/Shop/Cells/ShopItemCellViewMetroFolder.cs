@@ -10,8 +10,8 @@ public sealed class ShopItemCellViewMetroFolder : ShopItemCellViewMetro
         MajorCategory = (ShopMajorCategory)majorCategory;
         var products = (ShopManager.Inst?.GetProductsByCategory(MajorCategory) ?? []).FindAll(
             product => product.IsInSeason(Member!) && product.IsVisible(Member!));
-        var (key, news) = ($"SHOP_CATEGORY_MAJOR_{MajorCategory}".ToUpperInvariant(),
-            products.Count(product => product.ShowNotificationIcon(Member!)));
+        var key = $"SHOP_CATEGORY_MAJOR_{MajorCategory}".ToUpperInvariant();
+        var news = products.Count(product => product.ShowNotificationIcon(Member!));
         Show(null, new(new ShopItemUILayout.Config
         {
             TitleText = $"[{key}_HEADER]", SubTitleText = $"[{key}_SUBTITLE]".Localize(products.Count.Localize()),

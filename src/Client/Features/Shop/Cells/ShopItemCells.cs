@@ -47,8 +47,10 @@ static class ShopItemCells
     /// <summary>For the shops of adventures: somebody stands behind the thing, where it is from.</summary>
     public static ShopItemCellViewMetroBooster CreateBooster()
     {
-        var (place, character) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
-        var (effect, more) = (BundleResourceIcon.Create(ContentSize), Kit.Note("[AND_MORE]", Palette.Cream));
+        var place = new Image { RaycastTarget = false };
+        var character = new Image { KeepsAspect = true, RaycastTarget = false };
+        var effect = BundleResourceIcon.Create(ContentSize);
+        var more = Kit.Note("[AND_MORE]", Palette.Cream);
         more.Alignment = Anchor.UpperRight;
         more.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
         var cell = InCompartment(
@@ -72,7 +74,8 @@ static class ShopItemCells
     /// <summary>Two shelves in one compartment.</summary>
     static ShopItemCellViewMetro CreatePair()
     {
-        var (top, bottom) = (OnShelf(), OnShelf());
+        var top = OnShelf();
+        var bottom = OnShelf();
         var pair = new ShopItemCellViewMetroPair { SplitProductTop = top, SplitProductBottom = bottom, Layout = top.Layout };
         _ = new SceneObject("Pair", new RectTransform()) { pair, new VerticalGroup { Spacing = 10, FillsLine = true }, top.Object.Growing(),
             bottom.Object.Growing() };

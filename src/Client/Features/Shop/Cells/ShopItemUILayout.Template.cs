@@ -65,9 +65,11 @@ public partial class ShopItemUILayout
     static (ShopItemUILayout Layout, SceneObject Thing, SceneObject Tag) CreateGoods(Action onPressed, float size,
         SceneObject? preview = null)
     {
-        var (amount, ribbon, time) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Text("", FontSizes.Note, bold: true), Kit.Note(""));
-        var (subIcon, pass) =
-            (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var amount = Kit.Text("", FontSizes.Note, bold: true);
+        var ribbon = Kit.Text("", FontSizes.Note, bold: true);
+        var time = Kit.Note("");
+        var subIcon = new Image { KeepsAspect = true, RaycastTarget = false };
+        var pass = new Image { KeepsAspect = true, RaycastTarget = false };
         var layout = new ShopItemUILayout
         {
             TitleText = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true, Anchor.MiddleCenter),
@@ -80,7 +82,8 @@ public partial class ShopItemUILayout
             TimerText = time, TimerGroup = Kit.Hourglass(time), PassRequirementIndicator = new TWImage { Image = pass },
             Button = new VyrnButton { Clicked = onPressed }, SkinPreviewGroup = preview,
         };
-        (layout.PriceText.Wraps, layout.StockAmountText.Wraps) = (false, false);
+        layout.PriceText.Wraps = false;
+        layout.StockAmountText.Wraps = false;
         var thing = Kit.Standing(layout.ResourceIcon, size);
         thing.Add(layout.ThingGroup);
         // Below are the signs that tell one thing from another.

@@ -131,7 +131,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         /// <param name="tooDear">The colour of a price that the member cannot pay; red on parchment when none is given.</param>
         public Config(PurchasableItem product, Member member, Color? tooDear = null)
         {
-            var (now, changes) = (member.GetDate(), product.GetResourceChanges() ?? []);
+            var now = member.GetDate();
+            var changes = product.GetResourceChanges() ?? [];
             Status = product.IsPurchaseRestricted(member, now, out _, out _);
             ColorScheme = Status is RestrictedStatus.None or RestrictedStatus.RequiresVIP ? product.GetColorScheme() : ShopColorScheme.Gray;
             TitleText = product.GetTitleText(out var titleIncludesAmount);

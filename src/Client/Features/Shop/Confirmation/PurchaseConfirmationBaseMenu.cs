@@ -43,7 +43,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     public override void LoadData(MenuData? menuData)
     {
         CachedInitData = menuData as InitData;
-        (IsCurrentlyPurchasing, PurchaseCount) = (false, 1);
+        IsCurrentlyPurchasing = false;
+        PurchaseCount = 1;
         PurchasingPanel?.SetActive(false);
         if (CachedInitData is { } data)
         {
@@ -107,7 +108,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     /// <summary>Writes a price on a button, which can be pressed when the player can pay, or can get what he lacks.</summary>
     protected void SetCostOnButton(PurchasableItem item, TWButton button, out bool hasCost, bool initMultiPurchaseOptions)
     {
-        var (member, costs) = (NetMember!, GetCosts(item));
+        var member = NetMember!;
+        var costs = GetCosts(item);
         hasCost = item.IsIAP || RewardUtility.HasResourceCost(costs);
         showGemStore = !item.IsIAP && hasCost && CanGetWhatIsMissing(costs);
         var price = item.IsIAP ? item.GetIAPCostString() ?? ""

@@ -8,12 +8,13 @@ public partial class PurchaseConfirmationBundleChestMenu
     static SceneObject Build()
     {
         ResourceChanceList list = null!;
-        var (rewards, fade) = (ResourceList.Create(), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
+        var rewards = ResourceList.Create();
+        var fade = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         rewards.IncludeDivider = false;
         rewards.Scroller!.CentersCells = true;
         rewards.RewardItemPrefab = SimpleListItem.OpeningTemplate;
-        var (item, back) = (SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }),
-            Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack()));
+        var item = SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() });
+        var back = Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack());
         list = new ResourceChanceList
         {
             ResourcesList = rewards, ParentGroup = Kit.Row(14, back, item.Object.Growing()).Tall(ParentHeight), ParentGroupItem = item,

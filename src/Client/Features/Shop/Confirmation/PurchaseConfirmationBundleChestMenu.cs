@@ -28,7 +28,8 @@ public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfir
             yield return Wait.For(base.ShowPurchaseRewardsAsync(resourceChanges, rebuildShop, openRarity, backgroundImageAddress));
             yield break;
         }
-        var (owner, chest) = (Owner!, (VyrnMenu?)null);
+        var owner = Owner!;
+        var chest = (VyrnMenu?)null;
         yield return Wait.For(owner.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
             OpenChestPrefabAddress, openRarity, resourceChanges, backgroundImageAddress, Tutorials.StepId.Invalid, isFromRewardsList: false,
             onRewardListCloseOverride: null), menu => chest = menu));

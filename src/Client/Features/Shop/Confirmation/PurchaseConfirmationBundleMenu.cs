@@ -27,7 +27,9 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
     /// <summary>Asks for what a reward leaves open.</summary>
     public void OpenChoiceMenu(ResourceChange reward)
     {
-        var (title, name, scheme) = (TitleText!.Text, SubTitleText!.Text, SelectedShopItem!.GetColorScheme());
+        var title = TitleText!.Text;
+        var name = SubTitleText!.Text;
+        var scheme = SelectedShopItem!.GetColorScheme();
         if (reward is IResourceChangeWithChoice choice) ResourceChangeWithChoice = choice;
         MenuData? question = reward switch
         {

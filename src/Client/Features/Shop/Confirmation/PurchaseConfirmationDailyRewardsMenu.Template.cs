@@ -26,7 +26,8 @@ public partial class PurchaseConfirmationDailyRewardsMenu
 
     static readonly Template<SimpleListItem> thingTemplate = new("GiftTile", () =>
     {
-        var (ground, pattern) = (new Image { RaycastTarget = false }, new RectTransform { SizeDelta = Vector2.Zero });
+        var ground = new Image { RaycastTarget = false };
+        var pattern = new RectTransform { SizeDelta = Vector2.Zero };
         var thing = SimpleListItem.OnTile(new SimpleListItemCheckered
         {
             Icon = TWResourceIcon.Create(), CheckeredPatternTransform = pattern, BackgroundIcon = new TWImage { Image = ground },
@@ -43,7 +44,9 @@ public partial class PurchaseConfirmationDailyRewardsMenu
 
     static GiftRow CreateRow()
     {
-        var (things, rewards, vip) = (new CanvasGroup(), ResourceList.Create(RowHeight - 76), Kit.Icon("SA_MenuIcons[lock]", 30));
+        var things = new CanvasGroup();
+        var rewards = ResourceList.Create(RowHeight - 76);
+        var vip = Kit.Icon("SA_MenuIcons[lock]", 30);
         rewards.RewardItemPrefab = thingTemplate;
         ShopItemUILayout layout = new()
         {

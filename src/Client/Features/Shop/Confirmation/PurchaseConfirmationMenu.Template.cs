@@ -8,7 +8,8 @@ public partial class PurchaseConfirmationMenu
     static SceneObject Build()
     {
         PurchaseConfirmationMenu menu = null!;
-        var (small, large) = (Kit.Icon("SA_MenuIcons[chest]", SmallIcon), Kit.Icon("SA_MenuIcons[chest]", LargeIcon));
+        var small = Kit.Icon("SA_MenuIcons[chest]", SmallIcon);
+        var large = Kit.Icon("SA_MenuIcons[chest]", LargeIcon);
         var header = Kit.Heading("");
         menu = new PurchaseConfirmationMenu
         {

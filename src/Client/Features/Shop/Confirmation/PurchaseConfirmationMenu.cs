@@ -88,7 +88,9 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
     void WarnOfFullVault(ChangeObjectAdd chest, Member member)
     {
         chest.GetChestVariables(out var tier, out var type);
-        var (keys, gems, cost) = (member.GetNumKeys(tier), member.Gems, GameVariables.Inst.ChestUnlockCostByType.ClampedGet(type, tier));
+        var keys = member.GetNumKeys(tier);
+        var gems = member.Gems;
+        var cost = GameVariables.Inst.ChestUnlockCostByType.ClampedGet(type, tier);
         var canOpen = gems >= cost || keys > 0;
         var message = (canOpen ? "[PURCHASE_CHEST_SLOTS_FULL]" : "[PURCHASE_CHEST_CANT_OPEN]").Localize(
             keys, NameOf(ResourceCache.GetChestKeyResourceName(tier), amount: 1), InkOf(keys > 0), gems, cost, NameOf("Gem", cost),

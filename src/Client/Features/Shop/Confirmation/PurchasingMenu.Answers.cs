@@ -63,7 +63,8 @@ public abstract partial class PurchasingMenu
     protected virtual IEnumerator<Wait> ShowPurchaseRewardsAsync(
         ResourceChange[] resourceChanges, bool rebuildShop, int openRarity, string backgroundImageAddress)
     {
-        var (owner, list) = (Owner!, (VyrnMenu?)null);
+        var owner = Owner!;
+        var list = (VyrnMenu?)null;
         if (!RewardListMenu.HasAnythingToShow(resourceChanges))
         {
             CloseForRewards();
@@ -89,7 +90,8 @@ public abstract partial class PurchasingMenu
     /// <summary>Makes room for what the purchase has brought.</summary>
     protected void CloseForRewards()
     {
-        (IsCurrentlyPurchasing, showingPurchaseRewards) = (false, true);
+        IsCurrentlyPurchasing = false;
+        showingPurchaseRewards = true;
         CloseMenu();
         showingPurchaseRewards = false;
     }

@@ -102,7 +102,8 @@ public abstract partial class PurchasingMenu : VyrnMenu
     {
         // What was offered may have ended while the player read the price.
         if (!this.Exists()) return;
-        (IsCurrentlyPurchasing, isLate) = (true, false);
+        IsCurrentlyPurchasing = true;
+        isLate = false;
         SetPurchasing(true);
         PurchasingText?.SetLocalizedText(SelectedShopItem switch
         {

@@ -18,7 +18,8 @@ public sealed class ShopFrontLayout : WindowLayout
 
     protected override void Arrange()
     {
-        var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
+        var width = (float)Engine.Screen.Width;
+        var height = (float)Engine.Screen.Height;
         if (IsNarrow) ArrangeUpright(width, height);
         else ArrangeWide(width, height);
     }
@@ -28,7 +29,8 @@ public sealed class ShopFrontLayout : WindowLayout
         const float edge = 40, gap = 18, giftTop = 560, giftWidth = 330, packTop = 150, packWidth = 430, drawersTop = 862,
             mostDrawer = 240;
         // A high window shows more of the room, not higher drawers.
-        var (left, room) = (edge + giftWidth + gap, height - drawersTop - 24);
+        var left = edge + giftWidth + gap;
+        var room = height - drawersTop - 24;
         var drawer = MathF.Min(mostDrawer, room);
         var drop = room - drawer;
         Counter.LayTable(CounterTop + drop);
@@ -49,7 +51,8 @@ public sealed class ShopFrontLayout : WindowLayout
         Line(Deals, edge, TagTop, width - 2 * edge, TagHeight, gap);
         Gift.At(edge, cardsTop, giftWidth, cardsHeight);
         Pack.At(edge + giftWidth + gap, cardsTop, width - 2 * edge - giftWidth - gap, cardsHeight);
-        var (rows, drawer) = ((Drawers.Length + 1) / 2, (width - 2 * edge - DrawerGap) / 2);
+        var rows = (Drawers.Length + 1) / 2;
+        var drawer = (width - 2 * edge - DrawerGap) / 2;
         var rowHeight = (height - drawersTop - edge - (rows - 1) * DrawerGap) / rows;
         for (var i = 0; i < Drawers.Length; i++)
         {

@@ -10,8 +10,11 @@ public partial class ShopMenu
     [Template(AssetAddressConstants.Menu_Shop)]
     static SceneObject Build()
     {
-        var (keeper, place) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { RaycastTarget = false });
-        var (gift, pack, vip) = (CreateGift(), CreatePack(place), CreateVip());
+        var keeper = new Image { KeepsAspect = true, RaycastTarget = false };
+        var place = new Image { RaycastTarget = false };
+        var gift = CreateGift();
+        var pack = CreatePack(place);
+        var vip = CreateVip();
         var menu = new ShopMenu
         {
             MenuRoomRequest = (int)RoomType.Shop, SystemBarMode = SystemBarModeType.Full, VipCell = vip, FreeDailyCell = gift,
@@ -47,7 +50,8 @@ public partial class ShopMenu
 
     static ShopItemCellViewMetroVIP CreateVip()
     {
-        var (rank, progress) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), ProgressBar.Create("bar_brass", height: 12));
+        var rank = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
+        var progress = ProgressBar.Create("bar_brass", height: 12);
         rank.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var cell = OnDrawer(new ShopItemCellViewMetroVIP { VIPLevel = rank, XpProgressBar = progress }, progress);
         cell.Layout.ResourceIcon!.Object.Add(Kit.Stretched(rank));
@@ -57,7 +61,9 @@ public partial class ShopMenu
     /// <param name="more">Below the words.</param>
     static T OnDrawer<T>(T cell, params SceneObject[] more) where T : ShopItemCellViewMetro
     {
-        var (name, about, button) = (Kit.Text("", bold: true), Kit.Note(""), new VyrnButton { Clicked = cell.OnPressed });
+        var name = Kit.Text("", bold: true);
+        var about = Kit.Note("");
+        var button = new VyrnButton { Clicked = cell.OnPressed };
         var icon = TWResourceIcon.Create(62);
         return Lay(cell, Kit.Drawer(button, icon, name, about, more), name, about, icon, button);
     }
@@ -66,8 +72,9 @@ public partial class ShopMenu
     static ShopItemCellViewMetroFolder CreateBasket()
     {
         var cell = new ShopItemCellViewMetroFolder();
-        var (name, about, button) =
-            (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""), new VyrnButton { Clicked = cell.OnPressed });
+        var name = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
+        var about = Kit.Note("");
+        var button = new VyrnButton { Clicked = cell.OnPressed };
         about.Alignment = Anchor.MiddleCenter;
         var basket = Kit.Thing("basket").StandOn(new Vector2(0.5f, 1), new Vector2(0, 44));
         ((RectTransform)basket.Transform).SizeDelta = new Vector2(210, 150);
@@ -108,7 +115,9 @@ public partial class ShopMenu
     {
         var cell = new ShopItemCellViewMetroBundle { RewardIcons =
             [.. Enumerable.Range(0, PackContents).Select(_ => BundleResourceIcon.Create(52, Palette.Cream))] };
-        var (name, time, buy) = (Kit.Heading(""), Kit.Note("", Palette.Cream), (VyrnButton)Kit.Button("", cell.OnPressed));
+        var name = Kit.Heading("");
+        var time = Kit.Note("", Palette.Cream);
+        var buy = (VyrnButton)Kit.Button("", cell.OnPressed);
         var amount = Kit.Heading("");
         cell.Layout = new ShopItemUILayout
         {

@@ -171,7 +171,8 @@ public sealed partial class ShopMenu : EnvironmentMenu
 
     void Greet(Member member)
     {
-        var (now, nextDay) = (member.GetDate(), GameVariables.GetNextDailyReset(member.GetDate()));
+        var now = member.GetDate();
+        var nextDay = GameVariables.GetNextDailyReset(member.GetDate());
         GreetingText.SetLocalizedText($"[SHOP_GREETING_{DayOf(now) % Greetings}]");
         newGoods = MecUtility.BeginUpdateCountdownLabel(
             NewGoodsText, nextDay, member.GetDateOffset(),

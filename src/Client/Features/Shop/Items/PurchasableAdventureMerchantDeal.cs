@@ -18,7 +18,8 @@ public sealed class PurchasableAdventureMerchantDeal(
         Member member, long date, out long unlockDate, out int restrictedData)
     {
         if (!PreviewOnly) return base.IsPurchaseRestricted(member, date, out unlockDate, out restrictedData);
-        (unlockDate, restrictedData) = (-1, -1);
+        unlockDate = -1;
+        restrictedData = -1;
         return ShopProductData.RestrictedStatus.Unavaliable;
     }
 

@@ -31,7 +31,8 @@ public class PurchasableAdventureProduct : PurchasableItem
 
     public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
     {
-        (unlockDate, restrictedData) = (-1, -1);
+        unlockDate = -1;
+        restrictedData = -1;
         if (member.GetDate() < Data.AvailableTime || FindRun(member) is { Completed: true } && Data.ExcludeOnAdventureComplete())
             return RestrictedStatus.Unavaliable;
         if (GetAvailableStock(member) < 1) return RestrictedStatus.OutOfStock;

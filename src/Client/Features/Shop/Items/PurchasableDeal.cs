@@ -49,7 +49,8 @@ public abstract class PurchasableDeal : PurchasableItem
 
     public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
     {
-        (unlockDate, restrictedData) = (-1, -1);
+        unlockDate = -1;
+        restrictedData = -1;
         if (IsSoldOut(member)) return RestrictedStatus.OutOfStock;
         return IsVIP && !member.IsVIP ? RestrictedStatus.RequiresVIP : RestrictedStatus.None;
     }

@@ -41,7 +41,8 @@ public abstract class PurchasableItem
     /// <param name="restrictedData">What stands in the way, -1 for nothing.</param>
     public virtual RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
     {
-        (unlockDate, restrictedData) = (-1, -1);
+        unlockDate = -1;
+        restrictedData = -1;
         return RestrictedStatus.None;
     }
 
@@ -91,7 +92,8 @@ public abstract class PurchasableItem
 
     public virtual bool GetConfirmationBonusText(Member member, out string? title, out string? subText)
     {
-        (title, subText) = (null, null);
+        title = null;
+        subText = null;
         return false;
     }
 

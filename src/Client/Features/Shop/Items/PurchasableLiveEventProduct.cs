@@ -8,7 +8,8 @@ public sealed class PurchasableLiveEventProduct : PurchasableItem
     /// <param name="purchaseCount">How often it was bought; its name counts along.</param>
     public PurchasableLiveEventProduct(ResourceRecipe recipe, int purchaseCount, ElementType eventElement)
     {
-        (Recipe, ElementType) = (recipe, eventElement);
+        Recipe = recipe;
+        ElementType = eventElement;
         RarityColorIndex = RewardUtility.GetElementColorIndexToRarityColorIndex((int)eventElement);
         // A recipe's name ends in "_" and the step that it is for.
         var product = recipe.Name![..recipe.Name!.LastIndexOf('_')];

@@ -27,7 +27,8 @@ public sealed class PurchasableOffer : PurchasableShopProduct
 
     public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
     {
-        (unlockDate, restrictedData) = (-1, -1);
+        unlockDate = -1;
+        restrictedData = -1;
         return Offer.RemainingPurchases < 1 ? RestrictedStatus.Unavaliable : Data.IsPurchaseRestricted(member, date, out unlockDate, out _);
     }
 

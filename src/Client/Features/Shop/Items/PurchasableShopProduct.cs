@@ -137,7 +137,8 @@ public class PurchasableShopProduct : PurchasableItem
 
     public override bool GetConfirmationBonusText(Member member, out string? title, out string? subText)
     {
-        (title, subText) = (null, null);
+        title = null;
+        subText = null;
         if (GetFirstPurchaseCrowns(member) is not (> 0 and var crowns)) return false;
         var name = LocalizationCodesUtility.GetResourceName("Crown", plural: crowns != 1);
         (title, subText) = ("[FIRST_TIME_CROWN_PURCHASE_HEADER]",

@@ -18,7 +18,8 @@ public sealed class PurchasableVIPDailyRewards(int currentVIPDay, int collectabl
 
     public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
     {
-        (unlockDate, restrictedData) = (-1, -1);
+        unlockDate = -1;
+        restrictedData = -1;
         if (member.VIPCollectionDaysAvailable > 0) return RestrictedStatus.None;
         if (!member.IsVIP) return RestrictedStatus.RequiresVIP;
         unlockDate = GameVariables.GetNextDailyReset(date);

@@ -41,7 +41,8 @@ public sealed class ResourceChanceList : VyrnBehaviour
 
     public void ButtonOnEntrySelected(int dataIndex)
     {
-        var (change, groupWeight) = (baseChanges.ElementAtOrDefault(dataIndex), 1f);
+        var change = baseChanges.ElementAtOrDefault(dataIndex);
+        var groupWeight = 1f;
         if (opened.TryPeek(out var top))
         {
             var possible = top.Pool.PossibleChanges;

@@ -25,7 +25,8 @@ public sealed class ShopItemListCategoryHeader : VyrnBehaviour
     /// <param name="about">What one finds there, or owns of what is asked there.</param>
     public void SetData(ShopMinorCategory category, int categoryIndex, string about, int notificationCount)
     {
-        (Category, CategoryIndex) = (category, categoryIndex);
+        Category = category;
+        CategoryIndex = categoryIndex;
         name.Text = category.LocalizeTitle();
         state.Text = about;
         SetNotifications(notificationCount);

@@ -25,7 +25,8 @@ public partial class ShopItemListPanel
         var chosen = -1;
         for (var i = 0; i < SubCategories.Length; i++)
         {
-            var (category, news) = (SubCategories[i], 0);
+            var category = SubCategories[i];
+            var news = 0;
             var entries = ShopItemData[i] = ListEntries(category, ref news);
             var isShown = IsSpecial(category) || SubCategories.Length == 1 || entries.Count > (ShowsLoneProducts ? 0 : 1);
             ShowTab(i, isShown, news);

@@ -5,7 +5,8 @@ public partial class ShopItemListUpsellMenu
     [Template(AssetAddressConstants.Menu_ShopItemListUpsell)]
     static SceneObject Build()
     {
-        var (title, context) = (Kit.Heading(""), Kit.Text("", alignment: Anchor.MiddleCenter));
+        var title = Kit.Heading("");
+        var context = Kit.Text("", alignment: Anchor.MiddleCenter);
         return ShopListScreen.Build(
             panel => new ShopItemListUpsellMenu { ShopTitleText = title, ShopContextText = context, ShopItemListPanel = panel },
             showsLoneProducts: false, Kit.Column(2, title, context));

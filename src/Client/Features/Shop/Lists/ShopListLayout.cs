@@ -31,7 +31,8 @@ public sealed class ShopListLayout : WindowLayout
 
     protected override void Arrange()
     {
-        var (edge, width) = (DrawerEdge, DrawerWidth);
+        var edge = DrawerEdge;
+        var width = DrawerWidth;
         top = SystemBarLook.GetBottom(IsNarrow) + TabsGap;
         Head?.At(edge, top, width, HeadHeight);
         if (Head != null) top += HeadHeight + TabsGap;
@@ -51,8 +52,8 @@ public sealed class ShopListLayout : WindowLayout
     void FitDrawer()
     {
         shown = (Panel.ShopScroller.CellCount, Panel.CurrentCategory, Panel.ShopItemData);
-        var (width, height) = (DrawerWidth,
-            Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(shown.Rows)));
+        var width = DrawerWidth;
+        var height = Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(shown.Rows));
         Drawer.At(DrawerEdge, top, width, height);
         Front.At(0, top + height / 2, Engine.Screen.Width, Engine.Screen.Height);
         ArrangeOthers(top + height + OtherGap);
@@ -66,7 +67,8 @@ public sealed class ShopListLayout : WindowLayout
         var room = Engine.Screen.Height - LowerEdge - start + TabsGap;
         var columns = !IsNarrow ? Math.Max(1, categories.Length) : categories.Length * (LowestOther + TabsGap) <= room ? 1 : 2;
         var lines = Math.Max(1, (categories.Length + columns - 1) / columns);
-        var (width, height) = ((DrawerWidth + TabsGap) / columns - TabsGap, Math.Min(OtherHeight, room / lines - TabsGap));
+        var width = (DrawerWidth + TabsGap) / columns - TabsGap;
+        var height = Math.Min(OtherHeight, room / lines - TabsGap);
         foreach (var (i, other) in Others.Index())
         {
             other.Object.SetActive(i < categories.Length && height >= LowestOther);

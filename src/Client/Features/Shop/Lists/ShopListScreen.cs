@@ -27,7 +27,9 @@ static class ShopListScreen
     public static (ShopItemListPanel Panel, SceneObject Tabs, SceneObject Drawer) CreateDrawer(bool showsLoneProducts)
     {
         ShopItemListPanel panel = null!;
-        var (list, group, tabs) = (Kit.List(whenEmpty: "[SHOP_EMPTY]"), new ToggleGroup(), Kit.Row(10));
+        var list = Kit.List(whenEmpty: "[SHOP_EMPTY]");
+        var group = new ToggleGroup();
+        var tabs = Kit.Row(10);
         list.Spacing = ShopRowCellView.Spacing;
         tabs.Add(group);
         panel = new ShopItemListPanel

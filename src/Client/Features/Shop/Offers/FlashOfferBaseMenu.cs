@@ -19,7 +19,8 @@ public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
     protected override void LoadDataInherited(InitData initData)
     {
         Offer = initData.As<FlashOfferMenu.InitData>().Offer;
-        var (offer, member) = (Offer.Offer, NetMember!);
+        var offer = Offer.Offer;
+        var member = NetMember!;
         var hasCost = Offer.IsIAP || RewardUtility.HasResourceCost(Offer.ResourceChanges);
         TitleText!.Text = offer.LocalizeSubtitle(member, hasCost);
         SubTitleText!.Text = offer.LocalizeTitle(member, hasCost);

@@ -11,7 +11,8 @@ public sealed partial class MerchantVaultMenu
     static SceneObject Build()
     {
         MerchantVaultMenu menu = null!;
-        var (timer, count) = (Kit.Note("", Palette.QuietInk), Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter));
+        var timer = Kit.Note("", Palette.QuietInk);
+        var count = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
         var buy = Kit.Button("", () => menu.ButtonDoPurchase());
         menu = new MerchantVaultMenu
         {

@@ -28,7 +28,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
 
     public void RefreshData()
     {
-        var (vault, isOpen) = (Vault, Vault.IsUnlocked);
+        var vault = Vault;
+        var isOpen = Vault.IsUnlocked;
         VaultInfoText.SetLocalizedText(
             vault.IsExpired ? "[VAULT_CLOSED!]" : isOpen ? "[VAULT_UNLOCKED!]" : "[VAULT_UNLOCKS_AT_HALF_CAPACITY]");
         RewardIcon.SetBaseResourceIcon(vault.RewardHash);
@@ -48,7 +49,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     /// <summary>Without enough crowns it leads to where they are sold, if they are.</summary>
     void RefreshButton()
     {
-        var (member, isOpen) = (NetMember!, Vault.IsUnlocked);
+        var member = NetMember!;
+        var isOpen = Vault.IsUnlocked;
         var canPay = member.EvaluateChanges(
             CrownDistribution.DistributeCrownExpenses(member, Price), member.GetDate(), out var canBuyCrowns);
         PurchaseButton.SetInteratable(isOpen && (canPay || canBuyCrowns));

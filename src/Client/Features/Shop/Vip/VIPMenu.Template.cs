@@ -15,7 +15,8 @@ public partial class VIPMenu
     {
         VIPMenu menu = null!;
         VIPStayCard[] stays = [.. Enumerable.Range(0, Stays).Select(i => new VIPStayCard(() => menu.OnPurchaseButtonClicked(i)))];
-        var (info, closed) = (CreateInfo(), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
+        var info = CreateInfo();
+        var closed = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter);
         var sale = Kit.EvenRow([.. stays.Select(stay => stay.Object)]);
         menu = new VIPMenu
         {

@@ -48,7 +48,8 @@ public sealed partial class VIPMenu : VyrnMenu
 
     public void RefreshData()
     {
-        var (member, isClosed) = (NetMember!, GameVariables.Inst.AreIAPsDisabled());
+        var member = NetMember!;
+        var isClosed = GameVariables.Inst.AreIAPsDisabled();
         var products = isClosed ? [] : ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.VIP) ?? [];
         IAPsEnabledPanel.SetActive(products.Count > 0);
         IAPsDisabledMessageText.Object.SetActive(products.Count == 0);

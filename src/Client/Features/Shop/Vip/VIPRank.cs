@@ -16,7 +16,8 @@ static class VIPRank
             bar.TextValue?.SetLocalizedText("[MAX_RANK]");
             return;
         }
-        var (low, high) = (Variables.GetVIPExpRequiredForLevel(rank), Variables.GetVIPExpRequiredForLevel(rank + 1));
+        var low = Variables.GetVIPExpRequiredForLevel(rank);
+        var high = Variables.GetVIPExpRequiredForLevel(rank + 1);
         bar.Initialise(Math.Clamp(member.VIPExperience - low, 0, high - low), high - low);
     }
 }

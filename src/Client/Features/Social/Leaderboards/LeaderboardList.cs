@@ -34,7 +34,8 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
 
     public void SetData(IReadOnlyList<Data> entryData, VyrnMenu? parentMenu)
     {
-        (Entries, ParentMenu) = (entryData, parentMenu);
+        Entries = entryData;
+        ParentMenu = parentMenu;
         if (Initialised) Scroller?.Reload();
         else if (Scroller.Exists()) Scroller.Source = this;
         Initialised = true;

@@ -7,7 +7,8 @@ public sealed partial class LeaderboardListEntry
 
     public static Template<LeaderboardListEntry> Template { get; } = new("LeaderboardEntry", () =>
     {
-        var (icon, mark) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Ornament("hover"));
+        var icon = new Image { KeepsAspect = true, RaycastTarget = false };
+        var mark = Kit.Ornament("hover");
         var rewards = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var button = new VyrnButton();
         var row = new LeaderboardListEntry
@@ -24,7 +25,8 @@ public sealed partial class LeaderboardListEntry
             },
         };
         button.Clicked = row.OnLeaderboardButtonPressed;
-        (row.PositionLabel.Wraps, row.PositionLabel.Shrinks) = (false, true);
+        row.PositionLabel.Wraps = false;
+        row.PositionLabel.Shrinks = true;
         var picture = new SceneObject("ValueIcon", new RectTransform()) { icon }.Sized(36, 36);
         picture.SetActive(false);
         var line = new SceneObject("Line", new RectTransform().Stretch(16, 6, 16, 6))

@@ -10,7 +10,8 @@ public sealed partial class QuestMapNodeStepUI
     static SceneObject Build()
     {
         QuestMapNodeStepUI step = null!;
-        var (ground, button) = (new Image { KeepsAspect = true }, (VyrnButton)Kit.NewButton());
+        var ground = new Image { KeepsAspect = true };
+        var button = (VyrnButton)Kit.NewButton();
         button.Clicked = () => step.OnButtonPressed();
         (Image quiet, Image current) = (Kit.Icon("SA_MenuIcons[battle]", IconSize), Kit.Icon("SA_MenuIcons[battle]", IconSize));
         Label title = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),

@@ -14,7 +14,8 @@ public sealed partial class QuestMapNodeUI
             new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleCenter },
             new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
         };
-        var (panel, list) = (MapNodeSelectedStepPanel.Build(PanelWidth), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
+        var panel = MapNodeSelectedStepPanel.Build(PanelWidth);
+        var list = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         steps.Add(list.CanvasGroup);
         steps.Add(list);
         var name = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
@@ -23,7 +24,8 @@ public sealed partial class QuestMapNodeUI
         name.Object.Place(new Vector2(0.5f), 0, -(MarkerHeight + NameHeight) / 2, MarkerWidth, NameHeight);
         var marker = Kit.Box("Marker", MarkerWidth, MarkerHeight);
         marker.Add(new Image { Color = Color.Clear });
-        var (names, panels) = (new RectTransform(), new RectTransform());
+        var names = new RectTransform();
+        var panels = new RectTransform();
         return new SceneObject("Node", new RectTransform())
         {
             new QuestMapNodeUI

@@ -18,7 +18,8 @@ public sealed partial class StoryMapMenu
             next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE_STORY]", () => menu.OnButtonContinueStory());
         var equipment = HeaderLoadoutItems.Create(() => menu);
-        var (scores, progress) = (GearScoreRow.Create(), ProgressBar.Create("bar_brass", isTold: true));
+        var scores = GearScoreRow.Create();
+        var progress = ProgressBar.Create("bar_brass", isTold: true);
         var practice = Elsewhere("SA_MenuIcons[battle]", "[SKIRMISHES]", "[STORY_TOO_HARD]", BattlesMenu.BattleModes.Skirmish);
         var hunts = Elsewhere("SA_MenuIcons[dice]", "[HUNT]", "[STORY_TOO_EASY]", BattlesMenu.BattleModes.Hunt);
         var end = Kit.Text("[STORY_COMPLETE_DETAILS]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);

@@ -173,7 +173,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     void PlaceParts(ChapterQuestData chapter, int current, bool isNew)
     {
-        var (map, nodes) = (MapController!, new List<QuestMapNodeUI>());
+        var map = MapController!;
+        var nodes = new List<QuestMapNodeUI>();
         MapLitterContainer? before = null;
         foreach (var (index, part) in (chapter.Parts ?? []).Index())
         {

@@ -16,9 +16,9 @@ public abstract partial class MapCelebrationMenu
         Label chapter = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true, alignment: Anchor.MiddleCenter),
             part = Kit.Heading("", Palette.Ink);
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
-        var (title, rewards, go) = (Group(Kit.Parchment(chapter, part)),
-            Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }),
-            Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object));
+        var title = Group(Kit.Parchment(chapter, part));
+        var rewards = Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row });
+        var go = Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object);
         var flying = row.Object.AddComponent(new FlyingRewards { Row = row });
         // The map lives as long as the menu below is switched on.
         menu.MenuReplaceType = ReplaceType.PopOver;
@@ -57,7 +57,8 @@ public abstract partial class MapCelebrationMenu
 
         protected override void Arrange()
         {
-            var (window, beside) = (Engine.Screen.Width, IsNarrow ? 0 : ButtonWidth + Margin);
+            var window = Engine.Screen.Width;
+            var beside = IsNarrow ? 0 : ButtonWidth + Margin;
             var width = MathF.Min(window - beside - 2 * Margin, Width);
             Title.Place(new Vector2(0.5f, 1), 0, -Margin, MathF.Min(window - 2 * Margin, Width), TitleHeight);
             Go.Place(new Vector2(0.5f, 0), IsNarrow ? 0 : (Width + ButtonWidth) / 2 + Margin, ButtonFloor, ButtonWidth, ButtonHeight);

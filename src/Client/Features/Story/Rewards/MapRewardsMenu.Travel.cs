@@ -71,7 +71,8 @@ public abstract partial class MapRewardsMenu
     static IEnumerator<Wait> EaseOffSimulationSpeedAsync(ParticleSystem line, float duration)
     {
         if (!line.Exists()) yield break;
-        var (fast, start) = (line.SimulationSpeed, Engine.Clock.Time);
+        var fast = line.SimulationSpeed;
+        var start = Engine.Clock.Time;
         while (line.Exists() && Engine.Clock.Time - start < duration)
         {
             line.SimulationSpeed = fast + (1 - fast) * Math.Clamp((float)(Engine.Clock.Time - start) / duration, 0, 1);

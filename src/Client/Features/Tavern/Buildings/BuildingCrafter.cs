@@ -8,7 +8,8 @@ public abstract class BuildingCrafter : BuildingTimerPanel
     protected override IEnumerable<string> Describe()
     {
         yield return $"[CRAFT_NEW_{UpperRole}]".Localize();
-        var (hours, before) = (CountHours(BuildingResource), CompareBuildingResource is { } other ? CountHours(other) : (int?)null);
+        var hours = CountHours(BuildingResource);
+        var before = CompareBuildingResource is { } other ? CountHours(other) : (int?)null;
         var time = before is { } compare && compare != hours
             ? BuildingTexts.AppendCompareValue(hours.Localize(), hours - compare, compare - hours) : hours.Localize();
         yield return (hours > 1 ? "[CRAFTING_TIME_N]" : "[CRAFTING_TIME_1]")

@@ -5,7 +5,8 @@ public sealed class BuildingDragon : BuildingPanel
 {
     protected override IEnumerable<string> Describe()
     {
-        var (building, other) = (BuildingResource, CompareBuildingResource);
+        var building = BuildingResource;
+        var other = CompareBuildingResource;
         if (building.IncreaseCoinCap > 0)
             yield return Tell("Coin", BuildingTexts.GetHexColor(building.CurrentRarity), building.IncreaseCoinCap, other?.IncreaseCoinCap);
         else yield return "[CITADEL_DESC_DRAGON_COIN_CAP_UNLOCK]".Localize(

@@ -44,7 +44,8 @@ public sealed class BuildingFae : BuildingSelectableEntries
 
     static (int Level, int Rarity) GetRequirement(ResourceRecipe gift)
     {
-        var (level, rarity) = (-1, -1);
+        var level = -1;
+        var rarity = -1;
         ResourceUtility.GetLevelRarityRequirements(gift.Requirements, ref level, ref rarity);
         return (level, rarity);
     }

@@ -8,10 +8,12 @@ public sealed partial class BuildingMenu
     static SceneObject Build()
     {
         BuildingMenu menu = null!;
-        var (name, title, lore) = (Kit.Heading(""), Kit.Note(""), Kit.Text("", color: Palette.Ink));
+        var name = Kit.Heading("");
+        var title = Kit.Note("");
+        var lore = Kit.Text("", color: Palette.Ink);
         title.Alignment = Anchor.MiddleCenter;
-        var (upgrade, quest) = (Kit.Button("[UPGRADE_HEADER]", () => menu.OnRequestFollowerUpgrade()),
-            Kit.Button("[SIDE_QUEST]", () => menu.OnRequestFollowerQuestMenu()));
+        var upgrade = Kit.Button("[UPGRADE_HEADER]", () => menu.OnRequestFollowerUpgrade());
+        var quest = Kit.Button("[SIDE_QUEST]", () => menu.OnRequestFollowerQuestMenu());
         var previous = Kit.IconButton("SA_MenuIcons[back]", () => menu.GoOn(-1), ArrowSize);
         var content = new SceneObject("Content", new RectTransform()) { new VerticalGroup() };
         menu = new BuildingMenu

@@ -49,7 +49,8 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
         CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
-        var (result, choice) = (CraftRecipeResult, Choice);
+        var result = CraftRecipeResult;
+        var choice = Choice;
         var canCraft = result.FindItems(choice, NetMember!.GetDate()).Length > 0;
         CraftResultButton.SetText(canCraft ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
         ItemResultView.SetData(

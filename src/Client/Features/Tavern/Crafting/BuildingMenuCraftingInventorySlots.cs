@@ -33,7 +33,8 @@ public sealed class BuildingMenuCraftingInventorySlots : BuildingRecipeMenu
 
     protected override void RefreshDisplay()
     {
-        var (member, guard) = (NetMember!, Follower);
+        var member = NetMember!;
+        var guard = Follower;
         GearCraftingSlot.Initialise(member.GetResourceCap(ResourceCapType.GearType), guard.TimesCraftedGearSlots);
         SpellCraftingSlot.Initialise(member.GetResourceCap(ResourceCapType.Spell), guard.TimesCraftedSpellSlots);
         MinionCraftingSlot.Initialise(member.GetResourceCap(ResourceCapType.Minion), guard.TimesCraftedMinionSlots);

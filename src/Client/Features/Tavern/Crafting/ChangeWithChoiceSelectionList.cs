@@ -16,7 +16,8 @@ public sealed class ChangeWithChoiceSelectionList : ScrollerList<ResourceChange>
     {
         var view = Kit.List(horizontal: true);
         var list = new ChangeWithChoiceSelectionList { Scroller = view, ScrollerToggleGroup = new ToggleGroup { AllowsNone = true } };
-        (view.Spacing, view.CentersCells) = (12, true);
+        view.Spacing = 12;
+        view.CentersCells = true;
         view.Object.Add(list);
         view.Object.Add(list.ScrollerToggleGroup);
         view.Object.Sized(height: ((RectTransform)ChooseCraftingAttributeToggle.Template.Prototype.Transform).SizeDelta.Y + 20);

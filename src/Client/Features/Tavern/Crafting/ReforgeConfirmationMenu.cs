@@ -20,7 +20,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     static SceneObject Build()
     {
         ReforgeConfirmationMenu menu = null!;
-        var (current, reforged) = (PanelItemData.Create(PanelParts.None), PanelItemData.Create(PanelParts.None));
+        var current = PanelItemData.Create(PanelParts.None);
+        var reforged = PanelItemData.Create(PanelParts.None);
         menu = new ReforgeConfirmationMenu
         {
             CurrentProgressPanel = current, ReforgedProgressPanel = reforged, BlockControllerBackButton = true,
@@ -47,7 +48,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
         smith.SetImageAddress(AssetAddressUtility.ConversationPortrait(data.Smith));
         var item = NetMember!.GetItem(itemId)
             ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
-        var (current, stats) = (item.GetProgress(0, disableItemAbilities: false), NetMember.GetActiveHeroStatsWith(data.ReforgedProgress));
+        var current = item.GetProgress(0, disableItemAbilities: false);
+        var stats = NetMember.GetActiveHeroStatsWith(data.ReforgedProgress);
         foreach (var (panel, shown, other) in new[]
         {
             (CurrentProgressPanel, current, data.ReforgedProgress), (ReforgedProgressPanel, data.ReforgedProgress, current),
@@ -93,7 +95,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
         {
             foreach (var item in member.Items)
             {
-                var (attributes, element) = (item.GetDrawnAttributes(), item.GetDrawnElement());
+                var attributes = item.GetDrawnAttributes();
+                var element = item.GetDrawnElement();
                 if (attributes.Length == 0 && element < 0) continue;
                 var type = item.GetBaseData<ItemData>()!.Type;
                 var smith = smiths.First(

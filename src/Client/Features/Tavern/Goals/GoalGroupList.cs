@@ -30,6 +30,7 @@ sealed class GoalGroupList<T> : VyrnBehaviour
             List.View.JumpTo(0, viewShare: 0, cellShare: 0);
             arrival.BeginTransition();
         }
-        (shown, List.Items) = (group, goals);
+        shown = group;
+        List.Items = goals;
     }
 }

@@ -21,7 +21,8 @@ sealed class GoalRow : ItemRow<TaskResource>
         collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
-        (text.MinimumSize, rewards.Wraps) = (14, false);
+        text.MinimumSize = 14;
+        rewards.Wraps = false;
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
         Kit.ListRow(
             this, picture, Kit.Column(4, text.Object.Tall(TextHeight), Kit.Row(

@@ -12,7 +12,8 @@ sealed class GoalTrackProgressDisplay : ItemRow<GoalTrack>
 
     public GoalTrackProgressDisplay()
     {
-        (description.MinimumSize, count.Wraps) = (14, false);
+        description.MinimumSize = 14;
+        count.Wraps = false;
         track.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
         Kit.ListRow(this, picture, description.Object.Growing(), track.Sized(TrackWidth), count.Object.Sized(CountWidth));

@@ -16,8 +16,10 @@ public sealed class GoalsMenu : VyrnMenu, IReusableMenu
     [Template(Address)]
     static SceneObject Build()
     {
-        var (header, count) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Text("", color: Palette.Ink));
-        var (goals, achievements) = (new PanelGoalsData(), PanelGoalAchievementsData.CreateList(header));
+        var header = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
+        var count = Kit.Text("", color: Palette.Ink);
+        var goals = new PanelGoalsData();
+        var achievements = PanelGoalAchievementsData.CreateList(header);
         var menu = new GoalsMenu
         {
             GoalsPanel = goals, GoalAchievementsPanel = achievements, CountLabel = count, MenuRoomRequest = (int)RoomType.Tavern,

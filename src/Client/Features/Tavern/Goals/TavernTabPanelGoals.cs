@@ -29,8 +29,9 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
             GoalAchievementsPanel = PanelGoalAchievementsData.Create(),
         };
         page.GoalAchievementsPanel.Collected = () => page.RefreshData();
-        var (toggles, panel, overview) = (
-            page.GoalsToggles, page.GoalAchievementsPanel.Object, Kit.Button("[GOALS_OVERVIEW]", () => page.ShowOverview()).Object);
+        var toggles = page.GoalsToggles;
+        var panel = page.GoalAchievementsPanel.Object;
+        var overview = Kit.Button("[GOALS_OVERVIEW]", () => page.ShowOverview()).Object;
         var root = new SceneObject("Goals", new RectTransform()) { page, group, toggles.Select(toggle => toggle.Object), overview, panel };
         root.Add(new TableLayout(isNarrow =>
         {

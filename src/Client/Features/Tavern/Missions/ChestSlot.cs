@@ -16,7 +16,8 @@ public sealed record ChestSlot(ChestResource? Chest, bool IsForVip, bool IsOpen,
 
     static ChestSlot Find(Member member, int index)
     {
-        var (open, vip) = (member.MaxStoredChests, GameVariables.Inst.VIPChestSlots);
+        var open = member.MaxStoredChests;
+        var vip = GameVariables.Inst.VIPChestSlots;
         if (index < open)
             return new ChestSlot(member.Chests.ElementAtOrDefault(index), IsForVip: member.IsVIP && index >= open - vip, IsOpen: true);
         return !member.IsVIP && index < open + vip

@@ -36,7 +36,8 @@ public sealed class ChestVaultPanel : VyrnBehaviour
     public void Refresh()
     {
         var member = menu().NetMember!;
-        var (count, most) = (member.Minions.Count, member.GetResourceCap(ResourceCapType.Minion));
+        var count = member.Minions.Count;
+        var most = member.GetResourceCap(ResourceCapType.Minion);
         var free = member.MaxStoredChests - member.Chests.Count;
         if (free > 0)
             SlotsAvailableText.SetLocalizedText(

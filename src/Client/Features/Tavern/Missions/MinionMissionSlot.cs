@@ -25,7 +25,8 @@ public sealed class MinionMissionSlot : VyrnBehaviour
     public static MinionMissionSlot Create(ToggleGroup group, Action onChosen)
     {
         var mark = Kit.Stretched(Kit.Ornament("chosen"), -4);
-        var (name, stat) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Note(""));
+        var name = Kit.Text("", FontSizes.Note, bold: true);
+        var stat = Kit.Note("");
         var slot = new MinionMissionSlot
         {
             MinionIcon = NewPicture(), TitleLabel = name, StatLabel = stat,

@@ -108,7 +108,8 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     /// <summary>Shows only those who fit.</summary>
     void SetElementFilterFromSlot(int slot)
     {
-        var (before, element) = (filter.ElementFlags, SelectedMission.GetRequiredElementForSlot(slot));
+        var before = filter.ElementFlags;
+        var element = SelectedMission.GetRequiredElementForSlot(slot);
         filter.SetElementFlags(element == ElementType.None ? -1 : 0);
         if (element != ElementType.None) filter.SetElementActive(element, active: true);
         if (filter.ElementFlags != before)
@@ -131,7 +132,8 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     {
         for (var stat = MinionStatType.Might; stat < MinionStatType.Count; stat++)
         {
-            var (total, needed) = (SelectedMinions.Sum(minion => minion?.GetStat(stat) ?? 0), SelectedMission.GetStatRequirement(stat));
+            var total = SelectedMinions.Sum(minion => minion?.GetStat(stat) ?? 0);
+            var needed = SelectedMission.GetStatRequirement(stat);
             var label = TotalStatsLabels[(int)stat];
             label.Text = MissionTexts.Describe(stat, needed < 1 ? total.Localize() : "[TOTAL_MINION_REQ]".Localize(total, needed));
             label.Color = total < needed ? Palette.Bad : Palette.Cream;

@@ -30,8 +30,10 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
         root.Add(new TableLayout(isNarrow =>
         {
             TavernMenu.PlacePage(root, isNarrow);
-            var (width, height) = (page.Rectangle!.SizeDelta.X, page.Rectangle.SizeDelta.Y);
-            var (first, second) = ((isNarrow ? height : width) * MissionsShare, (isNarrow ? height : width) * (1 - MissionsShare) - Gap);
+            var width = page.Rectangle!.SizeDelta.X;
+            var height = page.Rectangle.SizeDelta.Y;
+            var first = (isNarrow ? height : width) * MissionsShare;
+            var second = (isNarrow ? height : width) * (1 - MissionsShare) - Gap;
             missions.At(0, 0, isNarrow ? width : first, isNarrow ? first : height);
             chests.At(isNarrow ? 0 : first + Gap, isNarrow ? first + Gap : 0, isNarrow ? width : second, isNarrow ? second : height);
         }));

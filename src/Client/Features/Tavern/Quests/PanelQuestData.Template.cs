@@ -12,12 +12,15 @@ public sealed partial class PanelQuestData
     public static PanelQuestData Create(Action onStart)
     {
         PanelQuestData panel = null!;
-        var (place, enemies, rewards, scores) =
-            (new RectTransform().Stretch(), Kit.List(horizontal: true), ResourceList.Create(ListHeight), GearScoreRow.Create());
+        var place = new RectTransform().Stretch();
+        var enemies = Kit.List(horizontal: true);
+        var rewards = ResourceList.Create(ListHeight);
+        var scores = GearScoreRow.Create();
         Label chapter = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter),
             other = Kit.Text("[SHOW_DETAILS]", bold: true, alignment: Anchor.MiddleCenter);
         var details = new VyrnToggle { ValueChanged = isOn => panel.ToggleMode(isOn) };
-        var (later, go) = (Kit.Note("[QUEST_REWARDS_LATER]", Palette.QuietInk).Object, Kit.CallToAction("[QUEST_START_HEADER]", onStart));
+        var later = Kit.Note("[QUEST_REWARDS_LATER]", Palette.QuietInk).Object;
+        var go = Kit.CallToAction("[QUEST_START_HEADER]", onStart);
         other.Wraps = false;
         scores.Object.Add(Kit.Ornament("pill"));
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
@@ -61,8 +64,10 @@ public sealed partial class PanelQuestData
 
     void Arrange(bool isNarrow)
     {
-        var (edge, top) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap);
-        var (width, height) = (TableLayout.Width - 2 * edge, TableLayout.Height - edge - top);
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow) + Gap;
+        var width = TableLayout.Width - 2 * edge;
+        var height = TableLayout.Height - edge - top;
         var stage = isNarrow ? new Vector2(width, height - CardHeight - Gap) : new Vector2(width - CardWidth - Gap, height);
         var figure = MathF.Min(stage.X, stage.Y);
         CharacterPreview.Object.Place(

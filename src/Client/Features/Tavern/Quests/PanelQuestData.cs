@@ -55,8 +55,10 @@ public sealed partial class PanelQuestData : VyrnBehaviour
 
         var part = DataManager<ChapterQuestData>.Get(quest.DataId)?.GetPart(QuestData.GetPartIndexByFlag(quest.QuestProgressFlags))
             ?? throw new ArgumentException($"Quest {quest.DataId} has no such part.");
-        var (steps, reached) = (part.Steps ?? [], QuestData.GetStepIndexByFlag(quest.QuestProgressFlags));
-        var (encounter, canCollect) = (QuestEncounter.Find(steps, reached), part.CanCollectRewards(reached - 1));
+        var steps = part.Steps ?? [];
+        var reached = QuestData.GetStepIndexByFlag(quest.QuestProgressFlags);
+        var encounter = QuestEncounter.Find(steps, reached);
+        var canCollect = part.CanCollectRewards(reached - 1);
         QuestRewardsLockedGroup.SetActive(!canCollect);
         QuestProgressBar.Object.SetActive(true);
         QuestProgressBar.SetData(quest.DataId, quest.QuestProgressFlags);

@@ -19,7 +19,8 @@ sealed record QuestEncounter(BattleData Battle, IReadOnlyList<CharacterDataProgr
     static IEnumerable<CharacterDataProgress> FindEnemies(BattleData battle)
     {
         var band = battle.GetGearScore(0);
-        var (score, levels) = (band.GetEnemyGearScore(battle), new EnemyLevels(battle, band));
+        var score = band.GetEnemyGearScore(battle);
+        var levels = new EnemyLevels(battle, band);
         foreach (var (index, id) in (battle.EnemyIds ?? []).Index())
             if (Create(id, levels.OfCommon(index)) is { } enemy) yield return enemy;
         if (battle.BattleType != BattleData.Type.Dungeon) yield break;

@@ -68,8 +68,8 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
     {
         if (InputBlocked || Quest is not { } quest) return;
         quest.GetNextProgress(out var questId, out var flags);
-        var (part, reached) = (DataManager<ChapterQuestData>.Get(questId)!.GetPart(QuestData.GetPartIndexByFlag(flags))!,
-            QuestData.GetStepIndexByFlag(flags));
+        var part = DataManager<ChapterQuestData>.Get(questId)!.GetPart(QuestData.GetPartIndexByFlag(flags))!;
+        var reached = QuestData.GetStepIndexByFlag(flags);
         if (part.CanCollectRewards(reached - 1))
             AskAndShow(
                 (ClientRoom_Tavern room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId),

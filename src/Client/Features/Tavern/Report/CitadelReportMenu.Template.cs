@@ -9,11 +9,13 @@ public sealed partial class CitadelReportMenu
     static SceneObject Build()
     {
         CitadelReportMenu menu = null!;
-        var (toggles, group) = (new ToggleGroup(), Kit.Heading(""));
+        var toggles = new ToggleGroup();
+        var group = Kit.Heading("");
         var cycle = new CycleValueInt { Text = group };
         Button less = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, ArrowSize),
             more = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, ArrowSize);
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (less, more);
+        cycle.ButtonDecrease = less;
+        cycle.ButtonIncrease = more;
         menu = new CitadelReportMenu
         {
             MenuRoomRequest = (int)RoomType.Tavern, MenuReplaceType = ReplaceType.PopOver,

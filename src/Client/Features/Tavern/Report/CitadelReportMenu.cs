@@ -32,13 +32,15 @@ public sealed partial class CitadelReportMenu : VyrnMenu
 
     void Refresh(bool animated)
     {
-        var (level, experience) = (Citadel.Level, Citadel.Experience);
-        var (reached, needed) = (
-            ProgressionUtility.Citadel.GetTotalXpForLevel(level), ProgressionUtility.Citadel.GetTotalXpForLevel(level + 1));
+        var level = Citadel.Level;
+        var experience = Citadel.Experience;
+        var reached = ProgressionUtility.Citadel.GetTotalXpForLevel(level);
+        var needed = ProgressionUtility.Citadel.GetTotalXpForLevel(level + 1);
         isLeveling = experience >= needed;
         SubTitleText.SetLocalizedText("[CITADEL_LEVEL_N]", isLeveling
             ? $"{level} → {ProgressionUtility.Citadel.GetLevelFromXP(experience)}" : level.Localize());
-        var (gained, all) = (Math.Min(experience, needed) - reached, needed - reached);
+        var gained = Math.Min(experience, needed) - reached;
+        var all = needed - reached;
         XPProgress.Initialise(animated ? 0 : gained, all);
         if (animated) XPProgress.BeginSet(gained, BarSeconds);
         SkillGroupSelector.ButtonDecrease!.Object.SetActive(!isLeveling);

@@ -47,7 +47,8 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
         recipeIndex = data.Recipe;
         var recipe = GameVariables.GetFollowerTradeRecipeName(recipeIndex, ResourceCache.TypeHash[data.Follower]).RecipeName;
         ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(recipe), $"[{recipe.ToUpperInvariant()}_DESCRIPTION]");
-        var (prices, results) = (GameVariables.Inst.TradeCostForRecipe[recipe], GameVariables.Inst.TradeResultForRecipe[recipe]);
+        var prices = GameVariables.Inst.TradeCostForRecipe[recipe];
+        var results = GameVariables.Inst.TradeResultForRecipe[recipe];
         SelectedTradeResourceHashes = new int[(int)MathF.Round(prices.GetValueOrDefault(DYNAMIC_SUPERIOR_RELIC))];
         SelectedResultResourceHashes = new int[results.Keys.Count(result => result.Contains(SPECIFIC_KEYWORD, StringComparison.Ordinal))];
         if (SelectedResultResourceHashes.Length == 0)

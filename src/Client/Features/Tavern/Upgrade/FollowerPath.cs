@@ -30,7 +30,8 @@ sealed class FollowerPath
     /// <summary>At the top of each rarity the next one opens more levels.</summary>
     static IEnumerable<(int Level, int Rarity)> FindSteps(BuildingResource follower)
     {
-        var (level, rarity) = (follower.Level, follower.CurrentRarity);
+        var level = follower.Level;
+        var rarity = follower.CurrentRarity;
         while (level < follower.UpgradeLevelCap || rarity < follower.UpgradeRarityCap)
         {
             if (level < GameVariables.Inst.FollowerMaxLevelPerRarity[rarity]) level++;

@@ -8,7 +8,8 @@ public sealed partial class FollowerUpgradeMenu
     static SceneObject Build()
     {
         FollowerUpgradeMenu menu = null!;
-        var (steps, action) = (Kit.List(horizontal: true), Kit.CallToAction("[UPGRADE_HEADER]", () => menu.OnActionEvent()));
+        var steps = Kit.List(horizontal: true);
+        var action = Kit.CallToAction("[UPGRADE_HEADER]", () => menu.OnActionEvent());
         menu = new FollowerUpgradeMenu
         {
             MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Tavern,

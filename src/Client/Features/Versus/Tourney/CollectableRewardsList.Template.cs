@@ -29,7 +29,8 @@ public sealed partial class CollectableRewardsList
 
     static CollectableRewardsListEntry BuildEntry()
     {
-        var (status, tile) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { RaycastTarget = false });
+        var status = new Image { KeepsAspect = true, RaycastTarget = false };
+        var tile = new Image { RaycastTarget = false };
         var entry = new CollectableRewardsListEntry
         {
             TierLabel = Kit.Text("", FontSizes.Heading, bold: true), PointsLabel = Kit.Text(""),

@@ -14,7 +14,8 @@ public sealed partial class CollectableRewardsList : VyrnBehaviour, IListSource
 
     public void SetData(IReadOnlyList<Data> data, ShopColorScheme colorScheme = ShopColorScheme.None)
     {
-        (RewardData, ColorScheme) = (data, colorScheme);
+        RewardData = data;
+        ColorScheme = colorScheme;
         if (Initialised) Scroller.Reload();
         else Scroller.Source = this;
         Initialised = true;

@@ -43,7 +43,8 @@ public sealed class JoinTourneyMenu : VyrnMenu
             {
                 var room = isNarrow ? TableLayout.Width / 2 : (TableLayout.Width - Width) / 2;
                 var width = Math.Min(room * FigureMargin, TableLayout.Height * FigureShape / (isNarrow ? 3 : 1.5f));
-                var (height, left) = (width / FigureShape, (room - width) / 2);
+                var height = width / FigureShape;
+                var left = (room - width) / 2;
                 parts[0].At(left, TableLayout.Height - height, width, height);
                 parts[1].At(TableLayout.Width - room + left, TableLayout.Height - height, width, height);
             }),
@@ -65,7 +66,9 @@ public sealed class JoinTourneyMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        var (data, member, variables) = (menuData!.As<InitData>(), NetMember!, GameVariables.Inst.PvP);
+        var data = menuData!.As<InitData>();
+        var member = NetMember!;
+        var variables = GameVariables.Inst.PvP;
         (TourneyData, onJoined) = (data.TourneyData, data.OnJoinTourney);
         title.SetLocalizedText(TourneyData.Name ?? "");
         rules.Text = TourneyData.LocalizeRules();

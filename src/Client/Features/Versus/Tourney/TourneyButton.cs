@@ -75,7 +75,8 @@ public sealed class TourneyButton : VyrnBehaviour
 
     void ShowProgress(Member member, PvPTourneyData tourney, TourneyProgressResource progress)
     {
-        var (points, next) = (tourney.RewardTierPointRequirement!, 0);
+        var points = tourney.RewardTierPointRequirement!;
+        var next = 0;
         shield.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
         league.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
         trophies.SetLocalizedText("[DUEL_TROPHIES]", "[N_SLASH_N]".Localize(

@@ -40,7 +40,8 @@ public sealed class TourneyChooseOpponentEntry : VyrnBehaviour
 
     public void SetData(Member netMember, Opponent opponent, PvPTourneyData.TourneyType type)
     {
-        var (hero, weapon) = (opponent.HeroDataProgress!, opponent.HeroDataProgress!.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon));
+        var hero = opponent.HeroDataProgress!;
+        var weapon = opponent.HeroDataProgress!.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon);
         figure.BeginSetCharacter(
             hero.Id, hero.SkinId, weapon?.ItemId ?? 0, weapon?.CurrentRarity ?? 0, weapon?.ItemElement ?? -1, mirror: true);
         portrait.SetImageAddress(AssetAddressUtility.HeroPortrait(DataManager<CharacterData>.Get(hero.Id)?.FileBase));

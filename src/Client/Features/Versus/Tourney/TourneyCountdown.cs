@@ -7,7 +7,8 @@ static class TourneyCountdown
     /// <param name="text">Of the tokens. It takes how many come, how many there are until the end, and when.</param>
     public static void ShowTokens(Label label, Member member, PvPTourneyData tourney, TourneyProgressResource progress, string text)
     {
-        var (period, tokens) = (GameVariables.Inst.PvP.TourneyEnergyRegenTime, member.GetDailyTourneyTokenRegen());
+        var period = GameVariables.Inst.PvP.TourneyEnergyRegenTime;
+        var tokens = member.GetDailyTourneyTokenRegen();
         var next = progress.LastResetDate + period;
         if (next < tourney.EndDate)
             MecUtility.BeginUpdateCountdownLabel(label, next, member.GetDateOffset(), null, text, parameters:

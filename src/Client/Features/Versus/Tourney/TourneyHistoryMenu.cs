@@ -64,7 +64,8 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
 
     public void RefreshData()
     {
-        var (member, tourney) = (NetMember!, RoomInfo!.TourneyData!);
+        var member = NetMember!;
+        var tourney = RoomInfo!.TourneyData!;
         var progress = member.GetTourneyProgress(tourney.TourneyId)!;
         var trophies = member.GetTourneyTrophies(tourney.Type);
         place.SetImageAddress(TourneyPictures.Background(tourney));

@@ -54,7 +54,8 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
     public void RefreshData()
     {
         var progress = NetMember!.GetTourneyProgress(Tourney.TourneyId);
-        var (collected, total) = (progress?.CollectedRewardTier ?? -1, progress?.TotalPoints ?? 0);
+        var collected = progress?.CollectedRewardTier ?? -1;
+        var total = progress?.TotalPoints ?? 0;
         var league = progress?.League ?? GameVariables.Inst.PvP.GetLeagueFromTrophies(NetMember!.GetTourneyTrophies(Tourney.Type));
         HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(league, header: true));
         var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
@@ -134,8 +135,8 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
     /// <summary>The text stands beside it, towards the other half of the screen, or over the middle of an upright one.</summary>
     IEnumerator<Wait> Explain(StepId step, RectTransform? about)
     {
-        var (isWide, place) = (Engine.Screen.Orientation != Orientation.Portrait,
-            about == null ? default : Rectangle!.TransformWorldPositionToLocalSpace(about.Position));
+        var isWide = Engine.Screen.Orientation != Orientation.Portrait;
+        var place = about == null ? default : Rectangle!.TransformWorldPositionToLocalSpace(about.Position);
         if (about != null) place.X = isWide ? place.X - MathF.Sign(place.X) * (about.Width / 2 + TextReach) : 0;
         return TutorialMenu.HighlightTutorial(
             step, place, this, about == null ? [] : [about.Object], TutorialMenu.HorizontalAlignments.Center,

@@ -21,11 +21,14 @@ public sealed class TourneyStatsTable : VyrnBehaviour
     public static TourneyStatsTable Create()
     {
         var table = new TourneyStatsTable();
-        var (ever, now, defenses) = (table.allTime, table.thisTourney, totals.Length + battles.Length);
+        var ever = table.allTime;
+        var now = table.thisTourney;
+        var defenses = totals.Length + battles.Length;
         table.Totals = Kit.Column(4, [Line("", [.. times.Select(Heading)]),
             .. totals.Select((name, row) => Line(name, ever[row], now[row]))]);
         foreach (var label in table.Totals.GetComponentsInChildren<Label>(includeInactive: true)) label.Color = Palette.Ink;
-        var (visitors, visitTimes) = (Group("[TOURNEY_STAT_DEFENSE]"), Array.ConvertAll(times, Heading));
+        var visitors = Group("[TOURNEY_STAT_DEFENSE]");
+        var visitTimes = Array.ConvertAll(times, Heading);
         table.visits = [visitors, .. visitTimes.Concat(ever[defenses..]).Concat(now[defenses..]).Select(label => label.Object)];
         Kit.Column(8,
         [

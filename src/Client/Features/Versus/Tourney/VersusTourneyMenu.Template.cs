@@ -12,8 +12,8 @@ public sealed partial class VersusTourneyMenu
     static SceneObject Build()
     {
         VersusTourneyMenu menu = null!;
-        var (rules, league) = (
-            new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var rules = new Image { KeepsAspect = true, RaycastTarget = false };
+        var league = new Image { KeepsAspect = true, RaycastTarget = false };
         var place = new Image { RaycastTarget = false };
         var collect = Kit.Button("[COLLECT]", () => menu.ButtonCollectRewards());
         var history = Kit.Button("[TOURNEY_SHOW_HISTORY]", () => menu.ButtonShowHistory());
@@ -68,7 +68,9 @@ public sealed partial class VersusTourneyMenu
     static void Arrange(
         SceneObject[] figures, SceneObject counter, SceneObject card, SceneObject wardrobe, SceneObject score, bool isNarrow)
     {
-        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
+        var edge = TableLayout.Edge;
+        var top = SystemBarLook.GetBottom(isNarrow) + Gap;
+        var width = TableLayout.Width;
         var bottom = TableLayout.Height - edge;
         var stage = width - 2 * edge - (isNarrow ? 0 : ScoreWidth + Gap);
         var wardrobeTop = (isNarrow ? bottom - ScoreHeight - Gap : bottom) - ButtonSize;

@@ -55,10 +55,12 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
 
     public void RefreshData()
     {
-        var (member, type) = (NetMember!, TourneyData.Type);
+        var member = NetMember!;
+        var type = TourneyData.Type;
         var progress = member.GetTourneyProgress(TourneyData.TourneyId)
             ?? throw new InvalidOperationException($"Tourney progress for {type} Tourney Id {TourneyData.TourneyId} does not exist!");
-        var (name, subtitle) = (LocalizationCodesUtility.TourneyName(type).Localize(), TourneyData.LocalizeTourneySubtitle());
+        var name = LocalizationCodesUtility.TourneyName(type).Localize();
+        var subtitle = TourneyData.LocalizeTourneySubtitle();
         (HeaderLabel.Text, TourneyTypeLabel.Text) = type == TourneyType.Open ? (name, subtitle) : (subtitle, name);
         BackgroundImage.SetImageAddress(TourneyPictures.Background(TourneyData));
         RulesLabel.Text = TourneyData.LocalizeRules(member);
@@ -99,7 +101,8 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
 
     void ShowLeague(Member member, TourneyProgressResource progress)
     {
-        var (variables, trophies) = (GameVariables.Inst.PvP, member.GetTourneyTrophies(TourneyData.Type));
+        var variables = GameVariables.Inst.PvP;
+        var trophies = member.GetTourneyTrophies(TourneyData.Type);
         LeagueImage.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
         LeagueLabel.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
         if (progress.League >= variables.LeagueCount - 1) TrophyLabel.SetLocalizedText("[DUEL_TROPHIES]", trophies.Localize());
@@ -115,7 +118,8 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
     /// <summary>Those that are ready; when there are none, the next ones to reach.</summary>
     void ShowRewards(TourneyProgressResource progress)
     {
-        var (points, nextIndex) = (Room.TierPointsRequired, 0);
+        var points = Room.TierPointsRequired;
+        var nextIndex = 0;
         ScoreProgressBar.Initialise(progress.TotalPoints, progress.GetNextRewardTierPoints(points, ref nextIndex));
         RewardTierLabel.SetLocalizedText("[TOURNEY_TIER_N]", Math.Min(nextIndex + 1, points.Length));
         var canCollect = progress.CanCollectRewards(points);

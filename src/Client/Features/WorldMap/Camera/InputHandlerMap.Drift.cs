@@ -47,7 +47,8 @@ public sealed partial class InputHandlerMap
     static Vector3 SmoothDamp(Vector3 from, Vector3 to, ref Vector3 velocity, float time, float delta)
     {
         var omega = 2 / MathF.Max(time, 0.0001f);
-        var (fading, way) = (MathF.Exp(-omega * delta), from - to);
+        var fading = MathF.Exp(-omega * delta);
+        var way = from - to;
         var pull = (velocity + omega * way) * delta;
         velocity = (velocity - omega * pull) * fading;
         return to + (way + pull) * fading;

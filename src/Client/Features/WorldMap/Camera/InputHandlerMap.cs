@@ -259,7 +259,8 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
             return true;
         }
         if (!IsPinchZooming) return false;
-        (IsPinchZooming, WasMoving) = (false, false);
+        IsPinchZooming = false;
+        WasMoving = false;
         return true;
     }
 
@@ -287,7 +288,8 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
             IsTouchDragging = false;
             return;
         }
-        var (target, way) = (DragTarget!, draggingWorldPos - GetWorldPoint(place));
+        var target = DragTarget!;
+        var way = draggingWorldPos - GetWorldPoint(place);
         var next = Confine(target.Position + way * TouchDragDamping);
         AverageDragVelocity += (next - target.Position - AverageDragVelocity) * Smoothing;
         target.Position = next;
@@ -341,7 +343,8 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
 
     Vector3 MeetPlane(Vector3 corrected)
     {
-        var (ray, plane) = (GetRay(corrected), DragTarget!.Position);
+        var ray = GetRay(corrected);
+        var plane = DragTarget!.Position;
         return ray.At(DragUsesZAxis ? (plane.Z - ray.Origin.Z) / ray.Direction.Z : (plane.Y - ray.Origin.Y) / ray.Direction.Y);
     }
 

@@ -40,7 +40,8 @@ public sealed class MapCameraConfiner : VyrnBehaviour, ICameraExtension
 
     void RecalculateCameraBoundary(in CameraState state)
     {
-        var (origin, forward) = (state.CorrectedPosition, state.Forward);
+        var origin = state.CorrectedPosition;
+        var forward = state.Forward;
         var half = state.Lens.FieldOfView / 2;
         Vector3 center = Meet(forward), top = Meet(Tilt(forward, -half)), bottom = Meet(Tilt(forward, half));
         CenterOffset = center - origin;

@@ -77,7 +77,8 @@ public sealed class WorldMapPiece : VyrnBehaviour, ISeen, ITriggerVolume
     {
         isEnvironmentSceneLoading = false;
         if (scene == null) return;
-        (environmentScene, IsEnvironmentSceneLoaded) = (scene, true);
+        environmentScene = scene;
+        IsEnvironmentSceneLoaded = true;
         if (visibleRef < 1) CleanUpScene();
     }
 }

@@ -35,7 +35,8 @@ static class MapGround
 
     static Mesh BuildMesh(int halvings)
     {
-        var (columns, rows) = (Columns >> halvings, Rows >> halvings);
+        var columns = Columns >> halvings;
+        var rows = Rows >> halvings;
         var vertices = new List<MeshVertex>();
         var indices = new List<ushort>();
         for (var row = 0; row <= rows; row++)

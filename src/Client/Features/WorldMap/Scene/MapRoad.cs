@@ -14,7 +14,8 @@ static class MapRoad
     /// <param name="height">Above the mat that it is painted on.</param>
     public static SceneObject Build(IReadOnlyList<Vector2> stops, float height)
     {
-        var (road, way) = (new SceneObject("Road"), Smooth(stops));
+        var road = new SceneObject("Road");
+        var way = Smooth(stops);
         foreach (var (coat, (halfWidth, color)) in coats.Index())
             road.Add(new SceneObject("Paint", new Transform { LocalPosition = new Vector3(0, height + coat * Hair, 0) })
             {
@@ -55,7 +56,8 @@ static class MapRoad
             var aside = new Vector2(-along.Y, along.X) * halfWidth;
             (vertices[2 * i], vertices[2 * i + 1]) = (At(way[i] + aside), At(way[i] - aside));
             if (i == 0) continue;
-            var (left, right) = ((ushort)(2 * i - 2), (ushort)(2 * i - 1));
+            var left = (ushort)(2 * i - 2);
+            var right = (ushort)(2 * i - 1);
             indices.AddRange([left, (ushort)(left + 2), right, right, (ushort)(left + 2), (ushort)(right + 2)]);
         }
         return new Mesh("Road", vertices, [.. indices]);

@@ -103,7 +103,8 @@ static class SpellLooks
     /// <param name="radius">How far it strays.</param>
     static Lightning AddBolt(SceneObject effect, float aside, float radius, float width)
     {
-        var (cloud, goal) = (Point(new Vector3(aside, 5.5f, BeforeBodies)), Point(new Vector3(0, -0.3f, BeforeBodies)));
+        var cloud = Point(new Vector3(aside, 5.5f, BeforeBodies));
+        var goal = Point(new Vector3(0, -0.3f, BeforeBodies));
         var bolt = new Lightning { NumPoints = 14, LineStart = cloud.Transform, LineEnd = goal.Transform, DesiredRadius = radius };
         effect.Add(new SceneObject("Bolt")
         {

@@ -24,7 +24,9 @@ public sealed class Lightning : VyrnBehaviour
     {
         line.Enabled = IsActivated;
         if (!IsActivated) return;
-        var (from, to, last) = (LineStart.Position, LineEnd.Position, line.PointCount - 1);
+        var from = LineStart.Position;
+        var to = LineEnd.Position;
+        var last = line.PointCount - 1;
         for (var i = 1; i < last; i++) line[i] = Vector3.Lerp(from, to, (float)i / line.PointCount) + DesiredRadius * Chance.InBall();
         (line[0], line[last]) = (from, to);
     }

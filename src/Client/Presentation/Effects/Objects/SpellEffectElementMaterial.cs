@@ -19,7 +19,8 @@ public sealed class SpellEffectElementMaterial : SpellEffectModifier
             Debug.Log($"Failed to find color data for element '{element}' in {Object.Name}");
             return;
         }
-        var (material, trail) = (Find(Materials, element), Find(TrailMaterials, element));
+        var material = Find(Materials, element);
+        var trail = Find(TrailMaterials, element);
         foreach (var system in ParticleSystems)
         {
             if (!system.Exists() || system.GetComponent<ParticleRenderer>() is not { } renderer) continue;

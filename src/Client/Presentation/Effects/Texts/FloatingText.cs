@@ -57,7 +57,8 @@ public sealed class FloatingText : VyrnBehaviour
         DirectionalStrength = directionStrength;
         if (overrideLifeTime > 0) timeToLive = overrideLifeTime;
         if (fontMaterialAddress != "") BeginLoadMaterial(fontMaterialAddress);
-        (StartPosition, IncrementValue) = (Transform.LocalPosition, 1);
+        StartPosition = Transform.LocalPosition;
+        IncrementValue = 1;
     }
 
     void BeginLoadMaterial(string address)
@@ -139,7 +140,8 @@ public sealed class FloatingText : VyrnBehaviour
     Vector3 ClampToParent(Vector3 place)
     {
         if (!ClampToParentArea || Rectangle is not { Parent: RectTransform { Rect: var area } } own) return place;
-        var (size, pivot) = (own.Size, own.Pivot);
+        var size = own.Size;
+        var pivot = own.Pivot;
         return place with
         {
             X = MathF.Max(MathF.Min(place.X, area.Right - size.X * pivot.X), area.X + size.X * pivot.X),

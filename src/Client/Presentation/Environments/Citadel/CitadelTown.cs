@@ -70,7 +70,8 @@ public sealed class CitadelTown : VyrnBehaviour
         if (!houses.TryGetValue(role, out var house)) throw new ArgumentException($"{role} has no building in the citadel");
         if (Visited == role) return;
         Leave();
-        (Visited, Marked) = (role, null);
+        Visited = role;
+        Marked = null;
         var view = plan.CloseUp;
         Array.Reverse(closeUps);
         Look(closeUps[0], view with { Eye = house.Transform.LocalPosition + view.Eye });
@@ -110,8 +111,10 @@ public sealed class CitadelTown : VyrnBehaviour
     /// <summary>The part of the canvas that the round of a building covers now.</summary>
     public Rect GetRound(string role)
     {
-        var (left, right) = (See(role, new Vector3(-TownHouse.RoundRadius, 0, 0)), See(role, new Vector3(TownHouse.RoundRadius, 0, 0)));
-        var (front, back) = (See(role, new Vector3(0, 0, -TownHouse.RoundRadius)), See(role, new Vector3(0, 0, TownHouse.RoundRadius)));
+        var left = See(role, new Vector3(-TownHouse.RoundRadius, 0, 0));
+        var right = See(role, new Vector3(TownHouse.RoundRadius, 0, 0));
+        var front = See(role, new Vector3(0, 0, -TownHouse.RoundRadius));
+        var back = See(role, new Vector3(0, 0, TownHouse.RoundRadius));
         return Rect.FromCorners(new Vector2(left.X, front.Y), new Vector2(right.X, back.Y));
     }
 
@@ -146,7 +149,8 @@ public sealed class CitadelTown : VyrnBehaviour
         plan = wanted;
         hill?.Destroy();
         houses.Clear();
-        (host, ring) = (null, null);
+        host = null;
+        ring = null;
         Object.Add(hill = new SceneObject("Hill"));
         Engine.Figures.Find("Scenery/Town/" + wanted.Ground)!.Instantiate(hill.Transform).BelongsToSet();
         foreach (var role in wanted.Places.Keys)

@@ -60,7 +60,8 @@ sealed class TownHouse : Component
 
     public static TownHouse Build(string role, TownPlan plan)
     {
-        var (place, house) = (plan.Places[role], new TownHouse { Role = role, SmokeSize = plan.SmokeSize });
+        var place = plan.Places[role];
+        var house = new TownHouse { Role = role, SmokeSize = plan.SmokeSize };
         var turn = new Vector3(0, place.X * TurnPerUnit, 0);
         _ = new SceneObject(role,
             new Transform { LocalPosition = place, LocalScale = new Vector3(plan.Size), LocalAngles = turn }) { house };

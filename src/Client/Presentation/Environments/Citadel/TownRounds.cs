@@ -88,7 +88,8 @@ public sealed class TownRounds : Component
         {
             get
             {
-                var (round, roof) = (Town.GetRound(Role), Town.GetRoof(Role).Y);
+                var round = Town.GetRound(Role);
+                var roof = Town.GetRoof(Role).Y;
                 return Rect.FromCorners(round.Min, new(round.Right, MathF.Max(round.Top, roof))).Grow(round.Width / 4);
             }
         }

@@ -25,11 +25,13 @@ public partial class MenuSystem
         if (!allowMultipleWhileLoading && LoadingMenuAddresses.Contains(menuAddress)) yield break;
         LoadingMenuAddresses.Add(menuAddress);
         var begunIn = GetCurrentRoomController();
-        var (instance, hasLoaded) = ((SceneObject?)null, false);
+        var instance = (SceneObject?)null;
+        var hasLoaded = false;
         ClientAssetManager.Inst.BeginInstantiatePrefab(menuAddress, loaded =>
         {
             loaded?.SetActive(false);
-            (instance, hasLoaded) = (loaded, true);
+            instance = loaded;
+            hasLoaded = true;
         }, this, CachedRectTransform);
         HoldInput();
         try

@@ -104,7 +104,8 @@ public partial class MenuSystem : VyrnBehaviour
 
     void BeginTransition()
     {
-        (Transitioning, transitionHoldsInput) = (true, true);
+        Transitioning = true;
+        transitionHoldsInput = true;
         HoldInput();
     }
 
@@ -138,7 +139,8 @@ public partial class MenuSystem : VyrnBehaviour
     /// moved on means the new one.</summary>
     void ReleaseInputOfNewMenu()
     {
-        var (meantFrom, noticedAt) = (Engine.Events.PressedAt + SecondsOfDoublePress, Engine.Clock.RealTime + SecondsToNotice);
+        var meantFrom = Engine.Events.PressedAt + SecondsOfDoublePress;
+        var noticedAt = Engine.Clock.RealTime + SecondsToNotice;
         // They can only move on while the menu hears them.
         Engine.Navigator.IgnorePresses(on: CurrentMenu.IfExists()?.Object, until: meantFrom);
         if (IsTooEarly() && this.Exists()) MecUtility.DoActionWhenFalse(this, IsTooEarly, ReleaseInput);

@@ -47,7 +47,8 @@ public static class MenuKit
             var root = Kit.Menu(menu, MenuBlocker.Build(), list);
             root.Add(new TableLayout(isNarrow =>
             {
-                var (top, edge) = (SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge, TableLayout.Edge);
+                var top = SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge;
+                var edge = TableLayout.Edge;
                 var width = Math.Min(TileWidth, TableLayout.Width - 2 * edge);
                 list.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - edge);
             }));

@@ -34,7 +34,8 @@ static class TableKit
         /// <summary>A table across the window, with its front down to the floor. See <see cref="LayTable"/>.</summary>
         public static SceneObject Counter()
         {
-            var (edge, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+            var edge = Kit.Thing("counter", keepsAspect: false);
+            var front = Kit.TableFront();
             var place = (RectTransform)edge.Transform;
             place.AnchorMin = Vector2.UnitY;
             place.AnchorMax = Vector2.One;
@@ -61,7 +62,8 @@ static class TableKit
         /// <param name="more">Below the words.</param>
         public static SceneObject Drawer(Selectable control, SceneObject picture, Label name, Label about, params SceneObject[] more)
         {
-            (name.Wraps, about.Wraps) = (false, false);
+            name.Wraps = false;
+            about.Wraps = false;
             var texts = Kit.Column(2, [name, about, .. more]);
             texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
             var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, more.Length == 0 ? 10 : 28, 14))
@@ -129,7 +131,8 @@ static class TableKit
         public static T StateTab<T>(T toggle, ToggleGroup group, Label name, Label state, params SceneObject[] below) where T : VyrnToggle
         {
             var mark = Kit.Ornament("tab_on");
-            (toggle.Group, toggle.Mark) = (group, mark);
+            toggle.Group = group;
+            toggle.Mark = mark;
             toggle.Shown += isOn => (name.Color, state.Color) = isOn ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);
             name.Alignment = Anchor.MiddleCenter;
             state.Alignment = Anchor.MiddleCenter;
@@ -162,7 +165,8 @@ static class TableKit
 
     static SceneObject Around(Label label, string ground, float height, float padding)
     {
-        (label.Wraps, label.Alignment) = (false, Anchor.MiddleCenter);
+        label.Wraps = false;
+        label.Alignment = Anchor.MiddleCenter;
         return new SceneObject(ground, new RectTransform { SizeDelta = new Vector2(0, height) })
         {
             Kit.Ornament(ground), new HorizontalGroup { Padding = new Padding(padding, 0), ChildAlignment = Anchor.MiddleCenter },

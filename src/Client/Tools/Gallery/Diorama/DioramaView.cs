@@ -34,7 +34,8 @@ sealed class DioramaView(float apart) : Component
 
     public void Say(Fighter who, string text)
     {
-        (speaker, words.Text) = (who, text);
+        speaker = who;
+        words.Text = text;
         bubble.SetActive(true);
         Engine.Tweens.Start(bubble.Transform, Tweened.LocalScale, new Vector3(0.6f), Vector3.One, 0.3f, new TweenOptions(Ease.BackOut));
         speech = Engine.Tasks.StartSingle(Hush(), speech, under: Object);

@@ -36,7 +36,8 @@ sealed class TrialRowsMenu : VyrnMenu
     [Template(Button)]
     static SceneObject BuildButtonRow()
     {
-        var (label, icon) = (Kit.Text("", bold: true), Kit.Icon("SA_MenuIcons[gift]", 48));
+        var label = Kit.Text("", bold: true);
+        var icon = Kit.Icon("SA_MenuIcons[gift]", 48);
         var button = new TWButton { Label = label, Icon = icon };
         var cell = new IconButtonCellView { Button = button };
         var row = Kit.ListRow(cell, cell.ButtonSelect, icon, label.Object.Growing());

@@ -36,7 +36,8 @@ sealed class TrialTooltipsMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var member = NetMember!;
-        var (spell, stats) = (DataManager<SpellData>.Get(member.NormalSpells[0].SpellId)!, member.GetActiveHeroStats(ignoreSpells: false));
+        var spell = DataManager<SpellData>.Get(member.NormalSpells[0].SpellId)!;
+        var stats = member.GetActiveHeroStats(ignoreSpells: false);
         TooltipMenu.InitData[] subjects =
         [
             new(default, spell, rarityIndex: 3, stats),

@@ -8,8 +8,13 @@ static class BattlePage
 
     public static SceneObject Build()
     {
-        var (all, small, counted, targets) = (Row(), Row(48), Row(), Row());
-        var (effect, passive, enemy) = (GameHelpTooltip.Create(), GameHelpTooltip.Create(), GameHelpTooltip.Create());
+        var all = Row();
+        var small = Row(48);
+        var counted = Row();
+        var targets = Row();
+        var effect = GameHelpTooltip.Create();
+        var passive = GameHelpTooltip.Create();
+        var enemy = GameHelpTooltip.Create();
         var page = Kit.Halves(
             Kit.Panel(
                 Kit.Heading("Status effects"), Kit.Divider(), all, small, Kit.Note("Turns and stacks"), counted,

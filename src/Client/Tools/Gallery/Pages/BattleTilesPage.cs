@@ -7,7 +7,8 @@ static class BattleTilesPage
 
     public static SceneObject Build()
     {
-        var (season, feared) = (MetroTileSeasonBattleDetails.Create(Width), MetroTileBattleDetails.Create(Width));
+        var season = MetroTileSeasonBattleDetails.Create(Width);
+        var feared = MetroTileBattleDetails.Create(Width);
         var page = Kit.Row(40, season.Object.Sized(Width), feared.Object.Sized(Width));
         page.Add(new WhenStarted
         {
@@ -15,8 +16,8 @@ static class BattleTilesPage
             {
                 if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member
                     || member.GetActiveHero() is not { } hero) return;
-                var (battle, current) = (DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!,
-                    DataManager<SeasonData>.Get(SeasonDataManager.GetActiveSeasonId(member.GetDate())));
+                var battle = DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!;
+                var current = DataManager<SeasonData>.Get(SeasonDataManager.GetActiveSeasonId(member.GetDate()));
                 if (current != null) season.SetSeasonData(null, member, hero, battle, difficulty: 2, current);
                 season.ShowSummary(instant: true);
                 feared.SetData(null, hero, battle, difficulty: 2);

@@ -16,7 +16,8 @@ sealed class DevicesPage : Component
     {
         var page = new DevicesPage { dot = new RectTransform { SizeDelta = new Vector2(44) }, pad = new RectTransform() };
         page.events.Alignment = Anchor.UpperLeft;
-        var (status, button) = (Kit.Note("Point a gamepad at the button."), (VyrnButton)Kit.Button("Lantern"));
+        var status = Kit.Note("Point a gamepad at the button.");
+        var button = (VyrnButton)Kit.Button("Lantern");
         button.Clicked = () => status.Text = "It burns.";
         ButtonControllerContextInput.OnCorner(
             button, ControllerIconMapper.ControllerButton.North, () => status.Text = "Made by Greta Below, who signs everything.");

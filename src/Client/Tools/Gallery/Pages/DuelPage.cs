@@ -50,7 +50,8 @@ sealed class DuelPage : Component
             Prop = candle, PropAttach = Hand(villain, ClientConstants.AnimTagLeftAttach),
             PropMirrorAttach = Hand(villain, ClientConstants.AnimTagRightAttach),
         });
-        (move.Animator, move.OnStateIdle) = (hero, () => moves.Interactable = true);
+        move.Animator = hero;
+        move.OnStateIdle = () => moves.Interactable = true;
         hero.Object.Add(move);
         types = [WeaponType.None, .. Enum.GetValues<WeaponType>().Where(type => weapons.ElementAtOrDefault((int)type) != null)];
         choice.OnValueChanged += _ => Arm();
@@ -92,7 +93,8 @@ sealed class DuelPage : Component
     {
         var type = types.ElementAtOrDefault(choice.Value);
         (fighter!.WeaponType, weaponName.Text) = (type, type == WeaponType.None ? "No weapon" : $"{type}");
-        var (usual, special) = (AssetAddressConstants.AC_Battle_Hero, $"{AssetAddressConstants.AC_Battle_Hero}_{type.AsWeaponGroupType()}");
+        var usual = AssetAddressConstants.AC_Battle_Hero;
+        var special = $"{AssetAddressConstants.AC_Battle_Hero}_{type.AsWeaponGroupType()}";
         hero.Controller = Engine.Assets.Hold<AnimatorController>(Engine.Assets.Exists<AnimatorController>(special) ? special : usual);
     }
 

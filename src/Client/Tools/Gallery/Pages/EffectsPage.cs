@@ -101,7 +101,8 @@ sealed class EffectsPage : VyrnBehaviour
         Template[] trails = [.. effects.PlayerManaTrailEffectPrefabs, .. effects.PlayerElementalDamageTrailEffectPrefabs];
         for (var i = 0; i < trails.Length; i++)
         {
-            var (x, bow) = ((i - trails.Length / 2f) * 70, i % 2 == 0 ? 0.4f : -0.4f);
+            var x = (i - trails.Length / 2f) * 70;
+            var bow = i % 2 == 0 ? 0.4f : -0.4f;
             var way = TrailEffect.CalculateTrailData(new Vector3(x, -60, 0), new Vector3(x + 260, 330, 0), 1.2f, bow);
             Show<TrailEffect>(trails[i], default).Init(way);
         }

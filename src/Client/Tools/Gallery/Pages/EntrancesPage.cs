@@ -99,7 +99,8 @@ sealed class EntrancesPage : VyrnBehaviour
 
     SceneObject Enter(string name, Func<SceneObject, CanvasGroup, MenuTransition> create)
     {
-        var (card, group) = (CreateCard(name), new CanvasGroup());
+        var card = CreateCard(name);
+        var group = new CanvasGroup();
         card.Add(group);
         var place = new SceneObject("Place", new RectTransform()) { card };
         var transition = create(card, group);
@@ -111,7 +112,8 @@ sealed class EntrancesPage : VyrnBehaviour
     /// <summary>It grows by itself, and steps aside under the other theme.</summary>
     SceneObject Beat()
     {
-        var (card, icon) = (CreateCard("A heartbeat"), Kit.Icon("SA_ElementTypes[fire]", 64));
+        var card = CreateCard("A heartbeat");
+        var icon = Kit.Icon("SA_ElementTypes[fire]", 64);
         card.Add(icon.Object.Placed(new Vector2(0.5f, 0.7f)));
         icon.Object.Add(new LocalScale { EndScale = 1.25f, Duration = 0.5f, LoopType = TweenLoop.PingPong, EaseType = Ease.QuadInOut });
         var steps = new LocalPositionTransitioner

@@ -66,7 +66,8 @@ sealed class FittingPage : Component
 
     static SceneObject BuildDragged()
     {
-        var (drag, gem) = (new DragEventUtility(), Kit.Icon("SA_ElementTypes[light]", 60));
+        var drag = new DragEventUtility();
+        var gem = Kit.Icon("SA_ElementTypes[light]", 60);
         gem.RaycastTarget = true;
         gem.Object.Add(drag);
         gem.Object.Add(new FittingPage { drag = drag, gem = gem });

@@ -8,9 +8,12 @@ static class GoodsPage
 {
     public static SceneObject Build()
     {
-        var (heading, lines, pack) = (new ShopItemCellViewText(), new ShopItemCellViewList(() => new ShopItemCellViewProduct()),
-            new ShopItemCellViewProductBundle());
-        var (button, vip, group) = (new ShopItemCellViewButton(), new ShopItemCellViewProductVIP(), new ToggleGroup());
+        var heading = new ShopItemCellViewText();
+        var lines = new ShopItemCellViewList(() => new ShopItemCellViewProduct());
+        var pack = new ShopItemCellViewProductBundle();
+        var button = new ShopItemCellViewButton();
+        var vip = new ShopItemCellViewProductVIP();
+        var group = new ToggleGroup();
         ShopItemCellViewProductOffer[] offers = [new(), new()];
         var booster = ShopItemCells.CreateBooster();
         var page = Kit.Halves(

@@ -5,7 +5,8 @@ static class HeroesPage
 {
     public static SceneObject Build()
     {
-        var (list, simple) = (HeroStatList.Create<HeroStatList>(), new HeroStatSimple());
+        var list = HeroStatList.Create<HeroStatList>();
+        var simple = new HeroStatSimple();
         var page = Kit.Halves(Kit.Panel(list), Kit.Panel(simple.Build(), Kit.Spacer()));
         page.Add(new WhenStarted
         {

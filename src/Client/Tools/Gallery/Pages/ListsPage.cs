@@ -43,7 +43,9 @@ sealed class ListsPage : Component, IListSource
 
         public static PersonRow Build()
         {
-            var (number, name, about) = (Kit.Note(""), Kit.Text("", bold: true), Kit.Note(""));
+            var number = Kit.Note("");
+            var name = Kit.Text("", bold: true);
+            var about = Kit.Note("");
             number.Alignment = Anchor.MiddleRight;
             var gem = Kit.Icon("SA_ElementTypes[fire]", 52);
             var row = new PersonRow { Number = number, Name = name, About = about, Gem = gem };

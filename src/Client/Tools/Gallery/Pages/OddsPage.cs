@@ -19,8 +19,9 @@ static class OddsPage
 
     static SceneObject CreateDay(string resource, int amount, bool isToday)
     {
-        var (icon, light, shade) = (TWResourceIcon.Create(), Kit.Stretched(Kit.Ornament("focus")),
-            Kit.Stretched(new Image { Color = Palette.Shade, RaycastTarget = false }));
+        var icon = TWResourceIcon.Create();
+        var light = Kit.Stretched(Kit.Ornament("focus"));
+        var shade = Kit.Stretched(new Image { Color = Palette.Shade, RaycastTarget = false });
         var day = new HighlightResourceIcon { Icon = icon, HighlightObject = light.Object, FadeObject = shade.Object };
         return new SceneObject("Day", new RectTransform())
         {
@@ -125,7 +126,8 @@ static class OddsPage
 
     static SceneObject CreateTab()
     {
-        var (on, off) = (Kit.Stretched(Kit.Ornament("tab_on")), Kit.Stretched(Kit.Ornament("tab")));
+        var on = Kit.Stretched(Kit.Ornament("tab_on"));
+        var off = Kit.Stretched(Kit.Ornament("tab"));
         var toggle = new VyrnToggle();
         var tab = new AnchorTabButton { Toggle = toggle, OnParent = on.Rectangle!, OffParent = off.Rectangle! };
         toggle.ValueChanged = tab.OnToggled;
@@ -138,7 +140,8 @@ static class OddsPage
     static SceneObject CreateFollower()
     {
         var picture = new TWImage { Image = Kit.Icon("SA_MenuIcons[search]", 70) };
-        var (press, name) = (Kit.NewButton(), Kit.Text("", bold: true));
+        var press = Kit.NewButton();
+        var name = Kit.Text("", bold: true);
         var tile = Kit.Pressable("Follower", press, "panel", Kit.Row(10, picture.Image!, name).Within(new(0.04f, 0.1f), new(0.96f, 0.9f)));
         var follower = new AnchorFollowerButton
         {

@@ -5,9 +5,13 @@ static class PickersPage
 {
     public static SceneObject Build()
     {
-        var (menu, status) = (new VyrnMenu { Owner = MenuSystem.Get(MenuSystem.LayerType.Primary) }, Kit.Note("Choose somebody."));
-        var (sent, all, nobody) = (MinionList.Create(), MinionList.Create(), MinionList.Create());
-        var (loadouts, skins) = (LoadoutSelection.Create(), SkinSelectionList.Create());
+        var menu = new VyrnMenu { Owner = MenuSystem.Get(MenuSystem.LayerType.Primary) };
+        var status = Kit.Note("Choose somebody.");
+        var sent = MinionList.Create();
+        var all = MinionList.Create();
+        var nobody = MinionList.Create();
+        var loadouts = LoadoutSelection.Create();
+        var skins = SkinSelectionList.Create();
         sent.OnMinionSelected = id => status.Text = $"Minion {id} packs its bag.";
         skins.OnSkinSelected = skin => status.Text = $"Skin {skin} is tried on.";
         var page = Kit.Halves(

@@ -35,7 +35,8 @@ static class PicturesPage
     /// <summary>From one place to the next, when one presses.</summary>
     static SceneObject Changing()
     {
-        var (fader, place) = (ImageFader.Create(), 0);
+        var fader = ImageFader.Create();
+        var place = 0;
         var next = Kit.Button("On", () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(++place % 10)));
         fader.Object.Add(new WhenStarted { Act = () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(0)) });
         return Kit.Row(20, fader.Object.Sized(420, 266), next);

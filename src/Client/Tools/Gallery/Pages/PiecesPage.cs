@@ -51,7 +51,8 @@ sealed class PiecesPage : Component
     {
         view = DioramaView.Open(this, 3.4f);
         view.Diorama.AddGroupView(5.4f);
-        var (hero, target) = (view.Diorama.Hero.Object, view.Diorama.Villain.Object);
+        var hero = view.Diorama.Hero.Object;
+        var target = view.Diorama.Villain.Object;
         animators.Animators = [hero.GetComponent<Animator>()!, target.GetComponent<Animator>()!];
         target.Add(new ReceiveHit());
         target.Add(villain);

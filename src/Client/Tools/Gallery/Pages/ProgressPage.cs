@@ -5,8 +5,10 @@ static class ProgressPage
 {
     public static SceneObject Build()
     {
-        var (plain, pipped, vip, quest) = (ProgressBar.Create("bar_life", isTold: true), PippedProgressBar.Create("bar_brass", 5),
-            VIPXpProgressBar.Create(), QuestProgressBar.Create());
+        var plain = ProgressBar.Create("bar_life", isTold: true);
+        var pipped = PippedProgressBar.Create("bar_brass", 5);
+        var vip = VIPXpProgressBar.Create();
+        var quest = QuestProgressBar.Create();
         var full = VIPXpProgressBar.Create();
         var panel = Kit.Panel(
             Kit.Heading("Progress"), Kit.Divider(), plain, pipped, Kit.Row(40, vip, full), quest, Kit.Spacer(),

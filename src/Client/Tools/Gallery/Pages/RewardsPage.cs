@@ -20,7 +20,8 @@ static class RewardsPage
 
     public static SceneObject Build()
     {
-        var (costs, chances) = (ResourceList.Create(), ResourceList.Create());
+        var costs = ResourceList.Create();
+        var chances = ResourceList.Create();
         costs.SetResources(prices, showPlayerResources: true);
         chances.SetResources(many[..1], many[1..6].Select((change, i) => new ResourceList.SubEntry(change, 60f / (i + 1) - 0.25f)));
         return Kit.Halves(

@@ -5,7 +5,8 @@ static class StatLinesPage
 {
     public static SceneObject Build()
     {
-        var (gear, effects) = (Kit.Column(6), Kit.Column(6));
+        var gear = Kit.Column(6);
+        var effects = Kit.Column(6);
         var page = Kit.Halves(
             Kit.Panel(Kit.Heading("Spells"), Kit.Divider(), Line(Spell(4, "Four spells of the kind")), Line(Spell(12, "")), Kit.Spacer()),
             Kit.Panel(Kit.Heading("Gear sets"), Kit.Divider(), effects, Kit.Spacer()),

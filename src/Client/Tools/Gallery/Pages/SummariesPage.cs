@@ -7,8 +7,11 @@ static class SummariesPage
 {
     public static SceneObject Build()
     {
-        var (own, friend, tile) = (CharacterSummaryHeader.Create(), CharacterSummaryHeader.Create(), CharacterStatsTile.Create());
-        var (hero, enemy) = (CharacterSummaryDisplay.Create(), CharacterSummaryDisplay.Create(isMirrored: true));
+        var own = CharacterSummaryHeader.Create();
+        var friend = CharacterSummaryHeader.Create();
+        var tile = CharacterStatsTile.Create();
+        var hero = CharacterSummaryDisplay.Create();
+        var enemy = CharacterSummaryDisplay.Create(isMirrored: true);
         friend.GearScoreGroup.SetActive(false);
         var page = Kit.Halves(
             Kit.Column(16, own, friend, tile.Object.Growing()), Kit.Panel(hero.Object.Growing()), Kit.Panel(enemy.Object.Growing()));

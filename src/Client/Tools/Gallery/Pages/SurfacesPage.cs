@@ -111,7 +111,8 @@ sealed class SurfacesPage : VyrnBehaviour
     {
         var figure = Engine.Figures.Find("Figures/TollGoose")!.Instantiate();
         figure.Transform.LocalScale = new Vector3(0.5f);
-        var (dissolve, ended) = (new DissolveObject(), new OnParticleStopEvent());
+        var dissolve = new DissolveObject();
+        var ended = new OnParticleStopEvent();
         goose = new MinionAnimationData { MinionDissolveObject = dissolve };
         ended.OnStopped = () => goose.BeginDissolveEffect(0, 1);
         var cloud = new ParticleSystem

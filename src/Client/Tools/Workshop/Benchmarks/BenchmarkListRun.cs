@@ -22,11 +22,14 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
 
     public IEnumerator<Wait> RunAsync()
     {
-        var (timeOut, hasCounter) = (manager.BenchmarkTimeOutTime, UserPreferences.FpsCounter.Show);
+        var timeOut = manager.BenchmarkTimeOutTime;
+        var hasCounter = UserPreferences.FpsCounter.Show;
         if (list.GlobalTimeOutTime > 0) manager.BenchmarkTimeOutTime = list.GlobalTimeOutTime;
         if (list.ShowFPSCounter) ProfilingTools.SetFPSCounterActive(true);
         if (list.DestroyReporter) DestroyReporter();
-        var (revive, altar, consumable) = (GetAIReviveOption, GetAIAltarOption, GetAIConsumableOption);
+        var revive = GetAIReviveOption;
+        var altar = GetAIAltarOption;
+        var consumable = GetAIConsumableOption;
         var speedUp = Preferences.SpeedUpMultiplier;
         if (list.OverrideSpeedUpMultiplier > 1) Preferences.SpeedUpMultiplier = list.OverrideSpeedUpMultiplier;
         if (list.OverrideRevive is { } wantedRevive) SetAIReviveOption(wantedRevive, settingForBenchmark: true);
@@ -70,7 +73,8 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
     IEnumerator<Wait> RunEntryAsync(int number, BenchmarkOnLoadData entry)
     {
         CloseWalletMenu();
-        var (name, testStart) = ($"Test {number} ({entry.BenchmarkType})", Now);
+        var name = $"Test {number} ({entry.BenchmarkType})";
+        var testStart = Now;
         Tell($"Test {number} for test {entry.BenchmarkType} is being prepared! {DescribeTime("Overall", start)}");
         if (BenchmarkCatalogue.Find(entry.BenchmarkType) is not { } test)
         {

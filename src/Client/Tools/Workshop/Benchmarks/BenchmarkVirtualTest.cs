@@ -135,7 +135,8 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         }
         var header = report.HeaderData ??= new();
         (header.StartTime, header.EndTime) = ((float)startTime, (float)endTime);
-        (header.TestTime, header.IntervalTime) = (testTime, intervalTime);
+        header.TestTime = testTime;
+        header.IntervalTime = intervalTime;
     }
 
     protected virtual void RecordIntervalData(List<BenchmarkIntervalData> rows) => rows.Add(GetCurrentIntervalData(null));
@@ -284,8 +285,8 @@ public class BenchmarkVirtualTest : VyrnBehaviour
     void RecordLog(LogType logType, string message, string stackTrace)
     {
         if (!ShouldRecordLog(logType)) return;
-        var (entry, stamp) = (
-            $"{logType}: {message} - {stackTrace}", Engine.Clock.RealTime.ToString("0.00", CultureInfo.InvariantCulture));
+        var entry = $"{logType}: {message} - {stackTrace}";
+        var stamp = Engine.Clock.RealTime.ToString("0.00", CultureInfo.InvariantCulture);
         lock (errorsFound)
         {
             var known = errorsFound.FindIndex(error => error.EndsWith(entry, StringComparison.Ordinal));

@@ -60,7 +60,8 @@ public sealed class GuidedPlayer
     /// <summary>Lessons about what has just happened come first.</summary>
     static IEnumerator<Wait> MoveAsync(BattleGameController battle, AISettings settings)
     {
-        var (screen, calm) = (Screen, 0f);
+        var screen = Screen;
+        var calm = 0f;
         while (Screen == screen && battle.Exists() && !battle.IsGameOver)
         {
             calm = battle.AutoPlay.IsAwaited ? calm + Engine.Clock.RealDelta : 0;

@@ -63,7 +63,8 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
     public void Build()
     {
         if (isBuilt) return;
-        (isBuilt, isOnItsWay) = (true, true);
+        isBuilt = true;
+        isOnItsWay = true;
         cast.Kill();
         var address = Address;
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>

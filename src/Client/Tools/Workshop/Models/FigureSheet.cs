@@ -88,7 +88,8 @@ public static class FigureSheet
 
         public View(SceneObject figure, Camera camera)
         {
-            (Figure, Camera) = (figure, camera);
+            Figure = figure;
+            Camera = camera;
             parts = [.. figure.GetComponentsInChildren<Renderer>()];
             Show(false);
             camera.BeganDrawing += () => Show(true);
@@ -111,7 +112,8 @@ public static class FigureSheet
 
         public void Blacken()
         {
-            (Camera.Background, Camera.BackgroundTop) = (Palette.Cream, null);
+            Camera.Background = Palette.Cream;
+            Camera.BackgroundTop = null;
             foreach (var part in parts.OfType<MeshRenderer>()) part.Surface = new Surface(Color.Black, Shading.Plain);
         }
 

@@ -19,7 +19,8 @@ public sealed partial class ModelViewerController
     static SceneObject Build()
     {
         ModelViewerController menu = null!;
-        var (list, cover) = (Kit.Scroll(), new CanvasGroup());
+        var list = Kit.Scroll();
+        var cover = new CanvasGroup();
         menu = new ModelViewerController
         {
             SystemBarMode = SystemBarModeType.None, PreviewList = list, ScrollerGroup = Fade(list.Object, new CanvasGroup()),

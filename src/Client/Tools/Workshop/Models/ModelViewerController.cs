@@ -235,7 +235,8 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     /// <param name="value">0 for near, 1 for far.</param>
     public void SetCameraZoom(float value)
     {
-        var (near, far) = (6f, shown.Character.IsElite ? FarthestBoss : 12f);
+        var near = 6f;
+        var far = shown.Character.IsElite ? FarthestBoss : 12f;
         CameraZoom.SetWithoutNotify(value);
         poses.PreviewCamera.Enabled = false;
         var share = Engine.Screen.Orientation == Orientation.Portrait ? UprightDistance : WideDistance;

@@ -52,7 +52,8 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
 
     IEnumerable<SceneObject> FindSpells()
     {
-        var (own, all) = (FindOwnSpells(), DataManager<SpellData>.Inst!.AllData!);
+        var own = FindOwnSpells();
+        var all = DataManager<SpellData>.Inst!.AllData!;
         foreach (var row in own.SelectMany(id => RowsOf(DataManager<SpellData>.Get(id)))) yield return row;
         if (!shown.IsHero) yield break;
         yield return Row("[GENERIC SPELLS]");

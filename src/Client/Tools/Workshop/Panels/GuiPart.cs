@@ -18,7 +18,8 @@ sealed class GuiPart
 
     public GuiPart(GuiPartKind kind, GuiStyle style)
     {
-        (this.kind, this.style) = (kind, style);
+        this.kind = kind;
+        this.style = style;
         if (kind is GuiPartKind.Label or GuiPartKind.Button) text = Kit.Text("", style.Size, Color.White, style.Bold);
         Object = kind switch
         {
@@ -80,7 +81,8 @@ sealed class GuiPart
         if (text != null) text.Tint = content;
         if (body != null) body.Tint = background;
         if (kind == GuiPartKind.Space) return;
-        (size.FlexibleWidth, size.FlexibleHeight) = (-1, -1);
+        size.FlexibleWidth = -1;
+        size.FlexibleHeight = -1;
         foreach (var option in options)
         {
             if (option.Axis == 0) size.FlexibleWidth = option.Expands ? 1 : 0;

@@ -64,7 +64,10 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
 
     IEnumerator<Wait> AddSpellsAsync(bool clearPerCycle)
     {
-        var (amount, cycles, cap, id) = (Amount.Value, Repeat.Value, MaxFrameAmount.Value, ++cycleCounter);
+        var amount = Amount.Value;
+        var cycles = Repeat.Value;
+        var cap = MaxFrameAmount.Value;
+        var id = ++cycleCounter;
         ContentCanvasGroup.Interactable = false;
         ErrorLine.Show().Clear();
         cycleDurations.Clear();
@@ -73,7 +76,8 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
         {
             if (clearPerCycle) RemoveActiveSpells(activeSpells.Count);
             // The engine's clock stands still within a frame.
-            var (start, watch) = (Engine.Clock.RealTime, Stopwatch.StartNew());
+            var start = Engine.Clock.RealTime;
+            var watch = Stopwatch.StartNew();
             Debug.Log($"[Cycle {id}: #{cycle} of #{cycles}] Adding x{amount}");
             for (var i = 1; i <= amount; i++)
             {
@@ -108,7 +112,10 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
 
     IEnumerator<Wait> RemoveSpellsAsync()
     {
-        var (amount, cycles, delay, id) = (Amount.Value, Repeat.Value, RepeatDelay.Value / 10f, ++cycleCounter);
+        var amount = Amount.Value;
+        var cycles = Repeat.Value;
+        var delay = RepeatDelay.Value / 10f;
+        var id = ++cycleCounter;
         for (var cycle = 1; cycle <= cycles; cycle++)
         {
             if (cycle > 1) yield return Wait.Seconds(delay);

@@ -62,7 +62,8 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
     static string DescribeWeapon()
     {
         var player = Inst.CreatePlayer();
-        var (weapon, stats) = ((WeaponData)player.Items![(int)EquipSlotType.Weapon]!.BaseItemData!, player.CurrentStats!);
+        var weapon = (WeaponData)player.Items![(int)EquipSlotType.Weapon]!.BaseItemData!;
+        var stats = player.CurrentStats!;
         return $"Damage Types: {weapon.DamageTypes}\nWeapon Type: {weapon.WeaponType}\nPower {stats.Power}, speed {stats.Speed}, "
             + $"vitality {stats.Vitality}, damage {stats.GetDisplayDamage()}, armour {stats.Armor}, resistance {stats.Resistance}, "
             + $"block {stats.Block}";
@@ -78,7 +79,8 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
 
     void ChooseHero(int hero)
     {
-        (Inst.HeroId, Inst.PlayerSkin) = (hero, -1);
+        Inst.HeroId = hero;
+        Inst.PlayerSkin = -1;
         Array.Clear(Inst.PlayerSpellIds);
         ShowChoices();
     }

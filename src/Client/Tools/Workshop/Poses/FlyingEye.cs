@@ -9,12 +9,14 @@ sealed class FlyingEye(VirtualCamera eye) : Component
 
     protected override void OnUpdate()
     {
-        var (way, rise) = (MapKeys.Way, (Engine.Keys.IsDown(Key.E) ? 1 : 0) - (Engine.Keys.IsDown(Key.Q) ? 1 : 0));
+        var way = MapKeys.Way;
+        var rise = (Engine.Keys.IsDown(Key.E) ? 1 : 0) - (Engine.Keys.IsDown(Key.Q) ? 1 : 0);
         if (way == Vector2.Zero && rise == 0) return;
         if (!eye.Enabled && GameManager.BaseCamera?.OutputCamera is { } camera)
             new PreviewCameraSettings.PreviewCameraSettingsValue("", camera).ApplySettings(eye);
         eye.Enabled = true;
-        var (place, seconds) = (eye.Transform, Engine.Clock.Delta);
+        var place = eye.Transform;
+        var seconds = Engine.Clock.Delta;
         if (Engine.Keys.IsShiftDown) place.LocalAngles += new Vector3(-way.Y, way.X, 0) * TurnSpeed * seconds;
         else place.Position += Vector3.Transform(new Vector3(way.X, rise, way.Y), place.Rotation) * Speed * seconds;
     }

@@ -105,7 +105,8 @@ public static partial class ProfilingTools
 
     public static void TestOnLoadBenchmark()
     {
-        var (random, enemies) = (StructureController.RNG, CharacterDataManager.GetAllEnemyCharacterData()!);
+        var random = StructureController.RNG;
+        var enemies = CharacterDataManager.GetAllEnemyCharacterData()!;
         string[] places = [.. GameDataUtility.GetEnvironments(localized: false)];
         places.Shuffle(random);
         var json = JsonUtility.SerializeObject(new BenchmarkOnLoadMetaData

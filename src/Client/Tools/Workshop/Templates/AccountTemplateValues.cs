@@ -62,7 +62,8 @@ static class AccountTemplateValues
     {
         for (var color = GemColor.None; color < GemColor.ManaGemTypeCount; color++)
         {
-            var (name, element) = ($"Gear Element {color}", (int)color);
+            var name = $"Gear Element {color}";
+            var element = (int)color;
             yield return Option.Switch(name, name, start.GearLoadoutElements?.Contains(element) == true, (template, isOn) =>
             {
                 if (isOn) template.GearLoadoutElements = [.. template.GearLoadoutElements ?? [], element];

@@ -45,8 +45,8 @@ public partial class PuzzleSpellUI
     [Template("PF_PlayerSpell_Locked")]
     static SceneObject BuildLocked()
     {
-        var (sign, level) = (new Image { KeepsAspect = true, RaycastTarget = false },
-            Kit.Text("", FontSizes.Body, Palette.Quiet, bold: true, Anchor.MiddleCenter));
+        var sign = new Image { KeepsAspect = true, RaycastTarget = false };
+        var level = Kit.Text("", FontSizes.Body, Palette.Quiet, bold: true, Anchor.MiddleCenter);
         var slot = new PuzzleSpellUI { EmptyIcon = new TWImage { Image = sign }, UnlockedLevelText = level };
         var body = new Image
         {
@@ -107,7 +107,8 @@ public partial class PuzzleSpellUI
     public void SetName(string text)
     {
         if (name == null || readyName == null) return;
-        (name.PlainText, readyName.PlainText) = (text, text);
+        name.PlainText = text;
+        readyName.PlainText = text;
     }
 
     /// <summary>Fills up with mana, round the spell's picture.</summary>

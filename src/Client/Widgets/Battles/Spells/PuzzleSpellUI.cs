@@ -73,7 +73,8 @@ public partial class PuzzleSpellUI : VyrnBehaviour
     protected override void OnUpdate()
     {
         if (shade == null || IsHeard == null) return;
-        var (now, step) = (shade.Color.A, Shade / SecondsToShade * Engine.Clock.Delta);
+        var now = shade.Color.A;
+        var step = Shade / SecondsToShade * Engine.Clock.Delta;
         var next = IsHeard() ? MathF.Max(0, now - step) : MathF.Min(Shade, now + step);
         if (next != now) shade.Color = Color.Black.WithAlpha(next);
     }

@@ -5,7 +5,8 @@ static class CharacterAbilities
 {
     public static HelpTooltip.InitData[] Describe(CharacterData character, CharacterPreviewDetailedMenu.DetailedInitData data)
     {
-        var (stats, spells) = (data.CharacterStats, data.OverrideSpells);
+        var stats = data.CharacterStats;
+        var spells = data.OverrideSpells;
         if (stats == null)
         {
             var progress = new CharacterDataProgress(character, data.Level, gearScore: 0, ignoreSpells: spells != null);

@@ -21,8 +21,9 @@ public sealed partial class CharacterPreviewDetailedMenu
     static SceneObject Build()
     {
         Label title = Kit.Heading(""), type = Kit.Text("", color: Palette.Light, bold: true), element = Kit.Text("", bold: true);
-        var (affinity, family, stars) = (Kit.Icon("SA_MenuIcons[star]", 64), Kit.Icon("SA_MenuIcons[star]", 44),
-            DifficultyRating.Create(DifficultyRating.MostForEnemies));
+        var affinity = Kit.Icon("SA_MenuIcons[star]", 64);
+        var family = Kit.Icon("SA_MenuIcons[star]", 44);
+        var stars = DifficultyRating.Create(DifficultyRating.MostForEnemies);
         var menu = new CharacterPreviewDetailedMenu
         {
             Stage = HeroStage.Create(), TitleText = title, DetailedDescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter),

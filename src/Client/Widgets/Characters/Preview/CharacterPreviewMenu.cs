@@ -41,7 +41,8 @@ public partial class CharacterPreviewMenu : VyrnMenu
 
     public void BeginSetCharacterPreview(int index)
     {
-        var (character, skin) = (DataManager<CharacterData>.Get(CharacterIds[index])!, SkinIds[index]);
+        var character = DataManager<CharacterData>.Get(CharacterIds[index])!;
+        var skin = SkinIds[index];
         var name = LocalizationCodesUtility.SkinName(character.FileBase!, skin);
         CharacterSkinNameLabel?.SetLocalizedText(IsKnown(name) ? name : LocalizationCodesUtility.GetCharacterName(character.Id));
         var about = LocalizationUtility.GetSkinResourceDescription(ResourceCache.SkinsOwned(character.FileBase!), skin);

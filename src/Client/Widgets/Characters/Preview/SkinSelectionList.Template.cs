@@ -25,12 +25,13 @@ public sealed partial class SkinSelectionList
 
     static SimpleListItemToggle BuildEntry()
     {
-        var (toggle, worn, chosen) = ((VyrnToggle)Kit.NewToggle(),
-            Kit.Text("[SKIN_WORN]", 18, bold: true, alignment: Anchor.MiddleCenter), Kit.Ornament("chosen"));
+        var toggle = (VyrnToggle)Kit.NewToggle();
+        var worn = Kit.Text("[SKIN_WORN]", 18, bold: true, alignment: Anchor.MiddleCenter);
+        var chosen = Kit.Ornament("chosen");
         toggle.Mark = chosen;
         var padlock = new Image { Sprite = Kit.Sprite("SA_MenuIcons[lock]"), KeepsAspect = true, RaycastTarget = false };
-        var (shade, strip) = (new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false },
-            new Image { Color = Palette.Night.WithAlpha(0.78f), RaycastTarget = false });
+        var shade = new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false };
+        var strip = new Image { Color = Palette.Night.WithAlpha(0.78f), RaycastTarget = false };
         var locks = new ActiveTransitioner
         {
             Targets = [shade, padlock],

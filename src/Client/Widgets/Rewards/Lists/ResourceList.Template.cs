@@ -6,7 +6,8 @@ public partial class ResourceList
     public static ResourceList Create(float height = 172)
     {
         var list = new ResourceList { Scroller = Kit.List(horizontal: true), CanvasAlpha = new CanvasGroup() };
-        (list.Scroller.Spacing, list.Scroller.CentersCells) = (10, true);
+        list.Scroller.Spacing = 10;
+        list.Scroller.CentersCells = true;
         var place = list.Scroller.Object.Sized(height: height);
         place.Add(list);
         place.Add(list.CanvasAlpha);

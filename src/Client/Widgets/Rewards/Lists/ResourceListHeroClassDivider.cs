@@ -26,8 +26,8 @@ public sealed class ResourceListHeroClassDivider : VyrnScrollListCellView
     /// <summary>Lies across a column of rewards.</summary>
     public static ResourceListHeroClassDivider CreateRow()
     {
-        var (icon, name) = (new Image { KeepsAspect = true, RaycastTarget = false },
-            Kit.Text("", FontSizes.Note, Palette.Light, bold: true));
+        var icon = new Image { KeepsAspect = true, RaycastTarget = false };
+        var name = Kit.Text("", FontSizes.Note, Palette.Light, bold: true);
         var divider = new ResourceListHeroClassDivider { ClassImage = new TWImage { Image = icon }, ClassNameLabel = name };
         var place = new SceneObject("Class", new RectTransform()) { icon, divider.ClassImage }.Sized(IconSize, IconSize);
         Kit.Row(10, Kit.DividerLine("line_left"), place, name.Object, Kit.DividerLine("line_right")).Add(divider);

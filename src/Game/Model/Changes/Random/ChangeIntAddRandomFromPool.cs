@@ -15,7 +15,8 @@ public class ChangeIntAddRandomFromPool : ResourceChange, IPossibleResourceChang
     public ChangeIntAddRandomFromPool(string? displayType, int value, WeightedData<string>[] resourcePool)
     {
         if (!string.IsNullOrEmpty(displayType)) DisplayChange = new ChangeIntAdd(displayType, value);
-        (PossibleResources, Value) = (resourcePool, value);
+        PossibleResources = resourcePool;
+        Value = value;
     }
 
     public ChangeIntAddRandomFromPool(string type, Queue<Token> tokens, RecipeParser parser)

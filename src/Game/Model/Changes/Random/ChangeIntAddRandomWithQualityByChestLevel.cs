@@ -14,7 +14,8 @@ public class ChangeIntAddRandomWithQualityByChestLevel : ChangeIntAddRandom
     public ChangeIntAddRandomWithQualityByChestLevel(string type, int min, int max)
     {
         ResourceBaseType = type;
-        (MinValue, MaxValue) = (min, max);
+        MinValue = min;
+        MaxValue = max;
     }
 
     public ChangeIntAddRandomWithQualityByChestLevel(string type, Queue<Token> tokens, RecipeParser parser)

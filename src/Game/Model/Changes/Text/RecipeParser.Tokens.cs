@@ -8,7 +8,9 @@ public partial class RecipeParser
     public Queue<Token> Tokenize(string source)
     {
         var tokens = new Queue<Token>();
-        var (position, line, column) = (0, 0, 0);
+        var position = 0;
+        var line = 0;
+        var column = 0;
         while (position < source.Length)
         {
             var (type, length) = Match(source, position);

@@ -279,7 +279,8 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
         AdventureData? adventureData, IAdventureContainerData adventureContainerData, out bool completed,
         out long nextChapterUnlockDate)
     {
-        (completed, nextChapterUnlockDate) = (false, 0);
+        completed = false;
+        nextChapterUnlockDate = 0;
         Node? currentNode = null;
         var chapter = Array.Find(adventureData?.NodeGroups ?? [], group =>
             adventureData!.TryGetNodeInGroup(CurrentNodeId, group, out currentNode));

@@ -83,7 +83,8 @@ public class TaskResource : WrappedResource
     /// <summary>Tasks that the game data no longer knows come first.</summary>
     static int CompareRecords(TaskResource a, TaskResource b, Comparison<TaskData> compare)
     {
-        var (dataOfA, dataOfB) = (a.GetTaskData(), b.GetTaskData());
+        var dataOfA = a.GetTaskData();
+        var dataOfB = b.GetTaskData();
         var order = dataOfA != null && dataOfB != null
             ? compare(dataOfA, dataOfB)
             : (dataOfA != null).CompareTo(dataOfB != null);

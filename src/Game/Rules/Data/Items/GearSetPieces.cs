@@ -10,7 +10,8 @@ class GearSetPieces(IList<ICollectable?> items)
     /// <summary>Equal items in the slots of one gear type count as one piece: the rarest of them.</summary>
     public void Add(EquipSlotType slot, ICollectable item)
     {
-        var (bestSlot, best) = (slot, item);
+        var bestSlot = slot;
+        var best = item;
         var sameGearSlots = slot.AsGearType().AvailableEquipSlots();
         for (var i = sameGearSlots.Length - 1; i >= 0; i--)
         {

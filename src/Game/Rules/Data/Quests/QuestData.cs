@@ -78,10 +78,12 @@ public class QuestData : IGameData, IMapData
     {
         (questId, progressFlags) = (BASE_STORY_QUEST_ID, InvalidProgress);
         var target = StoryQuestDataManager.GetFirstQuestIdFromChapter(chapterIndex);
-        var (nextId, nextFlags) = (questId, progressFlags);
+        var nextId = questId;
+        var nextFlags = progressFlags;
         while (IsInQuestIdRange(nextId) && !IsReached(nextId, nextFlags))
         {
-            (questId, progressFlags) = (nextId, nextFlags);
+            questId = nextId;
+            progressFlags = nextFlags;
             StoryQuestDataManager.GetNextStoryQuestProgress(ref nextId, ref nextFlags, recurrsive: false);
             if ((nextId, nextFlags) == (questId, progressFlags))
                 return;

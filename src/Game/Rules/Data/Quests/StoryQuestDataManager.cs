@@ -50,7 +50,8 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
                 continue;
             }
 
-            (questId, progressFlags) = (chapter.NextChapterId, QuestData.InvalidProgress);
+            questId = chapter.NextChapterId;
+            progressFlags = QuestData.InvalidProgress;
             if (!QuestData.IsInQuestIdRange(questId))
                 return;
         }
@@ -69,7 +70,8 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
             stepId = Array.IndexOf(chapter.Parts![partId].Steps!, battleId);
             return chapter;
         }
-        (partId, stepId) = (0, 0);
+        partId = 0;
+        stepId = 0;
         return null;
     }
 

@@ -56,7 +56,8 @@ sealed class SeasonNews(SeasonData season, List<NewsData> news)
         var difficulties = season.DifficultyUnlockDates ?? [];
         for (var i = 0; i < difficulties.Length; i++)
         {
-            var (date, difficulty) = (difficulties[i].Date, difficulties[i].Data);
+            var date = difficulties[i].Date;
+            var difficulty = difficulties[i].Data;
             var next = difficulties.ElementAtOrDefault(i + 1)?.Date;
             if (AddUnlock($"NEWS_SEASON_DIFFICULTY_{difficulty:00}", date, next) is not { } item) continue;
             item.HeadingParams = [season.Name, LocalizationCodesUtility.GetStoryDifficulty(difficulty, header: true)];

@@ -13,7 +13,8 @@ public class BattleActionSetPlayerEnemyComplete : BattleAction
 
     public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
     {
-        var (player, enemy) = (battleGame.PlayerCharacter, battleGame.EnemyCharacter);
+        var player = battleGame.PlayerCharacter;
+        var enemy = battleGame.EnemyCharacter;
         if (!enemy.FullLuaLoaded) throw new InvalidOperationException("Enemy has not finished loading!");
         battleGame.GenerateEnemyColorWeightings();
 

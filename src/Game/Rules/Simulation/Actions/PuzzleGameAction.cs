@@ -33,7 +33,8 @@ public abstract class PuzzleGameAction : PuzzleInstanceAction
         var game = instance.GetPuzzleGame(PuzzleGameId)
             ?? throw new InvalidOperationException($"{GetType().Name} is for the unknown puzzle game {PuzzleGameId}.");
         RNGoddess instanceRng = instance.InstanceRNG, gameRng = game.GameRNGoddess;
-        var (instanceSeeds, gameSeeds) = (instanceRng.GetSeedCount(), gameRng.GetSeedCount());
+        var instanceSeeds = instanceRng.GetSeedCount();
+        var gameSeeds = gameRng.GetSeedCount();
         DeepLog_InstanceRngSeedPre = instanceRng.GetNextSeed();
         DeepLog_GameRngSeedPre = gameRng.GetNextSeed();
 

@@ -79,7 +79,8 @@ public partial class BattleGame
 
     void StartBattle()
     {
-        var (player, enemy) = (PlayerCharacter, EnemyCharacter);
+        var player = PlayerCharacter;
+        var enemy = EnemyCharacter;
         var isFinalBattle = BattleInstance.GetNumEnemiesRemaining() == 1;
         var enemyCount = BattleInstance.GetNumEnemies();
         player.InvokeOnStartBattle(enemy.CharacterId, enemyCount, isFinalBattle);
@@ -104,7 +105,8 @@ public partial class BattleGame
     void LogCall(StringBuilder deepLog, string role, PuzzleCharacter character, Action call)
     {
         deepLog.Append(CultureInfo.InvariantCulture, $"{role} ({character.CharacterId}).InvokeOnMatchGems\n");
-        var (gameDraws, instanceDraws) = (GameRNGoddess.GetSeedCount(), Instance.InstanceRNG.GetSeedCount());
+        var gameDraws = GameRNGoddess.GetSeedCount();
+        var instanceDraws = Instance.InstanceRNG.GetSeedCount();
         var actions = Instance.GetActionQueue(out _).Count;
         call();
         gameDraws = GameRNGoddess.GetSeedCount() - gameDraws;

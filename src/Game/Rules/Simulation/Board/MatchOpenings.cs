@@ -68,7 +68,8 @@ sealed class MatchOpenings
         missing.Clear();
         foreach (var gem in shape)
         {
-            var (gemX, gemY) = (x + gem.X, y + gem.Y);
+            var gemX = x + gem.X;
+            var gemY = y + gem.Y;
             if (ColorAt(gemX, gemY) is not { } found || found != color && missing.Count == lacks) return false;
             if (found != color) missing.Add((gemX, gemY, found));
         }

@@ -110,7 +110,8 @@ public abstract partial class PuzzleBoard
         /// <summary>The colours of which two gems in line meet at the cell.</summary>
         uint Pairs(int cell, int step)
         {
-            var (before, after) = (cells[cell - step], cells[cell + step]);
+            var before = cells[cell - step];
+            var after = cells[cell + step];
             return before & (cells[cell - 2 * step] | after) | after & cells[cell + 2 * step];
         }
 

@@ -60,7 +60,8 @@ public abstract partial class PuzzleBoard
         {
             var direction = int.TrailingZeroCount(directions);
             var step = MoveDirectionsArray[direction];
-            var (toX, toY) = (x + step.X, y + step.Y);
+            var toX = x + step.X;
+            var toY = y + step.Y;
             if (BoardGems[toX, toY] is not { CanSwap: true }
                 || FindMatchOfMove(gem, x, y, toX, toY, checkForBlobMatches) is not { } match)
                 continue;
@@ -72,7 +73,8 @@ public abstract partial class PuzzleBoard
     /// <summary>The match through the cell in which a gem lands when it swaps places.</summary>
     MatchData? FindMatchOfMove(PuzzleGemData gem, int x, int y, int toX, int toY, bool checkForBlobMatches)
     {
-        var (from, to) = (colors.Cell(x, y), colors.Cell(toX, toY));
+        var from = colors.Cell(x, y);
+        var to = colors.Cell(toX, toY);
         if (!colors.MakesRun(from, to, Variables.MatchSize)) return null;
         var otherGem = BoardGems[toX, toY];
         SetGemPosition(gem, toX, toY);

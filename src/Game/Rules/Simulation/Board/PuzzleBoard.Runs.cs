@@ -18,7 +18,8 @@ public abstract partial class PuzzleBoard
         public int CompareTo(Run other)
         {
             if (IsVertical != other.IsVertical) return IsVertical ? -1 : 1;
-            var (columns, rows) = (X - other.X, Y - other.Y);
+            var columns = X - other.X;
+            var rows = Y - other.Y;
             return IsVertical ? columns != 0 ? columns : rows : rows != 0 ? rows : columns;
         }
     }

@@ -83,7 +83,8 @@ public abstract partial class PuzzleBoard
 
     bool AreNeighbours(Point a, Point b)
     {
-        var (distanceX, distanceY) = (Math.Abs(a.X - b.X), Math.Abs(a.Y - b.Y));
+        var distanceX = Math.Abs(a.X - b.X);
+        var distanceY = Math.Abs(a.Y - b.Y);
         return distanceX <= 1 && distanceY <= 1
             && (distanceX + distanceY == 1 || distanceX + distanceY == 2 && Variables.AllowDiagonalMatches);
     }

@@ -65,7 +65,9 @@ public partial class PuzzleCharacter
         PuzzleBattleDamageData[] damageData, PuzzleCharacter? attackingCharacter, bool ignoreEvents,
         BattleGame? battleGame)
     {
-        var (life, armor, resistance) = (LifePoints.Current, Armor.Current, Resistance.Current);
+        var life = LifePoints.Current;
+        var armor = Armor.Current;
+        var resistance = Resistance.Current;
         int totalApplied = 0, totalAttempted = 0;
         foreach (var entry in damageData)
         {

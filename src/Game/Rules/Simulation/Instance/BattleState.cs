@@ -16,7 +16,8 @@ public static class BattleState
     /// <summary>The values by their names.</summary>
     public static Dictionary<string, string> Of(PuzzleGame game)
     {
-        var (prefix, values) = ($"game{game.PuzzleGameId}.", new Dictionary<string, string>());
+        var prefix = $"game{game.PuzzleGameId}.";
+        var values = new Dictionary<string, string>();
         values.Add($"{prefix}rng", game.GameRNGoddess.GetNextSeed().ToString(CultureInfo.InvariantCulture));
         var text = new StateText(prefix, values);
         Read(game, ref text);

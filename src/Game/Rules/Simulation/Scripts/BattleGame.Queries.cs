@@ -13,7 +13,8 @@ public partial class BattleGame
         int characterId, int targetCharacterId, int damageAmount, DamageType damageTypes, ElementType element,
         bool criticalHitTriggered, BattleActionDealDamage.SourceType damageSourceType)
     {
-        var (attacker, target) = (Require(characterId), RequireTarget(targetCharacterId));
+        var attacker = Require(characterId);
+        var target = RequireTarget(targetCharacterId);
         var hit = attacker.CalculateDamageData(
             target, damageAmount, damageTypes, element, criticalHitTriggered, damageSourceType);
         isForeseeing = true;

@@ -91,7 +91,8 @@ public static class BattleGameUtility
     /// <summary>The spells that the source charges, and how many of them count as not full.</summary>
     static (int Spells, int Chargeable) CountSpells(PuzzleCharacter character, ManaSourceType source, bool seesFullSpells)
     {
-        var (count, chargeable) = (0, 0);
+        var count = 0;
+        var chargeable = 0;
         var spells = character.CharacterProgress?.Spells ?? [];
         for (var i = 0; i < spells.Length; i++)
         {
@@ -198,7 +199,8 @@ public static class BattleGameUtility
 
     static (float Whole, float Fractional) SumStats(CharacterStats stats, Dictionary<string, float> weights)
     {
-        var (whole, fractional) = (0f, 0f);
+        var whole = 0f;
+        var fractional = 0f;
         foreach (var field in CharacterStatFields.All)
         {
             if (field.Name == nameof(stats.Masteries) || !weights.TryGetValue(field.Name, out var weight)) continue;

@@ -54,7 +54,8 @@ public static partial class CollectableUtility
         {
             var (level, rarity) = GetUpgradeStep(collectable, step, variables);
             if (!collectable.CanUpgrade(member, level, rarity, date, variables)) return;
-            (targetLevel, targetRarity) = (level, rarity);
+            targetLevel = level;
+            targetRarity = rarity;
         }
     }
 

@@ -22,7 +22,8 @@ public static class Placeholders
     /// <summary>The longest number for which there is a value: with ten of them %10 is the last one, with nine the first and a 0.</summary>
     static (int Number, int Length) ReadNumber(ReadOnlySpan<char> letters, int most)
     {
-        var (number, length) = (0, 0);
+        var number = 0;
+        var length = 0;
         while (length < letters.Length && char.IsAsciiDigit(letters[length]) && number * 10 + (letters[length] - '0') is > 0 and var next
             && next <= most) (number, length) = (next, length + 1);
         return (number, length);

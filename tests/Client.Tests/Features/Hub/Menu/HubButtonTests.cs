@@ -11,7 +11,8 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void ChestsLeadToWhatTheyWaitFor()
     {
-        var (waiting, running) = (hub.Member.Chests[1], hub.Member.ChestMissions[0]);
+        var waiting = hub.Member.Chests[1];
+        var running = hub.Member.ChestMissions[0];
         Press(0);
         Press(waiting.ResourceId);
         Assert.Empty(hub.Asked);

@@ -48,7 +48,8 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     {
         var id = -1;
         using var hub = new HubBench(fixture, offer: room => id = room.ActiveSeasonId);
-        var (season, own) = (DataManager<SeasonData>.Get(id)!, hub.Member.GetSeasonQuestProgress(id)!.QuestId);
+        var season = DataManager<SeasonData>.Get(id)!;
+        var own = hub.Member.GetSeasonQuestProgress(id)!.QuestId;
         Assert.NotEqual(season.ChapterQuestUnlockDates![season.GetHighestChapterIndexUnlocked(hub.Member.GetDate())].Data, own);
         Assert.Equal(LocalizationCodesUtility.QuestChapterName(own).Localize(), hub.Menu.SeasonEvent.AboutLabel.Text);
     }

@@ -56,7 +56,8 @@ public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void TheHeroTurnsWithTheHandAndAnswersAPress()
     {
-        var (hero, place) = (hub.Menu.HeroPortrait, hub.Menu.Object.GetComponentInChildren<FigureTouch>()!);
+        var hero = hub.Menu.HeroPortrait;
+        var place = hub.Menu.Object.GetComponentInChildren<FigureTouch>()!;
         var center = place.Transform.ToWorldPoint(new Vector3(place.Rectangle!.Rect.Center, 0));
         var before = hero.CharacterInstance!.Transform.Forward;
 

@@ -60,7 +60,8 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void AHolidayDecoratesItsRowAndTheWayToTheTasks()
     {
-        var (list, holiday) = (hub.Menu.TimedEventsList, DataManager<HolidayEventData>.Inst!.AllData![0]);
+        var list = hub.Menu.TimedEventsList;
+        var holiday = DataManager<HolidayEventData>.Inst!.AllData![0];
         Assert.Equal((false, holiday.BackgroundAddress), FindDecoration());
         holiday.TasksIconAddressOverride = holiday.IconAddress;
         holiday.TaskBackgroundAddressOverride = "EnvironmentRender_01";
@@ -127,7 +128,8 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
 
         public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
         {
-            (unlockDate, restrictedData) = (-1, -1);
+            unlockDate = -1;
+            restrictedData = -1;
             return status;
         }
 

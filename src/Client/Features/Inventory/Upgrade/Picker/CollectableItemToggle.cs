@@ -10,7 +10,8 @@ public sealed class CollectableItemToggle : CollectableButton
 
     public static CollectableItemToggle Create(float size)
     {
-        var (background, mark) = (CollectableFace.Picture(ImageMode.Sliced), Kit.Ornament("chosen"));
+        var background = CollectableFace.Picture(ImageMode.Sliced);
+        var mark = Kit.Ornament("chosen");
         CollectableItemToggle item = null!;
         item = new CollectableItemToggle
         {

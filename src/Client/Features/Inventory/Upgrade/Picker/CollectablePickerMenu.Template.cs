@@ -13,7 +13,9 @@ public partial class CollectablePickerMenu
     static SceneObject Build()
     {
         CollectablePickerMenu menu = null!;
-        var (title, help, list) = (Kit.Heading("[EVOLVE_HEADER]"), Kit.Text("", alignment: Anchor.MiddleCenter), Kit.List());
+        var title = Kit.Heading("[EVOLVE_HEADER]");
+        var help = Kit.Text("", alignment: Anchor.MiddleCenter);
+        var list = Kit.List();
         (list.Padding, list.Spacing) = (new Padding(0, MarkEdge), 2 * MarkEdge);
         var currencies = new CurrencyDisplayList { CurrencyItems = [CurrencyItem.Create(), CurrencyItem.Create(), CurrencyItem.Create()] };
         menu = new CollectablePickerMenu

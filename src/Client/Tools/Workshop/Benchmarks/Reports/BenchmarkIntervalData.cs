@@ -25,7 +25,8 @@ public class BenchmarkIntervalData
     /// <param name="times">In seconds; they get sorted. Without any, the average is no number.</param>
     public void Measure(List<float> times, float seconds)
     {
-        (Frames, IntervalTime) = (times.Count, seconds);
+        Frames = times.Count;
+        IntervalTime = seconds;
         AvgFrameTime = times.Aggregate(0f, (sum, time) => sum + time) / Frames;
         times.Sort();
         (MinFrameTime, MaxFrameTime, MedianFrameTime) =

@@ -19,7 +19,8 @@ public sealed class BenchmarkPvPHeroesIntervalData : BenchmarkIntervalData
     public BenchmarkPvPHeroesIntervalData(
         PuzzleCharacter? heroCharacter, int weaponId, RarityType weaponRarity, ElementType weaponElement, int skinId)
     {
-        (HeroName, SkinId) = (heroCharacter?.GetName().Localize(), skinId);
+        HeroName = heroCharacter?.GetName().Localize();
+        SkinId = skinId;
         WeaponName = DataManager<ItemData>.Get(weaponId) is { } weapon
             ? LocalizationCodesUtility.GetItemName(weapon.FileBase!).Localize() : null;
         (WeaponRarity, WeaponElement) = ($"{weaponRarity}", $"{weaponElement}");

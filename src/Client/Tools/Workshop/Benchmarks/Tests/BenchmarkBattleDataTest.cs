@@ -67,8 +67,8 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
         {
             if (TestBattleIds is not { Length: > 0 }) TestBattleIds = [.. FindBattles()];
             TestSettings = FillSettings(TestSettings, UseOnlyDefaultQualitySettings);
-            var (min, max) = (
-                GearScoreMinMultiplier > 0 ? GearScoreMinMultiplier : 0.75f, GearScoreMaxMultiplier > 0 ? GearScoreMaxMultiplier : 1);
+            var min = GearScoreMinMultiplier > 0 ? GearScoreMinMultiplier : 0.75f;
+            var max = GearScoreMaxMultiplier > 0 ? GearScoreMaxMultiplier : 1;
             GearScoreMinMultiplier = MathF.Min(min, max);
             GearScoreMaxMultiplier = MathF.Max(min, max);
             TestBattleIds = SortBattleIdsByType(TestBattleIds, SortType);

@@ -29,7 +29,9 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
         if (!IsPrepared && initData is CampaignInitData data)
         {
             SetSpeedUp(data.UsePuzzleSpeedUp);
-            var (isIn3d, revive, altar) = (Settings.Conversation3dEnabled, GetAIReviveOption, GetAIAltarOption);
+            var isIn3d = Settings.Conversation3dEnabled;
+            var revive = GetAIReviveOption;
+            var altar = GetAIAltarOption;
             PutBackAtEnd(() =>
             {
                 Settings.Conversation3dEnabled = isIn3d;
@@ -117,7 +119,8 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
     {
         BeginInterval();
         BeginRow(place, "Conversation", talk.DialogueId);
-        var (row, start) = (CurrentIntervalData, Engine.Clock.RealTime);
+        var row = CurrentIntervalData;
+        var start = Engine.Clock.RealTime;
         yield return Wait.For(player.GoOnAsync());
         row.EstTimeTaken = (float)(Engine.Clock.RealTime - start);
         EndInterval();
@@ -157,7 +160,8 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
     Action<float> Describe(BattleGameController battle, QuestProgressUtility.CurrentQuestProgessData place, GuidedPlayer player,
         BenchmarkCampaignHeaderData header)
     {
-        var (row, enemies) = (CurrentIntervalData, new BenchmarkCampaignDataIntervalData.BattleDataHolder());
+        var row = CurrentIntervalData;
+        var enemies = new BenchmarkCampaignDataIntervalData.BattleDataHolder();
         enemies.AddBattleData(battle.GetCurrentBattleData);
         enemies.AddEnemyData(battle.EnemyCharacter);
         BeginRow(place, "Battle", enemies.BattleId);
@@ -172,7 +176,8 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
         return seconds =>
         {
             var hasWon = battle.Exists() && battle.GameVictory;
-            (row.EstTimeTaken, enemies.DidWin) = (seconds, hasWon);
+            row.EstTimeTaken = seconds;
+            enemies.DidWin = hasWon;
             if (battle.Exists())
             {
                 row.Performance = battle.GetLatestStatsData(resetData: false);

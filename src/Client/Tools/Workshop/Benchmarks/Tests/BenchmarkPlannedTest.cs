@@ -18,7 +18,9 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     protected override IEnumerator<Wait> BenchmarkFunctionality(InitData initData)
     {
         initData.InitDefaultValues();
-        var (revive, altar, consumable) = (GetAIReviveOption, GetAIAltarOption, GetAIConsumableOption);
+        var revive = GetAIReviveOption;
+        var altar = GetAIAltarOption;
+        var consumable = GetAIConsumableOption;
         PutBackAtEnd(() =>
         {
             SetAIReviveOption(revive, settingForBenchmark: false);
@@ -94,7 +96,8 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         yield return WaitForCalm(battle, guest != null);
         if (!battle.Exists()) yield break;
         if (isHeroNursed && battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
-        var (complete, start) = (begin(battle), Engine.Clock.RealTime);
+        var complete = begin(battle);
+        var start = Engine.Clock.RealTime;
         BeginInterval();
         var enemy = battle.EnemyCharacter;
         while (!IsStopped && battle.Exists() && !battle.IsGameOver && Engine.Clock.RealTime - start <= longest)

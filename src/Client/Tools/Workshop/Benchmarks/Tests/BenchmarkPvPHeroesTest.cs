@@ -92,7 +92,8 @@ public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
 
         public override void InitDefaultValues()
         {
-            var (random, latestRelease) = (StructureController.RNG, Utc.GetDate() + GameVariables.Inst.CharacterUnlockLookAheadDate);
+            var random = StructureController.RNG;
+            var latestRelease = Utc.GetDate() + GameVariables.Inst.CharacterUnlockLookAheadDate;
             TestEnvironments = FillEnvironments(TestEnvironments, DefaultNumEnvironments);
             if (LimitHeroesByRandomGender) PossibleGenders ??= [possibleGenders.GetRandom(random)!];
             TestHeroes = FillIds(
