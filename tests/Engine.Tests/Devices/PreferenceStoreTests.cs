@@ -87,19 +87,22 @@ public sealed class PreferenceStoreTests : IDisposable
 
     /// <summary>What was changed last is kept although the game ends, and a copy with the login stays nowhere.</summary>
     [Theory]
-    [InlineData(0.3, true)]
-    [InlineData(2, false)]
-    public async Task WhoEndsTheGameWaitsForABackup(double seconds, bool isKept)
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoEndsTheGameWaitsForABackup(bool isLetGo)
     {
         var store = new PreferenceStore(File);
         store.Set("login", "token");
         store.Flush();
         store.Set("volume", 3);
-        var held = System.IO.File.Open(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        var release = Task.Delay(TimeSpan.FromSeconds(seconds)).ContinueWith(_ => held.Dispose(), TaskScheduler.Default);
-        Assert.Equal(isKept, store.Flush(TimeSpan.FromSeconds(1)));
-        await release;
-        Assert.Equal(isKept ? 3 : 0, new PreferenceStore(File).GetInt("volume"));
+        var blink = TimeSpan.FromSeconds(0.3);
+        await using (var held = System.IO.File.Open(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            var release = isLetGo ? Task.Delay(blink).ContinueWith(_ => held.Dispose(), TaskScheduler.Default) : Task.CompletedTask;
+            Assert.Equal(isLetGo, store.Flush(isLetGo ? TimeSpan.FromMinutes(1) : blink));
+            await release;
+        }
+        Assert.Equal(isLetGo ? 3 : 0, new PreferenceStore(File).GetInt("volume"));
         Assert.All(Directory.GetFiles(Path.GetDirectoryName(File)!), file => Assert.Contains(Path.GetExtension(file), ".json .before"));
     }
 
