@@ -3,6 +3,7 @@ local Rules = require("Shared/Rules.lua")
 
 local game = Rules.new()
 local createGem = game.CreateGem
+local onMatchesResolved = game.OnMatchesResolved
 
 -- The first board has its colours already, so there only red gems can be lamps. What follows a burnt gem is none, or there would
 -- be no end of lamps.
@@ -29,6 +30,7 @@ end
 
 function game.OnMatchesResolved()
   game.isBurning = false
+  onMatchesResolved()
 end
 
 return game

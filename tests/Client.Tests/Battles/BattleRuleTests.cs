@@ -47,10 +47,13 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal([moves[0], moves[0], moves[0] + 2, moves[0], moves[0], moves[0] + 2], moves);
     }
 
-    [Fact]
-    public void AWholeColumnCleansesOfWhatCanBeCleansed()
+    /// <summary>Also where the battle has a rule of its own for what was matched.</summary>
+    [Theory]
+    [InlineData(Single)]
+    [InlineData(Lanterns)]
+    public void AWholeColumnCleansesOfWhatCanBeCleansed(int battleId)
     {
-        using var host = Begin(Single, level: 20);
+        using var host = Begin(battleId, level: 20);
         var hero = GameOf(host).PlayerCharacter;
         var board = GameOf(host).PuzzleBoard;
         string[] ills = ["Burning", "Poison", "Weak"];
