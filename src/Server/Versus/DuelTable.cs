@@ -30,9 +30,10 @@ static class DuelTable
         if (server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
         var hero = member.GetActiveHero()!;
         var host = Prepare(duel.Rival, server.Content, (uint)server.Random.Range(1, int.MaxValue));
-        host.Join(member.MemberId, hero.Name, hero.GetCharacterDataProgress(
+        var game = host.Join(member.MemberId, hero.Name, hero.GetCharacterDataProgress(
             member, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true),
             member.GetPlatformGameplayType());
+        FaeHelp.Offer(host, game, member, server.Random);
         var running = new RunningBattle(member.MemberId, new BattlePlan { Duel = duel }, host);
         server.Battles.Begin(running);
         session.MoveTo(new BattleRoom(session, running));

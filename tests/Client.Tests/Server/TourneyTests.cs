@@ -208,6 +208,16 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal(GameVariables.Inst.PvP.TourneyStartingEnergy - 1, Member.Tourneys[0].Energy);
     }
 
+    [Fact]
+    public void TheFaeHelpsInDuels()
+    {
+        var tourney = Join(type: 0);
+        Connection.Server.ChangeOther(Member.MemberId, new ChangeNavigate("Fae", new ChangeIntSet("Level", 100)));
+        Assert.False(Connection.Await(tourney.Do_PvPTourneyBattleInstanceStart(0)).GetError());
+        var hero = Connection.Server.Battles.Find(Member.MemberId)!.Game.PlayerCharacter;
+        Assert.Single(hero.GetStatusEffectsList(debuffs: false, cleanseableOnly: true, visibleOnly: true));
+    }
+
     /// <summary>"Nothing is lost" would be a lie.</summary>
     [Fact]
     public void ADefeatTellsWhatItHasCost()
