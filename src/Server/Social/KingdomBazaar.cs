@@ -40,7 +40,7 @@ sealed class KingdomBazaar(GameServer server, Member member)
     {
         var rules = GameVariables.Inst;
         var kingdom = keeper.Kingdom;
-        var tier = keeper.Kingdom.BazaarRewardTier;
+        var tier = kingdom.BazaarRewardTier;
         if (tier >= rules.GetMaxBazaarPurchaseTier() || kingdom.BazaarPurchaseLastRewardedDate >= kingdom.LastResetDate
             || kingdom.BazaarPurchaseRewardPurchaseCount < rules.GetBazaarPurchaseRequirements(tier)) return null;
         var gift = server.Recipes.ChangesOf(rules.GetBazaarDailyPurchaseRewardRecipeName(tier));

@@ -3,8 +3,8 @@ namespace Ostrevan.Server.Versus;
 /// <summary>A player's part in one tourney, and all that can be said about it.</summary>
 sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data)
 {
-    /// <summary>So much more each league pays than the first one.</summary>
-    const float ShareOfLeague = 0.1f;
+    /// <summary>What each league adds to what the first one pays.</summary>
+    const float RaisePerLeague = 0.1f;
 
     public PvPTourneyData Data => data;
 
@@ -46,8 +46,7 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
     ResourceChange[] FindRewards(int tier)
     {
         var rewards = server.Recipes.ChangesOf(NameOf(tier));
-        var league = Progress?.League ?? GameVariables.Inst.PvP.GetLeagueFromTrophies(member.GetTourneyTrophies(data.Type));
-        ResourceUtility.MultiplyResourceChanges(1 + league * ShareOfLeague, rewards);
+        ResourceUtility.MultiplyResourceChanges(1 + member.GetLeague(data) * RaisePerLeague, rewards);
         return rewards;
     }
 

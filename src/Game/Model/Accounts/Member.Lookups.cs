@@ -65,6 +65,10 @@ public partial class Member
     public bool TryGetTourneyProgress(long tourneyId, [NotNullWhen(true)] out TourneyProgressResource? tourney) =>
         (tourney = GetTourneyProgress(tourneyId)) != null;
 
+    /// <summary>Trophies decide on it when the player joins.</summary>
+    public int GetLeague(PvPTourneyData tourney) => GetTourneyProgress(tourney.TourneyId)?.League
+        ?? GameVariables.Inst.PvP.GetLeagueFromTrophies(GetTourneyTrophies(tourney.Type));
+
     public LiveEventProgressResource? GetLiveEventProgress(long liveEventId) =>
         LiveEvents.Find(progress => progress.LiveEventId == liveEventId);
 

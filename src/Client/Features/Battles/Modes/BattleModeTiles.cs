@@ -159,13 +159,12 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         var most = 0;
         foreach (var tourney in (Room?.ActiveTourneys ?? []).Where(tourney => tourney.IsOpenTo(Member)))
         {
+            badges.Add(new(tourney.Type, Member.GetLeague(tourney)));
             if (Member.GetTourneyProgress(tourney.TourneyId) is { } run)
             {
-                badges.Add(new(tourney.Type, run.League));
                 (energy, most) = (energy + run.Energy, most + Member.GetResourceCap(ResourceCapType.TourneyTokens));
                 continue;
             }
-            badges.Add(new(tourney.Type, GameVariables.Inst.PvP.GetLeagueFromTrophies(Member.GetTourneyTrophies(tourney.Type))));
             tile = tile with { ExtraText = "[NEW_TOURNEY]" };
         }
         tile = tile with { PvPTourneyLeagues = [.. badges] };

@@ -56,8 +56,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         var progress = NetMember!.GetTourneyProgress(Tourney.TourneyId);
         var collected = progress?.CollectedRewardTier ?? -1;
         var total = progress?.TotalPoints ?? 0;
-        var league = progress?.League ?? GameVariables.Inst.PvP.GetLeagueFromTrophies(NetMember!.GetTourneyTrophies(Tourney.Type));
-        HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(league, header: true));
+        HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(NetMember.GetLeague(Tourney), header: true));
         var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
         CollectableRewardsList.Data[] rows = [.. info.TierRewards.Select((tier, i) => new CollectableRewardsList.Data(
             (i + 1).ToNumeral(), "[N_PTS]".Localize(points[i].Localize()),
