@@ -3,19 +3,14 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>Who serves the kingdom well earns more honour, wherever it is earned.</summary>
 static class EarnedHonor
 {
-    /// <returns>With copies of what has changed: a recipe is for everybody.</returns>
+    const string Honor = "Honor";
+
+    /// <returns>Those that were given stay as they are: a recipe is for everybody.</returns>
     public static ResourceChange[] AddHonorBonus(this ResourceChange[] changes, Member member)
     {
-        if (!Array.Exists(changes, IsHonor)) return changes;
+        if (!Array.Exists(changes, change => change is ChangeIntAdd { ResourceType: Honor })) return changes;
         var factor = 1 + member.GetActiveHeroStats(ignoreSpells: true).HonorBonus / 100;
-        return Array.ConvertAll(changes, change => IsHonor(change) ? Multiply((ChangeIntAdd)change.Clone(), factor) : change);
-    }
-
-    static bool IsHonor(ResourceChange change) => change is ChangeIntAdd { ResourceType: "Honor" };
-
-    static ChangeIntAdd Multiply(ChangeIntAdd honor, float factor)
-    {
-        honor.Value = MathUtility.Round(honor.Value * factor);
-        return honor;
+        return Array.ConvertAll(changes, change => change is ChangeIntAdd { ResourceType: Honor } honor
+            ? new ChangeIntAdd(Honor, MathUtility.Round(honor.Value * factor)) : change);
     }
 }

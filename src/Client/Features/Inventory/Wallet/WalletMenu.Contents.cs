@@ -68,7 +68,7 @@ public partial class WalletMenu
         var flags = 0;
         member.GetFurthestQuestProgress()?.GetNextProgress(out quest, out flags);
         var chapter = quest == 0 ? 0 : StoryQuestDataManager.GetChapterIndexFromQuestId(quest);
-        var known = GameVariables.Inst.ValidRelicTradeRelicTypesByFollower["Seneschal"];
+        var known = GameVariables.Inst.ValidRelicTradeRelicTypesByFollower[Constants.Followers.Seneschal];
         return from type in Enumerable.Range(1, RelicTypes)
                let relic = ResourceCache.RelicResourceName(UniqueRelicQuality, type)
                where type <= known && (chapter < 0 || type - 1 < chapter) || member.RootResource.GetInt(ResourceCache.TypeHash[relic]) > 0
