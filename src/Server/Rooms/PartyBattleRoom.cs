@@ -49,7 +49,8 @@ public sealed class PartyBattleRoom : GameRoom
 
     protected override void ChangeRoom(RoomType type, string context)
     {
-        if (ending == null) End.GiveUp();
+        // Whoever comes back to a battle that is over has been paid before.
+        if (Fighter.Rewards == null) End.GiveUp();
         base.ChangeRoom(type, context);
         fight.Leave(Member.MemberId);
     }

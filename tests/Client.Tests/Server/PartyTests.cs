@@ -73,8 +73,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         AssertRewardedOnce(players[..3]);
         Assert.Equal(coins[deserter.Member!.MemberId], deserter.Member.Coin);
         // What was done until then counts all the same.
-        Assert.Contains(deserter.Member.ActiveGoals.Values.SelectMany(tasks => tasks),
-            task => task.GetTaskData()?.Type == TaskData.TYPE_DESTROY_GEMS && task.Count > 0);
+        Assert.NotEqual(0, CountCleared(deserter));
         AssertAllAgree();
         End();
     }
@@ -145,7 +144,11 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Assert.True(players.All(player => player.Room is { AlreadyComplete: true, GameResultWasVictory: true }));
         AssertRewardedOnce(players);
         AssertAllAgree();
+        var cleared = players.Select(player => CountCleared(player.Client)).ToArray();
         foreach (var player in players) Do(player.Room.Do_ChangeRoom(RoomType.Party));
+        HearAll();
+        // A victory does not count once more as a defeat.
+        Assert.Equal(cleared, players.Select(player => CountCleared(player.Client)));
         Assert.False(RoomOf(players[0].Client).NetRoomInfo.InBattle);
         Assert.Null(Server.Parties.FindFight(id));
         End();
@@ -176,6 +179,10 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         players = [other, new(leader)];
         End();
     }
+
+    /// <summary>The gems that tasks have counted.</summary>
+    static int CountCleared(Client client) => client.Member!.ActiveGoals.Values.SelectMany(tasks => tasks)
+        .Where(task => task.GetTaskData()?.Type == TaskData.TYPE_DESTROY_GEMS).Sum(task => task.Count);
 
     async Task KillServerAsync()
     {
