@@ -22,13 +22,9 @@ public sealed class PlayedDays
         database.Execute($"insert or ignore into played_day values ({today})");
     }
 
-    /// <summary>All that ends by then is surely over. Before the first day of play there was nothing to lose.</summary>
-    public long FindCertain(long now)
-    {
-        var before = database.Query(
-            $"select day from played_day where day < {now / Day} order by day desc limit {Proof}", row => row.GetInt64(0));
-        return before.Count == 0 ? now : before[^1] * Day;
-    }
+    /// <summary>All that ends by then is surely over. Nothing is on the first day: accounts may be older than these notes.</summary>
+    public long FindCertain(long now) => Day * database.Query(
+        $"select day from played_day where day < {now / Day} order by day desc limit {Proof}", row => row.GetInt64(0)).LastOrDefault();
 
     /// <summary>As above, by the account's own time.</summary>
     public long FindCertain(Member member) => FindCertain(Utc.GetDate()) + member.GetDateOffset();

@@ -138,6 +138,8 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         ComeBackAfter(clock, days: 0);
         var begun = Member.ActiveGoals[season.GoalGroupContext][0].ResourceId;
         Connection.Server.ChangeOther(Member.MemberId, new ChangeNavigate(begun, new ChangeIntSet("Count", 1)));
+        // The version that they have had until now noted no days.
+        Connection.Server.Database.Execute($"delete from played_day");
 
         foreach (var leap in new[] { 7, 14, 7, 2, 1 })
         {
