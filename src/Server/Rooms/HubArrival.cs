@@ -8,7 +8,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     readonly SeasonTurns seasons = new(server, member, arrival);
     readonly LiveEventTurns liveEvents = new(server, member, arrival);
     readonly AdventureTurns adventures = new(server, member, arrival);
-    readonly Leftovers leftovers = new(server.Recipes, member, arrival);
+    readonly Leftovers leftovers = new(server, member, arrival);
     readonly TourneyTurns tourneys = new(server, member);
 
     bool IsClockBehind => WrongClock.IsBehind(arrival.Now);

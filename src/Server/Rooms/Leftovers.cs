@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>Sees to it that nobody loses what they have earned because they were away.</summary>
-sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
+sealed class Leftovers(GameServer server, Member member, Arrival arrival)
 {
     /// <summary>Of those that have been collected. The others go by their dates.</summary>
     const int MostOldMails = 100;
@@ -10,26 +10,32 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
 
     RecipeParser? parser;
 
-    /// <summary>What an event still owed comes by mail. Nothing else is left of it.</summary>
+    /// <summary>What an event still owed comes by mail. The rest goes when it is surely over: a clock that has run ahead may be set right.
+    /// </summary>
     public IEnumerable<ResourceChange> EndEvents()
     {
+        var certain = server.PlayedDays.FindCertain(member);
         foreach (var progress in member.HolidayEvents)
         {
-            if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday
-                || holiday.StartDate <= arrival.Now && arrival.Now <= holiday.EndDate) continue;
+            if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday || arrival.Now <= holiday.EndDate) continue;
+            var tiers = Enumerable.Range(0, progress.GetCurrentTaskRewardTier() + 1)
+                .Where(tier => !progress.HasCollectedRewardIndex(tier)).ToArray();
             List<ResourceChange> owed = [];
-            ResourceUtility.AddOrConsolidateRange(owed, FindOwed(progress, holiday).ToArray().FitTo(member));
-            if (owed.Count > 0) yield return MailResource.Create(
-                "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", arrival.Now, owed, Sender, bodyValues: holiday.Title ?? "");
+            ResourceUtility.AddOrConsolidateRange(owed, tiers.SelectMany(
+                tier => server.Recipes.ChangesOf(holiday.RewardRecipeIds?.ElementAtOrDefault(tier))).ToArray().FitTo(member));
+            if (owed.Count > 0)
+            {
+                yield return MailResource.Create(
+                    "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", arrival.Now, owed, Sender, bodyValues: holiday.Title ?? "");
+                yield return new ChangeNavigate(
+                    progress.ResourceId, [.. tiers.Select(tier => new ChangeBitArrayFlagAdd("CollectedFlags", tier))]);
+            }
+            if (certain < holiday.EndDate) continue;
             if (member.GetTaskByResourceId(progress.TaskResourceId) is { } task)
                 yield return new ChangeObjectRemove("Task", task.ResourceId);
             yield return new ChangeObjectRemove("HolidayEventProgress", progress.ResourceId);
         }
     }
-
-    IEnumerable<ResourceChange> FindOwed(HolidayEventProgressResource progress, HolidayEventData holiday) =>
-        Enumerable.Range(0, progress.GetCurrentTaskRewardTier() + 1).Where(tier => !progress.HasCollectedRewardIndex(tier))
-            .SelectMany(tier => recipes.ChangesOf(holiday.RewardRecipeIds?.ElementAtOrDefault(tier)));
 
     /// <summary>Old mails go. The time of those that came while the player was away begins only now, and gifts have none: they wait.
     /// </summary>

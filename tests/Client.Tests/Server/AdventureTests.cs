@@ -238,6 +238,7 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Begin();
         visit.Change(new ChangeNavigate(Run.ResourceId, new ChangeIntSet("Completed", 1)));
         visit.Wait(70 * Day);
+        visit.Server.NoteDaysBefore();
         for (var visits = 0; visits < 2; visits++)
         {
             visit.Restart();

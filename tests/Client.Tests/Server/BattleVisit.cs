@@ -18,7 +18,8 @@ sealed class BattleVisit : IAsyncDisposable
     public ClientRoom_Instance Room => (ClientRoom_Instance)connection.Client.PrimaryRoom!;
     public BattleInstance Instance => Room.BattleInstance;
     public BattleGame Game => (BattleGame)Instance.GetPuzzleGameByMemberId(memberId)!;
-    public GameDatabase Database => connection.Server.Database;
+    public GameServer Server => connection.Server;
+    public GameDatabase Database => Server.Database;
     public RunningBattle? OnServer => connection.Server.Battles.Find(memberId);
     public Member Member => connection.Client.Member!;
     public Client Client => connection.Client;

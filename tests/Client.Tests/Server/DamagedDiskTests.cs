@@ -303,6 +303,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         {
             var accounts = connection.Server.Accounts;
             accounts.Change(accounts.Load(id), [new ChangeLongSet("AccountDeletionDate", 1)], connection.Server.Random);
+            connection.Server.NoteDaysBefore();
             connection.Server.DeleteDueAccounts();
             Assert.Null(accounts.Find(id));
         }

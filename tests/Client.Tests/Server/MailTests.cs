@@ -94,7 +94,8 @@ public sealed class MailTests(ServerContentFixture fixture) : CollectableVisit(f
         AssertDone(hub.Do_HolidayEventCollect(progress.ResourceId, 0));
 
         // The player stays in the hub until the event is over.
-        Wait(hours: 24 * 8);
+        Wait(hours: 24 * 10);
+        Connection.Server.NoteDaysBefore();
         AssertRefused("[ERROR_EVENT_HAS_FINISHED]", hub.Do_HolidayEventCollect(progress.ResourceId, 1));
         Connection.Await(hub.Do_ChangeRoom(RoomType.Anchor));
         Connection.Step(() => Member.Mails.Exists(mail => !mail.IsInvite));

@@ -538,7 +538,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         SetOut(game, map, start);
         TakeStep(game, _ => { });
         game.AssertSameOnServer();
-        var late = (int)(map.EventData.EndDate + 1 - Utc.GetDate());
+        game.Server!.NoteDaysBefore();
+        var late = (int)(map.EventData.EndDate + 3 * TimeUtility.SECONDS_IN_DAY - Utc.GetDate());
         for (var visits = 0; visits < 2; visits++)
         {
             var member = game.ReturnWith(new ChangeIntSet("DateOffset", late));

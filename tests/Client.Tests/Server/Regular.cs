@@ -101,6 +101,8 @@ sealed class Regular
         // They stay until it is certain that they are over.
         var certain = Server.PlayedDays.FindCertain(Member);
         Assert.All(Member.AdventureEvents, run => Assert.InRange(certain, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
+        Assert.All(Member.HolidayEvents, progress =>
+            Assert.InRange(certain, 0, DataManager<HolidayEventData>.Get(progress.HolidayEventId)!.EndDate));
         Assert.InRange(Member.WeeklyDatas.Count, 0, 2);
         Assert.All(Member.Tourneys, tourney => Assert.Equal(tourney.Completed, Server.Tourneys.Find(tourney.TourneyId)!.EndDate <= Now));
 
@@ -158,6 +160,7 @@ sealed class Regular
         foreach (var progress in Member.HolidayEvents)
         {
             var holiday = DataManager<HolidayEventData>.Get(progress.HolidayEventId)!;
+            if (holiday.EndDate < Now) continue;
             Earn(EventLetter, -holiday.Id, holiday.EndDate, Member.GetTaskByResourceId(progress.TaskResourceId)!,
                 new ChangeStringSet("TaskId", holiday.TaskIds![1]));
         }

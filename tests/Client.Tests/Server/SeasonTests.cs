@@ -186,7 +186,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
 
         visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
         Refuse(Room.Do_StartStoryDifficulty(1));
-        for (var day = 0; day < 2; day++, visit.Wait(Day))
+        visit.Server.NoteDaysBefore();
+        for (var day = 0; day < 4; day++, visit.Wait(Day))
         {
             visit.Restart();
             Assert.Equal((embers + tokens * 10, 0, false), (Member.AncientCoins, Progress.SeasonCurrency, Progress.Active));
@@ -195,10 +196,10 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
                     .OfType<ChangeIntAdd>()
                 .First(gift => gift.ResourceType == "Coin").Value);
             Assert.True(Member.GetSeasonProgress(Season.Id + 1)!.Active);
-            Assert.Empty(Member.ActiveGoals.GetValueOrDefault(Season.GoalGroupContext, []));
             Assert.All(Member.ActiveGoals[SeasonDataManager.Get(Season.Id + 1)!.GoalGroupContext], goal => Assert.False(goal.Completed));
             AssertSameOnServer();
         }
+        Assert.Empty(Member.ActiveGoals.GetValueOrDefault(Season.GoalGroupContext, []));
 
         // Whoever has had a pass can come back to it.
         Enter($"{Season.Id}");

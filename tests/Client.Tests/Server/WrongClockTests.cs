@@ -187,6 +187,29 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.All(["[MAIL_ADVENTURE_TITLE]", "[MAIL_SEASON_TITLE]"], title => Assert.Single(Member.Mails, mail => mail.Title == title));
     }
 
+    /// <summary>Two of its tasks are done, and the third is begun.</summary>
+    [Fact]
+    public void AHolidayGoesOnAfterALeapOfTheClock()
+    {
+        var holiday = DataManager<HolidayEventData>.Inst!.AllData![0];
+        using var clock = new LaterClock(DateTimeOffset.FromUnixTimeSeconds(holiday.StartDate));
+        EnterShop(_ => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked)]);
+        ComeBackAfter(clock, days: 2);
+        var task = Assert.Single(Member.HolidayEvents).TaskResourceId;
+        Connection.Server.ChangeOther(Member.MemberId,
+            new ChangeNavigate(task, new ChangeStringSet("TaskId", holiday.TaskIds![2]), new ChangeIntSet("Count", 1)));
+        ComeBackAfter(clock, days: 20);
+        ComeBackAfter(clock, days: -20);
+        Assert.Equal((holiday.TaskIds[2], 1), (Member.GetTaskByResourceId(task)?.TaskId, Member.GetTaskByResourceId(task)?.Count));
+        Assert.False(Assert.Single(Member.HolidayEvents).HasRewardsToClaim());
+        AssertSameOnServer();
+
+        for (var visit = 0; visit < 6; visit++) ComeBackAfter(clock, days: 5);
+        Assert.Empty(Member.HolidayEvents);
+        Assert.Null(Member.GetTaskByResourceId(task));
+        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
+    }
+
     int FindSeason() => Member.Seasons.Single(season => season.Active).SeasonId;
 
     void ComeBackAfter(LaterClock clock, int days)
