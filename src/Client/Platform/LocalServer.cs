@@ -9,6 +9,9 @@ public sealed class LocalServer(string dataFolder)
 {
     const string Program = "Ostrevan.Server";
 
+    /// <summary>For a backup that holds the file of the login: without what is new there, the next start opens the account before.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+
     readonly PreferenceStore login = new(Path.Combine(dataFolder, "Accounts", "login.json"));
     Task<Answer>? prepared;
 
@@ -35,7 +38,7 @@ public sealed class LocalServer(string dataFolder)
                 login.Set("Member Id", value.MemberId);
                 login.Set("Token", value.Token);
             }
-            login.Flush();
+            login.Flush(patience);
         }
     }
 
