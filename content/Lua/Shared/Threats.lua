@@ -2,8 +2,13 @@
 
 local Threats = {}
 
+-- A share is a number, or depends on both sides.
+local function shareOf(share, me, foe)
+  return type(share) == "function" and share(me, foe) or share
+end
+
 local function eachGem(percent, color)
-  return function() return percent * COUNT_GEMS_OF_COLOR(color) end
+  return function(me, foe) return shareOf(percent, me, foe) * COUNT_GEMS_OF_COLOR(color) end
 end
 
 local function eachReadySpell(_, foe)
@@ -33,9 +38,9 @@ end
 
 -- By hand, for each stack of the sign.
 local blows = {
-  CastOff = 17, Counting = grown(14, { 9, 22 }), Curtsy = 20, FinalNotice = grown(5, { 9, 16 }),
+  CastOff = 17, Counting = eachGem(grown(2, { 9, 3 }), GEM_YELLOW), Curtsy = 20, FinalNotice = grown(5, { 2, 10 }, { 9, 16 }),
   FullCup = grown(12, { 4, 15 }), Hissing = 8, LiftedFoot = 30, LongFingers = eachGem(3, GEM_RED),
-  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(18, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
+  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(23, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
   Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
 
@@ -62,8 +67,7 @@ end
 
 local function hit(deal, sign, me, foe, stacks)
   local share = blows[sign] or shots[sign] or spells[sign]
-  local percent = type(share) == "function" and share(me, foe) or share
-  local amount = ROUND(MAX_LIFE(foe) * percent * stacks * growth(me) / 100)
+  local amount = ROUND(MAX_LIFE(foe) * shareOf(share, me, foe) * stacks * growth(me) / 100)
   if spells[sign] then
     return deal(me, foe, amount, DAMAGE_TYPE_ELEMENTAL, ELEMENTAL_AFFINITY_TYPE(me), false, DAMAGE_SOURCE_SPELL)
   end

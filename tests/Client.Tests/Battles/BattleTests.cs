@@ -71,7 +71,8 @@ public class BattleTests(ServerContentFixture fixture)
                 if (action is PuzzleBoardActionStartTurn && isHeroTurn) (hadSign, hasMatched) = (enemy.HasStatusEffect("Pawing"), false);
                 if (action is PuzzleBoardActionDestroyMatches matches && isHeroTurn)
                     hasMatched |= matches.MatchesToDestroy.Any(match => match.MatchColor == GemColor.Blue);
-                if (action is not PuzzleBoardActionStartTurn || isHeroTurn || !hadSign) return;
+                // Who has fallen could not answer any more.
+                if (action is not PuzzleBoardActionStartTurn || isHeroTurn || !hadSign || battle.Game.PlayerCharacter.IsDead) return;
                 Assert.Equal(!hasMatched, enemy.HasStatusEffect("Pawing"));
                 (answered, done) = hasMatched ? (answered + 1, done) : (answered, done + 1);
             };
