@@ -28,6 +28,23 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
         visit.AssertInStep("a cut connection");
     }
 
+    /// <summary>A turn goes on when an enemy has fallen, and so does what was added to it.</summary>
+    [Fact]
+    public void WhoseEnemyFallsKeepsTheTimeForAHeroicEffort()
+    {
+        const int someEnemy = 100021;
+        var battle = new BattleData(DataManager<BattleData>.Get(400002)!) { EnemyIds = [someEnemy, someEnemy] };
+        using var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 3);
+        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 5), GameplayType.Timer);
+        var hero = game.PlayerCharacter;
+        var usual = hero.Stats.Speed;
+        host.Do(new PuzzleBoardActionHeroicEffort(hero.CharacterId, game));
+        host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, game.PuzzleBoard));
+        host.Do(new BattleActionKill(game.EnemyCharacter.CharacterId, hero.CharacterId, game));
+        host.Advance(game);
+        Assert.Equal((false, usual + 75), (game.EnemyCharacter.IsDead, hero.Stats.Speed));
+    }
+
     /// <summary>Their clock begins with it.</summary>
     [Fact]
     public async Task WhoIsElsewhereWhenTheirFirstMoveIsShownHasTheirTimeAfterwards()
