@@ -10,7 +10,7 @@ public static class Connections
         Rooms.Register();
         GameServices.Rooms = new GameRooms();
         GameServices.MemberNames = new ShownNames();
-        LocalizationUtility.PlaysAgainstClock = static () => SimpleListItem.Player?.GetPlatformGameplayType() == GameplayType.Timer;
+        LocalizationUtility.PlaysAgainstClock = static () => FindGameplay() == GameplayType.Timer;
         ErrorDialog.ShowInGame = static (message, title, button) =>
             MessageDialog.CanShow ? MessageDialog.ShowError(message, title, button) : null;
         PlatformManager.OpenCloudSaves = static (users, data) => new CloudSaves(users, data);
@@ -30,5 +30,12 @@ public static class Connections
             [DeepLinkMenu.ShopItemList] = typeof(ShopMinorCategory),
             [DeepLinkMenu.Tavern] = typeof(TavernMenu.TavernTabType),
         };
+    }
+
+    /// <summary>Of the battle that is fought, or of the next one.</summary>
+    static GameplayType? FindGameplay()
+    {
+        var battle = StructureController.Inst?.NetClient?.PrimaryRoom as ClientRoom_Instance;
+        return battle?.Gameplay ?? SimpleListItem.Player?.GetPlatformGameplayType();
     }
 }

@@ -79,6 +79,9 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         game.WaitForHub();
         Assert.Contains(gain, LocalizationUtility.SpellDescription(SpiltInk, rarityIndex: 0), StringComparison.Ordinal);
         new BattleOnScreen(game).ComeBackTo(DataManager<BattleData>.Get(400002)!, level: 1, SampleHeroes.Create(1, 5), gameplay);
+        // This is for the next battle.
+        var other = GameplayType.ActionPoints - (int)gameplay;
+        game.Step(((ClientRoom)game.Client.PrimaryRoom!).Do_SetPreferredGameplayType(other).GetComplete, "a change of mind");
         Assert.Contains(gain, LocalizationUtility.SpellDescription(SpiltInk, rarityIndex: 0), StringComparison.Ordinal);
     }
 

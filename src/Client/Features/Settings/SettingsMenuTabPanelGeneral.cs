@@ -87,9 +87,8 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     static string GetGameplayHelp(int type)
     {
         var help = $"[PREFERRED_GAMEPLAY_HELP_{preferredGameplayTypes.ElementAtOrDefault(type)}]".ToUpperInvariant().Localize();
-        var isLater = StructureController.Inst?.NetClient?.PrimaryRoom is ClientRoom_Instance { Client.Member.MemberId: var player } room
-            && room.GetPuzzleInstance().GetPuzzleGameByMemberId(player) is { TimedPuzzleBoard: var timed }
-            && (timed == null ? GameplayType.ActionPoints : GameplayType.Timer) != (GameplayType)type;
+        var isLater = StructureController.Inst?.NetClient?.PrimaryRoom is ClientRoom_Instance { Gameplay: { } fought }
+            && fought != (GameplayType)type;
         return isLater ? $"{help} {"[SETTINGS_NEXT_BATTLE]".Localize()}" : help;
     }
 

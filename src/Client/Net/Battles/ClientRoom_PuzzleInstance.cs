@@ -30,6 +30,14 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
     /// <summary>None once the game has been cleaned up: what still arrives is nobody's.</summary>
     protected PuzzleGame? OwnGame => instance.GetPuzzleGameByMemberId(Client.Member!.MemberId);
 
+    /// <summary>A game goes on as it has begun, whatever the player prefers meanwhile.</summary>
+    public GameplayType? Gameplay => OwnGame switch
+    {
+        null => null,
+        { TimedPuzzleBoard: null } => GameplayType.ActionPoints,
+        _ => GameplayType.Timer,
+    };
+
     /// <summary>In some games together only the server decides what happens next.</summary>
     bool IsServerAhead => GameVariables.Inst.ServerAuthoritativeCoop && instance.Coop;
 
