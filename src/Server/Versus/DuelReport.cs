@@ -55,9 +55,12 @@ public static class DuelReport
         var level = levels[round % levels.Length];
         var hero = SampleHeroes.Create(heroId, level);
         var other = SampleHeroes.Create(rivalId, level);
-        // Each level has to meet all kinds of minions.
+        // Each level has to meet all kinds of minions and gear.
         var luck = Crypto.DumbHash($"{round}:{heroId}:{rivalId}") & int.MaxValue;
-        var minions = RivalHero.Arm(SampleHeroes.Create(heroId, level), Rival.QuickDuel, luck);
+        var armed = SampleHeroes.Create(heroId, level);
+        var minions = RivalHero.Arm(armed, Rival.QuickDuel, luck);
+        hero.Items = armed.Items;
+        hero.CalculateStats(addSpellSetBonuses: true);
         hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, minions);
         RivalHero.Arm(other, Rival.QuickDuel, luck);
         var seed = (uint)(round * 100 + heroId * 10 + rivalId + 1);
