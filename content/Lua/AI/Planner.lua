@@ -5,7 +5,7 @@ local Gear = require("Shared/Gear.lua")
 -- Late heroes cast in nearly every turn. With two spells of its own it would do so in every third.
 local function strike(me, foe)
   DO_WEAPON_ATTACK(me, foe)
-  Gear.giveMana(me, math.max(0, GET_CHARACTER_LEVEL(me) - 20))
+  Gear.giveMana(me, ROUND(1.2 * math.max(0, GET_CHARACTER_LEVEL(me) - 20)))
 end
 
 return Brains.new(
