@@ -6,7 +6,7 @@ namespace Ostrevan.Server.Net;
 /// is told where the first one is. It ends by itself soon after its last player has gone.</summary>
 public sealed class ServerProcess
 {
-    /// <summary>At the folder, which somebody may delete.</summary>
+    /// <summary>At the folder, from which somebody may delete what is needed.</summary>
     const int TurnsBetweenLooks = 10;
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20), pollTime = TimeSpan.FromMilliseconds(50);
@@ -110,22 +110,30 @@ public sealed class ServerProcess
         await check.ConfigureAwait(false);
         server.MakesDevelopers = File.Exists(Path.Combine(folder, "developers"));
         server.Open(build);
-        await File.WriteAllTextAsync(addressFile + ".new", server.Url).ConfigureAwait(false);
-        PatientFile.Move(addressFile + ".new", addressFile);
+        WriteAddress(server.Url);
         await answer.WriteLineAsync(server.Url).ConfigureAwait(false);
         await answer.FlushAsync().ConfigureAwait(false);
         Serve(server);
     }
 
-    static void Serve(GameServer server)
+    /// <summary>Whoever reads it finds all of it.</summary>
+    void WriteAddress(string address)
+    {
+        File.WriteAllText(addressFile + ".new", address);
+        PatientFile.Move(addressFile + ".new", addressFile);
+    }
+
+    void Serve(GameServer server)
     {
         for (var turn = 0; !server.IsDeserted && server.Database.Fault == null; turn++)
         {
             server.WaitForRequests(pollTime);
             try
             {
-                if (turn % TurnsBetweenLooks == 0) server.Database.StayInPlace();
+                var looksAround = turn % TurnsBetweenLooks == 0;
+                if (looksAround) server.Database.StayInPlace();
                 server.Update();
+                if (looksAround && !File.Exists(addressFile)) WriteAddress(server.Url);
             }
             catch (Exception exception) when (exception is not OutOfMemoryException)
             {

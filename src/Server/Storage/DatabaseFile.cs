@@ -14,6 +14,21 @@ sealed class DatabaseFile(string path)
     /// <param name="Steps">Often known of a damaged one, too; −1 when not.</param>
     sealed record State(long Steps, bool IsOpen, bool IsSound);
 
+    /// <summary>Whether another server goes on with it although its claim to the folder was deleted, as Windows lets nobody do.</summary>
+    public bool IsInUse()
+    {
+        if (OperatingSystem.IsWindows() || !File.Exists(Copy)) return false;
+        try
+        {
+            using var whole = new FileStream(Copy, FileMode.Open, FileAccess.Read, FileShare.None);
+            return false;
+        }
+        catch (IOException exception) when (FolderClaim.IsOfAnother(exception))
+        {
+            return true;
+        }
+    }
+
     /// <summary>Goes on with whichever knows more steps. Of two that know the same, only the copy knows that it is whole.</summary>
     /// <returns>Whether something may be missing: a copy has to be whole, and a database closed, to know that it has everything.</returns>
     public (SqliteConnection Connection, DatabaseCopy Copy, bool HasLost) Open()

@@ -18,11 +18,11 @@ public sealed class GameDatabase : IDisposable
     bool isStoring, hasBegun;
     (int Rows, long Tables) lastState;
 
-    GameDatabase(string folder, IDisposable claim)
+    GameDatabase(string folder, IDisposable claim, DatabaseFile file)
     {
         Folder = folder;
         this.claim = claim;
-        (connection, copy, HasLost) = Run(new DatabaseFile(Path.Combine(folder, "game.db")).Open);
+        (connection, copy, HasLost) = Run(file.Open);
         commands = new SqlCommands(connection);
         Run($"pragma journal_mode = wal");
         // The copy is on the disk before. A power cut takes from the database what the copy still has.
@@ -36,13 +36,16 @@ public sealed class GameDatabase : IDisposable
         if (FolderClaim.TryTake(folder) is not { } claim) return null;
         try
         {
-            return new GameDatabase(folder, claim);
+            var file = new DatabaseFile(Path.Combine(folder, "game.db"));
+            if (!file.IsInUse()) return new GameDatabase(folder, claim, file);
         }
         catch
         {
             claim.Dispose();
             throw;
         }
+        claim.Dispose();
+        return null;
     }
 
     public string Folder { get; }

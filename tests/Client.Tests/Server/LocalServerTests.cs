@@ -261,6 +261,16 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         Assert.Single(FindServers());
     }
 
+    /// <summary>Somebody has tidied up while the first one is played in.</summary>
+    [Fact]
+    public async Task AWindowFindsTheServerWithoutTheFilesThatTellOfIt()
+    {
+        var first = await new LocalServer(folder).Find();
+        Assert.StartsWith("ws://", first.Address);
+        foreach (var file in new[] { "server.address", "server.lock" }) File.Delete(Path.Combine(folder, "Accounts", file));
+        Assert.Equal(first, await new LocalServer(folder).Find());
+    }
+
     [Fact]
     public async Task AFolderThatCannotBeWrittenIsToldUntilItCan()
     {
