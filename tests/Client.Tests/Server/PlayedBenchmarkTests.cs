@@ -206,17 +206,20 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         game.WaitForMenu<ConversationMenu>(Primary);
         var test = new BenchmarkCompleteTutorial();
         var lessons = new HashSet<Tutorials.StepId>();
+        // Who is beaten fights once more.
+        var steps = new HashSet<VyrnMenu>();
         BenchmarkManager.GetOrCreateInst().StartBenchmark(
             test, new BenchmarkCompleteTutorial.TutorialInitData { TargetTestCharacterId = 3 });
         game.Step(() =>
         {
             if (MenuSystem.Get(Popup)?.CurrentMenu is TutorialMenu lesson) lessons.Add(lesson.CurrentID);
+            if (MenuSystem.Get(Primary)?.CurrentMenu is { } step and (ConversationMenu or BattleGameController)) steps.Add(step);
             return !test.IsRunning;
         }, "end");
         Assert.NotEmpty(lessons);
         Assert.Equal(3, game.Client.Member!.GetActiveHero()!.CharacterId);
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
-        Assert.Equal(3, Directory.GetFiles(Path.Combine(game.Server.Database.Folder, "Benchmarks")).Length);
+        Assert.Equal(steps.Count, Directory.GetFiles(Path.Combine(game.Server.Database.Folder, "Benchmarks")).Length);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
