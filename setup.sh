@@ -34,16 +34,19 @@ need_sdk() {
 
 has_sdk() { dotnet --list-sdks 2>/dev/null | grep -q '^10\.'; }
 
+# .NET watches a program to make it faster later on. A compiler has ended by then, and needs half as much of the processor without.
+compile() { DOTNET_TieredPGO=0 dotnet "$@"; }
+
 # Tells only what went wrong.
 build_quietly() {
   local report
-  report=$(dotnet build "$@" --nologo --verbosity quiet 2>&1) && return
+  report=$(compile build "$@" --nologo --verbosity quiet 2>&1) && return
   say "$report"
   return 1
 }
 
 # Takes the name of a program's folder in src.
-publish() { dotnet publish "$root/src/$1" --configuration Release --nologo --verbosity quiet "${@:2}"; }
+publish() { compile publish "$root/src/$1" --configuration Release --nologo --verbosity quiet "${@:2}"; }
 
 # Gives the programs started from now on a screen that nobody sees, drawn by Mesa without a graphics card.
 use_virtual_screen() {
