@@ -26,6 +26,9 @@ public sealed class Client(
     /// <summary>What the shop sells, as told at the login.</summary>
     public ShopProductRecipes? ShopProductRecipes { get; set; }
 
+    /// <summary>The battle that the player had left cannot go on.</summary>
+    public bool IsBattleGivenUp { get; internal set; }
+
     public LuaManager? LuaManager { get; } = luaManager;
     public ITextAssets? AssetManager { get; } = assetManager;
 

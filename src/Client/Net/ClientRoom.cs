@@ -9,6 +9,7 @@ public abstract partial class ClientRoom : ReltorClientRoom
         Accept(Requests.AccountChanged);
         SyncAcceptRegister(Requests.PartyStanding.Name, (_, message) =>
             (Client.PartyLeader, Client.PartyInvitePending) = message.UnpackObject<(bool, bool)>());
+        SyncAcceptRegister(Requests.BattleGivenUp.Name, (_, _) => Client.IsBattleGivenUp = true);
     }
 
     /// <summary>A request has succeeded and its reply is applied. Failed requests are not told here.</summary>

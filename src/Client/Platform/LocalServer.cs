@@ -9,7 +9,8 @@ public sealed class LocalServer(string dataFolder)
 {
     const string Program = "Ostrevan.Server";
 
-    /// <summary>For a backup that holds the file of the login: without what is new there, the next start opens the account before.</summary>
+    /// <summary>For a backup that holds the file of the login: without what is new there, the next start opens the account before.
+    /// </summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
 
     readonly PreferenceStore login = new(Path.Combine(dataFolder, "Accounts", "login.json"));

@@ -6,6 +6,8 @@ public static partial class Requests
 
     public static readonly Notice<ChangeSet> AccountChanged = new("Generic_MemberRemoteChangeSet");
     public static readonly Notice<Blob> TasksDone = new("Generic_UpdateTask");
+    /// <summary>The battle that the player had left cannot go on.</summary>
+    public static readonly Notice<ValueTuple> BattleGivenUp = new("Generic_BattleGivenUp");
 
     // Of a battle: what it has brought, and what it opens by the way into it.
 

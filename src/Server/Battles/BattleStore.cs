@@ -24,26 +24,31 @@ public sealed class BattleStore(GameDatabase database, ITextAssets scripts) : Re
     /// <summary>The battle to which a player comes back; none when there is none, or it cannot go on.</summary>
     /// <param name="settle">Makes up for what the battle and its player's account have missed of each other, and says whether there is
     /// still a battle.</param>
-    public RunningBattle? Rejoin(long memberId, Func<RunningBattle, bool> settle)
+    /// <param name="isGivenUp">There was one that its player may still wait for.</param>
+    public RunningBattle? Rejoin(long memberId, Func<RunningBattle, bool> settle, out bool isGivenUp)
     {
+        isGivenUp = false;
         try
         {
             if (Find(memberId) is { } battle) battle.JoinAgain();
             else if (Read(memberId) is { } stored) running.Add(memberId, battle = stored);
             else return null;
             var notes = battle.Host.Notes;
-            if (settle(battle) && notes.JoinsInVain++ < MostJoinsInVain && notes.Differences < MostDifferences
+            var isThere = settle(battle);
+            if (isThere && notes.JoinsInVain++ < MostJoinsInVain && notes.Differences < MostDifferences
                 && notes.LastMoveDate + Patience > Utc.GetDate())
             {
                 Save(battle);
                 return battle;
             }
+            isGivenUp = isThere && !notes.IsOver;
             Debug.Log(
                 $"The battle of account {memberId} is given up: joined {notes.JoinsInVain} times in vain, "
                     + $"{notes.Differences} differences.");
         }
         catch (Exception exception) when (exception is not (OutOfMemoryException or DiskException))
         {
+            isGivenUp = true;
             Debug.LogError($"The battle of account {memberId} cannot go on: {exception.Message}");
         }
         Delete(memberId);

@@ -77,7 +77,9 @@ public sealed class LoginRoom : ServerRoom
         if (Server.Parties.FindFight(Member.MemberId) is { } fight && fight.FighterOf(Member.MemberId)!.HasCome)
             return new PartyBattleRoom(Session, fight);
         BattleRoom? room = null;
-        var battle = Server.Battles.Rejoin(Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle());
+        var battle = Server.Battles.Rejoin(
+            Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle(), out var isGivenUp);
+        if (isGivenUp) Session.Push(this, Requests.BattleGivenUp, default);
         return battle != null ? room! : GameRoom.HomeOf(Session);
     }
 

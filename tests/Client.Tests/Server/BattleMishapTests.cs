@@ -34,6 +34,29 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task AFightThatCannotGoOnIsGivenUpInOneSentence()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        BattleOnScreen.BeginStory(game);
+        for (var returns = 0; game.Shell.CurrentRoomController is not AnchorRoomController; returns++)
+        {
+            Assert.True(returns < 5 && player.Read.Count == 0);
+            game.RestartClient();
+            game.CloseTitle();
+            player.Step(() => AttentivePlayer.IsFree, "the game");
+        }
+        Assert.Equal(["[BATTLE_GIVEN_UP]".Localize()], player.Read);
+        game.RestartClient();
+        game.CloseTitle();
+        player.Step(() => AttentivePlayer.IsFree, "the hub again");
+        Assert.Single(player.Read);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Before the loading screen has come a press may lead to another room.</summary>
     [Fact]
     public async Task WhoeverGoesElsewhereAtOnceDoesNotFight()
@@ -68,6 +91,8 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
     {
         game.RestartClient();
         game.CloseTitle();
+        // Whoever never comes to move reads that the fight was given up.
+        new AttentivePlayer(game).Step(() => game.Shell.CurrentRoomController is not (null or LoginRoomController), "the game");
         return true;
     });
 

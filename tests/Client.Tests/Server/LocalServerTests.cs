@@ -111,7 +111,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         {
             var lost = game.Client;
             End(Assert.Single(FindServers()));
-            game.Step(
+            // Whoever cannot move between two such ends reads that the fight was given up.
+            new AttentivePlayer(game).Step(
                 () => StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: not LoginRoomController }
                     && client != lost, "the way back");
             return true;

@@ -61,8 +61,14 @@ public sealed partial class StructureController
         var ready = room.Do_LoginReady();
         IsLoggedIn = true;
         yield return Wait.Until(ready.GetComplete);
-        if (ready.GetError()) EndSession(client, ready.GetResult<string>() ?? "");
-        else EnterGame(client.Member!);
+        if (ready.GetError())
+        {
+            EndSession(client, ready.GetResult<string>() ?? "");
+            yield break;
+        }
+        if (client.IsBattleGivenUp)
+            yield return Wait.For(MessageDialog.ShowMessage("[BATTLES_HEADER]", "[BATTLE_GIVEN_UP]", forceEnableInput: true));
+        EnterGame(client.Member!);
     }
 
     /// <summary>A session without an account is of no use. A reset of the server's shows its own message.</summary>
