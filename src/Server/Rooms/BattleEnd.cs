@@ -36,9 +36,21 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
     PuzzleGameRewards NoRewards => new(new ChangeSet(Member.GetDate()), null, null, null);
 
     /// <summary>For a player who has left before the end, and has lost.</summary>
-    public ChangeSet? GiveUp()
+    /// <returns>What the player's side has to hear of it in the next room.</returns>
+    public ChangeSet GiveUp()
     {
-        if (!IsPrologue) CountTasks(isVictory: false);
+        var changes = new ChangeSet(Member.GetDate());
+        if (!IsPrologue)
+        {
+            CountTasks(isVictory: false);
+            changes.AddChanges(change(FindDefeated()).Changes);
+        }
+        if (CountDefeat() is { } defeat) changes.AddChanges(defeat.Changes);
+        return changes;
+    }
+
+    ChangeSet? CountDefeat()
+    {
         if (Plan.Mode == BattleMode.KingdomDefense) HitBoss();
         if (Plan.Duel != null) return CountDuel(isVictory: false, NoRewards).PvPTourneyChanges;
         if (Host.Instance.LiveEventData is { } liveEvent) return CountLiveEvent(liveEvent, isVictory: false);

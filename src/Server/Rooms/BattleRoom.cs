@@ -73,7 +73,6 @@ public sealed class BattleRoom : GameRoom
     /// <summary>Who leaves before the end has lost.</summary>
     protected override void ChangeRoom(RoomType type, string context)
     {
-        // The next room tells of what the defeat has changed.
         var changes = Host.IsVictory == null ? End.GiveUp() : null;
         base.ChangeRoom(type, context);
         if (changes != null) Session.Push(this, Requests.AccountChanged, changes);

@@ -50,8 +50,9 @@ public sealed class PartyBattleRoom : GameRoom
     protected override void ChangeRoom(RoomType type, string context)
     {
         // Whoever comes back to a battle that is over has been paid before.
-        if (Fighter.Rewards == null) End.GiveUp();
+        var changes = Fighter.Rewards == null ? End.GiveUp() : null;
         base.ChangeRoom(type, context);
+        if (changes != null) Session.Push(this, Requests.AccountChanged, changes);
         fight.Leave(Member.MemberId);
     }
 

@@ -56,6 +56,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Begin(clients, isDungeon: true);
         var mishap = 0;
         var deserter = players[3].Client;
+        int[] beaten = [];
+        var hasCleared = false;
         Fight(() =>
         {
             AssertInStep();
@@ -63,7 +65,16 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             {
                 case 0 or 3: players[1].Client.HaxKillSocket(); break;
                 case 1: players[2] = ComeBack(players[2]); break;
-                case 2: Do(players[3].Room.Do_ChangeRoom(RoomType.Anchor)); break;
+                case 2:
+                    players[3].Strike();
+                    AssertInStep();
+                    beaten = [.. players[3].Instance.PuzzleCharacters.Where(character => !character.IsPlayer && character.IsDead)
+                        .Select(enemy => enemy.CharacterProgress!.Id)];
+                    // No task asks for power.
+                    hasCleared = Server.Parties.FindFight(deserter.Member!.MemberId)!.FighterOf(deserter.Member.MemberId)!
+                        .Host.Notes.Deeds.GemsDestroyed[..(int)GemColor.ManaGemTypeCount].Any(static count => count > 0);
+                    Do(players[3].Room.Do_ChangeRoom(RoomType.Anchor));
+                    break;
                 case 4: players[0].Client.HaxKillSocket(); break;
                 case 5: players[0] = ComeBack(players[0]); break;
             }
@@ -73,7 +84,9 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         AssertRewardedOnce(players[..3]);
         Assert.Equal(coins[deserter.Member!.MemberId], deserter.Member.Coin);
         // What was done until then counts all the same.
-        Assert.NotEqual(0, CountCleared(deserter));
+        Assert.Equal(hasCleared, CountCleared(deserter) > 0);
+        Assert.NotEmpty(beaten);
+        Assert.All(beaten, enemy => Assert.True(deserter.Member.HasDefeatedEnemy(enemy)));
         AssertAllAgree();
         End();
     }

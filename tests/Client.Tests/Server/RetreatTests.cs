@@ -71,9 +71,15 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         // No task asks for power.
         while (deeds.GemsDestroyed[..(int)GemColor.ManaGemTypeCount].Sum() == 0) battle.MakeStep();
         var before = CountCleared();
-        AskForRetreat(game, battle, isPaused: false)!.OnButtonConfirm();
+        var enemy = battle.Rules.EnemyCharacter.CharacterProgress!.Id;
+        Assert.False(game.Client.Member!.HasDefeatedEnemy(enemy));
+        var question = AskForRetreat(game, battle, isPaused: false)!;
+        Kill(battle, isHero: false);
+        question.OnButtonConfirm();
         AwaitHubAlone(game);
         game.Step(() => CountCleared() > before, "tasks that go on");
+        Assert.True(game.Client.Member!.HasDefeatedEnemy(enemy));
+        game.AssertSameOnServer();
         Assert.Empty(game.Errors);
 
         int CountCleared() => game.Client.Member!.ActiveGoals.Values.SelectMany(tasks => tasks)
