@@ -33,7 +33,6 @@ public abstract class VyrnTabPanel : VyrnBehaviour
     {
         var room = ParentTabbedMenu?.Owner?.GetCurrentRoomController();
         if (RoomRequest == -1 || room?.RoomType == RoomRequest) Activate();
-        else if (room?.NetClient is { RoomChangePossiblyPending: true }) ReturnToTabBefore();
         else if (room is { CanLeaveRoom: false })
         {
             ReturnToTabBefore();
