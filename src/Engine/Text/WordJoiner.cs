@@ -5,7 +5,7 @@ namespace Tabletop;
 /// <summary>Tells the text library where readers would not break a line. It breaks the scripts of East Asia anywhere.</summary>
 static class WordJoiner
 {
-    const char Joiner = '\u2060', HeldBlank = '\u00A0', OpeningQuote = '«';
+    const char Joiner = '\u2060', Opening = '\u200B', HeldBlank = '\u00A0', OpeningQuote = '«';
     /// <summary>French has a blank before them, and no line begins with one.</summary>
     const string Followers = ":;!?»%";
     const int FirstOfEast = 0x1100;
@@ -16,7 +16,7 @@ static class WordJoiner
     /// <param name="before">The letter that the text follows on its line.</param>
     public static string Join(string text, char before)
     {
-        text = HoldMarks(text, before);
+        text = OpenPath(HoldMarks(text, before));
         if (!text.Any(static letter => letter >= FirstOfEast)) return text;
         var joined = new StringBuilder(text.Length * 2);
         var end = text.Length > 2 * LettersAtEnd ? text.Length - LettersAtEnd : text.Length;
@@ -31,6 +31,10 @@ static class WordJoiner
     /// <summary>Whether a line that ends or begins with the letter may have broken a word.</summary>
     public static bool IsInWord(int letter) =>
         letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
+
+    /// <summary>On Windows a path would break behind its drive and nowhere else.</summary>
+    static string OpenPath(string text) =>
+        text.Contains(@":\", StringComparison.Ordinal) ? text.Replace(@"\", $@"{Joiner}\{Opening}", StringComparison.Ordinal) : text;
 
     static string HoldMarks(string text, char before)
     {

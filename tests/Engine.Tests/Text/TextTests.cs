@@ -87,11 +87,13 @@ public sealed class TextTests : IDisposable
         Assert.InRange(label.TextSize.Y, 10, 40);
     }
 
-    /// <summary>Korean breaks between words only, Japanese anywhere, but leaves no letter alone; nor does French its marks.</summary>
+    /// <summary>Korean breaks between words only, Japanese anywhere, but leaves no letter alone; nor does French its marks, and a path its
+    /// drive.</summary>
     [Theory]
     [InlineData("남의 돈으로 사는 사람들은 늘 웃는다")]
     [InlineData("敵のとなりの丸い印が、その属性です。")]
     [InlineData("« Ne bouge pas. Ça fait juste du bruit. »")]
+    [InlineData(@"C:\Users\nina\AppData\Local\Ostrevan")]
     public void LinesBreakWhereReadersExpectIt(string text)
     {
         for (var width = 200; width < 700; width += 10)
@@ -103,7 +105,7 @@ public sealed class TextTests : IDisposable
             // Each letter is seen while the text appears, but for blanks at the ends of lines.
             var places = Enumerable.Range(0, layout.Length).Select(layout.GetPlace).Where(place => place.Width > 0).ToArray();
             Assert.InRange(places.Length, text.Replace(" ", "").Length, text.Length);
-            Assert.True(places.Count(place => place.Y == places[^1].Y) > 2);
+            Assert.All([places[0], places[^1]], end => Assert.True(places.Count(place => place.Y == end.Y) > 2));
         }
     }
 
