@@ -15,6 +15,12 @@ public sealed partial class StructureController
     internal static IEnumerator<Wait> LeaveGameAsync(string shown, VyrnMenu? goal = null)
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } menus) yield break;
+        if (Inst == null)
+        {
+            // The game was opened alone, and nothing lies around it.
+            Engine.Current.Host.Quit();
+            yield break;
+        }
         goal ??= menus.CurrentMenus.Find(IsShown);
         yield return Wait.For(goal.Exists() ? menus.BeginPopToMenu(goal) : BeginReturnToAnchorMenu());
         // The server may have kept the player in the room.
