@@ -297,6 +297,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
 
     string Do()
     {
+        // Players were about to move a gem.
+        if (Menu is { } stop && stop != Controller) Assert.True(stop.ComesByItself, $"{stop} takes presses that nobody means for it");
         switch (Menu)
         {
             case DungeonAltarMenu altars:

@@ -72,6 +72,36 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It comes between two moves, and only once.</summary>
+    [Theory]
+    [InlineData(InputType.Touch)]
+    [InlineData(InputType.Controller)]
+    public async Task NobodyClosesALessonUnread(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(AllLessons);
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        TutorialMenu.ShowHighlightTutorial(Tutorials.StepId.PlayerBuff, [], default);
+        game.Step(() => Lesson != null, "lesson");
+        for (var i = 0; i < 2; i++)
+        {
+            player.Touch();
+            Rest(game, 0.3);
+        }
+        Assert.True(Lesson is { CloseMenuCalled: false });
+        Rest(game, 1);
+        player.Touch();
+        game.Step(() => Lesson == null, "end of the lesson");
+        Assert.Empty(game.Errors);
+    }
+
+    static TutorialMenu? Lesson => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu as TutorialMenu;
+
     static void Rest(PlayedGame game, double seconds)
     {
         game.FrameTime = FrameTime;

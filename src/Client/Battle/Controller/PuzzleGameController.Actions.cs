@@ -236,7 +236,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     void WarnBeforeTimeout()
     {
         if (!CanShowTimeoutWarning || !GameInstance.ShowTimeOutWarning || DraggingGem.Exists()) return;
-        MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
+        MessageDialog.ShowMessage(
+            "[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]", layoutData: new MessageDialog.LayoutData { ComesByItself = true });
         GameInstance.ShowTimeOutWarning = false;
     }
 

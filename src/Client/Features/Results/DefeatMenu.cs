@@ -9,6 +9,8 @@ public sealed class DefeatMenu : VyrnMenu
     readonly Label cost = Kit.Text("", alignment: Anchor.MiddleCenter), missed = Kit.Text("", alignment: Anchor.MiddleCenter);
     Action? onLeave;
 
+    public override bool ComesByItself => true;
+
     [Template(Address)]
     static SceneObject Build()
     {

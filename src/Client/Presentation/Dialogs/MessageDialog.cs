@@ -10,7 +10,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     const int LongestMessage = 1000;
     const float LeastButtonWidth = 190, ButtonMargins = 60;
 
-    bool isAnswering;
+    bool isAnswering, comesByItself;
 
     public enum Result { Back = -1, Cancel = 0, Accept = 1, Count = 2 }
 
@@ -36,6 +36,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
 
     public bool ForcesInput { get => field && !IsOver; private set; }
 
+    public override bool ComesByItself => comesByItself;
+
     /// <summary>A dialog without buttons never takes an answer.</summary>
     public override bool InputBlocked => base.InputBlocked || !Button0.Object.ActiveSelf || !AllowInput;
 
@@ -56,6 +58,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         Message.SetLocalizedText(message);
         ResultsDelegate = resultsDelegate;
         InputResultsDelegate = inputResultsDelegate;
+        comesByItself = layoutData is { ComesByItself: true };
         if (layoutData is { IsRisky: true }) PutSafeAnswerFirst();
         SetButtons(button0Text, button1Text);
         if (layoutData is { IsRisky: true }) InitialSelection = Button0.Rectangle;
@@ -234,5 +237,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         public bool ShowRetryHelp { get; set; }
         /// <summary>The second answer ends or loses something, so the first one is the green button.</summary>
         public bool IsRisky { get; set; }
+        /// <inheritdoc cref="VyrnMenu.ComesByItself"/>
+        public bool ComesByItself { get; set; }
     }
 }

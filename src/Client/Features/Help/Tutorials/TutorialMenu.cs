@@ -10,12 +10,17 @@ public partial class TutorialMenu : VyrnMenu
 
     /// <summary>Nobody has read it yet.</summary>
     const float MINIMUM_TOUCH_DURATION = 0.2f;
+    const double SecondsBetweenSteps = 1;
+
+    /// <summary>By the clock of the engine that ran then. A new one begins at 0.</summary>
+    static double lastEnd = double.NegativeInfinity;
 
     Dictionary<SceneObject, HighlightObjectData>? highlightedObjectsParents;
     OnTutorialControllerEventDelegate? onControllerEvent;
     Selectable[] dismissButtons = [];
     Action? onTutorialClose;
     double acceptsFrom = double.MaxValue;
+    bool meetsMoves;
 
     /// <summary>Other menus hold back meanwhile what comes up by itself.</summary>
     public static bool TutorialActive { get; private set; }
@@ -26,6 +31,8 @@ public partial class TutorialMenu : VyrnMenu
 
     /// <summary>Reading is not enough.</summary>
     public bool WaitsForMatch => onControllerEvent == null;
+
+    public override bool ComesByItself => meetsMoves && !WaitsForMatch;
 
     public static TaskHandle ShowHighlightTutorial(
         Tutorials.StepId tutorialId, SceneObject[] highlightObjects, Vector3 canvasPosition,
@@ -84,6 +91,9 @@ public partial class TutorialMenu : VyrnMenu
             default: throw new ArgumentException($"Unknown Tutorial dat: {data.GetType().Name}", nameof(menuData));
         }
         acceptsFrom = Engine.Clock.RealTime + MINIMUM_TOUCH_DURATION;
+        // Whoever has just read one step waits for the next.
+        meetsMoves = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is IGameController
+            && Math.Abs(Engine.Clock.RealTime - lastEnd) > SecondsBetweenSteps;
         base.LoadData(menuData);
     }
 
@@ -193,6 +203,7 @@ public partial class TutorialMenu : VyrnMenu
     {
         CloseMenuCalled = true;
         TutorialActive = false;
+        lastEnd = Engine.Clock.RealTime;
         MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
         foreach (var control in dismissButtons) ListenTo(control, isListening: false);
         // What follows belongs to the same game, and ends with it.
