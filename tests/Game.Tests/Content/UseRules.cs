@@ -48,6 +48,11 @@ static partial class UseRules
         var steps = Enumerable.Range(0, content.Variables.GetMaxBazaarDealsTier()).Select(FindDeals).ToArray();
         for (var step = 1; step < steps.Length; step++)
             check.That(steps[step].Except(steps[step - 1]).Any(), $"step {step + 1} brings nothing that step {step} has not");
+        for (var tier = 0; tier < content.Variables.GetMaxBazaarPurchaseTier(); tier++)
+        {
+            var gift = content.Variables.GetBazaarDailyPurchaseRewardRecipeName(tier);
+            check.That(content.Recipes.Rows.Single(recipe => recipe.Name == gift).Changes.Length == 1, $"{gift} has more than players see");
+        }
 
         int[] FindDeals(int step)
         {
