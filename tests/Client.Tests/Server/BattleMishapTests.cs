@@ -34,6 +34,27 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It was on its way when the battle began anew.</summary>
+    [Fact]
+    public async Task ThePauseOfABattleThatHasGoneDoesNotCome()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var pause = new BattleGameCharacterSummaryMenu.InitData(
+            battle.Controller.GameInstance, isPrologueBattle: false, static () => true, battle.Controller);
+        battle.Reopen();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var push = MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_BattleCharacterSummary, pause);
+        game.Step(() => !push.IsRunning, "no pause");
+        battle.Step(() => battle.IsOnTurn, "turn");
+        Assert.Same(battle.Controller, MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AFightThatCannotGoOnIsGivenUpInOneSentence()
     {

@@ -41,6 +41,12 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         battle = menuData!.As<InitData>();
+        if (!battle.BattleGameController.Exists())
+        {
+            // The battle has begun anew while this was on its way.
+            CloseMenu();
+            return;
+        }
         retreat.Object.SetActive(!battle.IsPrologueBattle);
         chat.Object.SetActive(!battle.IsPrologueBattle);
         friends.Object.SetActive(NetMember?.HasUnlockedSocial() == true);
