@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Monkey;
 sealed class MonkeyHand(PlayedGame game, MonkeyEyes eyes, MonkeyDiary diary, Random random)
 {
     /// <summary>Looks like the key of a text, and the player has written it.</summary>
-    public const string TypedKey = "[OKAY]";
+    public const string TypedKey = "[OKAY";
 
     static readonly Key[] keys =
     [
@@ -17,7 +17,7 @@ sealed class MonkeyHand(PlayedGame game, MonkeyEyes eyes, MonkeyDiary diary, Ran
         Key.PageUp, Key.PageDown, Key.Home, Key.End, Key.F1, Key.F11, Key.D1, Key.D2, Key.D3, Key.A, Key.E, Key.Q, Key.W, Key.LeftShift,
     ];
 
-    static readonly string[] texts = ["", "", "", "", "a", "Mira", " ", "<b>", TypedKey, "{0}", "ß😀", "-1", "\"'\\", new('W', 60)];
+    static readonly string[] texts = ["", "", "", "", "a", "Mira", " ", "<b>", TypedKey + "]", "{0}", "ß😀", "-1", "\"'\\", new('W', 60)];
 
     public static string Describe(Selectable control) =>
         $"{control.Object.GetComponentInParent<VyrnMenu>()?.GetType().Name}: {control} "

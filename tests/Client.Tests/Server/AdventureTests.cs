@@ -224,7 +224,9 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
             Run.PersistentShopProgress!.ResourceId, new ChangeIntArraySetLength("PurchaseCount", tea))));
         Refuse(Room.Do_PersistentShop_Purchase(tea, purchaseCount: 1));
         Hurt(5);
-        Do(Room.Do_PersistentShop_Purchase(tea, purchaseCount: 1));
+        var bought = visit.Await(Room.Do_PersistentShop_Purchase(tea, purchaseCount: 1));
+        // The player sees what it brings.
+        Assert.All(RewardUtility.GetDisplayResourceChanges(bought.Result), change => change.GetResourceHash());
         Assert.Equal(
             (10, AdventureData.PERSISTANT_LIFE_UNSET), (Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]), Run.RemainingLife));
         Assert.Equal([1, 0, 0, 1], Run.PersistentShopProgress!.PurchaseCount!);

@@ -29,7 +29,8 @@ public static partial class RewardUtility
             case ChangeApplySelected { ChosenChange: { } outcome }:
                 AddDisplayResourceChange(list, outcome);
                 break;
-            case ChangeEmpty or ChangeIntArraySet or ChangeIntArrayAdd or ChangeObjectAdd { ResourceType: "Mail" }:
+            case ChangeEmpty or ChangeIntArraySet or ChangeIntArrayAdd or ChangeIntArraySetLength:
+            case ChangeObjectAdd { ResourceType: "Mail" }:
             case ChangeIntSet set when !shownNumbers.Contains(set.Hash):
                 break;
             default:
