@@ -10,6 +10,7 @@ sealed class PartySide : IDisposable
     readonly PartyFighter fighter;
     readonly Queue<Blob> heard = [];
     readonly Queue<Action> told = [];
+    readonly long begun = Utc.GetDateMs();
 
     public PartySide(PartyBattle party, PartyFighter fighter, ITextAssets scripts)
     {
@@ -86,7 +87,8 @@ sealed class PartySide : IDisposable
         if (game.AvaliableAltars is [var altar, ..]) told.Enqueue(() => party.ChooseAltar(fighter, altar));
         else if (game.PlayerCharacter.IsDead)
         {
-            if (Utc.GetDateMs() >= game.DeathDateMs + rest)
+            // Whoever comes back begins to rest anew.
+            if (Utc.GetDateMs() >= Math.Max(game.DeathDateMs, begun) + rest)
                 Do(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game));
         }
         else if (!game.EnemyCharacter.IsDead) Do(RandomBattles.DrawMove(random, game));

@@ -74,7 +74,7 @@ public sealed class RandomPartyTests(ServerContentFixture fixture)
 
     static void AssertInStep(PartyBattle party, PartySide[] sides)
     {
-        while (party.IsVictory == null && sides.Count(side => side.Settle()) > 0)
+        while (party.IsVictory == null && !sides.Any(side => side.IsReset) && sides.Count(side => side.Settle()) > 0)
         {
         }
         if (party.IsVictory != null) return;
