@@ -10,7 +10,13 @@ static class EarnedHonor
     {
         if (!Array.Exists(changes, change => change is ChangeIntAdd { ResourceType: Honor })) return changes;
         var factor = 1 + member.GetActiveHeroStats(ignoreSpells: true).HonorBonus / 100;
-        return Array.ConvertAll(changes, change => change is ChangeIntAdd { ResourceType: Honor } honor
-            ? new ChangeIntAdd(Honor, MathUtility.Round(honor.Value * factor)) : change);
+        return Array.ConvertAll(changes, change =>
+        {
+            if (change is not ChangeIntAdd { ResourceType: Honor }) return change;
+            // Of its own kind: an amount may still have to be drawn.
+            var more = (ChangeIntAdd)change.Clone();
+            more.Value = MathUtility.Round(more.Value * factor);
+            return more;
+        });
     }
 }
