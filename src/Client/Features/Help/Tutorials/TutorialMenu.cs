@@ -12,8 +12,8 @@ public partial class TutorialMenu : VyrnMenu
     const float MINIMUM_TOUCH_DURATION = 0.2f;
     const double SecondsBetweenSteps = 1;
 
-    /// <summary>By the clock of the engine that ran then. A new one begins at 0.</summary>
-    static double lastEnd = double.NegativeInfinity;
+    /// <summary>Each engine has a clock of its own, which begins at 0.</summary>
+    static (Clock Clock, double Time)? lastEnd;
 
     Dictionary<SceneObject, HighlightObjectData>? highlightedObjectsParents;
     OnTutorialControllerEventDelegate? onControllerEvent;
@@ -93,7 +93,7 @@ public partial class TutorialMenu : VyrnMenu
         acceptsFrom = Engine.Clock.RealTime + MINIMUM_TOUCH_DURATION;
         // Whoever has just read one step waits for the next.
         meetsMoves = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is IGameController
-            && Math.Abs(Engine.Clock.RealTime - lastEnd) > SecondsBetweenSteps;
+            && !(lastEnd is var (clock, time) && clock == Engine.Clock && clock.RealTime - time <= SecondsBetweenSteps);
         base.LoadData(menuData);
     }
 
@@ -203,7 +203,7 @@ public partial class TutorialMenu : VyrnMenu
     {
         CloseMenuCalled = true;
         TutorialActive = false;
-        lastEnd = Engine.Clock.RealTime;
+        lastEnd = (Engine.Clock, Engine.Clock.RealTime);
         MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
         foreach (var control in dismissButtons) ListenTo(control, isListening: false);
         // What follows belongs to the same game, and ends with it.
