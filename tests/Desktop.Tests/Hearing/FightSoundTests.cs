@@ -14,7 +14,7 @@ public sealed class FightSoundTests
     [Fact]
     public void AWholeFightCanBeHeard()
     {
-        var listener = new Listener();
+        using var listener = new Listener();
         HashSet<float> softer = [];
         listener.Engine.Audio.Posted += (name, _) =>
         {

@@ -4,7 +4,7 @@ using Ostrevan.Desktop.Sound;
 namespace Ostrevan.Desktop.Tests.Hearing;
 
 /// <summary>Runs the game by hand and keeps what comes out of its mixer.</summary>
-sealed class Listener : IHost, ISoundDevice
+sealed class Listener : IHost, ISoundDevice, IDisposable
 {
     const int FramesPerSecond = 60, SamplesPerFrame = 735;
 
@@ -42,6 +42,13 @@ sealed class Listener : IHost, ISoundDevice
         Span<float> block = stackalloc float[2 * SamplesPerFrame];
         mixer.Fill(block);
         heard.AddRange(block);
+    }
+
+    /// <summary>Menus that stay would be taken for those of the next game.</summary>
+    public void Dispose()
+    {
+        foreach (var root in Engine.Scenes.Roots) root.Destroy();
+        Engine.Frame(0);
     }
 
     /// <summary>The seconds in which a twentieth of one passes without anything louder.</summary>
