@@ -14,6 +14,7 @@ sealed partial class SpriteVariants(Content content)
 
     readonly Dictionary<string, (string File, string[] Gaps)?> found = [];
     Book? book;
+    (Regex Pattern, string Target)[]? pictures;
 
     Book Rules => book ??= content.ReadText(File) is { } json ? JsonConvert.DeserializeObject<Book>(json)! : new Book();
 
@@ -67,9 +68,9 @@ sealed partial class SpriteVariants(Content content)
 
     string? Explain(string path)
     {
-        foreach (var (pattern, target) in Rules.Pictures)
-            if (Regex.Match(path, $"^(?:{pattern})$", RegexOptions.CultureInvariant) is { Success: true } match)
-                return match.Result(target);
+        foreach (var (pattern, target) in pictures ??= [.. Rules.Pictures.Select(static rule =>
+            (new Regex($"^(?:{rule.Key})$", RegexOptions.CultureInvariant), rule.Value))])
+            if (pattern.Match(path) is { Success: true } match) return match.Result(target);
         return null;
     }
 
