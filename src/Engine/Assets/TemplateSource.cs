@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Tabletop;
@@ -5,18 +6,23 @@ namespace Tabletop;
 /// <summary>All methods marked as templates, by their addresses.</summary>
 public sealed class TemplateSource : IAssetSource
 {
+    /// <summary>Looking at every method takes a moment, and tests start hundreds of engines.</summary>
+    static readonly ConcurrentDictionary<Assembly, (string Address, Func<SceneObject> Build)[]> found = [];
+
     readonly Dictionary<string, Func<SceneObject>> builders = [];
 
     public IEnumerable<string> Addresses => builders.Keys.Order(StringComparer.Ordinal);
 
     public void Register(Assembly assembly)
     {
-        foreach (var type in assembly.GetTypes())
-            foreach (var method in type.GetMethods(
-                BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                foreach (var mark in method.GetCustomAttributes<TemplateAttribute>())
-                    Register(mark.Address, method.CreateDelegate<Func<SceneObject>>());
+        foreach (var (address, build) in found.GetOrAdd(assembly, static assembly => [.. Find(assembly)])) Register(address, build);
     }
+
+    static IEnumerable<(string Address, Func<SceneObject> Build)> Find(Assembly assembly) =>
+        from type in assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        from mark in method.GetCustomAttributes<TemplateAttribute>()
+        select (mark.Address, method.CreateDelegate<Func<SceneObject>>());
 
     public void Register(string address, Func<SceneObject> build)
     {
