@@ -35,12 +35,5 @@ abstract class ScreenBench : IDisposable
         throw new TimeoutException($"No {typeof(T).Name}, but {Primary.CurrentMenu}.");
     }
 
-    public virtual void Dispose()
-    {
-        foreach (var root in Engine.Scenes.Roots) root.Destroy();
-        Frames(2);
-        LoadingScreenUtility.CleanUpLoadingSystem();
-        MessageDialog.ResetStaticVariables();
-        ClientAssetManager.Inst?.Deinit();
-    }
+    public virtual void Dispose() => Engine.Close();
 }

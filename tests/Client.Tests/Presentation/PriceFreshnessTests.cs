@@ -32,11 +32,11 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
                 ComeBack(engine);
                 later = ReadTabs(engine);
             }
-            Close(engine);
+            engine.Close();
             if (later.Count == 0) continue;
             engine = Open(address, member);
             stale.AddRange(later.Except(ReadTabs(engine)).Select(text => $"{address}: {text}"));
-            Close(engine);
+            engine.Close();
         }
         Assert.InRange(priced, 20, 100);
         Assert.True(stale.Count == 0, $"{stale.Count}\n" + string.Join('\n', stale));
@@ -70,13 +70,6 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
         });
         for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
         return engine;
-    }
-
-    static void Close(Engine engine)
-    {
-        foreach (var root in engine.Scenes.Roots) root.Destroy();
-        engine.Frame(0.1f);
-        ClientAssetManager.Inst?.Deinit();
     }
 
     /// <summary>What cannot be paid, on each of its tabs.</summary>

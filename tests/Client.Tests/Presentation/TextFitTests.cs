@@ -36,9 +36,7 @@ public sealed class TextFitTests(ServerContentFixture content)
                     address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom, adventure));
                 for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
                 unread.AddRange(FindUnread(engine).Distinct().Select(text => $"{address}: {text}"));
-                foreach (var root in engine.Scenes.Roots) root.Destroy();
-                engine.Frame(0.1f);
-                ClientAssetManager.Inst?.Deinit();
+                engine.Close();
             }
         }
         finally

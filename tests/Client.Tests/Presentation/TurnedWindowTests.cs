@@ -28,8 +28,6 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
             .Where(label => label.IsActiveAndEnabled && label.Text != "").ToArray();
         Assert.NotEmpty(labels);
         Assert.DoesNotContain(labels, label => !screen.Contains(label.Rectangle!.GetWorldArea().Center));
-        foreach (var root in engine.Scenes.Roots) root.Destroy();
-        engine.Frame(0.1f);
-        ClientAssetManager.Inst?.Deinit();
+        engine.Close();
     }
 }

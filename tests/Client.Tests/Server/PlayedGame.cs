@@ -98,15 +98,7 @@ sealed class PlayedGame : IAsyncDisposable
     public void StopClient()
     {
         Engine.Application.End();
-        LoadingScreenUtility.CleanUpLoadingSystem();
-        do
-        {
-            foreach (var root in Engine.Scenes.Roots) root.Destroy();
-            Engine.Frame(0);
-        }
-        // A scene that was on its way has come with that frame.
-        while (Engine.Scenes.Roots.Any());
-        ClientAssetManager.Inst?.Deinit();
+        Engine.Close();
         Log.Written -= Note;
     }
 

@@ -22,12 +22,7 @@ public sealed class HubPopupTests : IDisposable
         Screens.Register(engine);
     }
 
-    public void Dispose()
-    {
-        foreach (var root in engine.Scenes.Roots) root.Destroy();
-        engine.Frame(0.1f);
-        ClientAssetManager.Inst?.Deinit();
-    }
+    public void Dispose() => engine.Close();
 
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
     static AnchorBase Hub => Primary.GetMenu<AnchorBase>();

@@ -18,12 +18,7 @@ public sealed class BenchmarkPlanTests : IDisposable
         new ClientAssetManager().Init(new SceneObject("Assets").AddComponent<Camera>(), forceInitAssetManager: true);
     }
 
-    public void Dispose()
-    {
-        foreach (var root in engine.Scenes.Roots) root.Destroy();
-        engine.Frame(0.1f);
-        ClientAssetManager.Inst?.Deinit();
-    }
+    public void Dispose() => engine.Close();
 
     static T Fill<T>(T data) where T : BenchmarkVirtualTest.InitData
     {

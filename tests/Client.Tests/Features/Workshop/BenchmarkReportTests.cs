@@ -22,7 +22,7 @@ public sealed class BenchmarkReportTests : IDisposable
     public void Dispose()
     {
         CultureInfo.CurrentCulture = culture;
-        foreach (var root in engine.Scenes.Roots) root.Destroy();
+        engine.Close();
     }
 
     static T Stamp<T>(T header) where T : BenchmarkHeaderData

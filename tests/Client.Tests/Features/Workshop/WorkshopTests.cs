@@ -18,9 +18,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     public void Dispose()
     {
         CheatsMenu.RemoveCheatGroup(Group);
-        foreach (var root in engine.Scenes.Roots) root.Destroy();
-        engine.Frame(0.1f);
-        ClientAssetManager.Inst?.Deinit();
+        engine.Close();
     }
 
     T Open<T>(string address) where T : VyrnMenu

@@ -38,9 +38,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             lost.AddRange(wanted.Select(control => $"{address}: {control}"));
             lost.AddRange(FindLostByTab(engine).Select(control => $"{address} by Tab: {control}"));
             faults.AddRange(FindFaults(engine).Distinct().Select(fault => $"{address}: {fault}"));
-            foreach (var root in engine.Scenes.Roots) root.Destroy();
-            engine.Frame(0.1f);
-            ClientAssetManager.Inst?.Deinit();
+            engine.Close();
         }
         Assert.True(closed.Count == 0, string.Join("\n", closed));
         Assert.Empty(lost);

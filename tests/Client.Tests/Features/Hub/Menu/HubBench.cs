@@ -51,12 +51,5 @@ sealed class HubBench : IDisposable
         Frames(30);
     }
 
-    public void Dispose()
-    {
-        foreach (var root in Engine.Scenes.Roots) root.Destroy();
-        Frames(2);
-        LoadingScreenUtility.CleanUpLoadingSystem();
-        MessageDialog.ResetStaticVariables();
-        ClientAssetManager.Inst?.Deinit();
-    }
+    public void Dispose() => Engine.Close();
 }
