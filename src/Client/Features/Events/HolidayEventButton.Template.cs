@@ -4,6 +4,8 @@ public sealed partial class HolidayEventButton
 {
     public const float Height = 104;
     const float RewardSize = 30, Edge = 5;
+    /// <summary>Room for four digits, so that the bars of all rows line up.</summary>
+    const float PrizeWidth = 90;
 
     /// <summary>Light texts stand on the picture.</summary>
     static readonly Color shade = new(0.5f, 0.46f, 0.46f);
@@ -30,7 +32,9 @@ public sealed partial class HolidayEventButton
             RewardIcon = reward, RewardAmountLabel = amount, RewardGroup = Kit.Row(6, reward.Object, amount),
             EventCompleteGroup = Kit.Icon("SA_CommonComponents[check]", RewardSize).Object,
         };
-        var progress = Kit.Row(10, row.ProgressBar.Object.Growing(), row.RewardGroup, row.EventCompleteGroup).Tall(RewardSize);
+        var prize = Kit.Row(0, row.RewardGroup, row.EventCompleteGroup).Sized(PrizeWidth);
+        prize.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var progress = Kit.Row(10, row.ProgressBar.Object.Growing(), prize).Tall(RewardSize);
         var button = Kit.NewButton();
         button.Clicked = row.ButtonOnPress;
         var place = new SceneObject("Place", new RectTransform().Stretch())
