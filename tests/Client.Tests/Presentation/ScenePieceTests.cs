@@ -233,8 +233,10 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
         Assert.NotEmpty(feared);
         foreach (var character in feared)
         {
-            var before = LooksOf(character!);
-            GameVariables.SetLocalCachedPhobiaSetting(character!.Phobia, 1);
+            // An account that was here before may have had it on.
+            GameVariables.SetLocalCachedPhobiaSetting(character!.Phobia, 0);
+            var before = LooksOf(character);
+            GameVariables.SetLocalCachedPhobiaSetting(character.Phobia, 1);
             try
             {
                 Assert.Empty(before.Intersect(LooksOf(character)));
