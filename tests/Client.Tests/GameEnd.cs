@@ -4,7 +4,7 @@ namespace Ostrevan.Client.Tests;
 
 static class GameEnd
 {
-    /// <summary>What had begun when it came.</summary>
+    /// <summary>Whatever waited for a menu, as a lesson does, finds that there is none.</summary>
     const int FramesToEnd = 2;
 
     /// <summary>The next game in this program finds nothing of this one.</summary>

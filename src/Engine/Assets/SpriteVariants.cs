@@ -18,6 +18,9 @@ sealed partial class SpriteVariants(Content content)
 
     Book Rules => book ??= content.ReadText(File) is { } json ? JsonConvert.DeserializeObject<Book>(json)! : new Book();
 
+    (Regex Pattern, string Target)[] Pictures => pictures ??= [.. Rules.Pictures.Select(static rule =>
+        (new Regex($"^(?:{rule.Key})$", RegexOptions.CultureInvariant), rule.Value))];
+
     public bool Exists(string path) => Find(path) != null;
 
     /// <summary>Null when nothing stands for the path.</summary>
@@ -68,8 +71,7 @@ sealed partial class SpriteVariants(Content content)
 
     string? Explain(string path)
     {
-        foreach (var (pattern, target) in pictures ??= [.. Rules.Pictures.Select(static rule =>
-            (new Regex($"^(?:{rule.Key})$", RegexOptions.CultureInvariant), rule.Value))])
+        foreach (var (pattern, target) in Pictures)
             if (pattern.Match(path) is { Success: true } match) return match.Result(target);
         return null;
     }
