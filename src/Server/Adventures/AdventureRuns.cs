@@ -62,13 +62,18 @@ sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
     {
         var run = adventure.RequireRun();
         if (difficulty != run.Difficulty || !IsOwed(run)) throw new RefusedException("[ERROR]");
-        return [.. FindRewards(Data, run, recipes), new ChangeNavigate(run.ResourceId, new ChangeIntSet("RewardCollected", 1))];
+        return [.. FindRewards(Data, run, recipes), NotePaid(run)];
     }
 
     public static bool IsOwed(AdventureEventProgressResource run) => run.Completed && !run.RewardCollected;
 
     public static ResourceChange[] FindRewards(AdventureEventData data, AdventureEventProgressResource run, Recipes recipes) =>
-        recipes.ChangesOf(data.RewardsPerDifficulty?.ElementAtOrDefault(data.GetDifficultyArrayIndexFromDifficulty(run.Difficulty)));
+        run.LeaveOutCollectedGems(
+            recipes.ChangesOf(data.RewardsPerDifficulty?.ElementAtOrDefault(data.GetDifficultyArrayIndexFromDifficulty(run.Difficulty))),
+            run.Difficulty);
+
+    public static ChangeNavigate NotePaid(AdventureEventProgressResource run) => new(
+        run.ResourceId, new ChangeIntSet("RewardCollected", 1), new ChangeBitArrayFlagAdd("CollectedFlags", run.Difficulty));
 
     static ChangeIntSet Heal => new("RemainingLife", Ostrevan.Adventure.AdventureData.PERSISTANT_LIFE_UNSET);
 

@@ -35,7 +35,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
                 yield return MailResource.Create(
                     "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now,
                     AdventureRuns.FindRewards(data, run, server.Recipes).FitTo(member), Sender, bodyValues: data.Name ?? "");
-                yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("RewardCollected", 1));
+                yield return AdventureRuns.NotePaid(run);
             }
             if (data == null || data.EndDate <= certain) yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
         }

@@ -116,7 +116,7 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Refuse(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 1));
     }
 
-    /// <summary>Whichever way is taken. A portrait frame at the end is won once, and not promised again.</summary>
+    /// <summary>Whichever way is taken. Gems and a portrait frame at the end are won once, and the frame is not promised again.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -128,6 +128,7 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Enter(eventId);
         var map = AdventureDataManager.Deserialize(
             fixture.Content.Read(AssetAddressConstants.AdventureData(played.GetAdventureId())), played.GetAdventureId());
+        var gems = 0;
         for (var runs = 0; runs < 20; runs++)
         {
             Begin(overwrites: runs > 0);
@@ -138,7 +139,9 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
                 Assert.True(Array.Exists(nodes, node => TryPass(map, played, node, step, random)), $"Nobody gets to {nodes[0]}");
             }
             Do(Room.Do_CollectEventRewards(Run.Difficulty));
+            if (runs == 0) gems = Member.Gems;
         }
+        Assert.Equal(gems, Member.Gems);
         Assert.Equal(CountPromisedFrames(), framesWon);
         var before = Room;
         Enter(eventId);

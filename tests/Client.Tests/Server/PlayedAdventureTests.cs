@@ -501,9 +501,9 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     [InlineData(1, 1, 0, 150)]
     [InlineData(1, 2, 1, 190)]
     [InlineData(1, 2, 2, 340)]
-    [InlineData(2, 1, 0, 180)]
-    [InlineData(2, 2, 1, 220)]
-    [InlineData(2, 2, 2, 370)]
+    [InlineData(2, 1, 0, 150)]
+    [InlineData(2, 2, 1, 190)]
+    [InlineData(2, 2, 2, 340)]
     public async Task EveryDifficultyIsPlayedToItsEndAndPaidOnce(int eventId, int start, int end, int gems)
     {
         await using var game = await StartAsync(fixture, eventId);

@@ -12,16 +12,20 @@ static class AdventureRules
             check.One(row.GetAdventureId(), content.Known.Adventures);
             var groups = content.Adventures.Rows.First(adventure => adventure.Id == row.GetAdventureId()).NodeGroups!;
             check.That(groups is [_], "its map shows one group of nodes only");
+            var finds = groups.SelectMany(group => group.Nodes!).SelectMany(node => node.StepData!).OfType<NodeStepReward>().ToArray();
             check.That(
-                groups.SelectMany(group => group.Nodes!).SelectMany(node => node.StepData!).OfType<NodeStepReward>()
-                    .All(find => find.RecipeIds is [_]),
+                finds.All(find => find.RecipeIds is [_]),
                 "only seasons choose among the recipes of a find, by difficulty: all others but the first would never be paid");
+            check.That(
+                finds.SelectMany(find => FindChanges(find.RecipeIds![0], content)).OfType<ChangeIntAdd>()
+                    .All(gain => gain.ResourceType != "Gem"),
+                "gems on the way would come with each run, and they buy the energy for the next");
             check.One(row.Name, content.Known.Texts);
             check.One(row.Description, content.Known.Texts);
             check.All(row.RewardsPerDifficulty, content.Known.Recipes);
             CheckProducts(row.AvailableProducts, check, content.Known);
             check.That(
-                row.AvailableProducts!.SelectMany(product => content.Recipes.Rows.First(recipe => recipe.Name == product.RecipeId).Changes)
+                row.AvailableProducts!.SelectMany(product => FindChanges(product.RecipeId, content))
                     .OfType<ChangeNavigate>().SelectMany(change => change.Then!).OfType<ChangeIntRemove>().Any(),
                 "behind the last merchant nothing could be bought with the money of its map");
             check.That(
@@ -33,6 +37,9 @@ static class AdventureRules
                 "the arrays by difficulty have to be as long as DifficultyNameIndex");
         }
     }
+
+    static ResourceChange[] FindChanges(string? recipe, AuthoredContent content) =>
+        content.Recipes.Rows.First(row => row.Name == recipe).Changes;
 
     static void Check(AdventureData adventure, RecordCheck check, AuthoredContent content)
     {

@@ -28,14 +28,16 @@ public sealed class AdventureDifficultyChoice : VyrnBehaviour
         var hero = menu.NetMember!.GetActiveHero()!;
         var hasRecommended = false;
         var recipes = AdventureRoomController.GetRoom(menu).NetRoomInfo.AdventureRecipes;
+        var run = menu.NetMember.GetAdventureEventProgress(adventure.Id);
         for (var difficulty = DifficultyToggles.Length - 1; difficulty >= 0; difficulty--)
         {
             var toggle = DifficultyToggles[difficulty];
             var slot = adventure.GetDifficultyArrayIndexFromDifficulty(difficulty);
             toggle.Object.SetActive(slot >= 0);
             if (slot < 0) continue;
+            var rewards = recipes.GetValueOrDefault(adventure.RewardsPerDifficulty![slot])?.Changes ?? [];
             toggle.SetData(difficulty, adventure.DifficultyLevel![slot], adventure.DifficultyLevelMax![slot], findState(difficulty),
-                recipes.GetValueOrDefault(adventure.RewardsPerDifficulty![slot])?.Changes, onSelected);
+                run?.LeaveOutCollectedGems(rewards, difficulty) ?? rewards, onSelected);
             if (hasRecommended || hero.Level < adventure.DifficultyLevel[slot]
                 || !Suits(hero.GetGearScore(), adventure.DifficultyGearScoresMax![slot])) continue;
             toggle.SetRecommended(true);

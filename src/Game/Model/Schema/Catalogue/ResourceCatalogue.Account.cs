@@ -18,8 +18,8 @@ internal static partial class ResourceCatalogue
         {
             Ints = """
                 Active ActiveDifficulty AdventureCurrency0 AdventureCurrency1 AdventureCurrency2 AdventureId
-                ChapterHighestUnlocked Completed CompletedNodes0 CompletedNodes1 CurrentNodeId CurrentStepIndex
-                Difficulty Energy EnergyMax EventId RemainingLife RewardCollected UnlimitedEnergy
+                ChapterHighestUnlocked CollectedFlags0 Completed CompletedNodes0 CompletedNodes1 CurrentNodeId
+                CurrentStepIndex Difficulty Energy EnergyMax EventId RemainingLife RewardCollected UnlimitedEnergy
                 """,
             Longs = "ActiveHeroId EndDate",
             StringArrays = "Modifiers ModifiersPermanent",

@@ -3,6 +3,8 @@ namespace Ostrevan;
 /// <summary>A run through an adventure that is part of a timed event.</summary>
 public class AdventureEventProgressResource : AdventureProgressResource
 {
+    public AdventureEventProgressResource() => CollectedGems.SetParent(this);
+
     public int EventId => GetInt(NameHash.EventId, AdventureId);
     public long ActiveHeroId => GetLong(NameHash.ActiveHeroId);
     public override int Energy => GetInt(NameHash.Energy);
@@ -10,6 +12,15 @@ public class AdventureEventProgressResource : AdventureProgressResource
     public override bool UnlimitedEnergy => GetInt(NameHash.UnlimitedEnergy) == 1;
     public override long EndDate => GetLong(NameHash.EndDate);
     public override bool RewardCollected => GetInt(NameHash.RewardCollected) == 1;
+
+    /// <summary>By difficulty.</summary>
+    public BitArrayWrapper CollectedGems { get; } = new("CollectedFlags", 1);
+
+    /// <summary>Gems are won once at each difficulty, for they buy the energy to go again.</summary>
+    /// <param name="rewards">Of the difficulty.</param>
+    public ResourceChange[] LeaveOutCollectedGems(ResourceChange[] rewards, int difficulty) =>
+        CollectedGems.IsSet(difficulty)
+            ? Array.FindAll(rewards, reward => reward.GetResourceHash() != Constants.Resources.GemHash) : rewards;
 
     public override void OnAdd(WrappedResource? parentResource)
     {
