@@ -20,7 +20,7 @@ sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
                 rewardCollected: false, unlimitedEnergy: !Data.IsEnergyBasedEvent, permanentModifiers: null)];
         if (run.Completed ? !run.RewardCollected || !Data.Repeatable : !overwrites) throw new RefusedException("[ERROR]");
         return [.. Leave(), run.ResetProgress(Data, adventure.Map, startingNode: -1, retainEnergy: true),
-            new ChangeNavigate(run.ResourceId,
+            .. AdventureTrade.CountEnergy(Data, run, isNewDay: false), new ChangeNavigate(run.ResourceId,
             [
                 new ChangeIntSet("Active", 1), new ChangeIntSet("Difficulty", difficulty),
                 new ChangeLongSet("ActiveHeroId", hero.ResourceId),

@@ -10,6 +10,16 @@ sealed class AdventureTrade(PlayedMap adventure, Recipes recipes)
     public ResourceChange[] BuyFromShop(NodeStepMerchant.Product[]? products, int product, int count) =>
         Buy(products, adventure.RequireRun().PersistentShopProgress, (PersistentShop, PersistentShop), product, count);
 
+    /// <summary>Energy is sold by the day, however many runs are begun in it.</summary>
+    public static IEnumerable<ResourceChange> CountEnergy(AdventureEventData data, AdventureEventProgressResource run, bool isNewDay)
+    {
+        if (run.PersistentShopProgress is not { PurchaseCount: { } purchases } shop) yield break;
+        foreach (var (index, product) in (data.AvailableProducts ?? []).Index())
+            if (product.ShopCategory == AdventureShopCategory.Energy && purchases.ElementAtOrDefault(index) is > 0 and var bought)
+                yield return new ChangeNavigate(run.ResourceId, new ChangeNavigate(
+                    shop.ResourceId, new ChangeIntArraySet("PurchaseCount", index, isNewDay ? 0 : bought)));
+    }
+
     /// <param name="known">What was bought there before, if anything.</param>
     public ResourceChange[] Buy(NodeStepMerchant.Product[]? products, AdventureNodeStepProgressResourceMerchant? known,
         (int Node, int Step) place, int index, int count)

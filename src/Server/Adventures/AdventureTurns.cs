@@ -17,6 +17,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
             if (PlayedAdventure.FindEvent(run.EventId) is not { } data || data.EndDate <= arrival.Now) continue;
             var energy = Math.Max(run.Energy, (int)Math.Min(run.EnergyMax, run.Energy + (long)days * data.DailyEventEnergy));
             if (energy != run.Energy) yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("Energy", energy));
+            foreach (var change in AdventureTrade.CountEnergy(data, run, isNewDay: true)) yield return change;
             if (run.RemainingLife >= 0)
                 yield return new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", AdventureData.PERSISTANT_LIFE_UNSET));
         }

@@ -235,6 +235,21 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Equal([1, 0, 0, 1], Run.PersistentShopProgress!.PurchaseCount!);
     }
 
+    /// <summary>Otherwise gems would buy as many runs as one likes.</summary>
+    [Fact]
+    public void EnergyIsSoldByTheDay()
+    {
+        Enter();
+        Begin();
+        Do(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 3));
+        Begin(overwrites: true);
+        Refuse(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 1));
+        visit.Wait(Day);
+        visit.Restart();
+        Enter();
+        Do(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 3));
+    }
+
     /// <summary>Also for those who never come back to the map.</summary>
     [Fact]
     public void TheClockEndsAnAdventureAndWhatWasEarnedComesByMail()
