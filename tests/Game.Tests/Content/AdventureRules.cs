@@ -3,6 +3,7 @@ namespace Ostrevan.Game.Tests.Content;
 static class AdventureRules
 {
     const int MostNodes = 64;
+    const string Money = "AdventureCurrency0";
 
     public static void Check(AuthoredContent content)
     {
@@ -10,7 +11,8 @@ static class AdventureRules
         foreach (var (row, check) in content.Each(content.AdventureEvents))
         {
             check.One(row.GetAdventureId(), content.Known.Adventures);
-            var groups = content.Adventures.Rows.First(adventure => adventure.Id == row.GetAdventureId()).NodeGroups!;
+            var map = content.Adventures.Rows.First(adventure => adventure.Id == row.GetAdventureId());
+            var groups = map.NodeGroups!;
             check.That(groups is [_], "its map shows one group of nodes only");
             var finds = groups.SelectMany(group => group.Nodes!).SelectMany(node => node.StepData!).OfType<NodeStepReward>().ToArray();
             check.That(
@@ -20,6 +22,7 @@ static class AdventureRules
                 finds.SelectMany(find => FindChanges(find.RecipeIds![0], content)).OfType<ChangeIntAdd>()
                     .All(gain => gain.ResourceType != "Gem"),
                 "gems on the way would come with each run, and they buy the energy for the next");
+            CheckTolls(row, map, check, content);
             check.One(row.Name, content.Known.Texts);
             check.One(row.Description, content.Known.Texts);
             check.All(row.RewardsPerDifficulty, content.Known.Recipes);
@@ -40,6 +43,36 @@ static class AdventureRules
 
     static ResourceChange[] FindChanges(string? recipe, AuthoredContent content) =>
         content.Recipes.Rows.First(row => row.Name == recipe).Changes;
+
+    /// <summary>What is found on the poorest way, less all that is for sale on it, pays the tolls that nobody gets round.</summary>
+    static void CheckTolls(AdventureEventData row, AdventureData map, RecordCheck check, AuthoredContent content)
+    {
+        var nodes = map.NodeGroups!.SelectMany(group => group.Nodes!).ToDictionary(node => node.Id);
+        GoOn([map.StartNodeId], CountSold(row.AvailableProducts));
+
+        void GoOn(int[] ways, int left)
+        {
+            check.That(
+                ways.Length == 0 || Array.Exists(ways, way => FindToll(nodes[way]) is var toll && (toll == 0 || toll <= left)),
+                $"whoever buys all that is for sale can't pay the toll of node {string.Join(" or ", ways)}");
+            foreach (var node in ways.Select(way => nodes[way]))
+                GoOn(node.ConnectedNodes ?? [], left - FindToll(node) + node.StepData!.Sum(step => step switch
+                {
+                    NodeStepReward find => Count(find.RecipeIds![0]),
+                    NodeStepMerchant merchant => CountSold(merchant.AvailableProducts),
+                    _ => 0,
+                }));
+        }
+
+        static int FindToll(Node node) => node.StepData!.OfType<NodeStepBlocker>()
+            .Where(toll => toll.CostResourceType == Money).Sum(toll => toll.CostAmount);
+
+        int CountSold(NodeStepMerchant.Product[]? products) =>
+            (products ?? []).Sum(product => product.Stock * Math.Min(0, Count(product.RecipeId)));
+
+        int Count(string? recipe) => FindChanges(recipe, content).OfType<ChangeNavigate>().SelectMany(change => change.Then!)
+            .OfType<ChangeIntField>().Where(change => change.ResourceType == Money).Sum(change => change.Value);
+    }
 
     static void Check(AdventureData adventure, RecordCheck check, AuthoredContent content)
     {
