@@ -17,7 +17,7 @@ sealed class AdventureSteps(PlayedMap adventure, Recipes recipes)
         room.Accept(Requests.CompleteStepTalk, at => change([Steps().EndTalk(at.Node, at.Step)]));
         room.Accept(Requests.UnlockBlocker, at => change(Steps().Unlock(at.Node, at.Step)));
         room.Accept(Requests.UnlockDateBlocker, at => change([Steps().UnlockByDate(at.Node, at.Step)]));
-        room.Accept(Requests.CollectStepReward, at => change(Steps().Collect(at.Node, at.Step, at.Choice)));
+        room.Accept(Requests.CollectStepReward, at => change(Steps().Collect(at.Node, at.Step)));
         room.Accept(Requests.BuyFromMerchant, deal => change(Steps().BuyFromMerchant(deal.Node, deal.Step, deal.Product, deal.Count)));
         room.Accept(Requests.StartStepBattle, at => change(new AdventureBattles(session, find()).Start(at.Node, at.Step)));
     }
@@ -44,11 +44,11 @@ sealed class AdventureSteps(PlayedMap adventure, Recipes recipes)
         adventure.RequireStep<NodeStepDateBlocker>(node, step).CheckUnlockConditions(Member.GetDate(), adventure.Container)
             ? adventure.Complete(node, step) : throw new RefusedException("[LOCKED_HEADER]");
 
-    /// <param name="choice">The nearest one counts.</param>
-    ResourceChange[] Collect(int node, int step, int choice)
+    /// <summary>Harder runs find more.</summary>
+    ResourceChange[] Collect(int node, int step)
     {
         var rewards = adventure.RequireStep<NodeStepReward>(node, step).RecipeIds!;
-        var found = recipes.ChangesOf(rewards[Math.Clamp(choice, 0, rewards.Length - 1)]);
+        var found = recipes.ChangesOf(rewards[Math.Clamp(adventure.Run!.Difficulty, 0, rewards.Length - 1)]);
         return [.. adventure.Pay(Recipes.LeaveOutOwned(found, Member), node), adventure.Complete(node, step)];
     }
 

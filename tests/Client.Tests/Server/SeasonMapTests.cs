@@ -57,7 +57,7 @@ public sealed class SeasonMapTests(ServerContentFixture fixture) : IDisposable
         Assert.False(Ask(visit, room => room.Do_NodeStep_Conversation_Completed(1, 0, false, 1)));
     }
 
-    /// <summary>The archive pays in ancient coins, once, and then the way behind the curtain is open.</summary>
+    /// <summary>The archive pays in ancient coins, once, whatever is asked for, and then the way behind the curtain is open.</summary>
     [Theory]
     [InlineData(0, 15)]
     [InlineData(1, 20)]
@@ -65,7 +65,7 @@ public sealed class SeasonMapTests(ServerContentFixture fixture) : IDisposable
     public async Task AHarderStoryPaysMore(int difficulty, int ancientCoins)
     {
         await using var visit = await EnterAsync(Run(difficulty, Curtain, Fight));
-        Assert.True(Ask(visit, room => room.Do_NodeStep_Reward_Collect(Curtain, Find, difficulty == 2 ? 5 : difficulty)));
+        Assert.True(Ask(visit, room => room.Do_NodeStep_Reward_Collect(Curtain, Find, (difficulty + 1) % 3)));
         Assert.False(Ask(visit, room => room.Do_NodeStep_Reward_Collect(Curtain, Find, difficulty)));
         Assert.Equal(ancientCoins, visit.Member.AncientCoins);
         Assert.True(Ask(visit, room => room.Do_NodeStep_Generic_Complete(Curtain, Hole)));
