@@ -19,7 +19,7 @@ sealed class Salvage(Session session)
         foreach (var collectable in collectables) Check(collectable);
         if (collectables.Any(IsWeapon) && !member.Items.Exists(item => IsWeapon(item) && !collectables.Contains(item)))
             throw new RefusedException("[ERROR_NO_WEAPON_EQUIPPED]");
-        foreach (var rarity in collectables.Select(collectable => collectable.RarityIndex))
+        foreach (var rarity in collectables.Where(collectable => !collectable.IsAsBrought()).Select(collectable => collectable.RarityIndex))
             session.Count(tasks =>
                 tasks.Add(TaskData.TYPE_SALVAGE, 1,
                     new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_RARITY, wanted => wanted.Int <= rarity)));

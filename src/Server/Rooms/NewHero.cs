@@ -50,7 +50,7 @@ sealed class NewHero(GameServer server, Member member)
         var id = NextId();
         pieces.Add(new ChangeObjectAdd(kind,
             [new ChangeIntSet(kind + "Id", sort), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
-                new ChangeIntSet("Flags", 0), .. more]) { ResourceId = id });
+                new ChangeIntSet("Flags", CollectableUtility.FlagTypes.Brought), .. more]) { ResourceId = id });
         return id;
     }
 

@@ -6,7 +6,8 @@ namespace Ostrevan.Client.Tests.Server;
 /// </summary>
 public sealed class RoundTests(ServerContentFixture fixture) : IDisposable
 {
-    const int Day = 86400, FoodPrice = 7;
+    const int Day = 86400, Witch = 8, FoodPrice = 7;
+    const string SalvageTask = "Goals_Collection_Salvage_1";
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("round");
     readonly AdventureDataManager maps = new();
@@ -28,7 +29,7 @@ public sealed class RoundTests(ServerContentFixture fixture) : IDisposable
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 20)), .. belongings,
         ]);
         Do(visit, ((ClientRoom)visit.Client.PrimaryRoom!).Do_ChangeRoom(room, context));
-        visit.Step(() => visit.Client.PrimaryRoom is ClientRoom_Adventure { Adventure: not null });
+        visit.Step(() => visit.Client.PrimaryRoom is ClientRoom_Hero or ClientRoom_Adventure { Adventure: not null });
         return visit;
     }
 
@@ -100,5 +101,28 @@ public sealed class RoundTests(ServerContentFixture fixture) : IDisposable
             Do(visit, ((ClientRoom_AdventureEvent)visit.Client.PrimaryRoom!).Do_StartAdventureAtDifficulty(0, overwriteExisting: true));
             Walk(visit);
         });
+    }
+
+    [Fact]
+    public async Task HeroesComeAndGo()
+    {
+        await using var visit = await EnterAsync(RoomType.Hero, "CreateHero", Utc.GetDate(), new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", SalvageTask), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_COLLECTION),
+            new ChangeIntSet("Count", 0), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+        ]));
+        var room = (ClientRoom_Hero)visit.Client.PrimaryRoom!;
+        var member = visit.Member;
+        AssertNoRicher(visit, () =>
+        {
+            var own = member.Collectables.Select(piece => piece.ResourceId).ToArray();
+            Do(visit, room.Do_Create("Grisel", Witch, -1));
+            Do(visit, room.Do_Destroy(member.GetActiveHero()!.ResourceId));
+            var brought = member.Collectables.Select(piece => piece.ResourceId).Except(own).ToArray();
+            Assert.NotEmpty(brought);
+            foreach (var piece in brought)
+                Do(visit, member.GetItem(piece) != null ? room.Do_SalvageItem(piece) : room.Do_SalvageSpell(piece));
+        });
+        Assert.Equal(0, member.ActiveGoals.Values.SelectMany(tasks => tasks).Single(task => task.TaskId == SalvageTask).Count);
     }
 }

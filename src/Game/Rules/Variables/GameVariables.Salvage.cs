@@ -31,7 +31,7 @@ public sealed partial class GameVariables
     public int SalvageEvolutionMaterialAmount { get; private set; } = 1;
 
     public ResourceChange[] GetSalvageGuaranteedRewards(ICollectable collectable) =>
-        GetSalvageGuaranteedRewards(
+        collectable.IsAsBrought() ? [] : GetSalvageGuaranteedRewards(
             CollectableSalvageRewardsPerRarity[ResourceCache.HashType[collectable.ResourceHash]],
             collectable.ActualLevel, collectable.RarityIndex, collectable.ShardType);
 
@@ -51,6 +51,7 @@ public sealed partial class GameVariables
 
     public (ResourceChange Reward, float Chance)[] GetSalvagePossibleRewards(ICollectable collectable)
     {
+        if (collectable.IsAsBrought()) return [];
         var evolutionMaterialHash = collectable.EvolutionMaterialHash();
         var level = collectable.ActualLevel;
         var relicQuality = SalvagedRelicQualityByRarity[collectable.RarityIndex];

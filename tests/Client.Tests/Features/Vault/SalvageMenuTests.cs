@@ -76,6 +76,17 @@ public sealed class SalvageMenuTests : IDisposable
     }
 
     [Fact]
+    public void WhatAHeroHasBroughtCanGoForNothing()
+    {
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(Item.ResourceId, new ChangeIntSet("Level", 1),
+            new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", CollectableUtility.FlagTypes.Brought))));
+        var menu = OpenForItem();
+        Assert.Empty(menu.MainRewards!);
+        Assert.Equal("[SALVAGE_HELP_BROUGHT]".Localize(), menu.TextSalvageHelp!.Text);
+        Assert.True(menu.ConfirmButton!.Button!.Interactable);
+    }
+
+    [Fact]
     public void ManyPiecesWarnOfAllWhoWearThem()
     {
         var loadout = member.GetActiveHero()!.ActiveLoadout!;

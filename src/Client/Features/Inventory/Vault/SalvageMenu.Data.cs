@@ -53,7 +53,8 @@ public partial class SalvageMenu
             return new InitData
             {
                 CollectableTypeBase = type, SubHeaderText = $"[SALVAGE_SUBHEADER{suffix}]",
-                HelpText = isKnown ? $"[SALVAGE_HELP{suffix}]" : "[SALVAGE_SUBHEADER]",
+                HelpText = collectableProgress.IsAsBrought() ? "[SALVAGE_HELP_BROUGHT]"
+                    : isKnown ? $"[SALVAGE_HELP{suffix}]" : "[SALVAGE_SUBHEADER]",
                 Rewards = [.. GameVariables.Inst.GetSalvageGuaranteedRewards(collectableProgress)],
                 SubRewards = [.. GameVariables.Inst.GetSalvagePossibleRewards(collectableProgress)],
                 SalvagingCollectable = collectableProgress, Leaving = [collectableProgress.ResourceId],

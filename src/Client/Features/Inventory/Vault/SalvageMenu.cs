@@ -62,7 +62,7 @@ public partial class SalvageMenu : VyrnMenu
         TextSalvageHelp?.SetLocalizedText(data.HelpText ?? "");
         if (!string.IsNullOrEmpty(data.SubHeaderText)) TextSubHeader?.SetLocalizedText(data.SubHeaderText);
         ShowRewards(data.Rewards?.SelectMany(RewardUtility.GetDisplayResourceChanges).ToList(), data.SubRewards);
-        ConfirmButton?.SetInteratable(MainRewards is { Count: > 0 } || SubRewards is { Count: > 0 });
+        ConfirmButton?.SetInteratable(SalvagingCollectable != null || MainRewards is { Count: > 0 } || SubRewards is { Count: > 0 });
         ClearButton?.SetInteratable(MainRewards is { Count: > 0 });
         foreach (var button in RarityQuickSelectionButtons) button.SetInteratable(false);
         SalvageRewardsList.BeginInitialise(OnDataLoaded);

@@ -15,6 +15,9 @@ public static partial class CollectableUtility
         public const int UserLocked = 16;
         public const int NotConsumable = 32;
         public const int Improvement = 64;
+
+        /// <summary>A hero has brought it along.</summary>
+        public const int Brought = 128;
         public const int DisablyableEvolveFlags = UserLocked | NotConsumable;
 
         const int Unseen = CallToAttention | New;
@@ -27,6 +30,11 @@ public static partial class CollectableUtility
 
     public static bool IsLocked(this ICollectable collectable) =>
         (collectable.DisplayFlags & FlagTypes.UserLocked) != 0;
+
+    /// <summary>Heroes come as often as one likes, so what they bring along is worth nothing before somebody has put something into it.
+    /// </summary>
+    public static bool IsAsBrought(this ICollectable collectable) =>
+        (collectable.Flags & FlagTypes.Brought) != 0 && collectable is { ActualLevel: 1, RarityIndex: 0 };
 
     public static bool HasLimitedAvailability(this ICollectable collectable) => collectable.LimitedAvailability;
 
