@@ -84,6 +84,7 @@ public class EventIdDataManager
             Priority = 5,
             EndPriority = 10,
             BackgroundAddress = AssetAddressConstants.SeasonBackground(season.FileBase!),
+            DisplayCharacterAddress = AssetAddressConstants.SeasonHost,
             RequiredAccountFlags = ARCHIVE_NEWS_ACCOUNT_FLAGS,
             RequiredLevel = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SeasonsUnlocked),
             ButtonText = "[TO_ARCHIVE_HEADER]",
