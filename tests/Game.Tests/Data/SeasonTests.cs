@@ -105,7 +105,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(
         [
             "100 2395200-3000000 [NEWS_SEASON_UPCOMING_HEADING] [SEASON_WINTER_NAME] [SEASON_STARTS_IN_N]",
-            "101 3000000-3000000 [NEWS_SEASON_HEADING] [SEASON_WINTER_NAME] [NEW_CONTENT_IN_N]",
+            "101 3000000-4000000 [NEWS_SEASON_HEADING] [SEASON_WINTER_NAME] [NEW_CONTENT_IN_N]",
             "102 3000000-4000000 [NEWS_SEASON_CHAPTER_HEADING] [SEASON_WINTER_NAME] XIV [NEW_CONTENT_IN_N]",
             "103 4000000-4604800 [NEWS_SEASON_CHAPTER_HEADING] [SEASON_WINTER_NAME] XV ",
             "104 4000000-4604800 [NEWS_SEASON_CHAPTER_HEADING] [SEASON_WINTER_NAME] XVI ",
@@ -131,6 +131,8 @@ public sealed class SeasonTests : IDisposable
             ["[SEASON_WINTER_NAME]", "[SEASON_SUMMER_NAME]", "[SEASON__NAME]"],
             news.Select(item => item.HeadingParams![0]).Distinct());
         Assert.Equal(99999991, news.First(item => item.Id > 1000).Id);
-        Assert.Equal("[NEWS_SEASON_HEADING]", news.First(item => item.Id == 200).Heading);
+        // The next one is announced while Winter is still running.
+        var soon = news.First(item => item.Id == 200);
+        Assert.Equal(("[NEWS_SEASON_UPCOMING_HEADING]", 5395200, 6000000), (soon.Heading, soon.StartDate, soon.EndDate));
     }
 }

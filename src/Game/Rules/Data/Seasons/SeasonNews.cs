@@ -19,12 +19,10 @@ sealed class SeasonNews(SeasonData season, List<NewsData> news)
         AddBankFull("FREE", DeepLinkConstants.SeasonPass, season.GetSeasonBankFullFreeMailIdentifier());
     }
 
+    /// <summary>While the season before it still runs, for the next one begins as soon as that is over.</summary>
     void AddUpcoming()
     {
-        var earliest = season.StartDate - SeasonDataManager.SEASON_UPCOMING_LOOK_BACK_SECONDS;
-        var start = news.Aggregate(earliest, (latest, item) => Math.Max(latest, item.EndDate));
-        if (start >= season.StartDate) return;
-
+        var start = season.StartDate - SeasonDataManager.SEASON_UPCOMING_LOOK_BACK_SECONDS;
         var item = Add("NEWS_SEASON_UPCOMING", start, season.StartDate, 6, 2);
         item.TimerText = "[SEASON_STARTS_IN_N]";
         item.RedirectLink = DeepLinkConstants.Battles;
@@ -32,9 +30,10 @@ sealed class SeasonNews(SeasonData season, List<NewsData> news)
             SeasonDataManager.SEASON_ENVIRONMENT_BACKGROUND_IDS.CycledGet(season.Id));
     }
 
+    /// <summary>Until a chapter opens that wasn't there from the beginning.</summary>
     void AddStart()
     {
-        var end = Math.Min(FirstDate(season.ChapterQuestUnlockDates) ?? season.EndDate, season.EndDate);
+        var end = Math.Min(FirstDate(season.ChapterQuestUnlockDates, season.StartDate + 1) ?? season.EndDate, season.EndDate);
         Add("NEWS_SEASON", season.StartDate, end, 3, 8).TimerText = NewContentTimer;
     }
 
@@ -43,7 +42,7 @@ sealed class SeasonNews(SeasonData season, List<NewsData> news)
         var chapters = season.ChapterQuestUnlockDates ?? [];
         for (var i = 0; i < chapters.Length; i++)
         {
-            var next = i + 1 < chapters.Length ? chapters[i + 1].Date : FirstDate(season.DifficultyUnlockDates);
+            var next = i + 1 < chapters.Length ? chapters[i + 1].Date : FirstDate(season.DifficultyUnlockDates, season.StartDate);
             if (AddUnlock("NEWS_SEASON_CHAPTER", chapters[i].Date, next) is not { } item) continue;
             var number = DataManager<ChapterQuestData>.Get(chapters[i].Data)?.ChapterIndex ?? i + 1;
             item.HeadingParams = [season.Name, number.ToRoman()];
@@ -121,6 +120,6 @@ sealed class SeasonNews(SeasonData season, List<NewsData> news)
         return item;
     }
 
-    long? FirstDate(UnlockDate[]? unlocks) =>
-        (unlocks ?? []).Where(unlock => unlock.Date >= season.StartDate).Min(unlock => (long?)unlock.Date);
+    static long? FirstDate(UnlockDate[]? unlocks, long earliest) =>
+        (unlocks ?? []).Where(unlock => unlock.Date >= earliest).Min(unlock => (long?)unlock.Date);
 }
