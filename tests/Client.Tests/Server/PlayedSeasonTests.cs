@@ -255,7 +255,10 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
             && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "pass");
 
         menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
-        ((SeasonMenuTabPanelBattles)menu.ActivePanel!).ButtonStartSkirmish();
+        var battles = (SeasonMenuTabPanelBattles)menu.ActivePanel!;
+        battles.Equipment.LoadoutDropdown.Value = 1;
+        game.Step(() => game.Client.Member!.GetActiveHero()!.ActiveLoadoutIndex == 1 && !menu.InputBlocked, "another loadout");
+        battles.ButtonStartSkirmish();
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeasonSkirmish, "skirmish");
         Assert.Equal(2, menu.SeasonProgress.Energy);
         Assert.Empty(game.Errors);

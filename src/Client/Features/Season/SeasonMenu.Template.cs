@@ -28,7 +28,7 @@ public sealed partial class SeasonMenu
         (string Name, StateTabPanel Page)[] pages =
         [
             ("[STORY]", SeasonMenuTabPanelStory.Create(() => menu)), ("[STORY]", story),
-            ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
+            ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create(() => menu)),
             ("[SEASON_TAB_GOALS]", SeasonMenuTabPanelGoals.Create()),
             ("[SEASON_TAB_WARDROBE]", SeasonMenuTabPanelRewards.Create()), ("[SEASON_TAB_DINNER]", SeasonMenuTabPanelSeasonPass.Create()),
         ];

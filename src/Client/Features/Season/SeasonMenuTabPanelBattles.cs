@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>The two battles of a season that can be fought every day, as long as there is energy for them.</summary>
 public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.TabType.Battles)
 {
-    const float CardWidth = 760, CardHeight = 760, LootHeight = 84, HeadHeight = 88, Gap = 24;
+    const float CardWidth = 760, CardHeight = 760, PictureHeight = 152, LootHeight = 84, FightWidth = 340, HeadHeight = 88, Gap = 24;
 
     /// <summary>Past seasons have no energy of their own.</summary>
     const int ArchiveEnergy = 9;
@@ -11,6 +11,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     public required MetroTileDifficulty DifficultyTile { get; init; }
     public required Label EnergyRemaining { get; init; }
     public required Label ResetTimer { get; init; }
+    public required HeaderLoadoutItems Equipment { get; init; }
     public required BattleCard Skirmish { get; init; }
     public required BattleCard Dungeon { get; init; }
 
@@ -22,7 +23,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     public sealed record BattleCard(
         BattleData.Type Type, MetroTileSeasonBattleDetails Details, MetroTile Loot, VyrnButton Start, SceneObject Place);
 
-    internal static SeasonMenuTabPanelBattles Create()
+    internal static SeasonMenuTabPanelBattles Create(Func<SeasonMenu> getMenu)
     {
         SeasonMenuTabPanelBattles page = null!;
         var difficulty = MetroTileDifficulty.Create();
@@ -30,7 +31,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         var reset = Kit.Note("");
         page = new SeasonMenuTabPanelBattles
         {
-            DifficultyTile = difficulty, EnergyRemaining = energy, ResetTimer = reset,
+            DifficultyTile = difficulty, EnergyRemaining = energy, ResetTimer = reset, Equipment = HeaderLoadoutItems.Create(getMenu),
             Skirmish = CreateCard(BattleData.Type.Skirmish, () => page.ButtonStartSkirmish(), () => page.ButtonLootSkirmish()),
             Dungeon = CreateCard(BattleData.Type.Dungeon, () => page.ButtonStartDungeon(), () => page.ButtonLootDungeon()),
         };
@@ -39,16 +40,20 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
             Kit.Row(Gap, difficulty.Object.Growing(), Kit.Icon("SA_MenuIcons[battle]", 44).Object, energy.Object, Kit.Hourglass(reset));
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 8);
-        StateTabs.Page(page, head, page.Skirmish.Place, page.Dungeon.Place);
+        StateTabs.Page(page, head, page.Skirmish.Place, page.Dungeon.Place, page.Equipment.Object);
         page.Object.Add(new TableLayout(isNarrow =>
         {
             var edge = TableLayout.Edge;
             var top = StateTabs.GetTop(isNarrow);
             var left = isNarrow ? edge : (TableLayout.Width - 2 * CardWidth - Gap) / 2;
             var width = isNarrow ? TableLayout.Width - 2 * edge : CardWidth;
-            head.At(left, top, isNarrow ? width : 2 * CardWidth + Gap, HeadHeight);
+            var whole = isNarrow ? width : 2 * CardWidth + Gap;
+            head.At(left, top, whole, HeadHeight);
             var below = top + HeadHeight + Gap / 2;
-            var height = isNarrow ? (TableLayout.Height - below - 2 * Gap) / 2 : Math.Min(CardHeight, TableLayout.Height - below - Gap);
+            var equipmentTop = TableLayout.Height - Gap - HubTile.WideHeight;
+            page.Equipment.Object.At(left, equipmentTop, whole, HubTile.WideHeight);
+            var room = equipmentTop - Gap / 2 - below;
+            var height = isNarrow ? (room - Gap) / 2 : Math.Min(CardHeight, room);
             page.Skirmish.Place.At(left, below, width, height);
             page.Dungeon.Place.At(isNarrow ? left : left + width + Gap, isNarrow ? below + height + Gap : below, width, height);
         }));
@@ -58,6 +63,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     static BattleCard CreateCard(BattleData.Type type, Action start, Action loot)
     {
         var details = MetroTileSeasonBattleDetails.Create(CardWidth);
+        details.MetroTile!.Object.Tall(PictureHeight);
         var tickets = MetroTile.Create(loot, 0, LootHeight);
         tickets.SetText("[LOOT_WITHOUT_FIGHT]", "");
         tickets.CostGroup!.Placed(new(1, 0.5f), new(-14, 0));
@@ -65,7 +71,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         details.ChapterSelector.ButtonIncrease!.Object.SetActive(false);
         // Only one of the two can be the next thing to do.
         var go = (VyrnButton)(type == BattleData.Type.Skirmish ? Kit.CallToAction("[FIGHT]", start) : Kit.Button("[FIGHT]", start));
-        return new BattleCard(type, details, tickets, go, Kit.Column(12, details.Object, tickets.Object, go.Object));
+        var ways = Kit.Row(12, tickets.Object.Growing(), go.Object.Sized(FightWidth, LootHeight, flexible: 0)).Tall(LootHeight);
+        return new BattleCard(type, details, tickets, go, Kit.Column(12, details.Object, ways));
     }
 
     public override int News => IsArchivedVariant ? 0 : SeasonProgress.Energy;
@@ -93,6 +100,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         var member = NetMember!;
         DifficultyTile.RefreshDifficulty(ParentSeasonMenu);
         ShowEnergy(EnergyRemaining, "[N_SLASH_N_STYLED]");
+        Equipment.SetData(member);
         MecUtility.BeginUpdateCountdownLabel(
             ResetTimer, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(), null, "[MORE_IN_N]");
         foreach (var card in new[] { Skirmish, Dungeon }) Refresh(card, member);
