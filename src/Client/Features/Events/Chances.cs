@@ -23,17 +23,12 @@ static class Chances
         return $"{text} {"[ONLY_N_LEFT]".Localize(left)}";
     }
 
-    /// <summary>None for what can be done at any time.</summary>
+    /// <summary>None for what can be done at any time. So can a season's battles: without energy they only pay less.</summary>
     static int? Find(TaskData task, Member member, long end)
     {
-        var now = member.GetDate();
-        if (task.Type == TaskData.TYPE_COMPLETE_CHALLENGES)
-        {
-            var challenges = member.DailyBattles.FindAll(challenge => challenge.IsValid());
-            return Count(challenges.Count(challenge => challenge.State == DailyBattleState.Available), challenges.Count, now, end);
-        }
-        var isSeasonal = task.Conditions?.ContainsKey(TaskData.CONDITION_SEASON_DAILY_BATTLE) == true;
-        return isSeasonal && SeasonDataManager.GetActiveSeason(now) is { } season && member.GetSeasonProgress(season.Id) is { } progress
-            ? Count(progress.Energy, progress.EnergyMax, now, end) : null;
+        if (task.Type != TaskData.TYPE_COMPLETE_CHALLENGES) return null;
+        var challenges = member.DailyBattles.FindAll(challenge => challenge.IsValid());
+        return Count(
+            challenges.Count(challenge => challenge.State == DailyBattleState.Available), challenges.Count, member.GetDate(), end);
     }
 }

@@ -47,22 +47,21 @@ public sealed class ChancesTests(ServerContentFixture fixture)
         Assert.Equal(days, Chances.CountNewDays(now, GameVariables.GetNextDailyReset(now) + secondsAfterReset));
     }
 
-    /// <summary>On the last day but one there is what is left of today, and one day more.</summary>
+    /// <summary>On the last day but one there is what is left of today, and one day more. A season's battles wait for no day.</summary>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(1, true)]
-    public void AGoalThatIsOutOfReachSaysSo(int missing, bool isTooLate)
+    [InlineData(TaskData.TYPE_COMPLETE_CHALLENGES, 0, false)]
+    [InlineData(TaskData.TYPE_COMPLETE_CHALLENGES, 1, true)]
+    [InlineData(TaskData.TYPE_WIN_BATTLE, 200, false)]
+    public void AGoalThatIsOutOfReachSaysSo(string type, int missing, bool isTooLate)
     {
-        const int Done = 11, Energy = 2;
+        const int Done = 11;
         var member = SampleAccounts.CreateMember(fixture.Content);
-        var progress = member.Seasons.Find(season => season.Active)!;
-        var season = SeasonDataManager.Get(progress.SeasonId)!;
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(season.EndDate - Day - 3600 - Utc.GetDate())),
-            new ChangeNavigate(progress.ResourceId, new ChangeIntSet("Energy", Energy))));
-        var left = Energy + progress.EnergyMax;
+        var season = SeasonDataManager.GetActiveSeason(member.GetDate())!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(season.EndDate - Day - 3600 - Utc.GetDate()))));
+        var left = member.DailyBattles.Count(challenge => challenge.State == DailyBattleState.Available) + member.DailyBattles.Count;
         var task = new TaskData
         {
-            Id = "Season_AshenCourt_Battles_2", Type = TaskData.TYPE_WIN_BATTLE, Amount = Done + left + missing,
+            Id = "Season_AshenCourt_Battles_2", Type = type, Amount = Done + left + missing,
             Conditions = new() { [TaskData.CONDITION_SEASON_DAILY_BATTLE] = new TaskData.ConditionPair { Int = 1 } },
         };
         var goal = TaskResource.CreateComingTaskResource(task, season.GoalGroupContext, Done);
