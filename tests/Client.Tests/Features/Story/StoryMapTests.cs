@@ -42,6 +42,16 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Equal([false, true, false], here.NodeSteps.Select(step => step.IsCurrentStep));
         Assert.Equal(here.LitterId, WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
 
+        // A sign tells who is tougher than others.
+        foreach (var battle in DataManager<BattleData>.Inst!.AllData!.DistinctBy(battle => battle!.PlayerFacingDifficulty))
+        {
+            var difficulty = battle!.PlayerFacingDifficulty;
+            here.NodeSteps[1].SetData(
+                1, ChapterPartQuestData.StepType.Battle, battle.Id, QuestMapNodeStepUI.State.Active, questProgress: null, activeHero: null);
+            Assert.True(here.NodeSteps[1].EnemyDifficulty.DifficultyIcon!.IsSetAddress(
+                difficulty == 0 ? "" : AssetAddressUtility.EnemyDifficultyBadgeIcon(BadgeDisplayType.Small, difficulty)));
+        }
+
         var eye = WorldMapController.Inst.InputSettings.ActiveTarget!;
         var last = map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7);
         Assert.True(last.NodeSteps[0].BaseIcon.MainIcon!.IsSetAddress(AssetAddressUtility.WorldMapStepIcon("battle_story_cache_03")),

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class QuestMapNodeStepUI
 {
-    const float Size = 138, IconSize = 76, LevelSize = 50;
+    const float Size = 138, IconSize = 76, LevelSize = 50, SignSize = 46;
 
     [Template("StoryMap/PF_QuestMapNodeStep")]
     static SceneObject Build()
@@ -28,20 +28,21 @@ public sealed partial class QuestMapNodeStepUI
         focus.Enabled = false;
         button.StateChanged += (state, _) => focus.Enabled = state == SelectionState.Selected && Engine.Current.Navigator.IsInUse;
         levelGroup.Place(new Vector2(1, 0), 10, 18, LevelSize, LevelSize);
+        var difficulty = EnemyDifficultyBadge.CreateSign(SignSize);
+        difficulty.Object.Place(new Vector2(1, 0), 12, 18 + LevelSize, SignSize, SignSize);
         name.StandOn(new Vector2(0.5f, 1), new Vector2(0, 2));
         step = new QuestMapNodeStepUI
         {
             BackgroundImage = new TWImage { Image = ground }, BaseIcon = Show(quiet), ActiveIcon = Show(current), Button = button,
             TitleLabel = title, LevelText = level, EnemyLevelGroup = levelGroup,
-            ActiveGroup = Group("Current", current, Kit.Stretched(focus, -8).Object, levelGroup, name),
+            ActiveGroup = Group("Current", current, Kit.Stretched(focus, -8).Object, levelGroup, difficulty.Object, name),
             InactiveGroup = Group("Other", quiet),
             CompleteGroup = Group("Done", Kit.Icon("SA_CommonComponents[check]", 48).Object.Placed(new Vector2(1, 0), new Vector2(2, 12))),
-            EnemyLevelVisualController = new SelectableVisualController(),
+            EnemyDifficulty = difficulty,
         };
         var body = new SceneObject("Step", new RectTransform())
         {
-            step, button, step.BackgroundImage, step.EnemyLevelVisualController, Kit.Stretched(ground), step.InactiveGroup,
-            step.ActiveGroup, step.CompleteGroup,
+            step, button, step.BackgroundImage, Kit.Stretched(ground), step.InactiveGroup, step.ActiveGroup, step.CompleteGroup,
         };
         return body.Sized(Size, Size);
     }

@@ -25,7 +25,7 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
     public required Label LevelText { get; init; }
     public TWImage? CharacterPortrait { get; init; }
     public TWImage? EnemyPortrait { get; init; }
-    public required SelectableVisualController EnemyLevelVisualController { get; init; }
+    public required EnemyDifficultyBadge EnemyDifficulty { get; init; }
 
     public int StepIndex { get; private set; } = -1;
     public bool IsCurrentStep { get; private set; }
@@ -60,11 +60,8 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
         TitleLabel.SetLocalizedText(TitleOf(type));
         var battle = type == StepType.Battle || IsCache(type) ? DataManager<BattleData>.Get(actionId) : null;
         EnemyLevelGroup.SetActive(battle?.GetBattleScore(0) > 0);
-        if (battle != null)
-        {
-            LevelText.SetLocalizedText(battle.PlayerFacingLevel);
-            EnemyLevelVisualController.SetVisualTheme(((EnemyDifficultyType)battle.PlayerFacingDifficulty).ToString(), instant: true);
-        }
+        EnemyDifficulty.SetData(character: null, level: 0, battle);
+        if (battle != null) LevelText.SetLocalizedText(battle.PlayerFacingLevel);
         if (IconOf(type, actionId) is { Length: > 0 } icon) ActiveIcon.SetIconAddress(icon);
         CharacterPortrait?.SetImageAddress("");
         EnemyPortrait?.SetImageAddress("");
