@@ -209,6 +209,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var page = (SeasonMenuTabPanelGoals)menu.TabButtons[(int)SeasonMenu.TabType.Goals]!.ActivatedPanel!;
         game.Step(() => page.GoalsList.Items[0] == goal, "goals");
         page.CollectGoal(goal);
+        MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
+        game.Step(() => bar!.Object.GetComponentsInChildren<TrailEffect>().Any(flight => flight.Playing), "embers on their way");
         game.Step(() => menu.SeasonProgress.SeasonCurrency == 15 && !menu.InputBlocked, "embers");
         Assert.Contains(page.GoalsList.Items, next => next is { TaskId: "Season_AshenCourt_Spells_2", ResourceId: > 0 });
         Assert.Equal(0, page.News);

@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>The goals of a season: first what can be collected, last what was collected.</summary>
 public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.TabType.Goals)
 {
+    const int MostTrails = 10;
+    const float FlightSeconds = 0.4f;
+
     Dictionary<string, TaskData> GoalsTaskData { get; set; } = [];
 
     public required Label Subtitle { get; init; }
@@ -108,8 +111,20 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         var menu = ParentSeasonMenu;
         menu.AskAndShow((ClientRoom_Season room) => room.Do_AcceptGoalRewards(goal.ResourceId), changes =>
         {
-            StructureController.UpdateDisplayedCurrenciesWithRewards(changes, place);
+            ShowGain(RewardUtility.GetDisplayResourceChangeRewards(changes), place ?? GoalsList.View.Rectangle!.GetWorldArea());
             menu.RefreshData();
         });
+    }
+
+    /// <summary>The season's own money flies to the tab that counts it.</summary>
+    void ShowGain(ResourceChange[] gained, Rect place)
+    {
+        StructureController.UpdateDisplayedCurrenciesWithRewards(gained, place);
+        var amount = gained.OfType<ChangeIntAddSeasonCurrency>().Sum(gain => gain.Value);
+        if (amount < 1 || MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu is not SystemBarMenuFull bar) return;
+        bar.BeginPlayGainCurrency(
+            targetLabel: null, AssetAddressUtility.SeasonCurrencyIcon(SeasonData.FileBase ?? "", small: true), 0, place,
+            Math.Min(amount, MostTrails), FlightSeconds,
+            elsewhere: ParentSeasonMenu.TabButtons[(int)SeasonMenu.TabType.Rewards]!.Object.Transform);
     }
 }

@@ -128,15 +128,20 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
             new Rect(startPositionScreenSpace.X, startPositionScreenSpace.Y, 0, 0), numTrails, duration);
     }
 
+    /// <param name="elsewhere">Where a currency is counted that has no counter here.</param>
     public TaskHandle BeginPlayGainCurrency(
-        Label? targetLabel, string imageAddress, int targetValue, Rect startAreaScreenSpace, int numTrails, float duration) =>
+        Label? targetLabel, string imageAddress, int targetValue, Rect startAreaScreenSpace, int numTrails, float duration,
+        Transform? elsewhere = null) =>
         Engine.Tasks.Start(
-            PlayGainCurrencyEffectAsync(targetLabel, imageAddress, targetValue, startAreaScreenSpace, numTrails, duration), under: Object);
+            PlayGainCurrencyEffectAsync(
+                targetLabel, elsewhere ?? NonDisplayedCurrencyDestination ?? Transform, imageAddress, targetValue, startAreaScreenSpace,
+                numTrails, duration),
+            under: Object);
 
     IEnumerator<Wait> PlayGainCurrencyEffectAsync(
-        Label? targetLabel, string imageAddress, int targetValue, Rect startArea, int numTrails, float duration)
+        Label? targetLabel, Transform elsewhere, string imageAddress, int targetValue, Rect startArea, int numTrails, float duration)
     {
-        var target = Transform.ToLocal((targetLabel?.Transform ?? NonDisplayedCurrencyDestination ?? Transform).Position);
+        var target = Transform.ToLocal((targetLabel?.Transform ?? elsewhere).Position);
         var side = Random.Shared.NextSingle() > 0.5f ? -1 : 1;
         var shortest = float.MaxValue;
         var longest = 0f;
