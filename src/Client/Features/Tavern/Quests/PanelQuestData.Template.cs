@@ -7,7 +7,7 @@ public sealed partial class PanelQuestData
     const float CardWidth = 720, CardHeight = 620, ListHeight = 190, StartHeight = 84, Gap = 16;
 
     /// <summary>Fills what it stands on, and comes in from the right: whoever waits, and a card beside them. In an upright window it lies
-    /// at their feet.</summary>
+    /// at their feet. Below stands what the hero brings along.</summary>
     /// <param name="onStart">The button that goes on with the quest.</param>
     public static PanelQuestData Create(Action onStart)
     {
@@ -38,6 +38,7 @@ public sealed partial class PanelQuestData
                 enemies.Object.Sized(height: CharacterListItem.Height),
             },
             SlideOnTransition = Slide(1, 0), SlideOffTransition = Slide(0, 1),
+            Equipment = HeaderLoadoutItems.Create(() => panel.Object.GetComponentInParent<VyrnMenu>()!),
         };
         enemies.Object.Add(panel.EnemyList);
         panel.Card = Kit.Parchment(
@@ -49,7 +50,7 @@ public sealed partial class PanelQuestData
         _ = new SceneObject("PanelQuestData", place)
         {
             panel, panel.SlideOnTransition, panel.SlideOffTransition, panel.CharacterPreview.Object, panel.Card,
-            new TableLayout(panel.Arrange),
+            panel.Equipment.Object, new TableLayout(panel.Arrange),
         };
         return panel;
 
@@ -67,11 +68,14 @@ public sealed partial class PanelQuestData
         var edge = TableLayout.Edge;
         var top = SystemBarLook.GetBottom(isNarrow) + Gap;
         var width = TableLayout.Width - 2 * edge;
-        var height = TableLayout.Height - edge - top;
+        var foot = edge + HubTile.WideHeight + Gap;
+        var height = TableLayout.Height - foot - top;
         var stage = isNarrow ? new Vector2(width, height - CardHeight - Gap) : new Vector2(width - CardWidth - Gap, height);
         var figure = MathF.Min(stage.X, stage.Y);
+        var equipment = MathF.Min(stage.X, HeaderLoadoutItems.Width);
         CharacterPreview.Object.Place(
-            Vector2.Zero, edge + (stage.X - figure) / 2, edge + (isNarrow ? CardHeight + Gap : 0), figure, figure);
-        Card.Place(Vector2.UnitX, -edge, edge, isNarrow ? width : CardWidth, CardHeight);
+            Vector2.Zero, edge + (stage.X - figure) / 2, foot + (isNarrow ? CardHeight + Gap : 0), figure, figure);
+        Equipment.Object.Place(Vector2.Zero, edge + (stage.X - equipment) / 2, edge, equipment, HubTile.WideHeight);
+        Card.Place(Vector2.UnitX, -edge, isNarrow ? foot : edge, isNarrow ? width : CardWidth, CardHeight);
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     public required SceneObject EnemyDetailsGroup { get; init; }
     public required CharacterList EnemyList { get; init; }
     public required GearScoreRow GearScoreGroup { get; init; }
+    public required HeaderLoadoutItems Equipment { get; init; }
     public required MenuTransition SlideOnTransition { get; init; }
     public required MenuTransition SlideOffTransition { get; init; }
 

@@ -39,6 +39,8 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
         base.OnExit(willBePoppedOrReplaced);
     }
 
+    protected override void OnLoadoutChosen() => QuestPanel.OnPlayerLoadoutChanged(Hero!);
+
     /// <summary>A quest that has been told to its end closes the menu.</summary>
     bool ShowNextStep()
     {
@@ -48,6 +50,7 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
             return false;
         }
         quest.GetNextProgress(out var questId, out var flags);
+        QuestPanel.Equipment.SetData(NetMember!);
         QuestPanel.SetStoryData(
             new DisplayableQuestData
             {

@@ -17,8 +17,9 @@ static class QuestsPage
 
         void Show(int done)
         {
-            if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember?.GetActiveHero() is not { } hero)
-                return;
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member
+                || member.GetActiveHero() is not { } hero) return;
+            panel.Equipment.SetData(member);
             panel.SetStoryData(
                 new DisplayableQuestData
                 {
