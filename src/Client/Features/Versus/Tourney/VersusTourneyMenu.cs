@@ -107,9 +107,12 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         LeagueLabel.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
         if (progress.League >= variables.LeagueCount - 1) TrophyLabel.SetLocalizedText("[DUEL_TROPHIES]", trophies.Localize());
         else
-            TrophyLabel.SetLocalizedText(
-                "[PROMOTION_TO_LEAGUE_AT_N]", LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(),
-                Math.Max(0, variables.GetTrophiesRequiredForLeague(progress.League + 1) - trophies));
+        {
+            var needed = variables.GetTrophiesRequiredForLeague(progress.League + 1);
+            var missing = "[PROMOTION_TO_LEAGUE_AT_N]".Localize(
+                LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(), Math.Max(0, needed - trophies));
+            TrophyLabel.Text = $"{"[N_SLASH_N]".Localize(trophies.Localize(), needed.Localize())} · {missing}";
+        }
         var bonus = (int)MathF.Round((variables.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
         WinStreakLabel.Text = "[CURRENT_WINNING_STREAK:_N]".Localize(progress.WinStreak)
             + (bonus < 1 ? "" : " " + "[+PERCENT_N%]".Localize(bonus));
