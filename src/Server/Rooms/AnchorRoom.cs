@@ -19,7 +19,7 @@ public sealed class AnchorRoom : GameRoom
     {
         var arrival = Arrival.Of(Member);
         var changes = new ChangeSet(arrival.Now);
-        foreach (var find in new HubArrival(Server, Member, arrival).Steps) Extend(changes, find());
+        foreach (var find in new HubArrival(Server, Member, arrival, changes).Steps) Extend(changes, find());
         Session.Count(tasks => Attainments.CountFollowers(tasks, Member));
         Session.Count(tasks => Attainments.CountKingdom(tasks, Member));
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;

@@ -1,7 +1,10 @@
+using System.Text;
+
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>Finds what has changed for a player since the last visit to the home hub.</summary>
-sealed class HubArrival(GameServer server, Member member, Arrival arrival)
+/// <param name="made">Gets what was found, as it was made.</param>
+sealed class HubArrival(GameServer server, Member member, Arrival arrival, ChangeSet made)
 {
     const int ChallengeDraws = 50;
 
@@ -11,6 +14,8 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     readonly Leftovers leftovers = new(server, member, arrival);
     readonly TourneyTurns tourneys = new(server, member);
 
+    string? promisedReward;
+
     bool IsClockBehind => WrongClock.IsBehind(arrival.Now);
 
     /// <summary>In the order in which they are made: each finds the account as those before have left it.</summary>
@@ -18,7 +23,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     [
         MendDates, OpenParts, CompleteAccount,
         .. arrival.IsNewDay ? DaySteps : [],
-        OfferBounties, GiveLoginReward,
+        OfferBounties, GiveLoginReward, NoteLoginReward,
         new ShopDay(server, member, arrival).Find, () => new Announcements(server.Content, member).Arrive(arrival),
         JoinEvents, .. IsClockBehind ? [] : Ends,
         () => new CitadelArrival(server, member).Arrive(arrival),
@@ -66,7 +71,32 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
         var (week, day) = HubOffers.GetNextLogin(server.Recipes, member);
         yield return new ChangeIntSet("DailyLoginRewardWeekIndex", week);
         yield return new ChangeIntSet("DailyLoginRewardDayIndex", day);
-        if (GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName) is { } reward) yield return reward;
+        if (GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName) is not { } reward) yield break;
+        promisedReward = Write(reward);
+        yield return reward;
+    }
+
+    /// <summary>Only where chance had a hand in it, for the player sees the promise otherwise.</summary>
+    IEnumerable<ResourceChange> NoteLoginReward()
+    {
+        if (promisedReward == null) yield break;
+        var given = Write(FindOutcome(made.Changes[^1]));
+        var text = given == promisedReward ? "" : given;
+        if (member.DailyLoginRewardCached != text) yield return new ChangeStringSet("DailyLoginRewardCached", text);
+    }
+
+    static ResourceChange FindOutcome(ResourceChange change) => change switch
+    {
+        ChangeApplySelected { ChosenChange: { } chosen } => FindOutcome(chosen),
+        ChangeCollectableObjectAdd drawn => new ChangeObjectAdd(drawn.ResourceType, drawn.Then),
+        _ => change,
+    };
+
+    static string Write(ResourceChange change)
+    {
+        var text = new StringBuilder();
+        change.Stringify(text, forLogs: false);
+        return text.ToString();
     }
 
     /// <summary>Every running event begins with the first of its tasks.</summary>

@@ -72,13 +72,28 @@ public sealed class HubGiftTests(ServerContentFixture fixture) : HubVisit(fixtur
         Connection.Await(hub.Do_SetDailyLoginRewardsSeen());
         Assert.True(Member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen));
 
-        foreach (var side in new[] { Member, Connection.Server.Sessions.Single().Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + Day)));
-        Connection.Await(hub.Do_ChangeRoom(RoomType.Anchor, ""));
-
-        Assert.Equal((0, 1), (Member.DailyLoginRewardWeekIndex, Member.DailyLoginRewardDayIndex));
+        // What chance gives is shown as it was given.
+        var coins = Member.Coin;
+        var given = BeginDay(
+            1, new ChangeWeightedRandom([new(new ChangeIntAdd("Coin", 30), 1), new(new ChangeIntAdd("Coin", 50), 1)]));
+        Assert.Equal(Member.Coin - coins, given.GetAmount(true));
         Assert.False(Member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen));
+        var items = Member.Items.ToArray();
+        ((ChangeObjectAdd)BeginDay(2, new ChangeItemObjectAdd([300001, 300002]))).GetCollectableVariables(
+            out var level, out _, out _, out var item, out _);
+        var found = Member.Items.Except(items).Single();
+        Assert.Equal((found.ItemId, found.Level), (item, level));
         AssertSameOnServer();
+
+        ResourceChange BeginDay(int day, ResourceChange surprise)
+        {
+            Connection.Server.Recipes.ByName[$"DailyLogin0_{day}"].Changes = [surprise];
+            foreach (var side in new[] { Member, Connection.Server.Sessions.Single().Member! })
+                side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + Day)));
+            Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Anchor, ""));
+            Assert.Equal((0, day), (Member.DailyLoginRewardWeekIndex, Member.DailyLoginRewardDayIndex));
+            return LoginWeek.FindGiven(Member, surprise);
+        }
     }
 
     [Theory]
