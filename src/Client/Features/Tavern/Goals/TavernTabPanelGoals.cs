@@ -16,6 +16,7 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
         [GameVariables.Inst.GoalsContextHeroes] = nameof(CharacterStats.Masteries),
         [GameVariables.Inst.GoalsContextBattle] = nameof(CharacterStats.Power),
         [GameVariables.Inst.GoalsContextCollection] = nameof(CharacterStats.Vitality),
+        [GameVariables.Inst.GoalContextSeasons] = nameof(CharacterStats.Speed),
     };
 
     internal static TavernTabPanelGoals Create()
