@@ -17,7 +17,7 @@ public class SeasonData : IGameData, IAdventureContainerData
     [BlobPack] public long EndDate;
     [BlobPack] public string? FileBase;
 
-    /// <summary>The season's map, -1 for none.</summary>
+    /// <summary>The season's map, -1 for none. With one, too, the battles of the day come from the chapters below.</summary>
     [BlobPack] public int AdventureId = -1;
 
     /// <summary>The chapter whose dungeon is the season's; with -1 all dungeons of the open chapters are.</summary>
