@@ -132,11 +132,100 @@ public sealed class LessonTests(ServerContentFixture fixture)
         static int MovesOf(BattleOnScreen battle) => battle.Rules.PuzzleBoard.MoveCounters[battle.Rules.PlayerCharacter.CharacterId];
     }
 
+    /// <summary>One a turn, in battles of the first chapter.</summary>
+    [Fact]
+    public async Task EveryLessonThatATurnBeginsWithComesUp()
+    {
+        const int chapter = 700001, lastPart = 7;
+        Tutorials.Id[] taughtAnywhere =
+        [
+            Tutorials.Id.BasicBattle, Tutorials.Id.BasicSpells, Tutorials.Id.AdvancedBattle, Tutorials.Id.Prologue_MatchSkulls,
+            Tutorials.Id.Prologue_MatchColor, Tutorials.Id.Prologue_DiagonalMatch, Tutorials.Id.Prologue_SpellCastable,
+            Tutorials.Id.LowHealth, Tutorials.Id.NoArmor, Tutorials.Id.NoResistance, Tutorials.Id.MultipleMatches,
+            Tutorials.Id.ElementalDamage, Tutorials.Id.UltimateSpell, Tutorials.Id.PlayerDebuff, Tutorials.Id.PlayerBuff,
+            Tutorials.Id.AutoPlayUnlocked,
+        ];
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(
+        [
+            new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.AutoPlayUnlocked),
+            ProfessionQuestProgressResource.Create(Hero.Profession, chapter, QuestData.GetProgressFlags(lastPart, 1)),
+            .. AllLessonsBut([.. taughtAnywhere, Tutorials.Id.DungeonIntroduction]),
+        ]);
+        game.FrameTime = 1 / 20f;
+        var battle = new BattleOnScreen(game);
+        MeetAll(400006, taughtAnywhere);
+        MeetAll(400037, Tutorials.Id.DungeonIntroduction);
+        Assert.Empty(game.Errors);
+
+        void MeetAll(int fight, params Tutorials.Id[] lessons)
+        {
+            battle.ComeBackTo(DataManager<BattleData>.Get(fight)!, level: 1, HeroWithUltimateSpell(), GameplayType.Timer);
+            HurtAndReady(battle);
+            for (var turn = 0; turn < lessons.Length + 5 && !lessons.All(game.Client.Member!.HasCompletedTutorial); turn++)
+            {
+                battle.Step(() =>
+                {
+                    if (Get(LayerType.Popup)?.CurrentMenu is TutorialMenu { WaitsForMatch: true, InputBlocked: false } lesson)
+                        lesson.CloseMenu();
+                    return battle.IsOnTurn && !TutorialMenu.TutorialActive;
+                }, "the player's turn");
+                // Armour may have grown back.
+                battle.Change(static rules => (rules.PlayerCharacter.Armor.Current, rules.PlayerCharacter.Resistance.Current) = (0, 0));
+                battle.Controller.UI.EndTurnButton.Clicked!();
+            }
+            Assert.DoesNotContain(lessons, lesson => !game.Client.Member!.HasCompletedTutorial(lesson));
+        }
+    }
+
+    [Fact]
+    public async Task WhoseStoryIsFurtherOnKnowsTheHerosOwnSpell()
+    {
+        const Tutorials.Id lesson = Tutorials.Id.UltimateSpell;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(
+            [ProfessionQuestProgressResource.Create(Hero.Profession, 700002, QuestData.GetProgressFlags(0, 1)), .. AllLessonsBut(lesson)]);
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, HeroWithUltimateSpell());
+        HurtAndReady(battle);
+        battle.Step(() => game.Client.Member!.HasCompletedTutorial(lesson), "what everybody knows");
+        Assert.False(TutorialMenu.TutorialActive);
+    }
+
+    static CharacterData Hero => DataManager<CharacterData>.Get(1)!;
+
+    static CharacterDataProgress HeroWithUltimateSpell()
+    {
+        var hero = SampleHeroes.Create(Hero.Id, 20);
+        hero.Spells = [.. hero.Spells!, new SpellDataProgress(Hero.Progress_UltimateSpellIds!.Values.First(), 1, 0, 0, 0, 0, 0)];
+        hero.CalculateStats(addSpellSetBonuses: true);
+        return hero;
+    }
+
+    /// <summary>All that a turn can teach about is there when the player comes back.</summary>
+    static void HurtAndReady(BattleOnScreen battle)
+    {
+        foreach (var (effect, strength) in (ReadOnlySpan<(string, int)>)[("Tough", 99), ("Ward", 1), ("Poison", 1)])
+            battle.Happen(rules => new BattleActionCauseStatusEffect(rules.PlayerCharacter.CharacterId, effect, 99,
+                rules.EnemyCharacter.CharacterId, strength, rules, ElementType.None, canCleanse: true));
+        battle.Happen(rules => new BattleActionSetCharacterLife(
+            rules.PlayerCharacter.CharacterId, rules.PlayerCharacter.LifePoints.TotalMax / 4, rules));
+        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId,
+            [.. Enumerable.Range(0, rules.PlayerCharacter.SpellManaPools.Length)],
+            [.. rules.PlayerCharacter.SpellManaPools.Select(static pool => pool.TotalMax)], rules));
+        battle.Reopen();
+    }
+
+    static IEnumerable<ChangeBitArrayFlagAdd> AllLessonsBut(params Tutorials.Id[] left) =>
+        Enumerable.Range(0, (int)Tutorials.Id.Count).Except(left.Cast<int>())
+            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson));
+
     static BattleOnScreen FightWithOneLessonLeft(PlayedGame game, Tutorials.Id left)
     {
         game.EnterHub();
-        game.ReturnWith([.. Enumerable.Range(0, (int)Tutorials.Id.Count).Except([(int)left])
-            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]);
+        game.ReturnWith(AllLessonsBut(left));
         var battle = new BattleOnScreen(game);
         var hero = SampleHeroes.Create(1, 20);
         hero.CalculateStats(addSpellSetBonuses: true);

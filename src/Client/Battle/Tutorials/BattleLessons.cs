@@ -129,10 +129,17 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     bool TeachUltimateSpell()
     {
-        var pools = battle.PlayerCharacter.SpellManaPools;
-        var ultimate = Array.FindLastIndex(pools, static pool => pool.MaxValues?.Length >= 2);
-        return ultimate >= 0 && pools[ultimate].Value >= 1
-            && TeachSpell(Tutorials.Id.UltimateSpell, Tutorials.StepId.UltimateSpell1, ultimate);
+        const Tutorials.Id lesson = Tutorials.Id.UltimateSpell;
+        const Tutorials.StepId step = Tutorials.StepId.UltimateSpell1;
+        if (!IsDue(lesson)) return false;
+        if (!TeachesBasics)
+        {
+            Complete(step, lesson, mandatory: false);
+            return false;
+        }
+        var hero = battle.PlayerCharacter;
+        var ultimate = Array.FindLastIndex(hero.CharacterProgress!.Spells!, static spell => spell.SpellData is { IsUltimateSpell: true });
+        return ultimate >= 0 && hero.SpellManaPools[ultimate].Value >= 1 && TeachSpell(lesson, step, ultimate);
     }
 
     bool TeachStatusEffects()
