@@ -48,6 +48,28 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((FirstArtefact + worn, slot), (menu.SelectedPanel.CollectableProgress!.ResourceId, menu.CurrentEquipSlot));
     }
 
+    /// <summary>Whoever follows the sign for something better never takes off what is better still.</summary>
+    [Theory]
+    [InlineData(9, "Item", "EquipSlotTypeArtefact1", "EquipSlotTypeArtefact2", "EquipSlotTypeArtefact3")]
+    [InlineData(9, "Spell", "Spell0", "Spell1", "Spell2", "Spell3")]
+    [InlineData(9, "Minion", "EquippedMinion0", "EquippedMinion1")]
+    [InlineData(3, "Item", "EquipSlotTypeArtefact1", "EquipSlotTypeArtefact2", "EquipSlotTypeArtefact3")]
+    [InlineData(3, "Minion", "EquippedMinion0", "EquippedMinion1")]
+    public void WhatIsBetterTakesThePlaceOfTheWeakestThatItBeats(int strong, string kind, params string[] slots)
+    {
+        const int weak = 1, found = 5;
+        foreach (var (i, slot) in slots.Index())
+        {
+            Add(kind, i, i == 1 ? weak : strong, isOfOtherKind: i != 1);
+            Wear(slot, FirstArtefact + i);
+        }
+        Add(kind, slots.Length, found);
+        var piece = member.GetCollectable(FirstArtefact + slots.Length)!;
+        Assert.True(piece.IsImprovement(member));
+        var menu = Open(new CollectableCompareMenu.InitData(piece.CreateLoadoutProgress(Hero.Level)), kind);
+        Assert.Equal((FirstArtefact + 1, slots[1]), (menu.EquippedCollectable?.ResourceId, menu.CurrentEquipSlot));
+    }
+
     [Fact]
     public void TheListIsAtHandWhileTheNextOneIsPicked()
     {
@@ -138,19 +160,29 @@ public sealed class CompareMenuTests : IDisposable
         menu.OnPop();
     }
 
-    CollectableCompareMenu Open(CollectableCompareMenu.InitData data)
+    CollectableCompareMenu Open(CollectableCompareMenu.InitData data, string kind = "Item")
     {
         bench.Push(new VyrnMenu());
-        bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_CollectableCompareItem", data);
+        bench.Primary.BeginPushChildMenu($"Inventory/PF_Menu_CollectableCompare{kind}", data);
         bench.Frames(16);
         return Assert.IsType<CollectableCompareMenu>(bench.Primary.CurrentMenu);
     }
 
     ICollectable Progress(long id) => member.GetItem(id)!.CreateLoadoutProgress(Hero.Level);
 
-    void AddArtefact(int index) => Change(new ChangeObjectAdd("Item",
-        [new ChangeIntSet("ItemId", DataManager<ItemData>.Inst!.AllData!.First(item => item.Type == GearType.Artefact).Id),
-            new ChangeIntSet("Level", 1 + index)]) { ResourceId = FirstArtefact + index });
+    void AddArtefact(int index) => Add("Item", index, 1 + index);
+
+    void Add(string kind, int index, int level, bool isOfOtherKind = false) => Change(new ChangeObjectAdd(kind,
+    [
+        new ChangeIntSet($"{kind}Id", (kind switch
+        {
+            "Item" => DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == GearType.Artefact).Select(item => item.Id),
+            "Spell" => DataManager<SpellData>.Inst!.AllData!.Where(spell => Hero.CanCast(spell) && !spell.IsUltimateSpell)
+                .Select(spell => spell.Id),
+            _ => DataManager<MinionData>.Inst!.AllData!.Select(minion => minion.Id),
+        }).ElementAt(isOfOtherKind ? 1 : 0)),
+        new ChangeIntSet("Level", level),
+    ]) { ResourceId = FirstArtefact + index });
 
     void Wear(string slot, long id) =>
         Change(new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(Hero.ActiveLoadoutId, new ChangeLongSet(slot, id))));

@@ -99,17 +99,24 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         SetData(equipped, chosen, slot);
     }
 
-    /// <summary>The first empty slot is compared with nothing; when all are filled, the first of them counts.</summary>
+    /// <summary>The first empty slot is compared with nothing. When all are filled, the weakest counts that the selected one beats, or
+    /// else the first.</summary>
     (ICollectable? Equipped, string Slot) FindPartner(ICollectable selected, ICollectable? equipped, string preferredEquipSlot)
     {
         var slots = selected.GetCollectableEquipSlotResourceTypes();
         if (slots.Contains(preferredEquipSlot)) return (equipped, preferredEquipSlot);
+        var rivals = new List<ICollectable>();
         foreach (var (at, slot) in slots.Index())
         {
-            if (FindWorn(slot) is not { } worn) return Hero.IsSpellEquipSlotUnlocked(at) ? (null, slot) : (equipped, "");
-            equipped ??= worn;
+            if (FindWorn(slot) is { } worn) rivals.Add(worn);
+            else if (Hero.IsSpellEquipSlotUnlocked(at)) return (null, slot);
+            else break;
         }
-        return (equipped, "");
+        var beaten = rivals.FindAll(worn => selected.IsImprovementOn(worn, Hero.Level));
+        // Minions have no score, so the one that is better than none of the others is the weakest.
+        var weakest = beaten.OrderBy(worn => worn.GetGearScore(Hero.Level))
+            .FirstOrDefault(worn => !beaten.Exists(other => worn.IsImprovementOn(other, Hero.Level)));
+        return (equipped ?? weakest ?? rivals.FirstOrDefault(), "");
     }
 
     /// <param name="slot">Empty leaves the slot as it is.</param>
