@@ -173,7 +173,7 @@ public sealed class BattleHost : IDisposable
     public void EndRest(BattleGame game, int[] potions)
     {
         Notes.IsResting = false;
-        Do(new BattleActionUseConsumablesLiveEvent(potions, expectNewEnemy: true, game));
+        Do(new BattleActionUseConsumablesLiveEvent(potions, expectNewEnemy: game.EnemyCharacter.IsDead, game));
         Advance(game);
     }
 

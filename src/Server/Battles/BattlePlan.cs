@@ -42,6 +42,6 @@ public sealed class BattlePlan
     /// <summary>After so many an altar stands on the way.</summary>
     [BlobPack] public int[] KillsForAltars = [];
 
-    /// <summary>Between enemies there is time for a potion.</summary>
+    /// <summary>Before the first enemy and between the others there is time for a potion.</summary>
     [BlobPack] public bool HasRests;
 }

@@ -20,7 +20,7 @@ sealed class LiveEventBattles(PlayedLiveEvent played)
         var level = battle.GetGearScoreForLiveEvent(played.Data, tier, won);
         session.MoveTo(BattleStarts.Begin(
             session, new BattleData(battle) { PlayerFacingLevel = level.Level }, level,
-            new BattlePlan { RemainingLife = life }, played.Data));
+            new BattlePlan { RemainingLife = life, HasRests = played.Member.HasPotions() }, played.Data));
         return played.Change(
             new ChangeIntRemove("Energy", -1), new ChangeIntSet("Tier", tier), new ChangeLongSet("ActiveHeroId", hero.ResourceId),
             new ChangeIntSet("BattlesWon", won), new ChangeIntSet("RemainingLife", life));

@@ -40,11 +40,11 @@ public sealed class BattleRoom : GameRoom
         {
             data.Pack(adventure.GetAdventureId());
             data.Pack(adventure.Id);
-            data.Pack(false);
+            data.Pack(Host.Notes.IsResting);
         }
         if (Host.Instance.LiveEventData is not { } liveEvent) return data;
         data.Pack(liveEvent);
-        data.Pack(false);
+        data.Pack(Host.Notes.IsResting);
         return data;
     }
 

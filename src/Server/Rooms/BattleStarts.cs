@@ -50,7 +50,7 @@ public sealed class BattleStarts(Session session)
             AsksPlayer = true, Modifiers = plan.Modifiers,
         };
         host.Notes.KillsForAltars = plan.KillsForAltars;
-        host.Notes.HasRests = plan.HasRests;
+        host.Notes.HasRests = host.Notes.IsResting = plan.HasRests;
         if (battle.BattleType != BattleData.Type.Tutorial) VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
         var game = host.Join(member.MemberId, name, hero, member.GetPlatformGameplayType());
         FaeHelp.Offer(host, game, member, server.Random);

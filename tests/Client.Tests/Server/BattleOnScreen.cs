@@ -34,7 +34,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     {
         var member = game.Client.Member!;
         var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), game.Server!.Content, seed) { AsksPlayer = true };
-        host.Notes.HasRests = plan?.HasRests == true;
+        host.Notes.HasRests = host.Notes.IsResting = plan?.HasRests == true;
         host.Join(member.MemberId, member.Name, hero, gameplay);
         game.Server.Battles.Begin(new RunningBattle(member.MemberId, plan ?? new BattlePlan(), host));
         Reopen();

@@ -170,7 +170,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Rests that were missed while the hero lay down follow one another at once.</summary>
+    /// <summary>The first rest comes before the first blow. Those that were missed while the hero lay down follow one another at
+    /// once.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(1, 1)]
@@ -199,6 +200,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             battle.Step(() => battle.Controller.IsGameOver || battle.IsOnTurn || IsResting(), "a turn or a rest");
             if (IsResting())
             {
+                Assert.Equal(bags.Count == 0, battle.Rules.EnemyKillCount == 0);
                 bags.Add(game.Client.Member!.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth));
                 battle.MakeStep();
             }

@@ -7,7 +7,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
 {
     const int StrongLevel = 60, Hour = 3600;
 
-    async Task<PlayedGame> StartAsync(int eventId)
+    async Task<PlayedGame> StartAsync(int eventId, params ResourceChange[] belongings)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -19,6 +19,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.LiveEvents),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
+        member.ApplyChangeSet(ChangeSet.Of(0, belongings));
         game.Server.Accounts.Save(member);
         game.StartClient();
         game.EnterHub();
@@ -81,6 +82,28 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         var question = game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary);
         Assert.Contains("[REVIVE_COSTS_SCORE]".Localize("5"), question.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The hero may bring wounds from the battle before. Whoever comes back meanwhile has not chosen yet.</summary>
+    [Theory, InlineData(GameplayType.ActionPoints), InlineData(GameplayType.Timer)]
+    public async Task WhoHasPotionsMayDrinkBeforeTheFirstBlow(GameplayType gameplay)
+    {
+        await using var game = await StartAsync(1, new ChangeIntSet(nameof(LiveEventData.ConsumableType.PotionHealth), 2),
+            new ChangeIntSet("PreferredGameplayType", (int)gameplay));
+        OpenEvent(game).ButtonStartBattle();
+        game.WaitForMenu<ChooseConsumablesMenu>(MenuSystem.LayerType.Primary);
+        var battle = new BattleOnScreen(game);
+        battle.Reopen();
+        game.WaitForMenu<ChooseConsumablesMenu>(MenuSystem.LayerType.Primary);
+        battle.Happen(rules => new BattleActionSetCharacterLife(rules.PlayerCharacter.CharacterId, 1, rules));
+        battle.MakeStep();
+        battle.Step(() => battle.IsOnTurn, "the first turn");
+        Assert.True(battle.Rules.PlayerCharacter.LifePoints.Current > 1);
+        battle.Reopen();
+        battle.Step(() => battle.IsOnTurn, "the same turn");
+        Assert.Equal((1, 0), (game.Client.Member!.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth),
+            battle.Rules.EnemyKillCount));
+        battle.PlayToEnd();
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]

@@ -170,7 +170,7 @@ public sealed partial class BattleGameController
             case BattleActionUseConsumables potions:
                 BattleStops.LogPotions(potions.ConsumablesUsed);
                 if (potions.ExpectNewEnemy) Wave.AwaitNextEnemy();
-                else ChangeState(BaseGameState.PlayerInput);
+                else BeginPlaying();
                 break;
         }
     }

@@ -106,11 +106,17 @@ public sealed partial class BattleGameController
         else if (IsRestOpen(room)) Stops.OfferPotions();
         else
         {
-            Turns.Begin(Game.ActiveCharacter == PlayerCharacter);
-            base.GameInitialised();
+            BeginPlaying();
             // The game was closed between the enemy's announcement and its entry.
             if (EnemyCharacter.IsDead && Game.QueuedEnemyCharacters.Count > 0) DoNetworkedAction(new BattleActionSetPlayerEnemy(Game));
         }
+    }
+
+    /// <summary>Also after a rest before the first move.</summary>
+    void BeginPlaying()
+    {
+        Turns.Begin(Game.ActiveCharacter == PlayerCharacter);
+        base.GameInitialised();
     }
 
     bool IsRestOpen(ClientRoom_Instance? room) => room switch
