@@ -194,6 +194,9 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         overlay.CloseMenu();
         game.Step(() => board.Parent == home);
         Assert.Equal((order, true), (board.SiblingIndex, Vector3.Distance(place, board.Position) < 0.1f));
+
+        battle.Controller.UI.EnemyHealthDisplay.FaceButton.Clicked!();
+        game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup).CloseMenu();
         battle.MakeStep();
     }
 

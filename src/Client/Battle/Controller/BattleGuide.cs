@@ -17,6 +17,7 @@ sealed class BattleGuide(BattleGameController battle)
             UI.Help.Explain(slot, hero.CharacterProgress!.Spells.SafeGet(slot.SpellIndex, null), hero, battle);
         UI.ChestStars.Button.Clicked = ExplainChest;
         UI.EnemyHealthDisplay.PanelButton.Clicked = ShowGemsOfEnemy;
+        UI.EnemyHealthDisplay.FaceButton.Clicked = () => TryShowEnemyOverlayMenu(battle.EnemyCharacter.CharacterId);
         if (battle.InstanceMenuController?.ClientGameRoom is ClientRoom_Instance room)
             UI.ChestStars.SetChestStars(room.RefreshChestStars, battle.GetStoryCacheIconAddress());
     }

@@ -12,8 +12,9 @@ public sealed class EnemyHealthBar : HealthBar
     /// <summary>Lets a spell say what it does when it is touched.</summary>
     public Action<VyrnButton, SpellDataProgress, PuzzleCharacter>? ExplainSpell { get; init; }
 
-    /// <summary>The panel tells more about the enemy when it is pressed.</summary>
+    /// <summary>The panel tells which gems feed the enemy when it is pressed, the face all about it.</summary>
     public VyrnButton PanelButton { get; } = new();
+    public VyrnButton FaceButton { get; } = new();
 
     /// <summary>How much harder the enemy is than others of its kind.</summary>
     public required EnemyDifficultyBadge DifficultyBadge { get; init; }
@@ -41,27 +42,28 @@ public sealed class EnemyHealthBar : HealthBar
             new HorizontalGroup { FillsAcross = false, Spacing = SpellSpacing, ChildAlignment = Anchor.MiddleRight },
         }.Sized(PanelWidth, PuzzleSpellUI.SmallSize));
         bar.PictureImage!.Object.Add(bar.DifficultyBadge.Object.Placed(Vector2.One));
-        bar.MakePanelPressable();
+        MakePressable(bar.HealthBarArea!, bar.PanelButton);
+        MakePressable(bar.PictureImage.Object, bar.FaceButton);
         return bar;
     }
 
     /// <summary>Without a panel, a picture and spells.</summary>
     public static EnemyHealthBar CreatePlain(EnemyDifficultyBadge badge) => DressPlainly(new EnemyHealthBar { DifficultyBadge = badge });
 
-    void MakePanelPressable()
+    static void MakePressable(SceneObject part, VyrnButton button)
     {
-        var panel = HealthBarArea!.GetComponent<Image>()!;
+        var body = part.GetComponent<Image>()!;
         var hover = Kit.Ornament("hover");
         var focus = Kit.Ornament("focus");
-        panel.RaycastTarget = true;
+        body.RaycastTarget = true;
         foreach (var sign in new[] { hover, focus })
         {
             Kit.Stretched(sign).Object.Add(new LayoutElement { IgnoresLayout = true });
-            HealthBarArea.Add(sign.Object);
+            part.Add(sign.Object);
             sign.Enabled = false;
         }
-        HealthBarArea.Add(PanelButton);
-        HealthBarArea.Add(new ControlLook { Body = panel, Normal = panel.Sprite, Hover = hover, Focus = focus });
+        part.Add(button);
+        part.Add(new ControlLook { Body = body, Normal = body.Sprite, Hover = hover, Focus = focus });
     }
 
     /// <summary>From now on each enemy wears its badge.</summary>

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Server;
+using Ostrevan.Server.Battles;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
@@ -100,5 +101,23 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         enemy.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>Nobody chooses a profession in the middle of a duel.</summary>
+    [Fact]
+    public async Task AHeroWhoFightsAgainstThePlayerIsToldOfAsAnEnemy()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var hero = SampleHeroes.Create(1, 12);
+        hero.CalculateStats(addSpellSetBonuses: true);
+        var enemy = new PuzzleCharacter(hero, 2, isPlayer: false, null, "<b>Pim", initialise: true);
+        BeginOpenMenu(LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
+            new CharacterPreviewDetailedMenu.DetailedInitData(enemy));
+        var preview = game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup);
+        Assert.Equal(("<b>Pim · Level 12", "[CHARACTER_000001_DESC]".Localize(), false),
+            (preview.TitleText.PlainText, preview.DetailedDescriptionText.Text, preview.DifficultyRatingDetails.Object.ActiveInHierarchy));
+        Assert.Empty(game.Errors);
     }
 }

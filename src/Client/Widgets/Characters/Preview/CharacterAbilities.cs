@@ -18,7 +18,7 @@ static class CharacterAbilities
         [
             .. string.IsNullOrEmpty(character.MonsterAbilityFileBase) ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character)],
             .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())),
-            .. known[false].Select(spell => DescribeSpell(spell, stats, !CharacterData.IsInPlayerCharacterIdRange(character.Id))),
+            .. known[false].Select(spell => DescribeSpell(spell, stats, data.IsEnemy)),
         ];
     }
 

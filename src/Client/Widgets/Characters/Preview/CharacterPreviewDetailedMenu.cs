@@ -20,22 +20,22 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
     {
         var data = menuData!.As<DetailedInitData>();
         var character = DataManager<CharacterData>.Get(data.CharacterIds[0])!;
-        var isPlayer = CharacterData.IsInPlayerCharacterIdRange(character.Id);
-        TitleText.Text = "[LV_N_CHARACTER_NAME]".Localize(
-            data.Level.Localize(), LocalizationCodesUtility.GetCharacterName(character.Id).Localize());
+        var isHero = CharacterData.IsInPlayerCharacterIdRange(character.Id);
+        TitleText.PlainText = "[LV_N_CHARACTER_NAME]".Localize(data.Level.Localize(), LocalizationManager.GetText(data.Name));
         DetailedDescriptionText.SetLocalizedText(
-            character.Profession == ProfessionType.None ? LocalizationCodesUtility.GetCharacterDescription(character.Id)
-                : $"[PROFESSION_{(int)character.Profession:000}_DETAILS_EXTRA]");
-        PlayerCharacterActiveObject.SetActive(isPlayer);
-        EnemyCharacterActiveObject.SetActive(!isPlayer);
-        DifficultyRatingDetails.SetData(character.Difficulty, isPlayer ? DifficultyRating.MostForHeroes : DifficultyRating.MostForEnemies);
+            data.IsEnemy ? character.Description() : $"[PROFESSION_{(int)character.Profession:000}_DETAILS_EXTRA]");
+        PlayerCharacterActiveObject.SetActive(!data.IsEnemy);
+        EnemyCharacterActiveObject.SetActive(data.IsEnemy);
+        // How much there is to learn about a hero matters to those who would play it.
+        DifficultyRatingDetails.Object.SetActive(!isHero || !data.IsEnemy);
+        DifficultyRatingDetails.SetData(character.Difficulty, isHero ? DifficultyRating.MostForHeroes : DifficultyRating.MostForEnemies);
         ElementImage.SetImageAddress(
             character.ElementAffinity == ElementType.None ? "" : AssetAddressUtility.ElementAffinityInteraction(character.ElementAffinity));
         ElementLabel.Text = character.ElementAffinity == ElementType.None ? "" : character.ElementAffinity.Localize();
         var family = character.GetMonsterTypeTag();
         TypeImage.Image!.Object.SetActive(family != null);
         TypeImage.SetImageAddress(family == null ? "" : AssetAddressUtility.GoalGroupIcon(family));
-        TypeLabel.SetLocalizedText(family == null ? "" : LocalizationCodesUtility.EnemyTag(family));
+        TypeLabel.SetLocalizedText(isHero ? character.Name() : family == null ? "" : LocalizationCodesUtility.EnemyTag(family));
         abilities = CharacterAbilities.Describe(character, data);
         Scroller.Source = this;
         base.LoadData(menuData);
@@ -60,16 +60,31 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
     public sealed class DetailedInitData : InitData
     {
         public DetailedInitData(int characterId, int level, int skinId = -1, SpellDataProgress[]? overrideSpells = null)
-            : base(characterId, skinId) =>
-            (Level, OverrideSpells) = (level, overrideSpells);
+            : base(characterId, skinId)
+        {
+            Level = level;
+            OverrideSpells = overrideSpells;
+            Name = LocalizationCodesUtility.GetCharacterName(characterId);
+            IsEnemy = !CharacterData.IsInPlayerCharacterIdRange(characterId);
+        }
 
         public DetailedInitData(PuzzleCharacter fighter)
             : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId,
-                fighter.CharacterProgress.Spells) =>
+                fighter.CharacterProgress.Spells)
+        {
             CharacterStats = fighter.Stats;
+            Name = fighter.GetName();
+            IsEnemy = !fighter.IsPlayer;
+        }
 
         public int Level { get; }
         public SpellDataProgress[]? OverrideSpells { get; }
         public CharacterStats? CharacterStats { get; }
+
+        /// <summary>A key, or the name that another player gave to a hero.</summary>
+        public string Name { get; }
+
+        /// <summary>Heroes are, too, in a duel.</summary>
+        public bool IsEnemy { get; }
     }
 }
