@@ -36,6 +36,7 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
             AnimatorControllerTemplate = AssetAddressConstants.AC_Battle_Hero, HitEffectPrefab = "FigureEffects/Hit",
             CharacterHeight = 3, CharacterWidth = model.Tag == Wide ? GreatWidth : Width,
             DeathParticlesEffectsReference = "FigureEffects/Crumble", AnimationEffects = "SO_AnimationEffect_Figure",
+            DissolveEntryDuration = 0.4f,
             RimLightColour = RimOf(name), RimLightIntensity = 1.6f, RimLightPosition = new(2, 3, 2.4f), KeyLightIntensity = 0.8f,
         });
         model.Add(new DissolveObject());
