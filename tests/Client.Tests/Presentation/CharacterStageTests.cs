@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
@@ -32,6 +33,21 @@ public sealed class CharacterStageTests(ServerContentFixture fixture)
         }
         stage.Object.Destroy();
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AModelSaysFromWhichSideItIsSeen()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var tusk = DataManager<CharacterData>.Inst!.AllData!.First(character => character.FileBase == "TuskTheLoud").Id;
+        var stage = CharacterStage.Create(scene: null);
+        var load = Engine.Current.Tasks.Start(stage.LoadAsync(tusk, -1, -1, -1, -1, mirror: false), under: stage.Object);
+        game.Step(() => !load.IsRunning);
+        var model = stage.CharacterAnimator!.Object;
+        model.GetComponent<CharacterModelData>()!.CharacterPreviewCameraRotationOffset += new Vector3(0, 30, 0);
+        stage.Turn = 10;
+        Assert.Equal(40, model.Transform.LocalAngles.Y, 0.01f);
     }
 
     [Fact]

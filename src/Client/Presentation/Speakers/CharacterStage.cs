@@ -13,7 +13,7 @@ public sealed class CharacterStage : VyrnBehaviour
     const float UsualMultiplier = 2.5f;
     const float RoomBelow = 0.19f, RoomAbove = 0.15f, EyeAbove = 0.35f;
 
-    static readonly Vector3 lampAngles = new(44, 32, 0);
+    static readonly Vector3 lampAngles = new(44, 32, 0), usualEyeAngles = new(0, 90, 0);
 
     BattleCharacterController? character;
     SceneObject? model;
@@ -120,8 +120,10 @@ public sealed class CharacterStage : VyrnBehaviour
         yield return Wait.While(() => character.IsLoading);
     }
 
+    /// <summary>The lights stand still, so the figure turns, not the eye round it.</summary>
     void Face(SceneObject figure) =>
-        figure.Transform.LocalAngles = (modelData?.RotationOffset ?? default) + new Vector3(0, Turn, 0);
+        figure.Transform.LocalAngles = new Vector3(0, Turn, 0) + (modelData?.RotationOffset ?? default)
+            + (modelData?.CharacterPreviewCameraRotationOffset ?? usualEyeAngles) - usualEyeAngles;
 
     protected override void OnLateUpdate()
     {
