@@ -20,6 +20,7 @@ public sealed class ReviveTimerTests : IDisposable
         timer.Hide();
         Assert.False(timer.Object.ActiveSelf);
 
+        TimeManager.timeScale = 2;
         timer.BeginShow(9);
         bench.Assets.Frames(80);
         Assert.Equal((true, "Revive in 1 second"), (timer.Object.ActiveSelf, timer.Text));

@@ -20,7 +20,7 @@ public sealed class ReviveTimer : VyrnBehaviour
         return dialog.Placed(new Vector2(0.5f));
     }
 
-    /// <summary>Goes with the speed of the battle.</summary>
+    /// <summary>No faster for players who watch their battles at double speed, as the revival itself.</summary>
     public void BeginShow(float duration)
     {
         Object.SetActive(true);
@@ -35,7 +35,7 @@ public sealed class ReviveTimer : VyrnBehaviour
 
     IEnumerator<Wait> CountDownAsync(float left)
     {
-        for (; left > 0; left -= Engine.Clock.Delta)
+        for (; left > 0; left -= Engine.Clock.RealDelta)
         {
             text.Text = "[REVIVE_IN_N]".Localize((int)MathF.Round(left));
             yield return Wait.NextFrame;
