@@ -34,12 +34,16 @@ public sealed class Products(BuildingResource crafter, Recipes recipes, RNGoddes
         return offer.CreateResourceChangeWithoutChoice(choice, date, random);
     }
 
-    IEnumerable<ResourceChange>? Gather(string recipe, ResourceChangeChoice? choice) =>
-        recipes.ChangesOf(recipe) is [ChangeWithChoice offer]
-            ? offer.CreateResourceChangeWithoutChoice(choice, crafter.Member!.GetDate(), random)
-            : DrawStones(
+    IEnumerable<ResourceChange>? Gather(string recipe, ResourceChangeChoice? choice)
+    {
+        if (recipes.ChangesOf(recipe) is not [ChangeWithChoice offer])
+            return DrawStones(
                 recipe == HUNTER_RANDOM_RUNE || recipe != HUNTER_RANDOM_SCROLL && random.RandBool() ? "Rune" : "Scroll",
                 DrawAmount(crafter.AmountCap));
+        var chosen = offer.CreateResourceChangeWithoutChoice(choice, crafter.Member!.GetDate(), random)?.ToArray();
+        ResourceUtility.MultiplyResourceChanges(DrawAmount(1), chosen);
+        return chosen;
+    }
 
     ChangeCollectableObjectAdd Describe(ChangeCollectableObjectAdd product)
     {

@@ -93,10 +93,13 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
     [InlineData("hunter_random_scroll_of_element")]
     public void WhatTheHunterIsSentForHasTheRarityThatHerMenuTells(string recipe)
     {
-        var choice = (ChangeWithChoice)recipes.ChangesOf(recipe).Single();
-        var hunter = new Products(Create("Hunter", 30), recipes, random);
-        var found = (ChangeIntAdd)hunter.Make(recipe, new ChangeWithChoice.ChangeChoice(2)).Single();
-        Assert.Equal([((RarityType)(found.ResourceType.First(char.IsDigit) - '0' + 1), 100f)], BuildingTexts.FindChances(choice));
+        var offer = (ChangeWithChoice)recipes.ChangesOf(recipe).Single();
+        var hunter = Create("Hunter", 30);
+        var found = Draw(() =>
+            (ChangeIntAdd)new Products(hunter, recipes, random).Make(recipe, new ChangeWithChoice.ChangeChoice(2)).Single());
+        AssertShares(found.Select(stone => stone.ResourceType), [(((ChangeIntAdd)offer.PossibleChanges![2]).ResourceType, 1)]);
+        AssertShares(found.Select(stone => stone.Value), [(1, 100 - hunter.DoubleChance), (2, hunter.DoubleChance)]);
+        Assert.Equal([((RarityType)(found[0].ResourceType.First(char.IsDigit) - '0' + 1), 100f)], BuildingTexts.FindChances(offer));
     }
 
     BuildingResource Create(string role, int level) => BuildingResource.CreateTargetResourceState(
