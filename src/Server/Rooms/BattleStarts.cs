@@ -27,10 +27,19 @@ public sealed class BattleStarts(Session session)
     {
         var member = session.Member!;
         var hero = session.Member!.GetActiveHero()!;
-        if (session.Server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
+        CheckReadiness(session);
         return Begin(session, battle, level, plan, hero.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent,
                 enemyLife);
+    }
+
+    /// <summary>Whoever plays with others goes where they go. The others need a weapon, and vaults that hold what will be found.</summary>
+    /// <exception cref="RefusedException">The player can't fight now.</exception>
+    public static void CheckReadiness(Session session)
+    {
+        var member = session.Member!;
+        if (session.Server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
+        if (!member.CanStartBattle(out var obstacle, addErrorParameters: true)) throw new RefusedException(obstacle);
     }
 
     /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>

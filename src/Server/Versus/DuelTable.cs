@@ -27,7 +27,7 @@ static class DuelTable
     {
         var server = session.Server;
         var member = session.Member!;
-        if (server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
+        BattleStarts.CheckReadiness(session);
         var hero = member.GetActiveHero()!;
         var host = Prepare(duel.Rival, server.Content, (uint)server.Random.Range(1, int.MaxValue));
         var game = host.Join(member.MemberId, hero.Name, hero.GetCharacterDataProgress(

@@ -13,6 +13,9 @@ static class MonkeyAccounts
         ["Coin", "Gem", "Food", "Ore", "Glyph", "GlyphWeapon", "GlyphArmor", "GlyphSpell", "GlyphMinion", "GlyphAccessory", "Crown",
             "Honor", "ChestKey0", "ChestKey1", "ChestKey2"];
 
+    /// <summary>Whoever owns more than there is room for can't fight.</summary>
+    static readonly string[] vaults = ["VaultCapacityGearType", "VaultCapacitySpell", "VaultCapacityMinion"];
+
     public static Member Create(Beginning beginning, GameServer server, long id) => beginning switch
     {
         Beginning.MidStory => CreateTraveller(server, id),
@@ -34,7 +37,8 @@ static class MonkeyAccounts
     static Member CreateCollector(GameServer server, long id)
     {
         var member = SampleAccounts.CreateMember(server.Content, id);
-        ResourceChange[] changes = [.. purses.Select(purse => new ChangeIntSet(purse, FullPurse)), .. CollectAll(CopiesOfEach)];
+        ResourceChange[] changes =
+            [.. purses.Concat(vaults).Select(purse => new ChangeIntSet(purse, FullPurse)), .. CollectAll(CopiesOfEach)];
         member.ApplyChangeSet(ChangeSet.Of(0, changes), capResource: false);
         return member;
     }

@@ -107,6 +107,23 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoHasNoRoomForWhatIsWonIsLedToTheVault()
+    {
+        const int firstId = 100_000;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Enumerable.Range(firstId, 2 * GameVariables.Inst.BaseSpellSlotCap).Select(id => new ChangeObjectAdd(
+            "Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID), new ChangeIntSet("Level", 1)]) { ResourceId = id }));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).FavouriteBattleButton.OnButtonSelected();
+        game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary).OnButtonContinueStory();
+        new HeldConversation(game).HoldToEnd();
+        Assert.Equal("[ERROR_VAULT_OVERFLOW_TITLE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Title.Text);
+        game.Press("[TAKE_ME_THERE_HEADER]");
+        Assert.Equal(InventoryMenu.DisplayModeType.Spell, game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary).DisplayMode);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ADungeonIsPlayedWithAltarsAimedSpellsAndAnotherWindow()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

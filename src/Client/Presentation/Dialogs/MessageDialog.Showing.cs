@@ -103,10 +103,12 @@ public partial class MessageDialog
             forceEnableInput: parts.ForceEnableInput ?? isError, tag: parts.Tag));
     }
 
-    /// <summary>What isn't amiss, such as a polite no, has a title beside its text: [NO] has [NO_TITLE].</summary>
+    /// <summary>What isn't amiss, such as a polite no, has a title beside its text: [NO] has [NO_TITLE]. All full vaults have the
+    /// same.</summary>
     static string? OwnTitle(string? message)
     {
-        var title = message?.Replace("]", "_TITLE]", StringComparison.Ordinal);
+        var title = message?.EndsWith("VAULT_OVERFLOW]", StringComparison.Ordinal) == true
+            ? "[ERROR_VAULT_OVERFLOW_TITLE]" : message?.Replace("]", "_TITLE]", StringComparison.Ordinal);
         return LocalizationManager.Inst?.EntryExists(title) == true ? title : null;
     }
 
