@@ -122,6 +122,8 @@ public sealed class TextLookupTests : IDisposable
         MecUtility.BeginUpdateCountdownLabel(label, Utc.GetDate() - 10, 0, () => ends += 10, "", _ => updates = 0);
         bench.Assets.Frames(3);
         Assert.Equal((0, 10), (updates, ends));
+        MecUtility.BeginUpdateCountdownLabel(label, Utc.GetDate() - 10, 0, null, "[KINGDOM_COMES_IN]");
+        Assert.Equal("[SOON]".Localize(), label.Text);
         Assert.Throws<ArgumentNullException>(() => MecUtility.BeginUpdateCountdownLabel(null, 0, 0, null));
     }
 

@@ -178,6 +178,16 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
             game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).DetailsLabel.Text);
     }
 
+    [Fact]
+    public async Task WhoStaysAtTheTableReadsWhenItIsOver()
+    {
+        await using var game = await StartAsync(fixture);
+        JoinStrictTourney(game, coins: 1_000);
+        var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        using var clock = new LaterClock(TimeSpan.FromSeconds(menu.TourneyData.EndDate - game.Client.Member!.GetDate()));
+        game.Step(() => menu.TourneyTimeRemainingLabel.Text == "[EXPIRED]".Localize(), "the end");
+    }
+
     /// <summary>Also when the hero has changed its clothes meanwhile.</summary>
     [Fact]
     public async Task WhatThePlayerReadsIsWhatTheServerCounts()

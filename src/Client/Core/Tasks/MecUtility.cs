@@ -72,7 +72,8 @@ public static class MecUtility
                 var time = LocalizationUtility.GetTimeSpan(remaining, out nextUpdateTime, localizationCodeFormat);
                 allParameters[^2] = time;
                 if (localizationCode == "") label.Text = time;
-                else label.SetLocalizedText(localizationCode, allParameters);
+                // Without a time there would be a hole in the text.
+                else label.SetLocalizedText(remaining > TimeSpan.Zero ? localizationCode : "[SOON]", allParameters);
                 shown = remaining;
             }
             onCountdownUpdated?.Invoke(remaining);

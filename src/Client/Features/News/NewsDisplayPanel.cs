@@ -58,7 +58,7 @@ public sealed class NewsDisplayPanel : VyrnBehaviour
         var hasEnd = !string.IsNullOrEmpty(news.TimerText);
         TimerGroup.SetActive(hasEnd);
         if (hasEnd) timer = MecUtility.BeginUpdateCountdownLabel(
-            TimerLabel, news.EndDate, member?.GetDateOffset() ?? 0, null, news.TimerText!);
+            TimerLabel, news.EndDate, member?.GetDateOffset() ?? 0, () => TimerGroup.SetActive(false), news.TimerText!);
     }
 
     /// <summary>Empty for a picture that the game does not have.</summary>

@@ -13,6 +13,9 @@ static class TourneyCountdown
         if (next < tourney.EndDate)
             MecUtility.BeginUpdateCountdownLabel(label, next, member.GetDateOffset(), null, text, parameters:
                 [tokens, progress.Energy + tokens * ((tourney.EndDate - 1 - progress.LastResetDate) / period)]);
-        else MecUtility.BeginUpdateCountdownLabel(label, tourney.EndDate, member.GetDateOffset(), null, "[TOURNEY_ENDS_IN]");
+        else ShowEnd(label, member, tourney);
     }
+
+    public static void ShowEnd(Label label, Member member, PvPTourneyData tourney) => MecUtility.BeginUpdateCountdownLabel(
+        label, tourney.EndDate, member.GetDateOffset(), () => label.SetLocalizedText("[EXPIRED]"), "[TOURNEY_ENDS_IN]");
 }

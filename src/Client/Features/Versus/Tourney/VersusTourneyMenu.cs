@@ -66,8 +66,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         RulesLabel.Text = TourneyData.LocalizeRules(member);
         RulesImage.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
-        MecUtility.BeginUpdateCountdownLabel(
-            TourneyTimeRemainingLabel, TourneyData.EndDate, member.GetDateOffset(), null, "[TOURNEY_ENDS_IN]");
+        TourneyCountdown.ShowEnd(TourneyTimeRemainingLabel, member, TourneyData);
         PvPTokensLabel.SetLocalizedText("[N/N_MAX_SIZED]", progress.Energy, member.GetResourceCap(ResourceCapType.TourneyTokens));
         TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
         PlayerGearScoreLabel.Text = member.GetActiveHero()!.GetGearScore().Localize();
