@@ -110,7 +110,7 @@ public class VariablesFileTests
             }
             """);
         Assert.Equal(["bronze", "silver", "gold"], variables.DailyBountyTrackTiers);
-        Assert.Equal((8, 50, 5, 1, "", 1, "Someone", 0),
+        Assert.Equal((12, 50, 5, 1, "", 1, "Someone", 0),
             (variables.AvailableKingdomDefenseEnvironments.Length, variables.EndTurnGracePeriodMs,
                 variables.SpellSlotUnlockLevel.Length, variables.DailyBountyCost.Length, variables.VariableHash,
                 variables.HelpCenterLinkGroups.Count, variables.UgcSettings.SafeHeroName,

@@ -34,6 +34,7 @@ public sealed partial class GameVariables
         [702833, 1054250], [756900, 1135350],
     ];
 
+    /// <summary>All places in which one can fight: neither the attic, where players begin, nor the citadel.</summary>
     [JsonIgnore]
-    public int[] AvailableKingdomDefenseEnvironments { get; private set; } = [1, 2, 3, 4, 5, 6, 7, 8];
+    public int[] AvailableKingdomDefenseEnvironments { get; private set; } = [1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13];
 }
