@@ -45,7 +45,7 @@ public sealed partial class KingdomMenuTabDefense
             HelpLabel = help, TimeLabel = time, Facts = facts, GearScores = scores, LoadoutDropdown = loadouts, AttacksLabel = attacks,
             StartButton = start, RewardsButton = rewards, LeaderboardTitle = rankTitle, Leaderboard = ranks, EmptyLeaderboard = nobody,
             PreviousButton = previous, HelpGuideTutorialId = Tutorials.Id.KingdomDefense,
-            DefenseParts = [figure, life.Object, help.Object, line, fight, ranking, element.Object, clock],
+            DefenseParts = [figure, life.Object, help.Object, line, fight, ranking, element.Object, clock, shield],
         };
         StateTabs.Page(page, figure, about, fight, ranking);
         figure.Add(page.Boss);
