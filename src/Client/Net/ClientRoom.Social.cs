@@ -15,7 +15,7 @@ public abstract partial class ClientRoom
     public SyncInfo<(string, long)> Do_PartyInvite(long memberId) => Request(Requests.InviteToParty, memberId, invited =>
     {
         var (platformUser, party) = invited;
-        NotifyPlayer(new("[NOTIFICATION_01_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
+        NotifyPlayer(new("[NOTIFICATION_01_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Rare));
         if (platformUser != "")
             OnlineSessionManager.Inst?.InvitePlayers([platformUser], $"PartyId={party}", GameServices.Platform.HasCrossPlayPrivilege);
         return invited;
