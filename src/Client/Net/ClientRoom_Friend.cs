@@ -32,7 +32,12 @@ public sealed class ClientRoom_Friend : ClientRoom
     public SyncInfo<List<FriendInfo>> Do_GetExternalFriendListData(List<string> platformUserIDs, PlatformType platformType) =>
         Request(Requests.FindPlatformFriends, (platformType, platformUserIDs.ToArray()), players =>
         {
-            foreach (var player in players) (player.IsExternalFriend, player.IsInternalFriend) = (true, false);
+            foreach (var player in players)
+            {
+                (player.IsExternalFriend, player.IsInternalFriend) = (true, false);
+                if (UserManager.Inst?.FriendData.FirstOrDefault(friend => friend.UserId == player.PlatformUserId) is { } known)
+                    player.IsExternalFavourite = known.IsFavourite;
+            }
             return players;
         });
 
