@@ -12,6 +12,8 @@ public sealed class TavernFollowerDisplay : VyrnBehaviour
     public required Label Level { get; init; }
     public required SceneObject LockedIcon { get; init; }
     public required SceneObject QuestNotification { get; init; }
+    /// <summary>Whoever can grow. Not all of them have a scaffold.</summary>
+    public required SceneObject LevelUpNotification { get; init; }
     public required CanvasGroup Group { get; init; }
     public required MenuNotificationIcon NotificationIcon { get; init; }
 
@@ -23,6 +25,7 @@ public sealed class TavernFollowerDisplay : VyrnBehaviour
         level.Wraps = false;
         var locked = Kit.Icon("SA_MenuIcons[lock]", IconSize).Object;
         var quest = Kit.Icon("SA_MenuIcons[chat]", IconSize).Object;
+        var levelUp = Kit.Icon("SA_MenuIcons[hammer]", IconSize).Object;
         var place = new RectTransform { Pivot = new Vector2(0.5f, 0.5f), SizeDelta = new Vector2(0, Height) };
         place.AnchorMin = Vector2.Zero;
         place.AnchorMax = Vector2.Zero;
@@ -31,23 +34,24 @@ public sealed class TavernFollowerDisplay : VyrnBehaviour
         {
             Kit.Ornament("pill"), group,
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(16, 2), Spacing = 8, ChildAlignment = Anchor.MiddleCenter },
-            new ContentFitter { Width = FitMode.Preferred }, locked, quest, name, level,
+            new ContentFitter { Width = FitMode.Preferred }, locked, quest, name, level, levelUp,
         };
         var badge = MenuNotificationIcon.OnCorner(sign);
         badge.Object.Placed(new Vector2(0, 0.5f), new Vector2(-BadgeOverhang, 0));
         return sign.AddComponent(new TavernFollowerDisplay
         {
-            Role = role, Name = name, Level = level, LockedIcon = locked, QuestNotification = quest, Group = group,
-            NotificationIcon = badge,
+            Role = role, Name = name, Level = level, LockedIcon = locked, QuestNotification = quest,
+            LevelUpNotification = levelUp, Group = group, NotificationIcon = badge,
         });
     }
 
     /// <param name="building">None when the account does not know the follower yet.</param>
-    public void SetData(BuildingResource? building, bool hasActiveQuest)
+    public void SetData(BuildingResource? building, bool hasActiveQuest, bool canGrow)
     {
         var isLocked = building is not { Level: > 0 };
         LockedIcon.SetActive(isLocked);
         QuestNotification.SetActive(!isLocked && hasActiveQuest);
+        LevelUpNotification.SetActive(canGrow);
         Name.SetLocalizedText(LocalizationCodesUtility.CitadelFollowerName(Role));
         Name.Color = isLocked ? Palette.Quiet : Palette.Cream;
         Level.Object.SetActive(!isLocked);

@@ -33,7 +33,9 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         if (CitadelTown.Inst is { } town) FollowerWork.ShowIn(town, member);
         var quests = member.GetActiveHero()?.GetActiveSideQuestChapterIndex() ?? -1;
         foreach (var (role, display) in Displays)
-            display.SetData(member.FindFollower(role), member.GetActiveHero()?.IsFollowerSideQuestActive(role, quests) == true);
+            display.SetData(
+                member.FindFollower(role), member.GetActiveHero()?.IsFollowerSideQuestActive(role, quests) == true,
+                FollowerWork.Describe(member, role).CanGrow);
         CitadelButton.SetData(member);
         var ready = CountReady(member);
         var canSend = ready == 0 && BestCrew.FindAll(member).Count > 0;
