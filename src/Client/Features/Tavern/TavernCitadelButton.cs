@@ -32,6 +32,7 @@ public sealed class TavernCitadelButton : VyrnBehaviour
         Object.SetActive(member.HasUnlockedCitadel());
         if (!member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel)) return;
         Level.SetLocalizedText("[LV_N]", citadel.Level);
+        Level.Color = ColorPaletteManager.GetColorForRarity(GameVariables.GetCitadelRarityByLevelIndex(citadel.Level));
         var from = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level);
         var to = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1);
         XpProgress.Rectangle!.AnchorMax = new(Math.Clamp((float)(citadel.Experience - from) / (to - from), 0, 1), 1);

@@ -37,8 +37,9 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         var reached = ProgressionUtility.Citadel.GetTotalXpForLevel(level);
         var needed = ProgressionUtility.Citadel.GetTotalXpForLevel(level + 1);
         isLeveling = experience >= needed;
-        SubTitleText.SetLocalizedText("[CITADEL_LEVEL_N]", isLeveling
-            ? $"{level} → {ProgressionUtility.Citadel.GetLevelFromXP(experience)}" : level.Localize());
+        SubTitleText.SetLocalizedText("[LEVEL_RARITY_HEADER]", isLeveling
+            ? $"{level} → {ProgressionUtility.Citadel.GetLevelFromXP(experience)}" : level.Localize(),
+            LocalizationCodesUtility.GetRarityName(GameVariables.GetCitadelRarityByLevelIndex(level)).Localize());
         var gained = Math.Min(experience, needed) - reached;
         var all = needed - reached;
         XPProgress.Initialise(animated ? 0 : gained, all);
