@@ -82,5 +82,12 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         RefreshDisplay();
     }
 
+    /// <summary>A second press must not pay for another one unasked.</summary>
+    protected override void OnCrafted()
+    {
+        Choice = new ChangeChoice();
+        base.OnCrafted();
+    }
+
     protected override void ButtonDoCraft() => Craft(room => room.Do_FollowerCraftWithChoice(FollowerHash, recipeIndex, Choice));
 }
