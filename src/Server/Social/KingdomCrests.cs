@@ -40,14 +40,17 @@ public sealed class KingdomCrests(GameServer server)
     internal void Book(KingdomKeeper kingdom, long memberId, int crests, int ingots, long date)
     {
         if (kingdom.Stored.Seats.Find(seat => seat.MemberId == memberId) is { } seat) seat.WeeklyCrests += crests;
-        var before = kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date);
         var season = SeasonDataManager.GetActiveSeasonId(date);
         // The records come first, so that everybody knows their numbers.
         ResourceChange[] records = season < 1 ? [new ChangeNavigateKingdomWeeklyData(date)]
             : [new ChangeNavigateKingdomWeeklyData(date), new ChangeNavigateKingdomMemberSeasonData(season, memberId)];
         kingdom.TellChange(exceptFor: 0, server.Kingdoms.Change(kingdom.Stored,
             [.. records, new ChangeIntAddCrestsToKingdom(crests, memberId), new ChangeIntAdd("Ingot", ingots)], server.Random, date));
-        for (var tier = before; tier < kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date); tier++) Reward(kingdom, tier);
+        var rewarded = kingdom.Kingdom.GetWeeklyData(date)!.RewardedTiers;
+        var reached = kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date);
+        if (reached <= rewarded) return;
+        for (var tier = rewarded; tier < reached; tier++) Reward(kingdom, tier);
+        kingdom.ChangeForAll(new ChangeNavigateKingdomWeeklyData(date, new ChangeIntSet("Tier", reached)));
     }
 
     public static string RewardOf(int tier) => $"kingdom_crestreward_{tier}";

@@ -85,7 +85,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     {
         var rules = GameVariables.Inst;
         var tier = Kingdom.BazaarDealTier;
-        if (Kingdom.BazaarTotalDailyPurchases >= rules.GetBazaarPurchaseRequirements(tier))
+        if (Kingdom.BazaarTotalDailyPurchases >= rules.GetBazaarUpgradeRequirements(tier))
             yield return new ChangeIntSet("BazaarDealTier", Math.Min(tier + 1, rules.GetMaxBazaarDealsTier() - 1));
         yield return new ChangeIntSet("BazaarTotalDailyPurchases", 0);
         if (Kingdom.BazaarPurchaseLastRewardedDate < Kingdom.LastResetDate || Kingdom.BazaarPurchaseLastRewardedDate == 0) yield break;

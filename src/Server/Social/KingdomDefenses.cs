@@ -94,6 +94,10 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         if (defense.StartDate > now + Rules.KingdomDefenseBossCooldownRangeHours.Max * Hour)
             kingdom.ChangeForAll(new ChangeNavigate(defense.ResourceId,
                 new ChangeLongSet("StartDate", now), new ChangeLongSet("EndDate", now + Rules.KingdomDefenseBossActiveDuration)));
+        // The tier may have become easier since its boss came.
+        var life = Rules.KingdomDefenseBossHealthPerTier[defense.Tier];
+        if (defense.TargetLife > life)
+            kingdom.ChangeForAll(new ChangeNavigate(defense.ResourceId, new ChangeIntSet("TargetLife", life)));
         foreach (var person in kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>())
             if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person))
                 Strike(defense, person);

@@ -138,6 +138,29 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Its rewards have come nearer in the middle of a week, and its bosses have become weaker.</summary>
+    [Fact]
+    public void AKingdomFromBeforeGetsWhatIsNowWithinReach()
+    {
+        const int Crests = 700;
+        var player = Join();
+        Do(RoomOf(player).Do_Create("The Long Wait"));
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        var kingdom = Server.Kingdoms.Find(account.KingdomId)!;
+        var boss = kingdom.Kingdom.GetActiveKingdomDefenseProgress()!;
+        var life = boss.TargetLife;
+        Server.Kingdoms.Change(kingdom, [new ChangeNavigateKingdomWeeklyData(Utc.GetDate(), new ChangeIntSet("Crests", Crests)),
+            new ChangeNavigate(boss.ResourceId, new ChangeIntSet("TargetLife", 2 * life))], Server.Random);
+        player = Return(player);
+        Assert.Equal(life, RoomOf(player).NetRoomInfo.Kingdom!.GetActiveKingdomDefenseProgress()!.TargetLife);
+        account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        for (var i = 0; i < 2; i++) Server.Database.Store(() => new KingdomCrests(Server).Earn(account, crests: 1));
+        AssertAllAgree();
+        Assert.Equal(GameVariables.Inst.GetWeeklyKingdomCrestRewardTier(Crests),
+            player.Member!.Mails.Count(mail => mail.Title == "[MAIL_KINGDOM_CRESTS_TITLE]"));
+        Leave();
+    }
+
     /// <summary>Who comes back has none, and no list says otherwise.</summary>
     [Fact]
     public void WhoLeavesTheKingdomGivesTheirTitleBack()

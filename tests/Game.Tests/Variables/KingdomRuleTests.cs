@@ -24,12 +24,14 @@ public class KingdomRuleTests
     }
 
     [Theory]
-    [InlineData(-3, 5, 5)]
-    [InlineData(10, 60, 50)]
-    [InlineData(40, 150, 50)]
-    public void BazaarTiers(int tier, int purchases, int level) =>
-        Assert.Equal((purchases, level),
-            (Variables.GetBazaarPurchaseRequirements(tier), Variables.GetEquivalentLevelForBazaarTier(tier)));
+    [InlineData(-3, 5, 2, 5)]
+    [InlineData(2, 15, 9, 15)]
+    [InlineData(10, 60, 30, 50)]
+    [InlineData(40, 150, 30, 50)]
+    public void BazaarTiers(int tier, int forReward, int forBetterDeals, int level) =>
+        Assert.Equal((forReward, forBetterDeals, level),
+            (Variables.GetBazaarPurchaseRequirements(tier), Variables.GetBazaarUpgradeRequirements(tier),
+                Variables.GetEquivalentLevelForBazaarTier(tier)));
 
     [Theory]
     [InlineData(0, "reward_kingdom_season_leaderboard_0")]

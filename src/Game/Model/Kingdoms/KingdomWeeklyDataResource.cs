@@ -8,6 +8,9 @@ public sealed class KingdomWeeklyDataResource : WrappedResource
 
     public int Crests => GetInt("Crests");
 
+    /// <summary>So many of its rewards were given.</summary>
+    public int RewardedTiers => GetInt("Tier");
+
     public override void OnAdd(WrappedResource? parentResource) => Kingdom!.WeeklyDatas.Add(this);
 
     public override void OnRemove(WrappedResource? parentResource) => Kingdom!.WeeklyDatas.Remove(this);

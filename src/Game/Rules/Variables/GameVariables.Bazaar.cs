@@ -25,6 +25,10 @@ public sealed partial class GameVariables
     public int GetBazaarPurchaseRequirements(int tier) =>
         KingdomDailyRewardsPurchaseRequirement[Math.Clamp(tier, 0, KingdomDailyRewardsPurchaseRequirement.Length - 1)];
 
+    /// <summary>What has to be bought in one day for better deals on the next.</summary>
+    public int GetBazaarUpgradeRequirements(int dealTier) =>
+        KingdomBazaarUpgradePurchaseCount[Math.Clamp(dealTier, 0, KingdomBazaarUpgradePurchaseCount.Length - 1)];
+
     public int GetMaxBazaarPurchaseTier() => KingdomDailyRewardsPurchaseRequirement.Length;
 
     public int GetEquivalentLevelForBazaarTier(int tier) =>

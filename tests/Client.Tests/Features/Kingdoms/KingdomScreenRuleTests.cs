@@ -47,12 +47,12 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         using var bench = new KingdomBench(fixture, 3);
         var landing = bench.Await<KingdomLandingMenu>();
         var kingdom = landing.Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo.Kingdom!;
-        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 3)));
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 2)));
         landing.OnEnter();
         var defense = kingdom.GetActiveKingdomDefenseProgress()!;
         Assert.Equal((defense.IsOverkillMode ? defense.GetTotalDamage() : defense.BossRemainingLife, defense.TargetLife),
             (landing.BossLife.Bar.DisplayValue, landing.BossLife.Bar.MaxValue));
-        Assert.Equal((3, 5), (landing.BazaarReward.Bar.DisplayValue, landing.BazaarReward.Bar.MaxValue));
+        Assert.Equal((2, 3), (landing.BazaarReward.Bar.DisplayValue, landing.BazaarReward.Bar.MaxValue));
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
@@ -99,15 +99,15 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         };
     }
 
-    /// <param name="tier">Of the row; the kingdom is at 2, where it takes 15 purchases.</param>
+    /// <param name="tier">Of the row; the kingdom is at 2, where it takes 4 purchases.</param>
     [Theory]
     [InlineData(1, true, 0, true, "[REWARDED]")]
     [InlineData(1, false, 0, true, "[BAZAAR_REWARD_PLAYER_UNREWARDED]")]
-    [InlineData(2, true, 14, true, "[BAZAAR_REWARD_PLAYER_REWARDED]")]
-    [InlineData(2, false, 14, true, "[CURRENT_TIER]")]
-    [InlineData(2, true, 15, true, "[REWARDED]")]
-    [InlineData(2, false, 15, true, "[CURRENT_TIER]")]
-    [InlineData(2, false, 15, false, "[BAZAAR_REWARD_PLAYER_UNREWARDED]")]
+    [InlineData(2, true, 3, true, "[BAZAAR_REWARD_PLAYER_REWARDED]")]
+    [InlineData(2, false, 3, true, "[CURRENT_TIER]")]
+    [InlineData(2, true, 4, true, "[REWARDED]")]
+    [InlineData(2, false, 4, true, "[CURRENT_TIER]")]
+    [InlineData(2, false, 4, false, "[BAZAAR_REWARD_PLAYER_UNREWARDED]")]
     [InlineData(3, true, 0, true, "[BAZAAR_REWARD_PLAYER_REWARDED]")]
     [InlineData(3, false, 0, true, "[LOCKED]")]
     public void AGiftOfTheBazaarSaysWhetherItIsThePlayers(int tier, bool isRewarded, int purchases, bool wasThere, string text)

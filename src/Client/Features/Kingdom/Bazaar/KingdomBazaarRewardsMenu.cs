@@ -67,7 +67,7 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
         var reward = kingdom.BazaarRewardTier;
         var hasAllDeals = kingdom.BazaarDealTier + 1 >= rules.GetMaxBazaarDealsTier();
         HeaderLabel.SetLocalizedText("[BAZAAR_TIER_N]", (deal + 1).ToNumeral());
-        var enough = rules.GetBazaarPurchaseRequirements(deal);
+        var enough = rules.GetBazaarUpgradeRequirements(deal);
         SubtitleLabel.SetLocalizedText(hasAllDeals ? "[BAZAAR_TIER_MAX]"
             : kingdom.BazaarTotalDailyPurchases < enough ? "[PURCHASES_FOR_NEXT_TIER]" : "[BAZAAR_TIER_UPGRADES]");
         DailyPurchaseBar.Initialise(kingdom.BazaarTotalDailyPurchases, enough);

@@ -114,7 +114,7 @@ internal static partial class ResourceCatalogue
         },
         new("KingdomWeeklyData", typeof(KingdomWeeklyDataResource))
         {
-            Ints = "Crests",
+            Ints = "Crests Tier",
             Longs = "Date",
         },
         new("MemberWeeklyData", typeof(MemberWeeklyDataResource))
