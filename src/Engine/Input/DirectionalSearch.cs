@@ -6,7 +6,7 @@ namespace Tabletop;
 /// counts as farther.</summary>
 static class DirectionalSearch
 {
-    const float Aside = 2.5f, OffMiddle = 0.05f, OnItself = 0.01f;
+    const float Aside = 2.5f, AsideOfRow = 8, OffMiddle = 0.05f, OnItself = 0.01f, Elsewhere = 1e6f;
 
     static readonly List<RaycastHit> hits = [];
 
@@ -14,20 +14,25 @@ static class DirectionalSearch
     {
         var way = direction.ToStep();
         var start = Turn(PlaceOf(from), way);
-        var column = way.Y == 0 && from.Object.Parent?.GetComponentInParent<ScrollView>() is { Horizontal: false, Rectangle: { } view } list
+        var column = from.Object.Parent?.GetComponentInParent<ScrollView>() is { Horizontal: false, Rectangle: { } view } list
             ? (list.Object, Place: Turn(PlaceOf(view), way)) : default;
+        // Sideways it leads to no row that nobody sees.
+        var inside = way.Y == 0 && column.Object != null ? null : from;
+        var layer = RootOf(from.Object);
         var best = (Selectable?)null;
         var bestCost = float.PositiveInfinity;
         foreach (var candidate in Selectable.All)
         {
             if (candidate == from || !IsOffered(candidate, out var priority)) continue;
             var place = Turn(PlaceOf(candidate), way);
-            // From the side of a long list the way does not jump to what stands above or below it.
+            // From the side of a long list the way does not jump to what stands above or below it, nor from its end to what stands aside.
             if (column.Object != null && (place.Y >= column.Place.Top || place.Top <= column.Place.Y)
                 && !candidate.Object.IsAtOrBelow(column.Object)) continue;
-            var cost = Measure(start, place, way.X == 0 && LeadsInto(candidate, from, start, way) ? OffMiddle : Aside) / priority;
-            // Nor to a row of the list that nobody sees.
-            if (cost < bestCost && IsReachable(candidate, column.Object == null ? from : null)) (best, bestCost) = (candidate, cost);
+            var aside = way.Y == 0 ? AsideOfRow : LeadsInto(candidate, from, start, way) ? OffMiddle : Aside;
+            var cost = Measure(start, place, aside) / priority;
+            // Sideways one stays on the same canvas as long as anything lies there, however near a bar above it is.
+            if (way.Y == 0 && RootOf(candidate.Object) != layer) cost += Elsewhere;
+            if (cost < bestCost && IsReachable(candidate, inside)) (best, bestCost) = (candidate, cost);
         }
         return best;
     }
@@ -62,17 +67,29 @@ static class DirectionalSearch
             point = Vector2.Clamp(point, window.Min, window.Max);
             seen = at;
         }
+        return IsSeen(seen, point);
+    }
+
+    /// <summary>Whether nothing covers it there.</summary>
+    public static bool IsSeen(SceneObject thing, Vector2 point)
+    {
         Engine.Current.Events.Raycaster.Raycast(point, hits);
         var nearest = hits.Count > 0 ? hits[0].Object : null;
         hits.Clear();
-        return nearest != null && (nearest.IsAtOrBelow(seen) || seen.IsAtOrBelow(nearest));
+        return nearest != null && (nearest.IsAtOrBelow(thing) || thing.IsAtOrBelow(nearest));
+    }
+
+    public static SceneObject RootOf(SceneObject thing)
+    {
+        while (thing.Parent is { } parent) thing = parent;
+        return thing;
     }
 
     public static Rect PlaceOf(Selectable control) =>
         control.Rectangle is { } rectangle
             ? PlaceOf(rectangle) : new Rect(control.Transform.Position.X, control.Transform.Position.Y, 0, 0);
 
-    static Rect PlaceOf(RectTransform rectangle)
+    public static Rect PlaceOf(RectTransform rectangle)
     {
         var min = rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Min, 0));
         var max = rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Max, 0));

@@ -144,9 +144,11 @@ public sealed class NavigatorTests : IDisposable
         content.Add(Button("lower", 0, 0));
         var view = Box("view", 0, 100, 300, 200, new ScrollView { Content = (RectTransform)content.Transform }, new ClipMask());
         view.Add(content);
-        Canvas(1, view);
+        // Nor does it lead there from the end of the list.
+        Canvas(1, view, Button("aside", 500, 0, 100, 50));
         bench.Frames(2);
-        foreach (var (key, next) in ((Key, string)[])[(Key.Down, "upper"), (Key.Left, "upper"), (Key.Down, "lower"), (Key.Right, "lower")])
+        foreach (var (key, next) in ((Key, string)[])
+            [(Key.Down, "upper"), (Key.Left, "upper"), (Key.Down, "lower"), (Key.Right, "lower"), (Key.Down, "lower")])
         {
             player.Hit(key);
             Assert.Equal(next, Selected);
@@ -165,6 +167,20 @@ public sealed class NavigatorTests : IDisposable
         foreach (var (key, next) in ((Key, string)[])[(Key.Down, "tab"), (Key.Down, "row"), (Key.Down, "footer"), (Key.Up, "row")])
         {
             player.Hit(key);
+            Assert.Equal(next, Selected);
+        }
+    }
+
+    /// <summary>Neither goes up to what is nearer there.</summary>
+    [Fact]
+    public void SidewaysTheWayStaysInItsRowAndBelowTheBar()
+    {
+        Canvas(2, Button("bar", 900, 640));
+        Canvas(1, Button("left", 0, 500), Button("beside", 1100, 500), Button("above", 1430, 660), Button("start", 1500, 500))
+            .GetComponentsInChildren<Selectable>()[^1].Select();
+        foreach (var next in (string[])["beside", "left"])
+        {
+            player.Hit(Key.Left);
             Assert.Equal(next, Selected);
         }
     }
