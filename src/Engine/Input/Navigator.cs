@@ -36,7 +36,7 @@ public sealed class Navigator
             && DirectionalSearch.IsReachable(control, control)
             ? control : null;
 
-    /// <summary>Chooses the control to begin with. Without an answer it is the first on the screen.</summary>
+    /// <summary>Chooses the control to begin with, or none yet. Without it that is the first on the screen.</summary>
     public Func<Selectable?>? FindStart { get; set; }
 
     /// <summary>A control with 2 is gone to from twice as far as one with 1; one with 0 never.</summary>
@@ -117,7 +117,7 @@ public sealed class Navigator
 
     public void SelectFirst()
     {
-        if ((FindStart?.Invoke() ?? FindFirst()) is { } first) Go(first);
+        if ((FindStart == null ? FindFirst() : FindStart()) is { } first) Go(first);
     }
 
     /// <summary>Whether the way leads to a control at all: it is seen, can be used, and nothing covers it.</summary>

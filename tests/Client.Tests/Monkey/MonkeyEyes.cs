@@ -11,6 +11,7 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
 
     readonly List<string> read = [];
     readonly HashSet<VyrnMenu> ofFight = [];
+    VyrnMenu? pressedIn;
     int[] purse = [];
     long nextDay;
     int frames;
@@ -70,14 +71,30 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
         if (!IsQuiet) return LookAway();
         frames = 0;
         game.Step(() => !IsQuiet || frames++ > FramesForLateNews
-            || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null, "news");
+            || FindDifferences().Length == 0 && !IsLost && FindLeftover() == null && FindLostKeys() == null, "news");
         if (!IsQuiet) return LookAway();
         if (FindDifferences() is [_, ..] differences)
             throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
         if (IsLost) throw new InvalidOperationException($"What is shown belongs to another room than {game.Shell.CurrentRoomController}.");
         if (FindLeftover() is { } leftover) throw new InvalidOperationException($"{leftover} has stayed when its fight was left.");
+        if (FindLostKeys() is { } lost) throw new InvalidOperationException($"Keys go on {lost}.");
         LookIntoPurse();
         return true;
+    }
+
+    /// <summary>Enter is about to press what is selected. Other keys may lead anywhere.</summary>
+    public void NotePlace(Key key) => pressedIn = key is Key.Enter or Key.Space ? MenuOf(game.Engine.Navigator.Current) : null;
+
+    static VyrnMenu? MenuOf(Selectable? control) => control?.Object.GetComponentInParent<VyrnMenu>();
+
+    /// <summary>Whoever plays by keys sees where they are, and has not left a menu by pressing something in it.</summary>
+    string? FindLostKeys()
+    {
+        var navigator = game.Engine.Navigator;
+        if (!navigator.IsInUse || game.Engine.VirtualMouse.IsEnabled || AnyMenuSystemInputBlocked
+            || TopMenu is not { InputBlocked: false } top || navigator.FindFirst(top.Object) == null) return null;
+        return navigator.Current is not { } current ? $"nowhere in {top}"
+            : pressedIn == top && MenuOf(current) != top ? $"from {top} to {current}" : null;
     }
 
     /// <summary>Whatever else the full bar offers comes back to the same screen.</summary>

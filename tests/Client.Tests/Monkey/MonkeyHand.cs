@@ -32,6 +32,7 @@ sealed class MonkeyHand(PlayedGame game, MonkeyEyes eyes, MonkeyDiary diary, Ran
     public void Press(Key key)
     {
         diary.Note($"key {key}");
+        eyes.NotePlace(key);
         Tap(DeviceEventKind.KeyDown, DeviceEventKind.KeyUp, (int)key);
     }
 

@@ -76,7 +76,12 @@ public sealed partial class ControllerManager
 
     void PointAtStart()
     {
-        if ((focus.FindStart() ?? Engine.Navigator.FindFirst()) is not { } start) return;
+        if (focus.FindStart() is not { } start)
+        {
+            if (focus.TopMenu is { } menu && menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>() is { } next)
+                LeadTo(menu, () => next);
+            return;
+        }
         focus.NotePlace(start);
         Navigator.BringIntoView(start);
         SetVirtualMousePointerToSelectable(start);

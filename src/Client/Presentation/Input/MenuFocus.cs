@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client;
@@ -11,9 +12,9 @@ sealed class MenuFocus
         [LayerType.Overlay, LayerType.Popup, LayerType.Anchor, LayerType.Primary, LayerType.Utility,
             LayerType.Notification, LayerType.Loading];
 
-    /// <summary>The last one of each menu, and where the menu wanted players to be then; the latest stands at the end.</summary>
-    readonly List<(VyrnMenu Menu, Selectable Control, RectTransform? Wanted)> places = [];
-    Selectable? noted;
+    /// <summary>The last one of each menu; the latest stands at the end.</summary>
+    readonly List<Place> places = [];
+    (Selectable? Control, VyrnMenu? Menu) noted;
 
     /// <summary>The menu that the player is in.</summary>
     public VyrnMenu? TopMenu { get; private set; }
@@ -33,14 +34,37 @@ sealed class MenuFocus
         if (top != null) Entered?.Invoke();
     }
 
+    /// <summary>None while a popup, or a menu that is still at work, has nothing to go to yet: the system bar beside it is not meant.
+    /// </summary>
     public Selectable? FindStart()
     {
+        VyrnMenu[] menus = [.. Menus];
         // Another step may wait there by now, and an old place would lead past it.
-        var isBack = Menus.FirstOrDefault() is { } top
-            && places.Exists(place => place.Menu == top && place.Wanted == top.InitialSelection);
-        return (isBack ? places.FindLast(static place => IsUsable(place.Control)).Control : null)
-            ?? Menus.Select(FindStart).FirstOrDefault(start => start != null);
+        if (places.Find(place => place.Menu == menus.FirstOrDefault() && place.Wanted == place.Menu.InitialSelection) is { } own)
+        {
+            // The player may have left from another menu, such as the system bar. One that was used before that is not meant.
+            var last = places.FindLast(place => menus.Contains(place.Menu))!;
+            if (IsUsable(last.Control)) return last.Control;
+            if (IsUsable(own.Control)) return own.Control;
+            if (FindNextInList(own) is { } next) return next;
+        }
+        var isWaiting = menus is [{ InputBlocked: true } or { Owner.Layer: LayerType.Popup or LayerType.Overlay }, ..];
+        foreach (var menu in menus)
+        {
+            if (isWaiting && menu.Owner is { Layer: LayerType.Utility }) return null;
+            if (FindStart(menu) is { } start) return start;
+        }
+        return Navigator.FindFirst();
     }
+
+    /// <summary>What lies now where a row was that has gone, or can't be used any more.</summary>
+    static Selectable? FindNextInList(Place gone) =>
+        gone.List.IfExists() is not { } list ? null
+        : Selectable.All.Where(control => control.Object.IsAtOrBelow(list.Object) && IsUsable(control))
+            .MinBy(control => Vector2.DistanceSquared(PointOf(control), gone.Point));
+
+    static Vector2 PointOf(Selectable control) =>
+        control.Rectangle.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle);
 
     /// <summary>Asked in every frame, so it leaves no garbage.</summary>
     static VyrnMenu? FindTop()
@@ -93,16 +117,21 @@ sealed class MenuFocus
     void NotePlace()
     {
         var selected = Engine.Current.Events.Selected?.GetComponent<Selectable>();
-        if (selected == noted) return;
-        noted = selected;
+        // A lesson borrows controls from their menu.
+        var menu = selected?.Object.GetComponentInParent<VyrnMenu>();
+        if (noted == (selected, menu)) return;
+        noted = (selected, menu);
         // Until a menu is ready, an early press finds only a part of its controls. It is entered after that.
-        if (selected?.Object.GetComponentInParent<VyrnMenu>() is { } menu && (menu == TopMenu || !menu.InputBlocked))
-            NotePlace(menu, selected);
+        if (menu != null && (menu == TopMenu || !menu.InputBlocked)) NotePlace(menu, selected!);
     }
 
     void NotePlace(VyrnMenu menu, Selectable selected)
     {
         places.RemoveAll(place => place.Menu == menu);
-        places.Add((menu, selected, menu.InitialSelection));
+        places.Add(new(menu, selected, selected.Object.GetComponentInParent<ScrollView>(), PointOf(selected), menu.InitialSelection));
     }
+
+    /// <param name="List">Where it stood in one.</param>
+    /// <param name="Wanted">Where the menu wanted players to be then.</param>
+    sealed record Place(VyrnMenu Menu, Selectable Control, ScrollView? List, Vector2 Point, RectTransform? Wanted);
 }

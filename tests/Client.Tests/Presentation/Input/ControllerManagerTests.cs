@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -50,6 +51,62 @@ public sealed class ControllerManagerTests : IDisposable
             if (device == InputType.Controller) bench.Press(button);
             else bench.Press(key);
         }
+    }
+
+    /// <summary>The bar above them was used before, and the next press would go there.</summary>
+    [Fact]
+    public void KeysStayInTheirMenuWhenWhatTheyPressedHasGone()
+    {
+        var crowns = Kit.Button("Crowns");
+        bench.Push(MenuSystem.LayerType.Utility, "Bar", crowns);
+        var look = Vanishing("Look");
+        var spells = Enumerable.Range(1, 3).Select(static i => Vanishing($"{i}")).ToArray();
+        bench.Push(Primary, "Kingdom", look, Kit.Button("Chair"));
+        bench.Frames();
+        bench.Press(Key.Right);
+        PressAfterCrowns(look);
+        Assert.Equal("Chair", bench.Selected);
+        bench.Push(Popup, "Spells", Kit.Scroll([.. spells.Select(static row => row.Object.Sized(120, 60))]).Object.Sized(300, 240));
+        bench.Frames();
+        PressAfterCrowns(spells[1]);
+        Assert.Equal("3", bench.Selected);
+
+        void PressAfterCrowns(Button button)
+        {
+            foreach (var control in new[] { crowns, button })
+            {
+                control.Select();
+                bench.Frames();
+            }
+            bench.Press(Key.Enter);
+        }
+
+        static Button Vanishing(string name)
+        {
+            var button = Kit.Button(name);
+            button.Clicked += () => button.Object.SetActive(false);
+            return button;
+        }
+    }
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public void APopupThatIsNotReadyYetIsWaitedForAndNotTheBarBesideIt(InputType device)
+    {
+        bench.Push(MenuSystem.LayerType.Utility, "Bar", Kit.Button("Portrait"));
+        bench.Push(Primary, "Home", Kit.Button("Play"));
+        bench.Frames();
+        if (device == InputType.Controller) bench.Press(GamepadButton.LeftStick);
+        else bench.Press(Key.Down);
+        var thanks = Kit.Button("Thank you");
+        thanks.Interactable = false;
+        bench.Push(Popup, "Gift", thanks).InitialSelection = thanks.Rectangle;
+        bench.Frames(15);
+        Assert.NotEqual("Portrait", bench.Selected);
+        thanks.Interactable = true;
+        bench.Frames();
+        Assert.Equal("Thank you", bench.Selected);
     }
 
     [Theory]

@@ -4,11 +4,11 @@ using Tabletop;
 
 namespace Ostrevan.Client.Tests.Presentation.Input;
 
-/// <summary>Three layers of menus as in the game, a player's devices, and the gate that closes while menus move.</summary>
+/// <summary>Layers of menus as in the game, a player's devices, and the gate that closes while menus move.</summary>
 sealed class DeviceBench : IDisposable
 {
     static readonly MenuSystem.LayerType[] layers = [MenuSystem.LayerType.Primary, MenuSystem.LayerType.Popup,
-        MenuSystem.LayerType.Overlay];
+        MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Utility];
 
     readonly AssetBench assets = new();
     readonly List<SceneObject> roots = [];
@@ -62,6 +62,12 @@ sealed class DeviceBench : IDisposable
         blocker.Object.Name = BackdropName;
         var root = new SceneObject(name, new RectTransform().Stretch()) { menu, blocker, Kit.Row(24, controls) };
         root.Transform.SetParent(system.Transform, keepWorldPlacement: false);
+        // A bar lies above the others and covers none of them.
+        if (layer == MenuSystem.LayerType.Utility)
+        {
+            blocker.RaycastTarget = false;
+            ((RectTransform)root.Transform).AnchoredPosition = new Vector2(0, 300);
+        }
         system.BeginPushChildMenu(menu, system);
         return menu;
     }
