@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -58,6 +59,32 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
 
         if (isLate) game.WaitForHub();
         else game.WaitForMenu<PartyInviteMenu>(Popup);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Their presses are still meant for the hub.</summary>
+    [Fact]
+    public async Task NobodyJoinsAPartyUnread()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        Invite(host, member);
+        var player = new DevicePlayer(game, InputType.Touch);
+        player.Wake();
+        MenuSystem.BeginOpenMenu(
+            Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(host.Client.PartyId, forceJoin: true));
+        game.FrameTime = 1 / 60f;
+        game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu is PartyInviteMenu, "invitation");
+        var frames = 0;
+        game.Step(() =>
+        {
+            if (frames < 50) player.Touch();
+            return ++frames > 120;
+        }, "early presses");
+        Assert.IsType<PartyInviteMenu>(MenuSystem.Get(Popup)!.CurrentMenu);
         Assert.Empty(game.Errors);
     }
 

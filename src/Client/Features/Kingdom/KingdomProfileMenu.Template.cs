@@ -25,6 +25,7 @@ public sealed partial class KingdomProfileMenu
             JoinButton = Kit.CallToAction("[KINGDOM_JOIN]", () => menu.ButtonJoin()),
             DeleteInviteButton = Kit.Button("[KINGDOM_DECLINE]", () => menu.ButtonDeleteInvite()),
         };
+        menu.InitialSelection = menu.JoinButton.Rectangle;
         var banner = new SceneObject("Banner", new RectTransform())
         {
             new ClipMask(), menu.KingdomBackground, MetroTile.Covering(picture),

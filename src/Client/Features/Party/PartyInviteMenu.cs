@@ -7,15 +7,20 @@ public sealed class PartyInviteMenu : VyrnMenu
 
     readonly SceneObject members = Kit.Column(8);
 
+    /// <summary>In the hub it does.</summary>
+    public override bool ComesByItself => true;
+
     bool IsInBattle => Owner?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance };
 
     [Template(AssetAddressConstants.Menu_PartyInvite)]
     static SceneObject Build()
     {
         var menu = new PartyInviteMenu();
+        var join = Kit.CallToAction("[JOIN_PARTY_HEADER]", menu.ButtonAccept);
+        menu.InitialSelection = join.Rectangle;
         return Kit.Popup("[NOTIFICATION_01_TITLE]", menu,
             Kit.Spokesman("Bard", Kit.Text("[PARTY_INVITE_ABOUT]", color: Palette.Ink, bold: true)), menu.members,
-            Kit.Row(Kit.Button("[KINGDOM_DECLINE]", menu.CloseMenu), Kit.CallToAction("[JOIN_PARTY_HEADER]", menu.ButtonAccept)));
+            Kit.Row(Kit.Button("[KINGDOM_DECLINE]", menu.CloseMenu), join));
     }
 
     [Sample]

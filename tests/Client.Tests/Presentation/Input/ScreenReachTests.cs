@@ -32,6 +32,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             }
             if (!hasOpened && !NeedsGame(address)) closed.Add(address);
             unwritten.AddRange(ShownKeys.Find(engine).Select(text => $"{address}: {text}"));
+            if (IsRefusedFirst()) faults.Add($"{address}: an early press refuses");
             var wanted = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
             if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);
             if (wanted.Count > 0) PassLists(engine, wanted);
@@ -45,6 +46,11 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         Assert.True(unwritten.Count == 0, string.Join('\n', unwritten));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+
+    /// <summary>Without another wish keys begin at the first button, and that is for declining.</summary>
+    static bool IsRefusedFirst() => MenuSystem.All.SelectMany(system => system.CurrentMenus).Any(menu => menu.InitialSelection == null
+        && menu.Object.GetComponentsInChildren<Label>(includeInactive: true)
+            .Exists(label => label.Text == "[KINGDOM_DECLINE]" || label.Text == "[KINGDOM_DECLINE]".Localize()));
 
     /// <summary>On every page of the screen.</summary>
     static IEnumerable<string> FindFaults(Engine engine)
