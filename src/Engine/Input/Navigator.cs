@@ -57,7 +57,7 @@ public sealed class Navigator
         }
         var isUsed = false;
         current.Object.Tell<IMove>(handler => isUsed |= handler.OnMove(direction));
-        if (!isUsed && FindNext(current, direction) is { } next) Go(next);
+        if (!isUsed && !ReadOn(current, direction) && FindNext(current, direction) is { } next) Go(next);
     }
 
     /// <summary>On to the next as one reads, and from the last to the first: so every control is reached.</summary>
@@ -154,6 +154,30 @@ public sealed class Navigator
             return row?.Object.IsAtOrBelow(list.Object) == true ? row : null;
         }
         return next;
+    }
+
+    /// <summary>A text above or below that is longer than its place is read to its end before the way leads on. It has no controls that
+    /// would scroll it.</summary>
+    bool ReadOn(Selectable current, MoveDirection direction)
+    {
+        const float Part = 1 / 3f;
+        var way = direction.ToStep();
+        return way.X == 0 && DirectionalSearch.RootOf(current.Object).GetComponentsInChildren<ScrollView>()
+            .Exists(view => IsTextBeside(current, view) && view.Scroll(way * view.Rectangle!.Size * Part));
+    }
+
+    bool IsTextBeside(Selectable current, ScrollView view)
+    {
+        if (!view.Vertical || view.Overflow.Y < 1 || current.Object.IsAtOrBelow(view.Object)) return false;
+        var text = DirectionalSearch.PlaceOf(view.Rectangle!);
+        var place = DirectionalSearch.PlaceOf(current);
+        var isBelow = text.Center.Y < place.Center.Y;
+        // The only button of a window may stand on its corner.
+        if (current.FindNeighbour(isBelow ? MoveDirection.Down : MoveDirection.Up) is { } next
+            && (place.Right <= text.X || text.Right <= place.X
+                || DirectionalSearch.PlaceOf(next).Center.Y < text.Center.Y != isBelow)) return false;
+        return DirectionalSearch.IsSeen(view.Object, text.Center)
+            && !Selectable.All.Any(control => control.Object.IsAtOrBelow(view.Object) && CanGoTo(control));
     }
 
     static void Go(Selectable next)

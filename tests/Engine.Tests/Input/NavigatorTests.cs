@@ -185,6 +185,27 @@ public sealed class NavigatorTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, "footer")]
+    [InlineData(350, "tab")]
+    public void ATextWithoutControlsIsReadToItsEndBeforeTheWayLeadsOn(float x, string last)
+    {
+        var content = Box("content", 0, -400, 300, 600);
+        var text = new ScrollView { Content = (RectTransform)content.Transform };
+        var view = Box("view", 0, 200, 300, 200, text, new ClipMask());
+        view.Add(content);
+        var canvas = Canvas(1, view, Button("tab", x, 450));
+        if (last != "tab") canvas.Add(Button(last, x, 50));
+        bench.Frames(2);
+        player.Hit(Key.Down);
+        foreach (var (key, end, next) in ((Key, float, string)[])[(Key.Down, 400, last), (Key.Up, 0, "tab")])
+        {
+            var start = Selected;
+            for (var presses = 0; Selected == start && presses < 20; presses++) player.Hit(key);
+            Assert.Equal((next, end), (Selected, text.Offset.Y));
+        }
+    }
+
     [Fact]
     public void AChosenNeighbourIsGoneToUnlessSomethingCoversIt()
     {
