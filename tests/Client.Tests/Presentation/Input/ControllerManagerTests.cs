@@ -109,6 +109,40 @@ public sealed class ControllerManagerTests : IDisposable
         Assert.Equal("Thank you", bench.Selected);
     }
 
+    [Fact]
+    public void KeysStayOnTheControlThatALessonAsksFor()
+    {
+        var spells = Kit.Button("Spells");
+        var menu = bench.Push(Primary, "Gear", Kit.Button("Items"), Kit.Button("Minions"), spells);
+        bench.Frames();
+        bench.Press(Key.Right);
+        TutorialMenu.ShowInteractionTutorial(Tutorials.StepId.Bounties1, menu, [spells], new Vector3(0, 300, 0));
+        bench.Frames(40);
+        foreach (var key in new[] { Key.Left, Key.Tab, Key.Down })
+        {
+            bench.Press(key);
+            Assert.Equal("Spells", bench.Selected);
+        }
+        bench.Press(Key.Enter);
+        bench.Frames(40);
+        Assert.Equal((false, "Spells"), (TutorialMenu.TutorialActive, bench.Selected));
+    }
+
+    [Fact]
+    public void AfterALessonAboutSeveralControlsKeysGoOnWithThePressedOne()
+    {
+        var minions = Kit.Button("Minions");
+        var spells = Kit.Button("Spells");
+        var menu = bench.Push(Primary, "Gear", minions, spells);
+        bench.Frames();
+        TutorialMenu.ShowInteractionTutorial(Tutorials.StepId.Bounties1, menu, [minions, spells], new Vector3(0, 300, 0));
+        bench.Frames(40);
+        bench.Press(Key.Right);
+        bench.Press(Key.Enter);
+        bench.Frames(40);
+        Assert.Equal((false, "Spells"), (TutorialMenu.TutorialActive, bench.Selected));
+    }
+
     [Theory]
     [InlineData("Backdrop", "ButtonUp")]
     [InlineData("InputBlocker", "")]

@@ -80,6 +80,8 @@ public partial class TutorialMenu
             Engine.Tasks.Start(ShowArrowAgainstTransforms(data), under: Object);
         else if (data.ShowArrow) PointArrowAt((RectTransform)target.Transform, data);
         InitialSelection = (RectTransform)target.Transform;
+        // Keys would lead there, but a press beside what is explained does nothing.
+        foreach (var ground in new[] { fade.Object, inputBlocker }) ground.GetComponent<Button>()!.Navigation = NavigationMode.None;
         target.Select();
         inputBlocker.SetActive(true);
         // Nobody can do what a screen explains that has gone.

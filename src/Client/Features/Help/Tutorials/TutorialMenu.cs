@@ -206,6 +206,9 @@ public partial class TutorialMenu : VyrnMenu
         lastEnd = (Engine.Clock, Engine.Clock.RealTime);
         MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
         foreach (var control in dismissButtons) ListenTo(control, isListening: false);
+        // Keys go on with the control that was pressed, or else with the first that was read about.
+        var next = Array.Find(dismissButtons, control => control.Object == Engine.Events.Selected) ?? dismissButtons.FirstOrDefault();
+        if (next.Exists() && next.Object.GetComponentInParent<VyrnMenu>() is { } menu) ControllerManager.Inst?.LeadTo(menu, () => next);
         // What follows belongs to the same game, and ends with it.
         if (onTutorialClose != null) Engine.Tasks.Start(TellAsync(onTutorialClose), under: Owner?.Object);
     }

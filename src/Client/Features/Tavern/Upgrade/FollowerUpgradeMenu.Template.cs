@@ -17,7 +17,7 @@ public sealed partial class FollowerUpgradeMenu
             BumperControllerIconCalloutLeft = ControllerIcon.OnCorner(steps.Object, isLeft: true),
             BumperControllerIconCalloutRight = ControllerIcon.OnCorner(steps.Object, isLeft: false),
             UpgradeToggleGroup = new ToggleGroup(), TargetStateFollowerPanelParent = Kit.Column(0),
-            UpgradeCostList = ResourceList.Create(CostHeight), ButtonAction = TWButton.On(action),
+            UpgradeCostList = ResourceList.Create(CostHeight), ButtonAction = TWButton.On(action), InitialSelection = action.Rectangle,
         };
         menu.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
         menu.TextLevelRarity.Wraps = false;
