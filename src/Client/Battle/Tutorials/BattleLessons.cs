@@ -257,7 +257,7 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     // Pages to read.
 
-    /// <param name="showControllerGemMatchTutorial">Whether those who play with a gamepad are shown how to make a match, too.</param>
+    /// <param name="showControllerGemMatchTutorial">Whether those who play without a mouse are shown how to make a match, too.</param>
     /// <returns>False while there are no such pages, or when they have been read.</returns>
     bool ShowPagedTutorial(Tutorials.Id lesson, bool showControllerGemMatchTutorial = false)
     {
@@ -279,7 +279,8 @@ sealed partial class BattleLessons(BattleGameController battle)
         battle.UI.PlayAPTrailEffect(
             Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, ShowHelpButton);
         if (showControllerGemMatchTutorial && IsDue(Tutorials.Id.Prologue_MakeMatchController) && Deeds.TurnMatchCount == 0
-            && ControllerManager.GetCurrentInputType() == InputType.Controller && battle.FindSuggestedMatch() is { } match)
+            && (Engine.Navigator.IsInUse || ControllerManager.GetCurrentInputType() == InputType.Controller)
+            && battle.FindSuggestedMatch() is { } match)
             ShowGemMatchTutorial(
                 Tutorials.StepId.Prologue_MakeMatchController, Tutorials.Id.Prologue_MakeMatchController, match, mandatory: false);
     }

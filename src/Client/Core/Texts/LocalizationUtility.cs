@@ -169,4 +169,8 @@ public static partial class LocalizationUtility
 
     /// <summary>The text as this player needs it.</summary>
     public static string ForTurns(string key) => PlaysAgainstClock() ? OwnOrCommon(key.Replace("]", "_BY_TIME]"), key) : key;
+
+    /// <summary>The text as players read it who have keys in their hands, and no mouse.</summary>
+    public static string ForKeys(string key) =>
+        Engine.Current.Navigator.IsInUse ? OwnOrCommon(key.Replace("]", "_BY_KEYS]"), key) : key;
 }

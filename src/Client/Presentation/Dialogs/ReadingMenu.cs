@@ -8,6 +8,7 @@ public sealed class ReadingMenu : VyrnMenu
     /// <summary>Title and text, by the end of the address.</summary>
     static readonly Dictionary<string, (string Title, string Text)> pages = new()
     {
+        ["Keys"] = ("[HELP_KEYS]", "[READ_KEYS]"),
         ["Account"] = ("[HELP_ACCOUNT]", "[READ_ACCOUNT]"),
         ["Technical"] = ("[HELP_TECHNICAL]", "[READ_TECHNICAL]"),
         ["Connection"] = ("[HELP_CONNECTION]", "[READ_CONNECTION]"),

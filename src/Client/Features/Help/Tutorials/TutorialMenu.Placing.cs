@@ -15,7 +15,8 @@ public partial class TutorialMenu
     void SetupCommonTutorial(InitData data)
     {
         fade.Alpha = data.FadeEnabled ? FadeAlpha : 0;
-        text.UpdateLocaliation(LocalizationUtility.ForTurns(LocalizationCodesUtility.TutorialDescription(data.TutorialId)));
+        text.UpdateLocaliation(LocalizationUtility.ForKeys(
+            LocalizationUtility.ForTurns(LocalizationCodesUtility.TutorialDescription(data.TutorialId))));
         arrow.Object.SetActive(data.ShowArrow || data is GemSwapTutorialData);
         inputBlocker.SetActive(false);
         goOn.Object.SetActive(data is HighlightTutorialData);
