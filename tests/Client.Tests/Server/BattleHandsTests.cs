@@ -22,6 +22,10 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game, hand: player);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         player.Wake();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        player.Tap(battle.Controller, battle.Controller.GetGem(new Point(2, 2))!);
+        player.GoBack();
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
         battle.PlayToEnd();
         Assert.True(battle.Controller.GameVictory);
     }

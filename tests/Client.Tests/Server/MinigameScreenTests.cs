@@ -37,8 +37,13 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
         var minigame = Begin(game);
         minigame.ToggleEnableResolutionSpeedUp(true);
         minigame.UI.EndTurnButton.Clicked!();
-        game.Step(() => minigame.AllowInput, "the next turn");
+        game.Step(() => minigame.CanPlayerMakeMove(ignoreAreGemsMoving: false), "the next turn");
         Assert.Equal(2f, new MinigameGameCompleteData(minigame.GameInstance, minigame.Game)["battleSpeed"]);
+        var gem = minigame.GetGem(new Point(2, 2))!;
+        minigame.OnGemSelected(gem);
+        Assert.True(minigame.IsSelected(gem));
+        minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+        Assert.False(minigame.IsSelected(gem));
         minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         AssertHome(game);

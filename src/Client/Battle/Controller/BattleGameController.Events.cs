@@ -15,6 +15,8 @@ public sealed partial class BattleGameController
             case ControllerEvent_Back when CurrentState == BaseGameState.TargetSelect:
                 CancelSpellCast();
                 return true;
+            case ControllerEvent_Back when PutGemDown():
+                return true;
             case ControllerEvent_Back:
                 OfferRetreat();
                 return true;

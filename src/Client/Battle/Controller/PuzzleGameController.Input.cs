@@ -71,6 +71,14 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             gem.Transform, Tweened.LocalScale, scale, scale * 1.08f, 0.5f, new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong));
     }
 
+    /// <returns>False when none was picked up.</returns>
+    protected bool PutGemDown()
+    {
+        if (!selectedGem.Exists()) return false;
+        Deselect();
+        return true;
+    }
+
     // Drags.
 
     protected virtual void OnGemDragged(PuzzleGem gem, Vector2 dragVector, PointerData pointer)

@@ -38,6 +38,8 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     {
         switch (message)
         {
+            case ControllerEvent_Back when PutGemDown():
+                return true;
             case ControllerEvent_Back:
                 OfferRetreat();
                 return true;
