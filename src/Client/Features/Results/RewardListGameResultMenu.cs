@@ -202,6 +202,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
 
     void FinishReveal()
     {
+        RewardListMenu.HoldPresses(this);
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.ResourceReward);
         xpTickUpHandle = Engine.Tasks.StartSingle(TickUpAsync(), xpTickUpHandle, SingleRule.Keep, under: Object);
     }

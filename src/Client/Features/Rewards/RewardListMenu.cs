@@ -7,6 +7,8 @@ public partial class RewardListMenu : VyrnMenu
 {
     const float InformationFade = 0.15f, NavigationFade = 0.25f, RevealScale = 1.5f, SecondsToOptions = 0.5f;
 
+    const double SecondsToSee = 0.7;
+
     /// <summary>Of the places side by side, the one in the middle shows the reward that is told of.</summary>
     const int FocusRewardAnchorIndex = 2, RewardAnchorCount = 5;
 
@@ -186,9 +188,14 @@ public partial class RewardListMenu : VyrnMenu
         {
             SetRewardData(CurrentRewardDataIndex);
             SelectNextStep();
+            HoldPresses(this);
             TryRunEndOfRewardsTutorial();
         });
     }
+
+    /// <summary>Whoever has hurried everything here has not seen it yet.</summary>
+    internal static void HoldPresses(VyrnMenu menu) =>
+        Engine.Navigator.IgnorePresses(menu.Object, until: Engine.Clock.RealTime + SecondsToSee);
 
     public void ShowNavigationMenu()
     {

@@ -35,6 +35,26 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         Assert.Equal(chest.ResourceId, Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu).Chest.ResourceId);
     }
 
+    /// <summary>The press was meant to hurry what was still on its way.</summary>
+    [Fact]
+    public void WhatHasJustLandedIsNotClosedByTheNextPress()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var closed = 0;
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([new ChangeIntAdd("Gem", 5), new ChangeIntAdd("Coin", 5)]) { OnCloseOverride = () => closed++ });
+        bench.Frames(4);
+        var list = Assert.IsType<RewardListMenu>(bench.Primary.CurrentMenu);
+        for (var frames = 0; (list.IsAnimatingRewards || !list.ContinueButton.Object.ActiveSelf) && frames < 200; frames++) bench.Frames(1);
+        for (var presses = 0; presses < 2; presses++)
+        {
+            list.ContinueButton.Select();
+            bench.Engine.Navigator.Submit();
+            bench.Frames(20);
+            Assert.Equal(presses, closed);
+        }
+    }
+
     [Fact]
     public void HoweverMuchWasWonTheWayOnStaysInSight()
     {
