@@ -57,8 +57,14 @@ public sealed class Navigator
         }
         var isUsed = false;
         current.Object.Tell<IMove>(handler => isUsed |= handler.OnMove(direction));
-        if (!isUsed && !ReadOn(current, direction) && FindNext(current, direction) is { } next) Go(next);
+        if (!isUsed && !ReadOn(current, direction) && FindNext(current, direction) is { } next) Go(FindChosen(next, current));
     }
+
+    /// <summary>Whoever comes to a row of choices begins at what is chosen there.</summary>
+    static Selectable FindChosen(Selectable next, Selectable from) =>
+        next is Toggle { Group: { Current: { } chosen } group } && (from as Toggle)?.Group != group
+            && chosen.Object.Parent == next.Object.Parent && DirectionalSearch.IsOffered(chosen, out _)
+            && DirectionalSearch.IsReachable(chosen, next) ? chosen : next;
 
     /// <summary>On to the next as one reads, and from the last to the first: so every control is reached.</summary>
     public void MoveOn(bool isBackwards)

@@ -207,6 +207,20 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void TheWayToARowOfChoicesLeadsToWhatIsChosen()
+    {
+        var group = new ToggleGroup();
+        Canvas(1, Button("above", 0, 500), Choice("first", 0, isOn: false), Choice("second", 200, isOn: true));
+        foreach (var (key, next) in ((Key, string)[])[(Key.Down, "above"), (Key.Down, "second"), (Key.Left, "first")])
+        {
+            player.Hit(key);
+            Assert.Equal(next, Selected);
+        }
+
+        SceneObject Choice(string name, float x, bool isOn) => Box(name, x, 0, 100, 100, new Toggle { Group = group, IsOn = isOn });
+    }
+
+    [Fact]
     public void AChosenNeighbourIsGoneToUnlessSomethingCoversIt()
     {
         Selectable[] controls =
