@@ -74,6 +74,8 @@ public partial class HeroLoadoutDisplay
         var gem = TWResourceIcon.Create(34);
         var sets = Kit.List(horizontal: true);
         sets.Padding = default;
+        // Room for the frame of the selected one.
+        sets.Object.GetComponent<ClipMask>()!.Padding = new Padding(-12);
         var spellSets = new RectTransform();
         var gemButton = new VyrnButton { Clicked = () => display.ButtonShowUltimateGemDetails(gem.Transform) };
         var gemGroup = Kit.Pressable("Gem", gemButton, "button", new SceneObject("Line", new RectTransform().Stretch(12, 4, 12, 4))
