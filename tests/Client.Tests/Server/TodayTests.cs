@@ -85,6 +85,10 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         game.Step(() => Finding.FindAll<TrailEffect>().Any(flight => flight.Playing), "a flask on its way");
         game.Step(() => calendar.SelectedDayIndex == 4 && !menu.InputBlocked, "gift");
         Assert.True(member.GetHolidayEventProgressById(Holiday.Id)!.HasCollectedDailyRewardIndex(3));
+        calendar.ButtonSetDay(5);
+        Assert.Equal("Day 6", calendar.DailyIcons.Doors.Single(door => door.ChosenMark.Enabled).DayLabel.Text);
+        Assert.StartsWith("Door 6 ", calendar.GiveawayTimerText.Text, StringComparison.Ordinal);
+        calendar.ButtonSetDay(4);
         calendar.ButtonSetDay(7);
         Assert.Equal((4, false), (calendar.SelectedDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
         Assert.Empty(game.Errors);

@@ -17,12 +17,13 @@ public sealed partial class DayDoor
         var focus = Kit.Ornament("focus");
         var reward = TWResourceIcon.Create();
         label.Wraps = false;
-        focus.Enabled = false;
+        var chosen = Kit.Ornament("chosen");
+        focus.Enabled = chosen.Enabled = false;
         var shadow = Kit.Thing("shadow", keepsAspect: false).Within(new Vector2(-0.05f, -0.14f), new Vector2(1.05f, 0.14f));
         var door = new DayDoor
         {
             Frame = frame, DayLabel = label, Reward = reward, AmountLabel = amount, AmountGroup = Kit.Count(amount), Button = button,
-            RewardGroup = new CanvasGroup(), Effect = new GroupEffect(),
+            ChosenMark = chosen, RewardGroup = new CanvasGroup(), Effect = new GroupEffect(),
             Standing = new SceneObject("Standing", new RectTransform()) { shadow, reward.Object.Within(Vector2.Zero, Vector2.One) },
             ClaimedIcon = Kit.Icon("SA_CommonComponents[check]", SmallMark).Object,
         };
@@ -31,7 +32,7 @@ public sealed partial class DayDoor
         {
             body, button, door, door.Effect, new ControlLook { Body = body, Focus = focus },
             new SceneObject("Frame", new RectTransform()) { frame }, door.Standing, door.AmountGroup, door.ClaimedIcon,
-            label, Kit.Stretched(focus),
+            label, Kit.Stretched(chosen), Kit.Stretched(focus),
         };
         button.Interactable = onPressed != null;
         return door;

@@ -20,6 +20,9 @@ public sealed partial class DayDoor : VyrnBehaviour
     public required GroupEffect Effect { get; init; }
     public required VyrnButton Button { get; init; }
 
+    /// <summary>Of which the player reads below the doors.</summary>
+    public required Image ChosenMark { get; init; }
+
     public State Shown { get; private set; }
 
     /// <param name="day">From 0.</param>

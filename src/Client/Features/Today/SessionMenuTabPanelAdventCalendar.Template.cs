@@ -14,20 +14,22 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
         var doors = DoorShelf.Create(day => panel.ButtonSetDay(day));
         var task = DailiesTaskCellView.CreateCard();
         var offer = Kit.Note("");
+        var view = new VyrnButton { Clicked = () => panel.ButtonViewOffer() };
         panel = new SessionMenuTabPanelAdventCalendar
         {
             Title = Kit.Text("", FontSizes.Heading, bold: true), TimeLabel = time, HolidayPortraitImage = new TWImage { Image = figure },
             GreetingLabel = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true),
             DailyIcons = doors, GiveawayCollectButton = open, GiveawayTimerText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
             TaskCard = task, TaskCardNotificationIcon = MenuNotificationIcon.OnCorner(task.Object),
-            OfferTitle = Kit.Text("", bold: true), OfferIcon = TWResourceIcon.Create(), OfferPurchasedText = offer,
+            OfferTitle = Kit.Text("", bold: true), OfferIcon = TWResourceIcon.Create(), OfferViewButton = view,
+            OfferTimerText = offer, OfferTimer = Kit.Hourglass(offer), OfferPurchasedText = Kit.Note("[PURCHASED_HEADER]"),
             OfferCardObject = new SceneObject("Offer", new RectTransform()),
         };
-        panel.OfferCardObject.Add(Kit.Pressable("View", new VyrnButton { Clicked = panel.ButtonViewOffer }, "panel",
+        panel.OfferCardObject.Add(Kit.Pressable("View", view, "panel",
             new SceneObject("Content", new RectTransform().Stretch(26, 22, 26, 22))
             {
                 new VerticalGroup { Spacing = 10 }, panel.OfferTitle.Object.Tall(64), panel.OfferIcon.Object.Growing(),
-                Kit.Row(Kit.Hourglass(offer)).Tall(36),
+                Kit.Row(panel.OfferTimer, panel.OfferPurchasedText.Object).Tall(36),
             }).Within(System.Numerics.Vector2.Zero, System.Numerics.Vector2.One));
         var shelf = Wood.Build(
             panel.Title, Kit.Row(0, Kit.Hourglass(time), Kit.Spacer()), doors, open.Object, panel.GiveawayTimerText.Object);

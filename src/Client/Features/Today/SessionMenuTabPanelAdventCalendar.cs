@@ -20,6 +20,9 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     public required SceneObject OfferCardObject { get; init; }
     public required Label OfferTitle { get; init; }
     public required TWResourceIcon OfferIcon { get; init; }
+    public required VyrnButton OfferViewButton { get; init; }
+    public required Label OfferTimerText { get; init; }
+    public required SceneObject OfferTimer { get; init; }
     public required Label OfferPurchasedText { get; init; }
 
     public int CurrentDayIndex { get; private set; }
@@ -110,6 +113,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
                 ?? throw new InvalidOperationException(
                     $"Failed to find Holiday Event Daily Reward recipe id \"{recipe}\" for event id: {holiday.Id}");
             door.SetData(day, FindState(day), IsCollected(day), gifts.GetResourceRewardChanges().FirstOrDefault());
+            // The one of the day stands out by itself.
+            door.ChosenMark.Enabled = day == SelectedDayIndex && day != CurrentDayIndex;
         }
         DailyIcons.Enlarge(CurrentDayIndex);
     }
@@ -134,8 +139,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         var nextDay = holiday.StartDate + (isComing ? SelectedDayIndex : CurrentDayIndex + 1) * TimeUtility.SECONDS_IN_DAY;
         dayTimer.Kill();
         if (isComing) dayTimer = MecUtility.BeginUpdateCountdownLabel(
-            GiveawayTimerText, nextDay, NetMember!.GetDateOffset(), RefreshSoon, "[DOOR_N_OPENS_IN_N]",
-            parameters: [SelectedDayIndex - FirstDoor + 1]);
+            GiveawayTimerText, nextDay, NetMember!.GetDateOffset(), RefreshSoon, "[DOOR_N_OPENS_IN_N]", parameters: [SelectedDayIndex + 1]);
         else
         {
             GiveawayTimerText.SetLocalizedText(
@@ -214,9 +218,12 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         OfferTitle.Text = offer.LocalizeTitle(NetMember!);
         OfferIcon.QueueCyclingResourceChanges(RewardUtility.GetDisplayResourceChangeRewards(offer.GetResourceChanges(parser, false)));
         offerTimer.Kill();
-        if (offer.RemainingPurchases < 1) OfferPurchasedText.SetLocalizedText("[PURCHASED_HEADER]");
-        else offerTimer = MecUtility.BeginUpdateCountdownLabel(
-            OfferPurchasedText, offer.EndDate, NetMember!.GetDateOffset(), () => OfferPurchasedText.SetLocalizedText("[EXPIRED]"));
+        var isPurchased = offer.RemainingPurchases < 1;
+        OfferViewButton.Interactable = !isPurchased;
+        OfferTimer.SetActive(!isPurchased);
+        OfferPurchasedText.Object.SetActive(isPurchased);
+        if (!isPurchased) offerTimer = MecUtility.BeginUpdateCountdownLabel(
+            OfferTimerText, offer.EndDate, NetMember!.GetDateOffset(), () => OfferTimerText.SetLocalizedText("[EXPIRED]"));
     }
 
     public void ButtonViewOffer()
