@@ -27,6 +27,7 @@ public sealed partial class NewsMenu
         readonly NewsMenu menu;
         readonly Label heading = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         readonly Image chosen = Kit.Ornament("tab_on");
+        readonly TWImage place = new() { Image = new Image { RaycastTarget = false } };
         readonly TWImage character = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
 
         public NewsScrollerItem(NewsMenu menu)
@@ -36,15 +37,18 @@ public sealed partial class NewsMenu
             press.Clicked = () => menu.DisplayNewsItem(DataIndex);
             var body = Kit.Pressable(
                 "News", press, "tab", Kit.Stretched(chosen).Object,
+                new SceneObject("Place", new RectTransform()) { new ClipMask(), MetroTile.Covering(place.Image!) }
+                    .Within(new(0.04f, 0.36f), new(0.96f, 0.96f)),
                 new SceneObject("Character", new RectTransform()) { character.Image! }.Within(new(0.1f, 0.36f), new(0.9f, 0.96f)),
                 heading.Object.Within(new(0.05f, 0.04f), new(0.95f, 0.36f)));
             ((RectTransform)body.Transform).SizeDelta = new(Width, 0);
-            foreach (var part in new Component[] { this, character }) body.Add(part);
+            foreach (var part in new Component[] { this, place, character }) body.Add(part);
         }
 
         protected override void Show(NewsData item)
         {
             heading.Text = item.GetLocalizedHeading();
+            place.SetImageAddress(item.BackgroundAddress);
             character.SetImageAddress(NewsDisplayPanel.FindPicture(item));
             chosen.Enabled = item == menu.MainDisplayPanel.ThisNewsData;
             heading.Color = chosen.Enabled ? Palette.Ink : Palette.Cream;
