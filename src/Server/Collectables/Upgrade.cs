@@ -19,7 +19,8 @@ sealed class Upgrade(Session session)
         var evolutions = rarity - known.Rarity;
         if (evolutions > 0) session.Count(tasks => tasks.Add(TaskData.TYPE_EVOLVE, evolutions));
         return [.. Variables.GetCollectableUpgradeCost(collectable, level, rarity),
-            new ChangeNavigate(collectable.ResourceId, [.. Describe(collectable, level, rarity)])];
+            new ChangeNavigate(
+                collectable.ResourceId, [new ChangeIntSet("FoundLevel", collectable.FoundLevel), .. Describe(collectable, level, rarity)])];
     }
 
     /// <param name="caps">The highest level of each rarity, which must be reached before the next one.</param>

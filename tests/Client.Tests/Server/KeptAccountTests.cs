@@ -45,6 +45,7 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.Equal(ThingsOf(kept), ThingsOf(Member));
         Assert.InRange(Member.Gems, kept.Gems, int.MaxValue);
         Assert.InRange(Member.Coin, kept.Coin, int.MaxValue);
+        Assert.All(Member.Collectables, piece => Assert.Equal(1, piece.FoundLevel));
         Assert.Empty(log.Errors);
     }
 

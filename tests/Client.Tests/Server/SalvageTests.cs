@@ -51,5 +51,27 @@ public sealed class SalvageTests(ServerContentFixture fixture) : CollectableVisi
         Assert.Equal((10, true), (task.Count, task.Completed));
     }
 
+    /// <summary>Chests hold pieces that have come far already. Of older pieces nobody knows how far they had come.</summary>
+    [Theory]
+    [InlineData(false, 5, 11)]
+    [InlineData(true, 16, 22)]
+    public void OnlyLevelsThatWerePaidComeBack(bool isFromBefore, int before, int after)
+    {
+        var find = new ChangeNavigate(FirstItem, new ChangeIntSet("Level", 4));
+        var hub = isFromBefore ? EnterRich(find) : EnterRich();
+        if (!isFromBefore) Connection.Server.ChangeOther(Member.MemberId, find);
+        AssertSameOnServer();
+        var item = Member.GetItem(FirstItem)!;
+        var asFound = FindCoins(item);
+        AssertDone(hub.Do_UpgradeItem(item, 5, 0));
+        Assert.Equal((before, after), (asFound, FindCoins(item)));
+        AssertSameOnServer();
+    }
+
+    /// <summary>As the screen tells them.</summary>
+    static int FindCoins(ItemResource item) =>
+        GameVariables.Inst.GetSalvageGuaranteedRewards(item.GetProgress(0, disableItemAbilities: false))
+            .OfType<ChangeIntAdd>().Single(reward => reward.ResourceType == "Coin").Value;
+
     const int CollectableCount = 3 * Pieces + 3;
 }

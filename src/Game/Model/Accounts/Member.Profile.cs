@@ -115,6 +115,10 @@ public partial class Member
     public BitArrayWrapper RateUsFlags { get; set; } =
         new(ResourceCache.RateUsFlags, ResourceCache.RateUsFlagsArrayLength);
 
+    /// <summary>What was done once for accounts from before.</summary>
+    public BitArrayWrapper AppliedPatches { get; } =
+        new(ResourceCache.AppliedAccountPatches, ResourceCache.AppliedAccountPatchesArrayLength);
+
     /// <summary>The skins owned of each player character, by the character's file base.</summary>
     public Dictionary<string, BitArrayWrapper> SkinsOwned { get; set; } = [];
 
@@ -125,7 +129,7 @@ public partial class Member
             CompletedTutorialFlags, UniqueSeenItemFlags, UniqueSeenSpellFlags, UniqueSeenMinionFlags, AccountFlags,
             CompletedTasksContext_Battle, CompletedTasksContext_Collection, CompletedTasksContext_Heroes,
             CompletedTasksContext_Progress, FreebiesCollected, PhobiaFirstEncounterFlags, RateUsFlags, SeasonPassOwned,
-            EnemiesDefeated, PortraitFramesOwned, EmojiPacksOwned,
+            EnemiesDefeated, PortraitFramesOwned, EmojiPacksOwned, AppliedPatches,
         ];
         foreach (var flags in flagSets)
             flags.SetParent(RootResource);

@@ -33,12 +33,12 @@ public sealed partial class GameVariables
     public ResourceChange[] GetSalvageGuaranteedRewards(ICollectable collectable) =>
         collectable.IsAsBrought() ? [] : GetSalvageGuaranteedRewards(
             CollectableSalvageRewardsPerRarity[ResourceCache.HashType[collectable.ResourceHash]],
-            collectable.ActualLevel, collectable.RarityIndex, collectable.ShardType);
+            collectable.ActualLevel, collectable.RarityIndex, collectable.ShardType, collectable.FoundLevel);
 
     public ResourceChange[] GetSalvageGuaranteedRewards(
-        Dictionary<string, int[]> rewardsPerRarity, int level, int rarity, string shardType)
+        Dictionary<string, int[]> rewardsPerRarity, int level, int rarity, string shardType, int foundLevel = 1)
     {
-        var (coins, shards) = LevellingRefund(level, rarity, shardType);
+        var (coins, shards) = LevellingRefund(foundLevel, level, rarity, shardType);
         var rewards = new List<ResourceChange>();
         foreach (var (name, amounts) in rewardsPerRarity)
             rewards.Add(new ChangeIntAdd(name, amounts[rarity] + (name == "Coin" ? coins : 0)));
@@ -85,10 +85,10 @@ public sealed partial class GameVariables
         SalvagedShardIndexByRarity[Math.Clamp(rarity, 0, SalvagedShardIndexByRarity.Length - 1)];
 
     /// <summary>The part of what its levels have cost that salvaging a collectable gives back.</summary>
-    (int Coins, int Shards) LevellingRefund(int level, int rarity, string shardType)
+    (int Coins, int Shards) LevellingRefund(int foundLevel, int level, int rarity, string shardType)
     {
         var costs = GetCollectableLevelUpCost(
-            CollectableUpgradeCostsUpToLevel, 0, 1, level, rarity, shardType, ignoreRarityCap: true)!;
+            CollectableUpgradeCostsUpToLevel, 0, foundLevel, level, rarity, shardType, ignoreRarityCap: true)!;
         return (
             MathUtility.Round(SalvageRewardMultiplierFromLevellingGold * Spent(name => name == "Coin")),
             MathUtility.Round(SalvageRewardMultiplierFromLevellingShards * Spent(IsOfShardType)));

@@ -167,17 +167,17 @@ internal static partial class ResourceCatalogue
         new("Spell", typeof(SpellResource))
         {
             Table = "ov_resource_spell",
-            Ints = "CurrentRarity Flags Level SpellId",
+            Ints = "CurrentRarity Flags FoundLevel Level SpellId",
         },
         new("Minion", typeof(MinionResource))
         {
-            Ints = "CurrentRarity Flags Level MinionId",
+            Ints = "CurrentRarity Flags FoundLevel Level MinionId",
             Children = "Timer",
         },
         new("Item", typeof(ItemResource))
         {
             Table = "ov_resource_item",
-            Ints = "CurrentRarity DrawnElement Element Flags ItemId Level",
+            Ints = "CurrentRarity DrawnElement Element Flags FoundLevel ItemId Level",
             Strings =
                 "AbilityLuaAddress Attribute0 Attribute1 Attribute2 Attribute3"
                 + " DrawnAttribute0 DrawnAttribute1 DrawnAttribute2 DrawnAttribute3",

@@ -78,7 +78,7 @@ internal static class ResourceNames
         EventScoreDungeon EventScoreKingdomRaid EventScoreSiege Experience
 
         Fae FaeGreaterGift FaeLesserGift FaeMajorGift FaeMinorGift FaeSuperiorGift Farmer FavouriteBattleMode FileBase
-        FireSkill0 FireSkill1 FireSkill2 Flags FluxEpic FluxLegendary FluxRare FollowerId Food
+        FireSkill0 FireSkill1 FireSkill2 Flags FluxEpic FluxLegendary FluxRare FollowerId Food FoundLevel
 
         Gem Gender GlobalId GlobalMailId Glyph GlyphAccessory GlyphArmor GlyphMinion GlyphSpell GlyphWeapon Guard
 

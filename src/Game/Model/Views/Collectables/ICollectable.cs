@@ -18,6 +18,9 @@ public interface ICollectable
     /// <summary>The level it has reached.</summary>
     int ActualLevel { get; }
 
+    /// <summary>The level that it came with. Those above it were paid.</summary>
+    int FoundLevel => 1;
+
     int LevelRequirement { get; }
     int Flags { get; }
     int DisplayFlags { get; set; }

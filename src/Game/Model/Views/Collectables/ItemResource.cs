@@ -64,7 +64,7 @@ public class ItemResource : WrappedResource, ICollectable
         var attributes = BuildAttributes(level);
         return new ItemDataProgress(ResourceId, ItemId, Element, ability, CurrentRarity, level, Flags, attributes)
         {
-            ActualLevel = Level,
+            ActualLevel = Level, FoundLevel = FoundLevel,
         };
     }
 
@@ -91,6 +91,7 @@ public class ItemResource : WrappedResource, ICollectable
     public int CollectableId => ItemId;
     public int ResourceHash => Hash;
     public int ActualLevel => Level;
+    public int FoundLevel => GetInt("FoundLevel", Level);
 
     public int DisplayFlags
     {

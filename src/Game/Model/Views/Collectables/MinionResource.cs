@@ -24,7 +24,10 @@ public class MinionResource : WrappedResource, ICollectableMinion
     public MinionDataProgress GetProgress() => GetProgress(0);
 
     public MinionDataProgress GetProgress(int heroLevel) =>
-        new(MinionId, this.GetLevelFor(heroLevel), CurrentRarity, ResourceId, Flags, IsResting) { ActualLevel = Level };
+        new(MinionId, this.GetLevelFor(heroLevel), CurrentRarity, ResourceId, Flags, IsResting)
+        {
+            ActualLevel = Level, FoundLevel = FoundLevel,
+        };
 
     public MinionDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
         new(MinionId, targetLevel, targetLevelRarity, ResourceId, Flags, IsResting);
@@ -54,6 +57,7 @@ public class MinionResource : WrappedResource, ICollectableMinion
     public int CollectableId => MinionId;
     public int ResourceHash => Hash;
     public int ActualLevel => Level;
+    public int FoundLevel => GetInt("FoundLevel", Level);
 
     public int DisplayFlags
     {

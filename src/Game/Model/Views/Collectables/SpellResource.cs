@@ -14,7 +14,7 @@ public class SpellResource : WrappedResource, ICollectable
     public string GetName() => Data.Name;
 
     public SpellDataProgress GetProgress(int heroLevel) =>
-        new(SpellId, this.GetLevelFor(heroLevel), CurrentRarity, 0, 0, ResourceId, Flags) { ActualLevel = Level };
+        new(SpellId, this.GetLevelFor(heroLevel), CurrentRarity, 0, 0, ResourceId, Flags) { ActualLevel = Level, FoundLevel = FoundLevel };
 
     public SpellDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
         new(SpellId, targetLevel, targetLevelRarity, 0, 0, ResourceId, Flags);
@@ -57,6 +57,7 @@ public class SpellResource : WrappedResource, ICollectable
     public int CollectableId => SpellId;
     public int ResourceHash => Hash;
     public int ActualLevel => Level;
+    public int FoundLevel => GetInt("FoundLevel", Level);
 
     public int DisplayFlags
     {

@@ -124,6 +124,7 @@ public class ItemDataProgress : BattleEventLuaObjectBase, ICollectable
     public int ResourceHash => Constants.Resources.ItemHash;
     int ICollectable.Level => Level;
     int ICollectable.ActualLevel => ActualLevel;
+    public int FoundLevel { get; init; } = 1;
     int ICollectable.Flags => Flags;
 
     public int DisplayFlags

@@ -80,6 +80,7 @@ public class MinionDataProgress : ICollectableMinion
     public int ResourceHash => Constants.Resources.MinionHash;
     int ICollectable.Level => Level;
     int ICollectable.ActualLevel => ActualLevel;
+    public int FoundLevel { get; init; } = 1;
     int ICollectable.Flags => Flags;
 
     public int DisplayFlags

@@ -69,6 +69,7 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
     public int ResourceHash => Constants.Resources.SpellHash;
     int ICollectable.Level => Level;
     int ICollectable.ActualLevel => ActualLevel;
+    public int FoundLevel { get; init; } = 1;
     int ICollectable.Flags => Flags;
 
     public int DisplayFlags
