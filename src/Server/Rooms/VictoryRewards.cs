@@ -103,7 +103,7 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
     {
         var hero = member.GetActiveHeroStats(ignoreSpells: true);
         yield return Teach(member, level.Level, isStory: false, hero.ExperienceBonus);
-        var enemies = battle.GetAllEnemyIds();
+        var enemies = EnemyLineUp.Draw(battle, random);
         var carried = enemies.Index().Sum(
             enemy => TakePurse(random, level.GetEnemyLevel(enemy.Index, enemies.Length, battle.BattleType)));
         yield return new ChangeIntAdd("Coin", (int)(carried * (1 + hero.CoinBonus / 100)));

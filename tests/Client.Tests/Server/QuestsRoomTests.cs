@@ -82,6 +82,25 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         AssertSameOnServer();
     }
 
+    /// <summary>Some of those who may wait in a dungeon are drawn by lot.</summary>
+    [Fact]
+    public void ATicketBringsTheCoinsOfThoseWhoWouldCome()
+    {
+        const int tickets = 20;
+        var room = EnterQuests(member =>
+        [
+            MoveTo(member, 3, 0), new ChangeIntSet("LootTicketDungeon", tickets), new ChangeObjectAdd(
+                "Dungeon", [new ChangeIntSet("DungeonChapterId", Chapter), new ChangeIntSet("DifficultyHighestCompleted", 0)]),
+        ]);
+        var coins = Member.Coin;
+        var difficulty = Member.GetDungeonByChapterId(Chapter)!.GetDungeonLootDifficulty();
+        for (var i = 0; i < tickets; i++) Assert.False(Connection.Await(room.Do_LootDungeon(Chapter, difficulty)).GetError());
+        var dungeon = DataManager<BattleData>.Get(DataManager<ChapterQuestData>.SlowGet(Chapter)!.GetDungeonId()!.Value)!;
+        var come = GameVariables.Inst.GetDungeonEnemyCount(dungeon, out _, out _, isCoop: false, playerCount: 1);
+        var level = dungeon.GetGearScoreDataForBattle(difficulty, Member.GetActiveHero()!.Level).Level;
+        Assert.InRange(Member.Coin - coins, 1, tickets * come * GameVariables.Inst.LiveEvent.GetPurse(level).Max);
+    }
+
     [Fact]
     public void TheRoomKnowsWhatADungeonMayGive()
     {
