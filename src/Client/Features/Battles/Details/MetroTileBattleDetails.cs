@@ -157,8 +157,9 @@ public partial class MetroTileBattleDetails : RequestListener
         if (EnemyIds.Length == 0) return;
         var place = EnemyIds.Length - 1 - characterIndex;
         CurrentEnemyId = EnemyIds[place];
-        // Those who may come have no places of their own.
-        CurrentEnemyLevel = Array.Find(details.Possible, enemy => enemy.Id == CurrentEnemyId)?.Level
+        // Where some are drawn by lot, nobody's place is that in the list.
+        CharacterListItem.Data[] all = details.DrawnCount > 0 ? [.. details.Certain, .. details.Possible] : [];
+        CurrentEnemyLevel = Array.Find(all, enemy => enemy.Id == CurrentEnemyId)?.Level
             ?? GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData!.BattleType);
         LevelLabel?.SetLocalizedText("[LV_N]", CurrentEnemyLevel);
         CharacterNameText?.SetTextFade(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
