@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Something that an adventure sells. It stands on the counter, and its tag tells what it does and what it costs.</summary>
@@ -19,13 +21,15 @@ public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
         var buy = (VyrnButton)Kit.Button("", () => getMenu().Send(MenuMessages.AskToBuy, offer!));
         layout = new ShopItemUILayout
         {
-            TitleText = name, SubTitleText = duration, StockAmountText = stock, ResourceIcon = TWResourceIcon.Create(), Ground = "",
+            TitleText = name, SubTitleText = duration, StockAmountText = stock, ResourceIcon = TWResourceIcon.Create(),
+            SubIcon = new TWImage(), Ground = "",
             Button = buy, PriceText = buy.Object.GetComponentInChildren<Label>(includeInactive: true),
             ThingGroup = new CanvasGroup { BlocksRaycasts = false },
         };
         stock.Wraps = false;
         var thing = Kit.Standing(layout.ResourceIcon, TableKit.GoodsSize);
         thing.Add(layout.ThingGroup);
+        thing.Add(ShopItemUILayout.Sign(layout.SubIcon, Vector2.Zero, TableKit.GoodsSize));
         var card = Kit.Goods(Kit.Row(0, thing), name, about, duration, Kit.Row(12, buy.Object.Growing(), stock).Tall(PriceHeight));
         card.Add(this);
         card.Add(layout);

@@ -58,6 +58,16 @@ public partial class ShopItemUILayout
         return layout;
     }
 
+    /// <summary>Tells a thing from others of its kind.</summary>
+    /// <param name="size">Of the thing.</param>
+    internal static SceneObject Sign(TWImage picture, Vector2 corner, float size)
+    {
+        var image = picture.Image = new Image { KeepsAspect = true, RaycastTarget = false };
+        var sign = new SceneObject("Sign", new RectTransform { SizeDelta = new Vector2(size / 3) }) { picture, Kit.Stretched(image) };
+        image.Object.SetActive(false);
+        return sign.Placed(corner);
+    }
+
     /// <summary>Whoever presses the thing means its tag.</summary>
     static void TakePresses(SceneObject tag, float above = 0, float before = 0) => tag.Add(
         new SceneObject("Thing's place", new RectTransform().Stretch(left: -before, top: -above)) { new Image { Color = Color.Clear } });
@@ -68,18 +78,16 @@ public partial class ShopItemUILayout
         var amount = Kit.Text("", FontSizes.Note, bold: true);
         var ribbon = Kit.Text("", FontSizes.Note, bold: true);
         var time = Kit.Note("");
-        var subIcon = new Image { KeepsAspect = true, RaycastTarget = false };
-        var pass = new Image { KeepsAspect = true, RaycastTarget = false };
         var layout = new ShopItemUILayout
         {
             TitleText = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true, Anchor.MiddleCenter),
             PriceText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter),
             StockAmountText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true, Anchor.MiddleCenter),
-            ResourceIcon = TWResourceIcon.Create(), SubIcon = new TWImage { Image = subIcon },
+            ResourceIcon = TWResourceIcon.Create(), SubIcon = new TWImage(),
             ThingGroup = new CanvasGroup { BlocksRaycasts = false },
             MainResourceAmountText = amount, MainResourceAmountGroup = Kit.Count(amount), RibbonText = ribbon,
             RibbonGroup = Kit.Ribbon(ribbon),
-            TimerText = time, TimerGroup = Kit.Hourglass(time), PassRequirementIndicator = new TWImage { Image = pass },
+            TimerText = time, TimerGroup = Kit.Hourglass(time), PassRequirementIndicator = new TWImage(),
             Button = new VyrnButton { Clicked = onPressed }, SkinPreviewGroup = preview,
         };
         layout.PriceText.Wraps = false;
@@ -88,13 +96,8 @@ public partial class ShopItemUILayout
         thing.Add(layout.ThingGroup);
         // Below are the signs that tell one thing from another.
         thing.Add(layout.MainResourceAmountGroup.Placed(Vector2.One, new Vector2(size * 0.12f, size * 0.06f)));
-        foreach (var (picture, image, corner) in new[] { (layout.SubIcon, subIcon, Vector2.Zero),
-            (layout.PassRequirementIndicator, pass, Vector2.UnitY) })
-        {
-            thing.Add(new SceneObject("Mark", new RectTransform()) { picture, Kit.Stretched(image) }.Placed(corner));
-            ((RectTransform)picture.Transform).SizeDelta = new Vector2(size / 3);
-            image.Object.SetActive(false);
-        }
+        thing.Add(Sign(layout.SubIcon, Vector2.Zero, size));
+        thing.Add(Sign(layout.PassRequirementIndicator, Vector2.UnitY, size));
         var price = Kit.Row(10, layout.PriceText, layout.StockAmountText).Tall(PriceHeight);
         var lines = Kit.Column(2, layout.TitleText.Object.Growing(), price);
         ((RectTransform)lines.Transform).Stretch(12, 10, 12, 14);

@@ -24,6 +24,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         menu.ResourceIcon.AlwaysUseLargeIcon = true;
         menu.resourceIconSizer = Kit.Standing(menu.ResourceIcon, thingSize).Placed(new Vector2(0.5f, Foot));
         ((RectTransform)menu.resourceIconSizer.Transform).Pivot = new Vector2(0.5f, 0);
+        menu.SubIcon = new TWImage();
+        menu.resourceIconSizer.Add(ShopItemUILayout.Sign(menu.SubIcon, Vector2.Zero, thingSize));
         var place = new TWImage { Image = new Image { RaycastTarget = false } };
         menu.thingField = new SceneObject("Thing", new RectTransform())
         {
