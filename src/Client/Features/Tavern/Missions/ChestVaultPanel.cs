@@ -43,6 +43,7 @@ public sealed class ChestVaultPanel : VyrnBehaviour
             SlotsAvailableText.SetLocalizedText(
                 free == 1 ? "[CHEST_VAULT_SLOTS_AVAILABLE]" : "[CHEST_VAULT_SLOTS_AVAILABLE_PLURAL]", free);
         else SlotsAvailableText.SetLocalizedText("[CHEST_VAULT_SLOTS_FULL]", member.MaxStoredChests, member.MaxStoredChests);
+        SlotsAvailableText.Color = ColorPaletteManager.GetColor(free > 0 ? "Text_Chest_Available" : "Text_Chest_Full");
         MinionsButton.SetText(
             "[CHEST_VAULT_MINIONS]", count > most ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(),
             most.Localize());
