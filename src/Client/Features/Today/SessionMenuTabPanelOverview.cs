@@ -65,6 +65,9 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         base.RefreshData();
         NoScrollerElements.SetActive(ShortDailyList.Count == 0);
         LoginWeek.Show(Doors, NetMember!, ParentSessionMenu?.RoomInfo?.DailyLoginWeeklyRewards ?? [], isClaimed: true);
+        // The shelf has no door for the day after the week.
+        if (NetMember!.DailyLoginRewardDayIndex == DoorShelf.Days - 1 && ParentSessionMenu?.RoomInfo?.DailyLoginNextReward is { } next)
+            AboutWeek.Text = $"{"[TOMORROW]".Localize()}  {RewardUtility.GetDisplayResourceRewards(next, iconFirst: true)}";
         Post.SetData(NetMember!);
         Scroller.RefreshActiveCells();
     }
