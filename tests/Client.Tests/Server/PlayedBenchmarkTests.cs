@@ -64,7 +64,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         const string late = "Test Timed Out in 3 seconds. Test has been terminated!";
         Assert.Contains(late, $"{failed["IntervalData"]!.Last!["Errors"]}", StringComparison.Ordinal);
         Assert.Equal(["No Benchmark Type could be found for Nothing. Skipping this test!", late], game.Errors);
-        Assert.False(game.KeepsScreenOn);
+        game.Step(() => !game.KeepsScreenOn, "screen that may go off");
         Assert.IsType<BattlesMenu>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Equal((quality, 2), (UserPreferences.Settings.GraphicsQualityIndex, UserPreferences.PuzzleGame.SpeedUpMultiplier));
 

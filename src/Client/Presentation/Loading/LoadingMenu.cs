@@ -36,6 +36,7 @@ public partial class LoadingMenu : VyrnMenu
     public override void OnPush()
     {
         base.OnPush();
+        Engine.Wakefulness.Begin(this);
         BeginFadeIn();
         if (UseLoadingIconOverlay) LoadingIconOverlay.Show(this);
     }
@@ -80,6 +81,7 @@ public partial class LoadingMenu : VyrnMenu
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        Engine.Wakefulness.End(this);
         if (UseLoadingIconOverlay) LoadingIconOverlay.Hide(this);
     }
 
