@@ -201,8 +201,7 @@ public sealed class SystemBarTests : IDisposable
 
         void GoToCrowns()
         {
-            if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
-            else ((SystemBarMenuFull)bench.Bars.CurrentMenu!).OpenShop();
+            ((SystemBarMenu)bench.Bars.CurrentMenu!).OpenShop();
             bench.Frames(16);
         }
     }

@@ -15,7 +15,8 @@ public static partial class MenuUtility
             resourceChanges, possibleCurrencies, useDefaultCurrencyPossibilities);
         if (menu.SystemBarCurrencies.Length == 0) menu.SystemBarCurrencies = DefaultCurrencyOptions;
         if (MenuSystem.Get(MenuSystem.LayerType.Utility) is { } bars && bars.TryGetMenu<SystemBarMenuCurrency>(out var bar))
-            bar.UpdateDisplayedCurrencies(new SystemBarMenuCurrency.InitData(menu.SystemBarCurrencies));
+            bar.UpdateDisplayedCurrencies(new SystemBarMenuCurrency.InitData(
+                menu.SystemBarCurrencies, menu.SystemBarWalletButton, menu.SystemBarShopButton, menu.SystemBarCloseButtonSpacing));
     }
 
     public static string[] GetSystemBarCurrenciesFromResourceChanges(

@@ -11,9 +11,13 @@ public abstract class SystemBarMenu : VyrnMenu
 
     public static void RefreshDisplayedResources() => Shown?.RefreshResources();
 
+    /// <summary>Nothing opens while something else does.</summary>
+    protected bool IsWaiting => InputBlocked || MenuSystem.Get(MenuSystem.LayerType.Primary) is not { InputBlocked: false };
+
     /// <summary>Sells crowns, whatever the player was short of before. Who is looking at them already stays there.</summary>
-    protected static void OpenCrownShop()
+    public void OpenShop()
     {
+        if (IsWaiting || !CheckStoreIsAccessible(isForMoney: true)) return;
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is IShopItemListMenu { SellsCrowns: true }) return;
         IShop.Current?.ClearShopContext();
         MenuSystem.BeginOpenMenu(

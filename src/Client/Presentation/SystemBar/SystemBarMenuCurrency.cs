@@ -34,8 +34,10 @@ public sealed partial class SystemBarMenuCurrency : SystemBarMenu
         if (NetMember is { } member) CurrencyList.RefreshDisplayedCurrencies(member);
     }
 
-    public void OpenShop() => OpenCrownShop();
-    public void OpenWallet() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Wallet);
+    public void OpenWallet()
+    {
+        if (!IsWaiting) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Wallet);
+    }
 
     public sealed class InitData(
         IReadOnlyList<string>? resourcesToDisplay, bool showWalletButton = false, bool showShopButton = false,

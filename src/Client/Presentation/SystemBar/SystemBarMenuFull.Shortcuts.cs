@@ -27,15 +27,7 @@ public sealed partial class SystemBarMenuFull
     public bool ShowsVIP => NetMember is { ShowVIPBadge: true } member && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar);
     public long OfferSeenDate { get; private set; }
 
-    /// <summary>Nothing opens while something else does.</summary>
-    bool IsWaiting => InputBlocked || Get(LayerType.Primary) is not { InputBlocked: false };
-
     public void OpenHeroSelector() => Open(LayerType.Popup, Menu_SelectHeroPopup);
-
-    public void OpenShop()
-    {
-        if (!IsWaiting && CheckStoreIsAccessible(isForMoney: true)) OpenCrownShop();
-    }
 
     public void OpenWallet()
     {

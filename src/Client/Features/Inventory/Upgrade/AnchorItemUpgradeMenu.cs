@@ -14,7 +14,7 @@ public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDat
         var menu = new AnchorItemUpgradeMenu
         {
             Panel = PanelItemUpgradeData.Create(), DetailsPanel = PanelItemData.Create(PanelParts.Steps),
-            SystemBarMode = SystemBarModeType.Currency,
+            SystemBarMode = SystemBarModeType.Currency, SystemBarShopButton = true, SystemBarWalletButton = true,
         };
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }

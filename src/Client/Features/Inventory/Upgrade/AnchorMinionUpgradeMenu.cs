@@ -15,7 +15,7 @@ public sealed class AnchorMinionUpgradeMenu : AnchorCollectableUpgradeMenu<Minio
         var menu = new AnchorMinionUpgradeMenu
         {
             Panel = PanelMinionUpgradeData.Create(), DetailsPanel = PanelMinionData.Create(PanelParts.Steps),
-            SystemBarMode = SystemBarModeType.Currency,
+            SystemBarMode = SystemBarModeType.Currency, SystemBarShopButton = true, SystemBarWalletButton = true,
         };
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }

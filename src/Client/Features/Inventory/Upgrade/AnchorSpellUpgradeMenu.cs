@@ -14,7 +14,7 @@ public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellD
         var menu = new AnchorSpellUpgradeMenu
         {
             Panel = PanelSpellUpgradeData.Create(), DetailsPanel = PanelSpellData.Create(PanelParts.Steps),
-            SystemBarMode = SystemBarModeType.Currency,
+            SystemBarMode = SystemBarModeType.Currency, SystemBarShopButton = true, SystemBarWalletButton = true,
         };
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }
