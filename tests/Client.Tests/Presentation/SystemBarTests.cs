@@ -75,6 +75,18 @@ public sealed class SystemBarTests : IDisposable
         Assert.Contains(message, bench.Room.Messages);
     }
 
+    /// <summary>The game's own pages are in all languages, those in the web only in English.</summary>
+    [Theory]
+    [InlineData("PF_Menu_Reading_Purchases", "ShowHelp")]
+    [InlineData("https://example.com/purchases", "ShowAdventurersGuide")]
+    public void HelpLeadsToPagesThatThePlayerCanRead(string page, string message)
+    {
+        Push(SystemBarModeType.Full);
+        Full.SetAdventurersGuideData(page);
+        Full.OpenHelp();
+        Assert.Contains(message, bench.Room.Messages);
+    }
+
     [Fact]
     public void APopupCoversTheBar()
     {

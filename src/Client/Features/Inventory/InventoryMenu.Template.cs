@@ -33,6 +33,7 @@ public partial class InventoryMenu
 
     protected InventoryMenu()
     {
+        _RelatedAdventurersGuides = [Tutorials.Id.Gear, Tutorials.Id.BasicSpells];
         (VaultList, LoadoutSelectionComponent, SystemBarMode) = (InventoryCollectableList.Create(),
             LoadoutSelection.Create(), SystemBarModeType.Full);
         LoadoutDisplay = HeroLoadoutDisplay.Create(VaultList, LoadoutSelectionComponent);

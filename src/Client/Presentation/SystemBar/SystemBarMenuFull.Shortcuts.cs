@@ -158,12 +158,13 @@ public sealed partial class SystemBarMenuFull
                 GameVariablesUtility.GetMenuHelpCenterURL(activeMenu), activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
     }
 
-    /// <param name="helpCenterUrl">Its pages are in English only.</param>
+    /// <param name="helpCenterUrl">A screen of the game, or a page in the web, which is in English only.</param>
     public void SetAdventurersGuideData(
         string helpCenterUrl = "", Tutorials.Id tutorialId = Tutorials.Id.Invalid,
         IEnumerable<Tutorials.Id>? relatedAdventurersGuides = null)
     {
-        help = (LocalizationManager.Inst is { Language: 0 } ? helpCenterUrl : "", tutorialId);
+        var isReadable = LocalizationManager.Inst is { Language: 0 } || Engine.Templates.Exists(helpCenterUrl);
+        help = (isReadable ? helpCenterUrl : "", tutorialId);
         foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);
         var isNew = tutorialId != Tutorials.Id.Invalid && NetMember?.HasCompletedTutorial(tutorialId) == false;
         Help = new(isNew.AsInt(), isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));
