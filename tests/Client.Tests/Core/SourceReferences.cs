@@ -122,14 +122,17 @@ sealed class SourceReferences : IDisposable
     string NameOf(DocumentHandle document) => reader.GetString(reader.GetDocument(document).Name).Replace('\\', '/');
 
     /// <summary>Each instruction that names a type or a member.</summary>
-    public static IEnumerable<(int Offset, OpCode Code, int Token)> ReadTokens(byte[] code)
+    public static IEnumerable<(int Offset, OpCode Code, int Token)> ReadTokens(byte[] code) => Read(
+        code, OperandType.InlineField, OperandType.InlineMethod, OperandType.InlineTok, OperandType.InlineType);
+
+    /// <summary>Each instruction that has an operand of these kinds.</summary>
+    public static IEnumerable<(int Offset, OpCode Code, int Token)> Read(byte[] code, params OperandType[] kinds)
     {
         for (var i = 0; i < code.Length;)
         {
             var start = i;
             var instruction = instructions[code[i++] is 0xFE ? (short)(0xFE00 | code[i++]) : code[i - 1]];
-            if (instruction.OperandType is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok
-                or OperandType.InlineType)
+            if (kinds.Contains(instruction.OperandType))
                 yield return (start, instruction, BitConverter.ToInt32(code, i));
             i += instruction.OperandType switch
             {

@@ -17,8 +17,6 @@ static class ColorPalette
         ["ChallengeDifficulty_02"] = Palette.Light,
         ["ChallengeDifficulty_03"] = Palette.Bad,
         ["Developer"] = Color.Parse("6a4312"),
-        ["Difficulty_Easy"] = Palette.Good,
-        ["Difficulty_Hard"] = Palette.Light,
         ["Difficulty_Normal"] = Palette.Cream,
         ["Difficulty_VeryHard"] = Palette.Bad,
         ["Element_00"] = Palette.Ice,
