@@ -28,6 +28,8 @@ public sealed class FigurePart
     /// <summary>At the head of a file: another figure that this one is, in other clothes. <see cref="Colors"/> then says what becomes of
     /// its colours, and each of <see cref="Parts"/> adds its strokes to the part of that name.</summary>
     public string? Like { get; set; }
+    /// <summary>Of a part of such a figure: its strokes take the place of the part's own.</summary>
+    public bool Anew { get; set; }
     /// <summary>Names that <see cref="Color"/>, <see cref="Ink"/> and <see cref="Rim"/> may stand for, here and below. Whoever uses a
     /// file can give them anew.</summary>
     public Dictionary<string, string> Colors { get; set; } = [];
@@ -71,7 +73,7 @@ static partial class FigureFile
     {
         find ??= static _ => null;
         var sculpture = new Sculpture(new SculptReader(find));
-        var plan = new PartPlan(Dress(Parse(json), find), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0, detail));
+        var plan = new PartPlan(Dress(json, [], find), name, new Reading(find, sculpture, Matrix4x4.Identity, [], 0, detail));
         if (!sculpture.IsEmpty) sculpt?.Invoke(sculpture);
         return () =>
         {
@@ -84,21 +86,26 @@ static partial class FigureFile
     static FigurePart Parse(string json) =>
         JsonConvert.DeserializeObject<FigurePart>(json, Strict) ?? throw new FormatException("the file is empty");
 
-    static FigurePart Dress(FigurePart clothes, Func<string, string?> find)
+    /// <param name="colors">What becomes of which colour of the file.</param>
+    static FigurePart Dress(string json, Dictionary<string, string> colors, Func<string, string?> find, int depth = 0)
     {
+        var clothes = Parse(WrittenColor().Replace(json, color => colors.GetValueOrDefault(color.Value, color.Value)));
         if (clothes.Like == null) return clothes;
-        var json = find(clothes.Like) ?? throw new FormatException($"there is no figure '{clothes.Like}' to be like");
-        var figure = Parse(WrittenColor().Replace(json, color => clothes.Colors.GetValueOrDefault(color.Value, color.Value)));
+        var other = depth < DeepestUse ? find(clothes.Like) : null;
+        if (other == null) throw new FormatException($"there is no figure '{clothes.Like}' to be like");
+        foreach (var (color, changed) in colors) clothes.Colors.TryAdd(color, changed);
+        var figure = Dress(other, clothes.Colors, find, depth + 1);
         foreach (var more in clothes.Parts)
         {
             var part = FindPart(figure, more.Name) ?? throw new FormatException($"'{clothes.Like}' has no part '{more.Name}'");
-            part.Sculpt = [.. part.Sculpt, .. more.Sculpt];
+            part.Sculpt = more.Anew ? more.Sculpt : [.. part.Sculpt, .. more.Sculpt];
             part.Parts = [.. part.Parts, .. more.Parts];
         }
         return figure;
     }
 
-    [GeneratedRegex("(?<=\")[0-9a-f]{6}(?=\")", RegexOptions.CultureInvariant)]
+    /// <summary>Not one that <see cref="FigurePart.Colors"/> has something else for.</summary>
+    [GeneratedRegex("(?<=\")[0-9a-f]{6}(?=\"(?!:))", RegexOptions.CultureInvariant)]
     private static partial Regex WrittenColor();
 
     static FigurePart? FindPart(FigurePart part, string name) =>

@@ -7,8 +7,18 @@ public sealed class FigureInOtherClothesTests
           "parts": [{"name": "Head", "sculpt": [{"color": "445566", "ball": [0.5]}]}]}]}
         """;
 
+    const string Sister = """
+        {"like": "Figures/Knight", "colors": {"112233": "aa0000"},
+        "parts": [{"name": "Head", "anew": true, "sculpt": [{"color": "bb0000", "ball": [0.5]}]}]}
+        """;
+
     static SceneObject Dress(string clothes) =>
-        FigureFile.Read("Clothes", clothes, address => address == "Figures/Knight" ? Knight : null, static sculpture =>
+        FigureFile.Read("Clothes", clothes, address => address switch
+        {
+            "Figures/Knight" => Knight,
+            "Figures/Sister" => Sister,
+            _ => null,
+        }, static sculpture =>
         {
             sculpture.Work();
             sculpture.Show();
@@ -26,6 +36,16 @@ public sealed class FigureInOtherClothesTests
         var head = body.Transform.GetChild(0).Object.GetComponent<MeshRenderer>()!.Mesh!;
         Assert.Equal([Color.Parse("ff0000").ToRgba(), Color.Parse("00ff00").ToRgba()],
             head.Vertices.Select(vertex => vertex.Rgba).Distinct().Order());
+    }
+
+    [Fact]
+    public void WhoeverIsLikeSomebodyElseMayHaveAnotherHeadAndOtherClothesToo()
+    {
+        var figure = Dress("""{"like": "Figures/Sister", "colors": {"aa0000": "0000aa", "bb0000": "0000bb", "112233": "ffffff"}}""");
+        var body = figure.Transform.GetChild(0).Object;
+        Assert.Equal(Color.Parse("0000aa"), body.GetComponent<MeshRenderer>()!.SharedMaterial!.Surface.Color);
+        var head = body.Transform.GetChild(0).Object.GetComponent<MeshRenderer>()!.Mesh!;
+        Assert.Equal([Color.Parse("0000bb").ToRgba()], head.Vertices.Select(vertex => vertex.Rgba).Distinct());
     }
 
     [Theory]
