@@ -27,4 +27,17 @@ public sealed class SkinTests : IDisposable
             select address;
         Assert.Empty(missing);
     }
+
+    [Fact]
+    public void EveryHeroLooksLikeNobodyElseInEverySkin()
+    {
+        var heads =
+            from character in CharacterDataManager.GetAllPlayerCharacterData()
+            from skin in character.CharacterSkinData ?? []
+            let address = AssetAddressUtility.CharacterPrefab(character, skin.Id == 0 ? -1 : skin.Id)
+            let head = bench.Engine.Assets.Hold<Template>(address)!.Build().Transform.GetChildWithTag(ClientConstants.AnimTagHead)
+            select (address, head.Object.GetComponent<MeshRenderer>()!.Mesh);
+        Assert.Empty(heads.GroupBy(head => head.Mesh).Where(alike => alike.Count() > 1)
+            .Select(alike => string.Join(" = ", alike.Select(head => head.address))));
+    }
 }
