@@ -33,19 +33,19 @@ public sealed partial class CreateHeroMenu
         icon.Object.Add(menu.ProfessionImage);
 
         var said = new SceneObject("Flavor",
-            new RectTransform()) { new VerticalGroup(), flavor, flavor.CanvasGroup, menu.FlavorText }.Sized(height: 60);
+            new RectTransform()) { new VerticalGroup(), flavor, flavor.CanvasGroup, menu.FlavorText }.Sized(height: 40).Growing();
         var difficulty = Kit.Row(14, Kit.Note("[HERO_DIFFICULTY]").Object, menu.DifficultyRatingDetails.Object);
         var list = Kit.Panel(menu.HeaderText.Object, Kit.Divider(), menu.ProfessionScroller.Object.Growing());
         var details = Kit.Panel(
             Kit.Row(16, icon.Object, menu.ProfessionLabel.Object), Kit.Divider(), menu.ProfessionDetails.Object, difficulty,
-            menu.SelectCharacterInProfessionGroup.Object, Kit.Spacer(), said, Kit.Spacer(),
+            menu.SelectCharacterInProfessionGroup.Object, said,
             Kit.Column(8, [.. menu.Spells.Append(menu.ClassGem)]),
             menu.MainButton.Object.Sized(height: 88));
         details.AddClose(menu);
         return menu.Build(new HeroMenuLayout
         {
             Menu = menu, List = list, Figure = menu.Stage.Object, Details = details, ListWidth = ProfessionsWidth,
-            DetailsWidth = 660, DetailsHeight = 910,
+            DetailsWidth = 660, DetailsHeight = 940,
         });
     }
 }

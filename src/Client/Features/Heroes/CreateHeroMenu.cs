@@ -27,6 +27,8 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
     /// <summary>By their names.</summary>
     public ProfessionType[] AvailableProfessions { get; private set; } = [];
     public ProfessionType CurrentProfession { get; private set; } = ProfessionType.None;
+    /// <summary>The first or the second figure. Whoever looks at another profession sees the same one there.</summary>
+    public int CurrentCharacterIdChoiceIndex { get; private set; }
     public HeroData NewHero { get; private set; } = new();
 
     public override int DetailsCharacterId => NewHero.CharacterId;
@@ -38,7 +40,12 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         FindCharacters(NetMember!.GetDate());
         HeaderText.SetLocalizedText(HasHero ? "[CHOOSE_A_NEW_HERO_HEADER]" : "[CHOOSE_YOUR_STARTING_HERO_HEADER]");
         CloseButton!.Object.SetActive(HasHero);
-        SelectCharacterInProfessionGroup.OnSelectRequest = button => SetCharacter(DataManager<CharacterData>.Get(button.CharacterId)!);
+        SelectCharacterInProfessionGroup.OnSelectRequest = button =>
+        {
+            CurrentCharacterIdChoiceIndex =
+                CharactersByProfession[CurrentProfession].FindIndex(character => character.Id == button.CharacterId);
+            ShowChosenCharacter();
+        };
         ProfessionScroller.CellCreated += cell =>
         {
             var button = (SelectProfessionButton)cell;
@@ -85,14 +92,14 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
 
     public void SetProfession(ProfessionType profession)
     {
-        if (profession == CurrentProfession || !CharactersByProfession.TryGetValue(profession, out var characters)) return;
+        if (profession == CurrentProfession || !CharactersByProfession.ContainsKey(profession)) return;
         CurrentProfession = profession;
         ProfessionImage.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession));
         ProfessionLabel.SetLocalizedText($"[PROFESSION_{(int)profession:000}_HEADER]");
         ProfessionDetails.SetLocalizedText($"[PROFESSION_{(int)profession:000}_DETAILS]");
         foreach (var cell in ProfessionScroller.ActiveCells)
             ((SelectProfessionButton)cell).Toggle.SetIsOnWithoutNotify(((SelectProfessionButton)cell).Profession == profession);
-        SetCharacter(characters[0]);
+        ShowChosenCharacter();
         flavorTextUpdate = Engine.Tasks.StartSingle(ShowFlavorAsync(profession), flavorTextUpdate, under: Object);
     }
 
@@ -142,10 +149,12 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         if (SelectCharacterInProfessionGroup.UpdateControllerCallouts() is { } next) next.Toggle.IsOn = true;
     }
 
-    void SetCharacter(CharacterData character)
+    void ShowChosenCharacter()
     {
+        var characters = CharactersByProfession[CurrentProfession];
+        var character = characters[Math.Min(CurrentCharacterIdChoiceIndex, characters.Count - 1)];
         NewHero.CharacterId = character.Id;
-        SelectCharacterInProfessionGroup.SetData(CharactersByProfession[CurrentProfession], character.Id);
+        SelectCharacterInProfessionGroup.SetData(characters, character.Id);
         RefreshCharacterPreview();
         var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: true);
         hero.CalculateStats(addSpellSetBonuses: false);

@@ -62,10 +62,11 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
         MainHeroGroup.SetActive(hero?.IsMainHero() == true);
     }
 
-    /// <summary>One who is told from others of his profession by what he is made of.</summary>
-    public void SetCharacter(CharacterData character, bool isSelected)
+    /// <summary>One of several whom a profession has.</summary>
+    /// <param name="tellsRace">Off where all are of one race: then their faces say more.</param>
+    public void SetCharacter(CharacterData character, bool isSelected, bool tellsRace)
     {
-        Show(character, isSelected, $"[CHARACTER_RACE_{character.Race!.ToUpperInvariant()}_HEADER]".Localize(), "");
+        Show(character, isSelected, tellsRace ? $"[CHARACTER_RACE_{character.Race!.ToUpperInvariant()}_HEADER]".Localize() : "", "");
         MainHeroGroup.SetActive(false);
     }
 
@@ -80,5 +81,6 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
         Name.Text = name;
         About.Text = about;
         About.Object.SetActive(about != "");
+        Name.Object.Parent!.SetActive(name != "");
     }
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>The figures of one profession, side by side, when they differ.</summary>
+/// <summary>The figures of one profession, side by side.</summary>
 public sealed class SelectProfessionGroup : VyrnBehaviour
 {
     readonly List<SelectHeroButton> entries = [];
@@ -21,16 +21,16 @@ public sealed class SelectProfessionGroup : VyrnBehaviour
         return group;
     }
 
-    /// <param name="all">People of one profession dress alike; a statue does not.</param>
     public void SetData(IReadOnlyList<CharacterData> all, int selectedId)
     {
-        characters = all.All(character => character.Race == all[0].Race) ? [] : [.. all];
-        Object.SetActive(characters.Length > 0);
+        characters = [.. all];
+        Object.SetActive(characters.Length > 1);
+        var differ = all.DistinctBy(character => character.Race).Count() > 1;
         while (entries.Count < characters.Length) AddEntry();
         for (var i = 0; i < entries.Count; i++)
         {
             entries[i].Object.SetActive(i < characters.Length);
-            if (i < characters.Length) entries[i].SetCharacter(characters[i], characters[i].Id == selectedId);
+            if (i < characters.Length) entries[i].SetCharacter(characters[i], characters[i].Id == selectedId, tellsRace: differ);
         }
         UpdateControllerCallouts();
     }

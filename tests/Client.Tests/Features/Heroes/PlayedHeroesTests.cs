@@ -138,6 +138,12 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         create.SelectCharacterInProfessionGroup.Entries.Last().Toggle.OnSubmit();
         WaitForFigure(game, create);
         Assert.Equal("PF_Inquisitor_Golem", create.HeroPortrait.CharacterPreviewPrefabAddress);
+        create.SetProfession(ProfessionType.Paladin);
+        WaitForFigure(game, create);
+        Assert.Equal("PF_Paladin_Female", create.HeroPortrait.CharacterPreviewPrefabAddress);
+        create.SelectCharacterInProfessionGroup.Entries.First().Toggle.OnSubmit();
+        WaitForFigure(game, create);
+        Assert.Equal("PF_Paladin_Male", create.HeroPortrait.CharacterPreviewPrefabAddress);
         Assert.Equal(IntroScene.Name, MenuEnvironmentController.CurrentLoadedSceneName);
 
         create.SendBackButtonEvent();
