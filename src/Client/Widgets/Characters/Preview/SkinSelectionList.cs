@@ -47,7 +47,9 @@ public sealed partial class SkinSelectionList : ScrollerList<int>
         // The list counts its cells by their index, so the skin is kept elsewhere.
         cell.Toggle.Index = skin;
         cell.SetIsOnWithoutNotify(skin == SelectedSkinId);
-        cell.SetData(AssetAddressUtility.SkinIcon(HeroFileBase, skin), "", setSubLabelActive: skin == ActiveSkinId);
+        // The hero's own figure wears it, not the first one of the profession.
+        var picture = AssetAddressUtility.HeroSelectPortrait(skin < 0 ? HeroFileBase : $"{HeroFileBase}_{skin:00}");
+        cell.SetData(picture, "", setSubLabelActive: skin == ActiveSkinId);
         cell.SetVisualTheme(IsUnlocked(skin) ? "" : "Locked", instant: true);
         return cell;
     }
