@@ -33,7 +33,7 @@ sealed record Options(
           --measure SECONDS        draws as fast as it can, and tells how long a frame takes
           --size 1280x720          the window's size in pixels
           --battle ID              plays a battle by itself, in the terminal; with
-            --hero ID --level N    its hero (0 to 8) and the hero's level
+            --hero ID --level N    its hero (0 to 17) and the hero's level
             --seed N               its luck: the same number, the same battle
             --screen Battle        shows it instead, to be played by mouse
             --moves N              the first moves are made by themselves
