@@ -41,6 +41,7 @@ public sealed class GameServer : IAsyncDisposable
         (Chats, Company, clock) = (new Chats(this), new Company(this, content), new KingdomClock(this));
         AccountFiles.TakeOver(database, Accounts, Battles);
         database.Store(() => People.Settle(Kingdoms, Random));
+        database.NoteTables();
         Accounts.TakenBack += ReloadMember;
     }
 

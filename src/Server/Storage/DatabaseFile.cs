@@ -11,6 +11,9 @@ sealed class DatabaseFile(string path)
     string Copy => path + ".copy";
     string Restored => path + ".restored";
 
+    /// <summary>The damaged database with the spare of its first page.</summary>
+    string Mended => path + ".mended";
+
     /// <param name="Steps">Often known of a damaged one, too; −1 when not.</param>
     sealed record State(long Steps, bool IsOpen, bool IsSound);
 
@@ -35,10 +38,12 @@ sealed class DatabaseFile(string path)
     {
         foreach (var file in parts.Select(part => path + part).Append(Copy)) PatientFile.Await(file);
         Delete(Restored);
+        Delete(Mended);
         var existed = File.Exists(path) || File.Exists(Copy);
         // Whoever opens the database clears it away.
         var hasWholeLog = HasWholeLog();
         var own = Examine(path);
+        if (!own.IsSound && TryMend() && own.Steps < 0) own = own with { Steps = FindSteps(Mended) };
         var end = DatabaseCopy.Restore(Copy, Restored);
         var copied = Examine(Restored);
         // Nobody was answered yet what a killed server was writing.
@@ -55,7 +60,7 @@ sealed class DatabaseFile(string path)
         var hasLost = existed && !(isCopyNewest ? isWhole : own.IsSound && !own.IsOpen);
         if (existed && !(isCopyNewest ? copied : own).IsSound)
         {
-            Rescue(isCopyNewest ? [Restored, path] : [path, Restored]);
+            Rescue(isCopyNewest ? [Restored, path, Mended] : [path, Mended, Restored]);
             isCopyNewest = true;
             end = null;
         }
@@ -66,7 +71,9 @@ sealed class DatabaseFile(string path)
             PatientFile.Move(Restored, path);
         }
         else end = null;
+        Delete(Mended);
         BeginToCount();
+        KeepFirstPage();
         // Windows lets nobody read a database that is open.
         var copy = end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path);
         return (Connect(path), copy, hasLost);
@@ -78,6 +85,29 @@ sealed class DatabaseFile(string path)
         const int LogHeader = 32, PageHeader = 24, Page = 4096;
         return new FileInfo(path + "-wal") is { Exists: true, Length: > LogHeader } log
             && (log.Length - LogHeader) % (PageHeader + Page) == 0;
+    }
+
+    bool TryMend()
+    {
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 }) return false;
+        foreach (var part in parts)
+            if (File.Exists(path + part)) File.Copy(path + part, Mended + part);
+        return FirstPage.TryMend(Mended, path);
+    }
+
+    /// <summary>What was damaged meanwhile is no spare.</summary>
+    /// <param name="isOpen">Only this server may have it open.</param>
+    public void KeepFirstPage(bool isOpen = false)
+    {
+        try
+        {
+            if (isOpen) FirstPage.KeepNew(path);
+            else if (Examine(path).IsSound) FirstPage.Keep(path);
+        }
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Debug.Log($"There is no new spare of the first page: {exception.Message}");
+        }
     }
 
     /// <summary>Neither is whole, but what one has lost the other may have.</summary>

@@ -7,6 +7,7 @@ namespace Ostrevan.Server.Storage;
 /// thread.</summary>
 public sealed class GameDatabase : IDisposable
 {
+    readonly DatabaseFile file;
     readonly DatabaseCopy copy;
     readonly SqliteConnection connection;
     readonly SqlCommands commands;
@@ -21,7 +22,7 @@ public sealed class GameDatabase : IDisposable
     GameDatabase(string folder, IDisposable claim, DatabaseFile file)
     {
         Folder = folder;
-        this.claim = claim;
+        (this.claim, this.file) = (claim, file);
         (connection, copy, HasLost) = Run(file.Open);
         commands = new SqlCommands(connection);
         Run($"pragma journal_mode = wal");
@@ -220,6 +221,9 @@ public sealed class GameDatabase : IDisposable
     /// <summary>Asks the copy, which takes its time, and knows nothing of what is being stored.</summary>
     public List<T> QueryCopy<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Run(() => copy.Query(sql, read));
 
+    /// <summary>To be called when all tables are there: a server that is killed leaves no other note of new ones.</summary>
+    public void NoteTables() => file.KeepFirstPage(isOpen: true);
+
     /// <summary>Takes part in all that is stored from now on.</summary>
     internal void Add(IStore store) => stores.Add(store);
 
@@ -230,6 +234,8 @@ public sealed class GameDatabase : IDisposable
         TryClose();
         commands.Dispose();
         connection.Dispose();
+        // What lies on the disk after a fault may be damaged, or another's.
+        if (Fault == null) file.KeepFirstPage();
         copy.Dispose();
         claim.Dispose();
     }

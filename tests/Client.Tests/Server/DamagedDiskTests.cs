@@ -200,10 +200,12 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
 
     /// <summary>One file is gone or of an earlier day, and the other is damaged in one place. The third player has come since.</summary>
     [Theory]
+    [InlineData("no copy", "its beginning")]
     [InlineData("no copy", "its end")]
     [InlineData("no copy", "login")]
     [InlineData("no copy", "history")]
     [InlineData("no copy", "row before")]
+    [InlineData("older copy", "its beginning")]
     [InlineData("older copy", "seat_by_kingdom")]
     [InlineData("older copy", "last page")]
     [InlineData("older database", "")]
@@ -231,6 +233,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         var database = Path.Combine(damaged.FullName, "game.db");
         var copy = Path.Combine(damaged.FullName, "game.db.copy");
         if (page == "") Spoil(copy, new FileInfo(Path.Combine(left.FullName, "game.db.copy")).Length);
+        else if (page == "its beginning") Spoil(database, at: 0);
         else if (page == "its end") Spoil(database, at: 28);
         else if (page == "last page")
             using (var stream = File.OpenWrite(database)) stream.SetLength(stream.Length - PageSize);
@@ -246,6 +249,27 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             Assert.Equal(id, LogIn(again, id, token).Result.MemberId);
             Assert.InRange(again.Server.Accounts.Load(id).RootResource.GetInt("Coin"), 529, 530);
         }
+    }
+
+    /// <summary>The first server of a folder was killed, after it had written all into the database.</summary>
+    [Fact]
+    public async Task ADatabaseThatWasNeverClosedHasASpareToo()
+    {
+        foreach (var file in left.GetFiles()) file.Delete();
+        var (id, token) = (0L, "");
+        await using (var connection = await PlayedConnection.StartAsync(fixture, left.FullName))
+        {
+            (var member, token) = connection.Server.Accounts.Create();
+            id = member.MemberId;
+            connection.Server.Database.Query($"pragma wal_checkpoint(truncate)", _ => true);
+            Copy(left, damaged);
+        }
+        File.Delete(Path.Combine(damaged.FullName, "game.db.copy"));
+        Spoil(Path.Combine(damaged.FullName, "game.db"), at: 0);
+
+        await using var again = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+        Assert.True(LogIn(again, id, token).GetError());
+        Assert.Equal(id, LogIn(again, id, token).Result.MemberId);
     }
 
     /// <summary>The database is of an earlier day, but what lies beside it is not. It and the copy are damaged in one place.</summary>

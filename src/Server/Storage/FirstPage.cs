@@ -1,0 +1,51 @@
+using System.Buffers.Binary;
+
+namespace Ostrevan.Server.Storage;
+
+/// <summary>The page with which a database begins. It tells where all others are, so SQLite refuses a file in which it is damaged. A spare
+/// of it lies beside the database.</summary>
+static class FirstPage
+{
+    const int Size = 4096, PageCount = 28, LogHeader = 32, PageHeader = 24;
+
+    /// <param name="database">Sound, and closed.</param>
+    public static void Keep(string database)
+    {
+        var page = new byte[Size];
+        using (var file = File.OpenRead(database)) file.ReadExactly(page);
+        Keep(database, page);
+    }
+
+    /// <summary>Of a database that is open: what is new in it stands in the log beside it, page by page.</summary>
+    public static void KeepNew(string database)
+    {
+        using var log = new FileStream(database + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        log.Position = LogHeader;
+        byte[] part = new byte[PageHeader + Size], newest = [];
+        while (log.ReadAtLeast(part, part.Length, throwOnEndOfStream: false) == part.Length)
+            if (BinaryPrimitives.ReadInt32BigEndian(part) == 1) newest = part[PageHeader..];
+        if (newest.Length > 0) Keep(database, newest);
+    }
+
+    static void Keep(string database, byte[] page)
+    {
+        // The database grows. Where no number stands, SQLite looks how long the file is.
+        page.AsSpan(PageCount, sizeof(int)).Clear();
+        using var spare = File.Create(NameSpare(database));
+        CheckedPart.Write(spare, page);
+    }
+
+    /// <summary>Writes the spare into a copy of the database.</summary>
+    /// <returns>False when there is none.</returns>
+    public static bool TryMend(string copy, string database)
+    {
+        if (!File.Exists(NameSpare(database))) return false;
+        using var spare = File.OpenRead(NameSpare(database));
+        if (CheckedPart.Read(spare) is not { } page) return false;
+        using var file = File.OpenWrite(copy);
+        file.Write(page);
+        return true;
+    }
+
+    static string NameSpare(string database) => database + ".first";
+}
