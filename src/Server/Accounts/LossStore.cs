@@ -4,6 +4,9 @@ namespace Ostrevan.Server.Accounts;
 /// request in which it is found out or told.</summary>
 sealed class LossStore
 {
+    /// <summary>In place of an account: somebody may be missing altogether.</summary>
+    const int Anybody = 0;
+
     readonly GameDatabase database;
 
     public LossStore(GameDatabase database)
@@ -16,8 +19,11 @@ sealed class LossStore
     public void Note(long memberId, string text) =>
         database.ExecuteInAnyCase($"insert or ignore into loss values ({memberId}, {text})");
 
-    public void NoteForAll(string text) =>
-        database.Execute($"insert or ignore into loss select distinct id, {text} from record where kind = 'account'");
+    public void NoteForAll(string text) => database.Execute(
+        $"insert or ignore into loss select distinct id, {text} from record where kind = 'account' union select {Anybody}, {text}");
+
+    /// <summary>Whether the disk may have taken an account of which nobody knows any more.</summary>
+    public bool MayLackAccounts => database.Query($"select 1 from loss where member_id = {Anybody}", _ => true) is not [];
 
     /// <summary>Tells it once.</summary>
     public string? Take(long memberId)

@@ -32,8 +32,9 @@ public sealed class LoginRoom : ServerRoom
         Server.DeleteDueAccounts();
         try
         {
-            return Server.Accounts.Open(memberId, token) is { } member
-                ? Welcome(member, token) : new LoginResult { MemberId = -1, Token = "", CloudToken = "" };
+            if (Server.Accounts.Open(memberId, token) is { } member) return Welcome(member, token);
+            if (Server.Accounts.MayHaveLost(memberId)) throw new RefusedException(LoginResult.AccountMissing);
+            return new LoginResult { MemberId = -1, Token = "", CloudToken = "" };
         }
         catch (InvalidDataException exception)
         {

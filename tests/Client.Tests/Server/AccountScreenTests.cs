@@ -188,6 +188,26 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody gives up a login without a reason that is so.</summary>
+    [Theory]
+    [InlineData(false, "[ACCOUNT_UNKNOWN]")]
+    [InlineData(true, "[ACCOUNT_MISSING]")]
+    public async Task WhomTheServerDoesNotKnowReadsWhatMayHaveHappened(bool wasDamaged, string reason)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        game.StopClient();
+        game.Server!.Accounts.Delete(id);
+        game.Server.Database.Execute($"delete from account where id = {id}");
+        if (wasDamaged) game.Server.Database.Execute($"insert into loss values (0, '')");
+        game.StartClient();
+        game.CloseTitle();
+        Assert.Equal(reason.Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[NEW_ACCOUNT_HEADING]");
+        game.WaitForMenu<AnchorBase>(Primary);
+        Assert.NotEqual(id, game.Client.Member!.MemberId);
+    }
+
     /// <summary>The platform forgets the old account, too.</summary>
     [Fact]
     public async Task WhoLetsADeletedAccountGoBeginsANewOne()

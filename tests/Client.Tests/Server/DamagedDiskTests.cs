@@ -137,15 +137,18 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         {
             var random = new Random(seed);
             var what = Damage(random, file) + ", " + Damage(random, "game.db.copy", isMore: true);
+            // Nobody can know that there was something.
+            if (!File.Exists(Path.Combine(damaged.FullName, "game.db")) && damaged.GetFiles("*.copy") is []) continue;
             await using var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName);
             foreach (var (id, token) in players)
             {
                 var isWhole = connection.Server.Accounts.Find(id)?.RootResource.GetInt("Coin") == 520;
                 var login = connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0));
-                Assert.True(isWhole || login.GetError() || login.Result.MemberId == -1, $"{seed}: {what}");
+                Assert.True(isWhole || login.GetError(), $"{seed}: {what}");
                 connection.Restart();
                 login = connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0));
-                Assert.False(login.GetError(), $"{seed}: {what}");
+                Assert.True(login.GetError() ? login.GetResult<string>() == LoginResult.AccountMissing : login.Result.MemberId == id,
+                    $"{seed}: {what}");
                 connection.Restart();
             }
             Assert.False(connection.Await(connection.Enter<ClientRoom_Login>().Do_GuestLogin()).GetError(), $"{seed}: {what}");

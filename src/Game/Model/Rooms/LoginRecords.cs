@@ -15,6 +15,9 @@ public sealed class LoginResult
     /// <summary>The answer to a login whose account can no longer be read. Only the player may give it up.</summary>
     public const string AccountDamaged = "[ACCOUNT_DAMAGED]";
 
+    /// <summary>As above, to an account of which a damaged disk has left nothing, if it was ever there.</summary>
+    public const string AccountMissing = "[ACCOUNT_MISSING]";
+
     [BlobPack] public long CloudId;
     [BlobPack] public string? CloudToken;
     [BlobPack] public long MemberId;

@@ -25,7 +25,8 @@ public sealed class LoginSequence(Client client, bool isLocal)
             {
                 var login = Room.Do_TokenLogin(memberId, token, cloudId);
                 yield return Wait.Until(login.GetComplete);
-                loss = login.GetError() && login.GetResult<string>() == LoginResult.AccountDamaged ? LoginResult.AccountDamaged : "";
+                loss = login.GetError()
+                    && login.GetResult<string>() is (LoginResult.AccountDamaged or LoginResult.AccountMissing) and var reason ? reason : "";
                 if (loss == "" && (Fails(login) || Enters(login, memberId, token))) yield break;
                 if (loss == "") loss = "[ACCOUNT_UNKNOWN]";
             }
