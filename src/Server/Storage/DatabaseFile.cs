@@ -14,6 +14,9 @@ sealed class DatabaseFile(string path)
     /// <summary>The damaged database with the spare of its first page.</summary>
     string Mended => path + ".mended";
 
+    /// <summary>False when somebody has deleted or moved it.</summary>
+    public bool IsInPlace => File.Exists(path);
+
     /// <param name="Steps">Often known of a damaged one, too; −1 when not.</param>
     sealed record State(long Steps, bool IsOpen, bool IsSound);
 

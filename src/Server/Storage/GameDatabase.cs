@@ -199,7 +199,7 @@ public sealed class GameDatabase : IDisposable
     /// <exception cref="DiskException">They were gone. They are there again, and have to be opened anew.</exception>
     public void StayInPlace()
     {
-        if (Fault != null || Run(() => copy.IsInPlace)) return;
+        if (Fault != null || Run(() => copy.IsInPlace && file.IsInPlace)) return;
         if (copy.IsReplaced) throw new DiskException(Fault = "[FOLDER_REPLACED]");
         Run(PutBack);
         throw new DiskException(Fault = "[FOLDER_GONE]");

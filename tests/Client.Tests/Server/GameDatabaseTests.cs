@@ -108,13 +108,16 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
     }
 
     /// <summary>By whoever tidies up, while somebody plays.</summary>
-    [Fact]
-    public async Task ADeletedFolderIsToldAndComesBack()
+    [Theory]
+    [InlineData("")]
+    [InlineData("game.db")]
+    public async Task ADeletedFolderIsToldAndComesBack(string file)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There nobody deletes a file that is open.");
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
         var (member, token) = connection.Server.Accounts.Create();
-        folder.Delete(recursive: true);
+        if (file == "") folder.Delete(recursive: true);
+        else File.Delete(Path.Combine(folder.FullName, file));
         Assert.True(connection.Await(connection.Enter<ClientRoom_Login>().Do_GuestLogin()).GetError());
         connection.Step(() => connection.Client.ForceReset);
         Assert.Equal("[FOLDER_GONE]", connection.Client.ForceResetReason);
