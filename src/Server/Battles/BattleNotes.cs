@@ -33,5 +33,7 @@ public sealed class BattleNotes
     /// <summary>How often the two sides differed lately, and since when that counts.</summary>
     [BlobPack] public int Differences;
     [BlobPack] public long DifferencesSince;
+
+    /// <summary>Nobody asks for it any more. It stays, or the battles of older versions could not be read.</summary>
     [BlobPack] public long LastMoveDate;
 }

@@ -7,7 +7,7 @@ public sealed class BattleStore(GameDatabase database, ITextAssets scripts) : Re
     const int MostJoinsInVain = 3, MostDifferences = 3;
 
     /// <summary>In seconds.</summary>
-    const int Patience = 24 * 60 * 60, MemoryForDifferences = 10 * 60;
+    const int MemoryForDifferences = 10 * 60;
 
     readonly Dictionary<long, RunningBattle> running = [];
 
@@ -17,7 +17,6 @@ public sealed class BattleStore(GameDatabase database, ITextAssets scripts) : Re
     {
         Delete(battle.MemberId);
         running.Add(battle.MemberId, battle);
-        battle.Host.Notes.LastMoveDate = Utc.GetDate();
         Save(battle);
     }
 
@@ -35,8 +34,7 @@ public sealed class BattleStore(GameDatabase database, ITextAssets scripts) : Re
             else return null;
             var notes = battle.Host.Notes;
             var isThere = settle(battle);
-            if (isThere && notes.JoinsInVain++ < MostJoinsInVain && notes.Differences < MostDifferences
-                && notes.LastMoveDate + Patience > Utc.GetDate())
+            if (isThere && notes.JoinsInVain++ < MostJoinsInVain && notes.Differences < MostDifferences)
             {
                 Save(battle);
                 return battle;

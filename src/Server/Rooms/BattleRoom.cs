@@ -90,7 +90,7 @@ public sealed class BattleRoom : GameRoom
             if (!PlayerMoves.Allow(action, Game) && !(action.IsCheat && Member.IsDeveloper))
                 throw new InvalidOperationException($"{action.GetType().Name} is no move now: {Game.GetGameDebugInfo()}");
             Host.Follow(action);
-            (Host.Notes.JoinsInVain, Host.Notes.LastMoveDate) = (0, Utc.GetDate());
+            Host.Notes.JoinsInVain = 0;
             Host.Advance(Game);
         });
         return new Blob();

@@ -28,6 +28,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public async Task ABattleOutlivesTheWindowAndTheServer()
     {
+        using var clock = new LaterClock(TimeSpan.Zero);
         var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
         visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
         visit.Do(new AutoPlayer(visit.Game, 1).NextMove()!);
@@ -36,6 +37,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
 
         visit.Restart();
         Assert.Equal(state, BattleState.Of(visit.Instance));
+        clock.Lead = TimeSpan.FromDays(100);
         visit = await visit.ComeBackAsync(fixture, folder.FullName);
         Assert.Equal(state, BattleState.Of(visit.Instance));
         Assert.IsType<ClientRoom_InstanceStoryDungeon>(visit.Room);
