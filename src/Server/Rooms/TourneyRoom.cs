@@ -8,10 +8,10 @@ public sealed class TourneyRoom : GameRoom
     /// <param name="context">The type of the tourney.</param>
     public TourneyRoom(Session session, string context) : base(session)
     {
-        // Who comes back from its last battle finds the tourney over, but there.
-        var joined = Member.Tourneys.Where(progress => $"{(PvPTourneyData.TourneyType)progress.TourneyType}" == context)
-            .MaxBy(progress => progress.JoinDate);
-        data = Server.Tourneys.Find(joined?.TourneyId ?? -1) ?? throw new RefusedException("[ERROR]");
+        // Who comes back from its last battle finds the tourney over, but there. One of a clock that ran ahead is still to come.
+        data = Member.Tourneys.Select(progress => Server.Tourneys.Find(progress.TourneyId)).OfType<PvPTourneyData>()
+            .Where(tourney => $"{tourney.Type}" == context && tourney.StartDate <= Member.GetDate())
+            .MaxBy(tourney => tourney.StartDate) ?? throw new RefusedException("[ERROR]");
         Accept(Requests.ChooseOpponent, index => (Choose(index), index));
         Accept(Requests.StartTourneyDuel, index => Begin(FindOffered(index)));
         Accept(Requests.StartRematch, memberId => Begin(FindForRematch(memberId)));
@@ -71,10 +71,9 @@ public sealed class TourneyRoom : GameRoom
 
     ChangeSet GiveTierRewards()
     {
-        var points = data.RewardTierPointRequirement!;
-        if (!Progress.CanCollectRewards(points)) throw new RefusedException("[ERROR]");
+        if (!Progress.CanCollectRewards(data.RewardTierPointRequirement!)) throw new RefusedException("[ERROR]");
         var rewards = Tourney.FindTierRewards();
-        return Apply([.. rewards, new ChangeNavigate(Progress.ResourceId,
-            new ChangeIntSet("CollectedRewardTier", Array.FindLastIndex(points, least => least <= Progress.TotalPoints)))]);
+        return Apply(
+            [.. rewards, new ChangeNavigate(Progress.ResourceId, new ChangeIntSet("CollectedRewardTier", Tourney.FindTier()))]);
     }
 }

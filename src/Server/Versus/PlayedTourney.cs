@@ -37,6 +37,9 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
     /// <summary>None for somebody who does not play.</summary>
     public Opponent? Meet(long memberId) => Array.Find(server.Rivals, rival => rival.MemberId == memberId)?.Meet(member, data);
 
+    /// <summary>The last tier that was reached; −1 for none.</summary>
+    public int FindTier() => Array.FindLastIndex(data.RewardTierPointRequirement!, least => least <= Progress?.TotalPoints);
+
     /// <summary>Of the tiers that were reached and not yet collected.</summary>
     public ResourceChange[] FindTierRewards() => Progress is not { } progress ? []
         : [.. data.RewardTierPointRequirement!.Index()

@@ -142,10 +142,14 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         Enter(RoomType.EventDungeon);
         Refuse(Room.Do_EventInstanceStart(Room.NetRoomInfo.ActiveLiveEvent!.EventId - 1, Tier));
         Enter(RoomType.Anchor);
-        Assert.Null(Member.GetLiveEventProgress(Event.EventId));
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
         Enter(RoomType.Event);
         Assert.NotEqual(Event.EventId, Room.NetRoomInfo.ActiveLiveEvents!.Single().EventId);
+        visit.Wait(3 * Day);
+        visit.Server.NoteDaysBefore();
+        Enter(RoomType.Anchor);
+        Assert.Null(Member.GetLiveEventProgress(Event.EventId));
+        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
         AssertSameOnServer();
     }
 }

@@ -28,6 +28,9 @@ sealed class Regular
 
     /// <summary>What is still to come by mail: for which contest, and when it is over.</summary>
     readonly Dictionary<(string Letter, long Contest), long> owed = [];
+
+    /// <summary>A wrong clock may bring them early, but not twice.</summary>
+    readonly HashSet<(string Letter, long Contest)> paid = [];
     readonly HashSet<long> read = [];
     readonly Dictionary<string, long[]> lastTasks = [];
     readonly RecipeParser parser = new();
@@ -67,12 +70,12 @@ sealed class Regular
         Play();
     }
 
-    /// <summary>Whoever has played in another year is paid for all of it but the season and the adventure, which will come.</summary>
+    /// <summary>Whoever has played in another year is paid for its quest pass. All else will come.</summary>
     public void ReturnFromTheFuture()
     {
         foreach (var (reward, _) in owed)
-            if (reward.Letter is SeasonLetter or AdventureLetter) owed.Remove(reward);
-            else owed[reward] = 0;
+            if (reward.Letter == PassLetter) owed[reward] = 0;
+            else owed.Remove(reward);
         Live();
     }
 
@@ -96,10 +99,10 @@ sealed class Regular
         Assert.Equal(GameVariables.GetLastBattlePassReset(Now), Assert.Single(Member.BattlePasses).Date);
         Assert.Equal(SeasonDataManager.GetActiveSeasonId(Now), Assert.Single(Member.Seasons, season => season.Active).SeasonId);
         Assert.All(Member.Seasons, season => Assert.Equal(season.EnergyMax, season.Energy));
-        Assert.All(Member.LiveEvents, found =>
-            Assert.Equal((Server.LiveEvents.FindRunning(Now)!.EventId, found.EnergyMax), (found.LiveEventId, found.Energy)));
+        Assert.All(Member.LiveEvents, found => Assert.Equal(found.EnergyMax, found.Energy));
         // They stay until it is certain that they are over.
         var certain = Server.PlayedDays.FindCertain(Member);
+        Assert.All(Member.LiveEvents, found => Assert.InRange(certain, 0, Server.LiveEvents.Find(found.LiveEventId)!.EndDate));
         Assert.All(Member.AdventureEvents, run => Assert.InRange(certain, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
         Assert.All(Member.HolidayEvents, progress =>
             Assert.InRange(certain, 0, DataManager<HolidayEventData>.Get(progress.HolidayEventId)!.EndDate));
@@ -124,6 +127,7 @@ sealed class Regular
         var come = Member.Mails.Where(mail => letters.Contains(mail.Title) && read.Add(mail.ResourceId)).ToArray();
         Assert.Equal(due.Select(reward => reward.Letter).Order(), come.Select(mail => mail.Title).Order());
         foreach (var reward in due) owed.Remove(reward);
+        paid.UnionWith(due);
         if (come.Length == 0) return;
         var sealedOnes = Member.Mails.FindAll(mail => !mail.Collected && mail.ResourceChanges != "");
         var before = CountPurses();
@@ -197,7 +201,8 @@ sealed class Regular
 
     void Earn(string letter, long contest, long end, WrappedResource record, params ResourceChange[] gains)
     {
-        owed[(letter, contest)] = end;
+        // A new pass begins.
+        if (letter == PassLetter || !paid.Contains((letter, contest))) owed[(letter, contest)] = end;
         visit.Change(new ChangeNavigate(record.ResourceId, gains));
     }
 

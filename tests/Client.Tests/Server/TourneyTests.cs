@@ -165,6 +165,27 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal("[ERROR_EVENT_HAS_FINISHED]", Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetResult());
     }
 
+    /// <summary>A clock that was set right has brought the dates of both together.</summary>
+    [Fact]
+    public void ATourneyThatWasJoinedAheadOfTimeIsPlayedWhenItComes()
+    {
+        var room = Join(type: 0);
+        var next = Connection.Server.Tourneys.FindRunning(Member.GetDate() + Week)[0];
+        var joinDate = Member.Tourneys.Single().JoinDate - 1;
+        Connection.Server.ChangeOther(
+            Member.MemberId, TourneyProgressResource.Create(next.TourneyId, next.Type, 0, startingEnergy: 6, 0, joinDate));
+        var account = Remember();
+        foreach (var tourney in new[] { room.NetTourneyRoomInfo.TourneyData!, next })
+        {
+            Connection.Await(ReturnTo(account).Do_ChangeRoom(RoomType.PvPTourney, "Open"));
+            room = Connection.Enter<ClientRoom_PvPTourney>();
+            Assert.Equal(tourney.TourneyId, room.NetTourneyRoomInfo.TourneyData!.TourneyId);
+            Assert.False(Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetError());
+            Connection.Server.Battles.Delete(Member.MemberId);
+            Connection.Server.ChangeOther(Member.MemberId, new ChangeIntSet("DateOffset", (int)(Member.DateOffset + Week)));
+        }
+    }
+
     /// <summary>A refused battle costs no token, and the player reads why. The first hero knows spells of light.</summary>
     [Fact]
     public void NobodyFightsInTheWrongClothesOrAgainstNobody()

@@ -187,6 +187,47 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         Assert.All(["[MAIL_ADVENTURE_TITLE]", "[MAIL_SEASON_TITLE]"], title => Assert.Single(Member.Mails, mail => mail.Title == title));
     }
 
+    /// <summary>All that runs is there again with what was earned, and is paid once.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(60)]
+    public void EveryPartInWhatEndsOutlivesAClockThatWasAhead(int days)
+    {
+        string[] kinds = ["AdventureEventProgress", "HolidayEventProgress", "LiveEventProgress", "SeasonProgress", "TourneyProgress"];
+        using var clock = new LaterClock(today - TimeSpan.FromDays(23));
+        EnterShop(member =>
+        [
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked),
+            .. member.LiveEvents.Concat<WrappedResource>(member.Tourneys).Select(over => new ChangeObjectRemove(over)),
+        ]);
+        var now = Utc.GetDate();
+        var server = Connection.Server;
+        var running = server.LiveEvents.FindRunning(now)!;
+        var liveEvent = LiveEventProgressResource.Create(running.EventId, running.StartingMaxEnergy, now, active: true);
+        liveEvent.Then = [.. liveEvent.Then!, new ChangeIntSet("Score", 100_000)];
+        var tourney = TourneyProgressResource.Create(
+            server.Tourneys.FindRunning(now)[0].TourneyId, PvPTourneyData.TourneyType.Open, 0, 6, 0, now);
+        tourney.Then = [.. tourney.Then!, new ChangeIntSet("TotalPoints", 500)];
+        server.ChangeOther(Member.MemberId, liveEvent, tourney);
+        ComeBackAfter(clock, days: 0);
+        var begun = FindBegun();
+        Assert.Equal(kinds, begun.Select(part => part.Type).Distinct().Order());
+
+        ComeBackAfter(clock, days);
+        ComeBackAfter(clock, -days);
+        Assert.Superset(begun, FindBegun());
+        AssertSameOnServer();
+        for (var week = 0; week < 9; week++) ComeBackAfter(clock, days: 7);
+        // Which tourney was the last is remembered, and seasons come again.
+        Assert.Equal(["SeasonProgress", "TourneyProgress"], FindBegun().Intersect(begun).Select(part => part.Type).Distinct().Order());
+        Assert.Single(Member.Mails, mail => mail.BodyValues == running.Name);
+        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_TOURNEY_TITLE]");
+
+        HashSet<(string Type, long Id, int Points)> FindBegun() =>
+            [.. Member.RootResource.ResourceFields.Where(part => kinds.Contains(part.Type)).Select(part => (part.Type, part.ResourceId,
+                (part as LiveEventProgressResource)?.Score ?? (part as TourneyProgressResource)?.TotalPoints ?? 0))];
+    }
+
     /// <summary>Two of its tasks are done, and the third is begun.</summary>
     [Fact]
     public void AHolidayGoesOnAfterALeapOfTheClock()
