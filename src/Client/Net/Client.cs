@@ -7,7 +7,11 @@ public sealed class Client(
     IClientSocketFactory? socketFactory = null)
     : ReltorClient(url, gameVersion, platform, new ChatClient(), socketFactory)
 {
-    static Client() => ReltorLog.Written += message => Debug.Log(message);
+    static Client()
+    {
+        ReltorLog.Written += message => Debug.Log(message);
+        ClientSocket.Program = $"{GameBuild.Id}";
+    }
 
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }

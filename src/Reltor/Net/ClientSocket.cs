@@ -7,6 +7,9 @@ public sealed class ClientSocket : Socket, IClientSocket
 {
     static readonly TimeSpan closePatience = TimeSpan.FromSeconds(2);
 
+    /// <summary>What this program calls itself, so that servers know whom they talk to.</summary>
+    public static string Program { get; set; } = "";
+
     readonly CancellationTokenSource ending = new();
     ClientWebSocket? webSocket;
     volatile bool connected;
@@ -25,6 +28,7 @@ public sealed class ClientSocket : Socket, IClientSocket
         var address = new Uri(url);
         var socket = new ClientWebSocket();
         socket.Options.KeepAliveInterval = Timeout.InfiniteTimeSpan;
+        if (Program != "") socket.Options.SetRequestHeader("User-Agent", Program);
         // No proxy finds a server on this computer.
         if (address.IsLoopback) socket.Options.Proxy = null;
         Volatile.Write(ref webSocket, socket);

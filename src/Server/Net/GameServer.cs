@@ -248,8 +248,8 @@ public sealed class GameServer : IAsyncDisposable
             var session = new Session(this, ++lastSessionId);
             sessions.Add(session.Id, session);
             session.Connect(socket, received);
-            if (clientVersion == ownVersion) session.Enter(new LoginRoom(session));
-            else session.Reset("[OTHER_VERSION_RUNNING]");
+            if (clientVersion == ownVersion && HasSameRules(socket)) session.Enter(new LoginRoom(session));
+            else session.Reset("[OTHER_VERSION_SERVER]");
         }
         else if (sessions.TryGetValue(sessionId, out var known) && known.Token == token && !known.IsGivenUp)
             known.Connect(socket, received);
@@ -259,6 +259,9 @@ public sealed class GameServer : IAsyncDisposable
             socket.Flush();
         }
     }
+
+    /// <summary>Somebody may have forgotten to raise the version. Whoever says nothing of its build is taken at its word.</summary>
+    static bool HasSameRules(ServerClientSocket socket) => !Guid.TryParse(socket.Program, out var build) || build == GameBuild.Id;
 
     void ForgetLostSessions()
     {

@@ -18,6 +18,9 @@ public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress
     bool isSending;
     volatile bool isBroken;
 
+    /// <summary>What the other side calls itself; empty when it does not say.</summary>
+    public string Program { get; init; } = "";
+
     public override string RemoteAddress => remoteAddress;
     public override bool GetConnecting() => false;
     public override bool GetConnected() => !isBroken && webSocket.State == WebSocketState.Open;

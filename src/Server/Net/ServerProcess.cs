@@ -12,7 +12,7 @@ public sealed class ServerProcess
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20), pollTime = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Client and server must have the same rules: this changes with every build of them.</summary>
-    static readonly string build = $"{typeof(Member).Module.ModuleVersionId} {typeof(ServerProcess).Module.ModuleVersionId}";
+    static readonly string build = $"{GameBuild.Id} {typeof(ServerProcess).Module.ModuleVersionId}";
 
     readonly string folder;
     readonly string addressFile;

@@ -78,7 +78,10 @@ public sealed class ServerSocket : IAsyncDisposable
             return;
         }
         using var webSocket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
-        using var socket = new ServerClientSocket(webSocket, $"{context.Connection.RemoteIpAddress}:{context.Connection.RemotePort}", News);
+        using var socket = new ServerClientSocket(webSocket, $"{context.Connection.RemoteIpAddress}:{context.Connection.RemotePort}", News)
+        {
+            Program = $"{context.Request.Headers.UserAgent}",
+        };
         pending.Enqueue(socket);
         News.Set();
         await socket.ReadAsync().ConfigureAwait(false);

@@ -70,7 +70,7 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         var asker = EnterSocial();
         var hub = ReturnTo(asker);
         var (other, token) = Connection.Server.Accounts.Create();
-        using var client = new Client(Connection.Server.Url, "1.0.0", "PC", new LuaManager(), Connection.Server.Content);
+        using var client = new Client(Connection.Server.Url, DeviceReport.Version, "PC", new LuaManager(), Connection.Server.Content);
         Play(() => client.PrimaryRoom is ClientRoom_Login);
         var login = (ClientRoom_Login)client.PrimaryRoom!;
         var known = login.Do_TokenLogin(other.MemberId, token, 0);

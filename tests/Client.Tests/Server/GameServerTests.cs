@@ -102,17 +102,23 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
         Assert.False(connection.Await(login.Do_GuestLogin()).GetError());
     }
 
-    [Fact]
-    public async Task AWindowOfAnotherVersionIsToldSo()
+    /// <summary>Also when nobody has raised the number.</summary>
+    [Theory]
+    [InlineData("0.9.0", false)]
+    [InlineData(null, true)]
+    public async Task AWindowOfAnotherVersionIsToldSo(string? version, bool isOtherBuild)
     {
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
-        using var other = new Client(connection.Server.Url, "0.9.0", "PC", new LuaManager(), fixture.Content);
+        var program = ClientSocket.Program;
+        if (isOtherBuild) ClientSocket.Program = $"{Guid.NewGuid()}";
+        using var other = new Client(connection.Server.Url, version ?? DeviceReport.Version, "PC", new LuaManager(), fixture.Content);
+        ClientSocket.Program = program;
         connection.Step(() =>
         {
             other.Update();
             return other.ForceReset;
         });
-        Assert.Equal("[OTHER_VERSION_RUNNING]", other.ForceResetReason);
+        Assert.Equal("[OTHER_VERSION_SERVER]", other.ForceResetReason);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
 
     private protected Client LogIn(long memberId)
     {
-        var client = new Client(Server.Url, "1.0.0", "PC", new LuaManager(), Server.Content);
+        var client = new Client(Server.Url, DeviceReport.Version, "PC", new LuaManager(), Server.Content);
         clients.Add(client);
         Play(() => client.PrimaryRoom is ClientRoom_Login);
         Await(((ClientRoom_Login)client.PrimaryRoom!).Do_TokenLogin(memberId, Server.Accounts.AddToken(memberId), 0));

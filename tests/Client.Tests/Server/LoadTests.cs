@@ -62,7 +62,8 @@ public sealed class LoadTests(ServerContentFixture fixture) : IDisposable
         })!;
         var address = (await server.StandardOutput.ReadLineAsync())!;
         foreach (var (place, (id, token)) in accounts.Index())
-            players.Add(new BusyPlayer(new Client(address, "1.0.0", "PC", new LuaManager(), fixture.Content), id, token, seed: place));
+            players.Add(new BusyPlayer(
+                new Client(address, DeviceReport.Version, "PC", new LuaManager(), fixture.Content), id, token, seed: place));
     }
 
     async Task<List<(long Id, string Token)>> CreateAccountsAsync()

@@ -15,7 +15,7 @@ sealed class Neighbour : IDisposable
         var (member, token) = server.Accounts.Create();
         member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeStringSet("MemberName", name), .. Preparations]), capResource: false);
         server.Accounts.Save(member);
-        Client = new Client(server.Url, "1.0.0", "PC", new LuaManager(), server.Content);
+        Client = new Client(server.Url, DeviceReport.Version, "PC", new LuaManager(), server.Content);
         game.Mishap += Client.Update;
         game.Step(() => Client.PrimaryRoom is ClientRoom_Login, "login");
         Await(((ClientRoom_Login)Client.PrimaryRoom!).Do_TokenLogin(member.MemberId, token, 0));

@@ -92,5 +92,5 @@ sealed class PlayedConnection : IAsyncDisposable
         await Server.DisposeAsync();
     }
 
-    Client Connect() => new(Server.Url, "1.0.0", "PC", new LuaManager(), Server.Content);
+    Client Connect() => new(Server.Url, DeviceReport.Version, "PC", new LuaManager(), Server.Content);
 }

@@ -8,7 +8,7 @@ sealed class Stranger : ReltorClient
 {
     readonly PlayedGame game;
 
-    public Stranger(PlayedGame game, string name) : base(game.Server!.Url, "1.0.0", nameof(PlatformType.PC))
+    public Stranger(PlayedGame game, string name) : base(game.Server!.Url, DeviceReport.Version, nameof(PlatformType.PC))
     {
         this.game = game;
         var account = game.Server.Accounts.Create().Member;
