@@ -5,6 +5,9 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>Recognises a password without keeping it.</summary>
 static class Password
 {
+    /// <summary>Far more than anybody types. Everybody else waits while a password is hashed.</summary>
+    public const int Longest = 10_000;
+
     const int SaltSize = 16, HashSize = 32, Rounds = 210_000;
 
     public static byte[] Hash(string password)
@@ -14,7 +17,7 @@ static class Password
     }
 
     public static bool Fits(string password, byte[]? hash) =>
-        hash?.Length == SaltSize + HashSize
+        hash?.Length == SaltSize + HashSize && password.Length <= Longest
             && CryptographicOperations.FixedTimeEquals(hash.AsSpan(SaltSize), Derive(password, hash[..SaltSize]));
 
     static byte[] Derive(string password, byte[] salt) =>

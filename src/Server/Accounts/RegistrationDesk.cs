@@ -134,7 +134,8 @@ sealed class RegistrationDesk(Session session)
         }
     }
 
-    static string CheckNew(string password) => password != "" ? password : throw new RefusedException("[ERROR_PASSWORD_EMPTY]");
+    static string CheckNew(string password) => password.Length is > 0 and <= Password.Longest
+        ? password : throw new RefusedException(password == "" ? "[ERROR_PASSWORD_EMPTY]" : "[ERROR]");
 
     Optional<MemberRegistrationInfo> Keep(Registration registration)
     {

@@ -1,3 +1,5 @@
+using Ostrevan.Game.Tests.Util;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>The room in which players choose what to fight, over a real connection.</summary>
@@ -57,6 +59,15 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         Assert.Equal(wasClearedBefore ? (3, 1) : (0, 3), (reached.PartIndex, reached.StepIndex));
         Assert.Equal(items + (wasClearedBefore ? 0 : 1), Member.Items.Count);
         AssertSameOnServer();
+    }
+
+    [Fact]
+    public void AChapterThatDoesNotExistIsRefusedWithoutAFault()
+    {
+        var room = EnterQuests();
+        using var log = new RecordedLog();
+        Assert.True(Connection.Await(room.Do_RealtimeDungeonInstanceStart(700263, 400037, 0)).GetError());
+        Assert.Empty(log.Errors);
     }
 
     [Fact]

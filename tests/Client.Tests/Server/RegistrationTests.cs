@@ -20,6 +20,7 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         var room = Enter();
         Assert.Equal("[ERROR_EMAIL_INVALID]", Ask(room.Do_MemberRegister("wick@example", Password, 0)));
         Assert.Equal("[ERROR_PASSWORD_EMPTY]", Ask(room.Do_MemberRegister(Email, "", 0)));
+        Assert.Equal("[ERROR]", Ask(room.Do_MemberRegister(Email, new string('w', 1_000_000), 0)));
         Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(room.Do_MemberPasswordChange("", Password)));
         Assert.False(Connection.Await(room.Do_MemberGetRegistrationInfo()).Result!.Registered);
         Assert.Equal(Email, Connection.Await(room.Do_MemberRegister($" {Email} ", Password, 0)).Result!.Email);

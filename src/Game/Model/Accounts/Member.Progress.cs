@@ -227,7 +227,7 @@ public partial class Member
     {
         if (GetDungeonByChapterId(chapterId) != null)
             return true;
-        var chapterIndex = StoryQuestDataManager.GetChapterIndexFromQuestId(chapterId);
+        var chapterIndex = StoryQuestDataManager.SlowGet(chapterId)?.ChapterIndex ?? -1;
         return chapterIndex >= 0 && StoryQuestProgresses.Any(progress => IsPastChapter(progress, chapterIndex));
     }
 
