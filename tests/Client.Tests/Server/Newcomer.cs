@@ -9,6 +9,7 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class Newcomer
 {
     const int MostPresses = 400, FramesToFindTheWay = 600, FramesToSeeWhatHappens = 10, FramesToLookAtALesson = 3;
+    const int MostPressesOfALesson = 3, FramesToPressAgain = 60;
 
     readonly Sprite green = Kit.Sprite("SA_CommonComponents[button_go]");
 
@@ -65,9 +66,17 @@ sealed class Newcomer
         Wait(FramesToSeeWhatHappens);
         // What was just collected may be counted above it.
         game.Step(() => !step.Exists() || step.CloseMenuCalled || Screen == step && !step.InputBlocked, $"sight of {step.CurrentID}");
-        Click(step.InteractionButtons is [{ } control, ..]
-            ? Pointer.PlaceOf(control) : new Vector2(game.Engine.Screen.Width, game.Engine.Screen.Height) / 2);
-        game.Step(() => !step.Exists() || step.CloseMenuCalled, $"end of lesson {step.CurrentID}");
+        // Something that moves elsewhere may take a press. Who sees that nothing happens presses again.
+        for (var presses = 0; presses < MostPressesOfALesson && !IsOver(); presses++)
+        {
+            Click(step.InteractionButtons is [{ } control, ..]
+                ? Pointer.PlaceOf(control) : new Vector2(game.Engine.Screen.Width, game.Engine.Screen.Height) / 2);
+            var frames = FramesToPressAgain;
+            game.Step(() => IsOver() || frames-- <= 0, $"answer of lesson {step.CurrentID}");
+        }
+        game.Step(IsOver, $"end of lesson {step.CurrentID}");
+
+        bool IsOver() => !step.Exists() || step.CloseMenuCalled;
     }
 
     void Fight()
@@ -131,6 +140,7 @@ sealed class Newcomer
 
     void Click(Vector2 place)
     {
+        game.Step(() => game.Engine.Events.AcceptsMouse, "a pointer that counts");
         Post(DeviceEventKind.PointerMove, place);
         Post(DeviceEventKind.PointerDown, place);
         Wait(1);
