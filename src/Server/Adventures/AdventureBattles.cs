@@ -25,12 +25,12 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
         var run = adventure.RequireRun();
         if (run.RemainingLife == 0) throw new RefusedException("[ADVENTURE_HERO_DOWN]");
         if (!run.UnlimitedEnergy && run.Energy < step.EnergyCost) throw new RefusedException("[ADVENTURE_OUT_OF_ENERGY]");
-        var rules = step.RuleSetData ?? BattleRuleSetData.CreateFromBattleData(step.GetBattleData()!);
+        var rules = step.GetRules();
         var (gearScore, level) = adventure.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
         var battle = new BattleData(rules.CreateBattleData())
         {
             BattleType = BattleData.Type.RuleSet, BattleScores = [gearScore], PlayerFacingLevel = level.Level,
-            EnemyIds = DrawEnemies(rules),
+            EnemyIds = rules.DrawEnemies(session.Server.Random),
         };
         session.MoveTo(BattleStarts.Begin(session, battle, level, new BattlePlan
         {
@@ -54,16 +54,6 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
                 ? [new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", isVictory ? Math.Max(life, 1) : 0))]
                 : Array.Empty<ResourceChange>(),
         ];
-    }
-
-    /// <summary>The common ones; bosses have their places after them.</summary>
-    int[] DrawEnemies(BattleRuleSetData rules)
-    {
-        var known = rules.Enemies ?? [];
-        var count = rules.BaseEnemyCount < 0 ? known.Length : rules.BaseEnemyCount;
-        return known.Length == 0 ? [] : [.. Enumerable.Range(0, count).Select(i => known[
-            rules.EnemyCreationRule == BattleRuleSetData.EnemyCreationRules.Random
-                ? session.Server.Random.Range(0, known.Length) : i % known.Length])];
     }
 
     /// <summary>Nobody rests who has nothing to drink, or who finds altars on the way.</summary>

@@ -84,11 +84,12 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
     protected void Prepare(NodeStepBattle battle, AdventureStepGroup at, string textBase, MetroTile.Config look, Func<bool> canStart)
     {
         var run = AdventureProgress!;
+        var rules = battle.GetRules();
         BattleData.BattleMod[] modifiers =
-            [.. battle.RuleSetData!.BattleModifiers ?? [], .. ActiveAdventureData!.BattleModifiers ?? [], .. run.GetBattleModifiers()];
+            [.. rules.BattleModifiers ?? [], .. ActiveAdventureData!.BattleModifiers ?? [], .. run.GetBattleModifiers()];
         menu.Owner!.BeginPushChildMenu(Preparation, new PrebattleMenu.InitData(
             new RuleSetBattleDataDisplayData(
-                Member.GetActiveHero()!, battle.RuleSetData, Container.GetBattleDifficultyData(run), textBase, modifiers, look),
+                Member.GetActiveHero()!, rules, Container.GetBattleDifficultyData(run), textBase, modifiers, look),
             () =>
             {
                 if (canStart())

@@ -201,7 +201,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     /// <summary>False where nobody fights, and before a run.</summary>
     internal static bool TellEnemies(IAdventureNodeHandler handler, NodeStep step, EnemyGearScoreDisplay score)
     {
-        if (step is not NodeStepBattle { RuleSetData: { } rules } || handler.AdventureProgress is not { } run) return false;
+        if (step is not NodeStepBattle battle || handler.AdventureProgress is not { } run) return false;
+        var rules = battle.GetRules();
         var (enemies, _) = handler.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
         score.SetEnemyGearScore(enemies, handler.ParentMenu.NetMember!.GetActiveHero()!.GetGearScore());
         score.MindModifiers([.. rules.BattleModifiers ?? [], .. handler.ActiveAdventureData!.BattleModifiers ?? []]);

@@ -111,7 +111,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         {
             tile = tile.WithChapter(
                 progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, Percent);
-            return FindNextBattle(progress) is { RuleSetData: { } rules }
+            return FindNextBattle(progress)?.GetRules() is { } rules
                 ? Compare(tile, BattleDifficultyData.CreateOriginal(progress.Difficulty).GetGearScoreForBattle(rules).GearScore) : tile;
         }
         return progress != null && season.GetNextDifficultyUnlock(progress.Difficulty) == null

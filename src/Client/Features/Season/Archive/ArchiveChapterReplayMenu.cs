@@ -86,7 +86,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
         var run = NetMember!.GetAdventureProgressByAdventureIdAndDifficulty<AdventureProgressResource>(played.Id, difficultySelection);
         foreach (var (index, chapter) in played.NodeGroups!.Index())
         {
-            var battle = chapter.Nodes!.SelectMany(node => node.StepData!).OfType<NodeStepBattle>().FirstOrDefault()?.RuleSetData;
+            var battle = chapter.Nodes!.SelectMany(node => node.StepData!).OfType<NodeStepBattle>().FirstOrDefault()?.GetRules();
             yield return (chapter.ChapterNumber, chapter.Name ?? "",
                 battle == null ? -1 : BattleDifficultyData.CreateOriginal(difficultySelection).GetGearScoreForBattle(battle).GearScore,
                 index <= (run?.HighestChapterIndexCompleted ?? -1));

@@ -22,6 +22,15 @@ public class NodeStepBattle : NodeStep, IEnvironmentStep
     public BattleData? GetBattleData() =>
         BattleId < 0 ? RuleSetData!.CreateBattleData() : DataManager<BattleData>.Get(BattleId);
 
+    /// <summary>The step's own, or those of the battle that it names, of whom everybody comes.</summary>
+    public BattleRuleSetData GetRules()
+    {
+        if (RuleSetData != null) return RuleSetData;
+        var rules = BattleRuleSetData.CreateFromBattleData(GetBattleData()!);
+        rules.BaseEnemyCount = rules.Enemies?.Length ?? 0;
+        return rules;
+    }
+
     /// <summary>The step's own rules come before the battle that it names.</summary>
     BattleData? FindBattle() => RuleSetData?.CreateBattleData() ?? DataManager<BattleData>.Get(BattleId);
 }
