@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Ostrevan;
@@ -18,7 +19,7 @@ public interface ILog
 
     void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds);
 
-    /// <summary>Pauses the running game.</summary>
+    /// <summary>Pauses the running game for whoever looks at it in a debugger.</summary>
     void Break();
 }
 
@@ -32,7 +33,11 @@ public sealed class ErrorStreamLog : ILog
         if (type != LogType.Log) Console.Error.WriteLine($"{type}: {message}");
     }
 
+    /// <summary>Without a window there is nothing to draw it in.</summary>
     public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) { }
 
-    public void Break() { }
+    public void Break()
+    {
+        if (Debugger.IsAttached) Debugger.Break();
+    }
 }

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Platform;
 
 public sealed class GameLogTests : IDisposable
@@ -32,6 +35,17 @@ public sealed class GameLogTests : IDisposable
     {
         using (new GameLog(folder)) Tabletop.Log.Warning("There is no sound device.");
         Assert.Equal(["Warning: There is no sound device."], Read("game.log"));
+    }
+
+    [Fact]
+    public void ALineInTheWorldIsSeenForAWhile()
+    {
+        var engine = new Tabletop.Engine();
+        using (var log = new GameLog(null)) log.DrawLine(Vector3.Zero, Vector3.UnitX, Vector4.One, seconds: 1);
+        Assert.Equal(Vector3.UnitX, Assert.Single(engine.Scenes.Roots).GetComponent<LineRenderer>()!.Bounds.Max);
+        for (var frame = 0; frame < 12; frame++) engine.Frame(0.1f);
+        Assert.Empty(engine.Scenes.Roots);
+        engine.Close();
     }
 
     string[] Read(string name) => [.. File.ReadLines(Path.Combine(folder, name)).Select(line => line["00:00:00 ".Length..])];

@@ -10,6 +10,8 @@ public sealed class GameLog : ILog, IDisposable
     /// <summary>In bytes. A fault that comes back in every frame must not fill the disk.</summary>
     const long Longest = 10_000_000;
 
+    const float LineWidth = 0.03f;
+
     /// <summary>Elsewhere than on Windows whoever only reads may always do that, and a second writer would not be kept out.</summary>
     static readonly FileShare share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
 
@@ -37,7 +39,16 @@ public sealed class GameLog : ILog, IDisposable
         WriteLine($"{type}: {message}");
     }
 
-    public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) => others.DrawLine(start, end, colour, seconds);
+    public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds)
+    {
+        var line = new LineRenderer
+        {
+            Width = LineWidth, PointCount = 2, Color = new Color(colour.X, colour.Y, colour.Z, colour.W), [0] = start, [1] = end,
+        };
+        _ = new SceneObject("Line") { line }.Awaken();
+        MecUtility.DoActionAfterDelay(line, seconds, line.Object.Destroy);
+    }
+
     public void Break() => others.Break();
 
     /// <summary>Others may have taken its place since, and go on writing through it.</summary>
