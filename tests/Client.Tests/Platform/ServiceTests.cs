@@ -43,8 +43,8 @@ public sealed class ServiceTests : IDisposable
         var report = JObject.Parse(File.ReadAllText(Assert.Single(folder.GetFiles()).FullName));
         Assert.Equal("InvalidOperationException: The lamp is out.", (string?)report["Message"]);
         Assert.Equal(
-            ["Unhandled exception", "ws://here", "7", "None", "Unknown", "Old Pad", "True"],
-            new[] { "error.type", "ServerURL", "MemberId", "Active Menu (Primary)", "ThermalState", "ControllerName", "Focused" }
+            ["Unhandled exception", "ws://here", "7", "None", "Unknown", "Old Pad", "True", "False"],
+            new[] { "error.type", "ServerURL", "MemberId", "Active Menu (Primary)", "ThermalState", "ControllerName", "Focused", "Paused" }
                 .Select(name => (string?)report["Attributes"]![name]));
     }
 

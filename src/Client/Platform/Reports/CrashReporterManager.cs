@@ -109,8 +109,10 @@ public sealed class CrashReporterManager : VyrnBehaviour
         new("Platform", $"{GameServices.Platform.Type}"),
         new("ThermalState", $"{ThermalReporterManager.GetCurrentThermalState()}"),
         new("LowPoweredMode", $"{ThermalReporterManager.GetCurrentLowPoweredMode()}"),
-        new("TimeRunning", Text(GetRealTimeSinceStartup())), new("TimeFocused", Text(GetGameTimeInFocusSinceStartup())),
-        new("Focused", $"{Engine.Application.HasFocus}"),
+        new("TimeRunning", Text(GetRealTimeSinceStartup())), new("TimeSinceStartup", Text(startTime.ElapsedMilliseconds)),
+        new("TimeFocused", Text(GetGameTimeInFocusSinceStartup())), new("Focused", $"{Engine.Application.HasFocus}"),
+        // A window goes on while nobody looks.
+        new("Paused", bool.FalseString),
     ];
 
     /// <summary>The game may be what is damaged. What was found before that is told.</summary>

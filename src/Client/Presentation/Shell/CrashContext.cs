@@ -19,6 +19,8 @@ static class CrashContext
         if (StructureController.Inst?.CurrentRoomController is not { } room) yield break;
         yield return new("ServerRoom", room.GetType().Name);
         if (room.NetMember is not { } member) yield break;
+        yield return new("DeltaDNAUserId", member.AnalyticsId);
+        yield return new("DeltaDNASessionId", member.AnalyticsSessionId);
         yield return new("MemberLevel", Text(member.HighestHeroLevel));
         yield return new("KingdomId", Text(member.KingdomId));
         if (member.GetActiveHero() is not { } hero) yield break;
