@@ -100,6 +100,26 @@ public sealed class PickerTests : IDisposable
         Assert.Equal((0, false), (list.ListCanvasGroupController!.Alpha, list.ListCanvasGroupController.CanvasGroup!.Interactable));
     }
 
+    [Fact]
+    public void ARowOfLooksIsFilledByItsIndexAndHasOneChosen()
+    {
+        var row = new SkinSelectionListEntryGroup { Entries = [NewEntry(), NewEntry()], DataIndex = 4 };
+        var chosen = new List<VyrnToggle>();
+        row.OnInstantiated((isOn, toggle) => chosen.AddRange(isOn ? [toggle] : []), new ToggleGroup());
+        row.RequestRefreshEntries = static (entries, index) => entries[1].Toggle.Index = index;
+        row.RefreshCellView();
+        foreach (var entry in row.Entries) entry.Toggle.IsOn = true;
+        Assert.Equal([0, 4], chosen.Select(toggle => toggle.Index));
+        Assert.Equal([false, true], row.Entries.Select(entry => entry.Toggle.IsOn));
+
+        static SimpleListItemToggle NewEntry()
+        {
+            var entry = new SimpleListItemToggle { Icon = TWResourceIcon.Create(), Toggle = (VyrnToggle)Kit.NewToggle() };
+            _ = new SceneObject("Look", new RectTransform()) { entry, entry.Toggle }.Awaken();
+            return entry;
+        }
+    }
+
     T Show<T>(T picker) where T : Component
     {
         picker.Object.Transform.SetParent(menu.Transform, keepWorldPlacement: false);

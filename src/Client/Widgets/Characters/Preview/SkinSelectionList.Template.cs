@@ -23,7 +23,7 @@ public sealed partial class SkinSelectionList
         return list;
     }
 
-    static SimpleListItemToggle BuildEntry()
+    internal static SimpleListItemToggle BuildEntry()
     {
         var toggle = (VyrnToggle)Kit.NewToggle();
         var worn = Kit.Text("[SKIN_WORN]", 18, bold: true, alignment: Anchor.MiddleCenter);
