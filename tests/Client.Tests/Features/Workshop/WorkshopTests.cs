@@ -257,6 +257,19 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(1, playground.Count);
     }
 
+    [Fact]
+    public void SpellsAreTriedWithScriptsOfTheirOwn()
+    {
+        var playground = Open<LuaPlaygroundController>("Playground_Lua");
+        playground.LuaScriptsData = new() { LuaScripts = [new("Tried.lua", new("return {Value = 7}")), new("Missing.lua", null)] };
+        playground.OnAddButtonClicked();
+        var machine = new LuaManager().GetMasterVM();
+        Assert.Equal(7, machine.Run("return require('Tried.lua').Value", "").ToRoundedInt());
+        playground.Object.Destroy();
+        Frames(1);
+        Assert.ThrowsAny<Exception>(() => new LuaManager().GetMasterVM().Run("return require('Tried.lua')", ""));
+    }
+
     /// <summary>Else it would be shown for minutes after it was mended.</summary>
     [Fact]
     public void WhatWasWrongWithAScriptIsForgottenWhenItIsLoadedAnew()

@@ -2,6 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class LuaPlaygroundController
 {
+    const string Scripts = "Samples/Scripts/";
     const int MostAtOnce = 100, MostRepeats = 20, LongestDelay = 20;
 
     [Template("Playground_Lua")]
@@ -10,8 +11,9 @@ public sealed partial class LuaPlaygroundController
         var content = Kit.Scroll();
         var menu = new LuaPlaygroundController
         {
-            SystemBarMode = SystemBarModeType.None, Spells = Kit.Dropdown([]), ContentCanvasGroup = new CanvasGroup(),
-            MaxFrameAmount = new Number(0, MostAtOnce, 0), Amount = new Number(1, MostAtOnce, 1), Repeat = new Number(1, MostRepeats, 1),
+            SystemBarMode = SystemBarModeType.None, LuaScriptsData = FindScripts(), Spells = Kit.Dropdown([]),
+            ContentCanvasGroup = new CanvasGroup(), MaxFrameAmount = new Number(0, MostAtOnce, 0),
+            Amount = new Number(1, MostAtOnce, 1), Repeat = new Number(1, MostRepeats, 1),
             RepeatDelay = new Number(0, LongestDelay, 0), ActiveCount = Kit.Text("", bold: true), Times = Kit.Note(""),
         };
         content.SetRows(
@@ -27,6 +29,16 @@ public sealed partial class LuaPlaygroundController
         return Kit.Screen("Script playground", menu, content.Object.Growing(), Kit.Row(
             Kit.Button("Debug", menu.OnDebugButtonClicked), Kit.Button("Remove", menu.OnRemoveButtonClicked),
             Kit.Button("Add", menu.OnAddButtonClicked), Kit.CallToAction("Set", menu.OnSetButtonClicked)));
+    }
+
+    static SOLuaScriptsData FindScripts()
+    {
+        var content = Engine.Current.Content;
+        var files = content.List(Scripts, ".lua");
+        return new SOLuaScriptsData
+        {
+            LuaScripts = [.. files.Select(file => new SOLuaScriptsData.Data(file[Scripts.Length..], new(content.ReadText(file)!)))],
+        };
     }
 
     /// <summary>A slider of whole steps that tells where it stands.</summary>

@@ -17,6 +17,8 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     /// <summary>Screens that are only built, and never opened, need no machine.</summary>
     LuaManager Lua => field ??= new LuaManager();
 
+    /// <summary>What spells may require, in place of the game's own scripts of the same names.</summary>
+    public SOLuaScriptsData? LuaScriptsData { get; set; }
     public required Dropdown Spells { get; init; }
     public required CanvasGroup ContentCanvasGroup { get; init; }
     public required Number MaxFrameAmount { get; init; }
@@ -59,8 +61,11 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
             LuaManager.CallLuaFunction(Lua.GetVM(0), spell.LuaObject, "DoDebug", spell.LuaObject);
     }
 
-    void Start(bool clearPerCycle) =>
+    void Start(bool clearPerCycle)
+    {
+        LuaManager.LoadLuaScripts(LuaScriptsData?.GetLuaScripts());
         run = Engine.Tasks.StartSingle(AddSpellsAsync(clearPerCycle), run, SingleRule.Keep, under: Object);
+    }
 
     IEnumerator<Wait> AddSpellsAsync(bool clearPerCycle)
     {
@@ -150,6 +155,15 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
         RemoveActiveSpells(activeSpells.Count);
         Lua.DestroyAllVMs();
         Lua.CleanUp();
+        ForgetScripts();
         base.OnDestroyed();
+    }
+
+    /// <summary>The game goes on with its own.</summary>
+    void ForgetScripts()
+    {
+        if (LuaScriptsData?.GetLuaScripts() is not { Count: > 0 } scripts) return;
+        LuaManager.UnloadLuaScripts(scripts);
+        ClientAssetManager.Inst.BeginLoadTextAssetsFromLabel(LuaManager.LoadLuaScripts, "baselua");
     }
 }
