@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Gives a camera the largest part of the screen that has the wanted shape.</summary>
+/// <summary>Gives a camera the largest part of the screen that has the wanted shape. The interface needs no such switch: every
+/// <see cref="Screen"/> is as wide or as high as it was drawn for, whichever is scarcer.</summary>
 public sealed class KeepAspectRatio : VyrnBehaviour
 {
     (float Screen, float Target) applied;
