@@ -36,6 +36,14 @@ public sealed class GameManagerTests : IDisposable
     }
 
     [Fact]
+    public void ScriptsGetTheGemsThatPlayersSee()
+    {
+        var lua = GameManager.LuaManager!;
+        var script = lua.LoadLuaScript(lua.GetMasterVM(), "return {read = function(gem) return gem.GemLevel end}", "read");
+        Assert.Equal(0, LuaManager.CallLuaFunction(lua.GetMasterVM(), script, "read", new PuzzleGem()).ToRoundedInt());
+    }
+
+    [Fact]
     public void UsersOfACamerasPictureHearOfItsChanges()
     {
         var heard = new List<(RenderSpace, Texture?)>();

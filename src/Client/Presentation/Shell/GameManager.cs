@@ -42,9 +42,10 @@ public sealed class GameManager : VyrnBehaviour
         SchedulePushNotifications(schedule: false);
     }
 
-    /// <summary>Scripts may hand over colours and rectangles, too.</summary>
+    /// <summary>Scripts may hand over colours and rectangles, too, and get the gems that players see.</summary>
     internal static LuaManager StartLua()
     {
+        LuaHostType.Register(typeof(PuzzleGem));
         LuaShapes.Add(static n => new Color(n[0], n[1], n[2], n[3]), static color => [color.R, color.G, color.B, color.A], 0, 0, 0, 1);
         LuaShapes.Add(static n => new Rect(n[0], n[1], n[2], n[3]), static area => [area.X, area.Y, area.Width, area.Height], 0, 0, 0, 0);
         return new LuaManager();
