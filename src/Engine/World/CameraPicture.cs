@@ -20,6 +20,9 @@ public sealed class CameraPicture : Component
         }
     }
 
+    /// <summary>Gets each new texture.</summary>
+    public Action<Texture>? TextureChanged { get; init; }
+
     protected internal override void OnCreated() => Fit();
     protected internal override void OnRectangleChanged() => Fit();
 
@@ -54,5 +57,6 @@ public sealed class CameraPicture : Component
         picture.Texture = Camera.Target = texture = new Texture(width, height);
         // One that stands still is drawn when it is told to, and the old picture is gone.
         if (!Camera.Enabled) Camera.RenderOnce();
+        TextureChanged?.Invoke(texture);
     }
 }

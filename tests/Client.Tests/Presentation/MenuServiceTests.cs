@@ -114,6 +114,7 @@ public sealed class MenuServiceTests : IDisposable
         bench.Engine.Screen.Resize(3840, 2160);
         bench.Frames();
         Assert.Equal((3840, camera.Target), (window.Texture!.Width, window.Texture));
+        Assert.Same(window.Texture, GameManager.GetRenderTexture(ClientConstants.RenderSpace.World));
         camera.Enabled = false;
         bench.Frames();
         Assert.False(window.IsActiveAndEnabled);

@@ -29,6 +29,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.Arrive();
         Assert.Equal(FirstBattle, battle.Controller.GetCurrentBattleData!.Id);
         Assert.Equal((ShadowKind.Soft, ShadowKind.None), (ofBattles.Shadows, ofMenus.Shadows));
+        Assert.Same(battle.Controller.UI3DRawImage.Texture, GameManager.GetRenderTexture(ClientConstants.RenderSpace.UI3D));
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation",
             new RevivePlayerConfirmationMenu.InitData(_ => { }));

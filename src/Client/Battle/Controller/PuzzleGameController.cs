@@ -136,7 +136,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         UI3DCamera = ui3dCamera;
         puzzleBoard.Show = GameUI.Show = Show;
         InputHandler.UI3DCamera = ui3dCamera;
-        UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
+        UI3DRawImage.Object.AddComponent(new CameraPicture
+        {
+            Camera = ui3dCamera,
+            TextureChanged = static board => GameManager.SetRenderTextureForRenderSpace(ClientConstants.RenderSpace.UI3D, board),
+        });
         InputHandler.RenderTextureSelectable = UI3DRawImage.Object.AddComponent(
             new BoardSelectable { InputHandler = InputHandler, Board = puzzleBoard, FindChosen = () => selectedGem.IfExists() });
         InitialSelection = UI3DRawImage.Rectangle;

@@ -76,6 +76,7 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
         if (count > 0 && UserPreferences.Settings.GraphicsQualityIndex >= FirstSoftQuality)
             soft = new Texture(Math.Max(width / share, 1), Math.Max(height / share, 1)) { BlurOf = seen };
         Window.Object.SetActive(true);
+        GameManager.SetRenderTextureForRenderSpace(ClientConstants.RenderSpace.World, seen);
     }
 
     static (int Width, int Height) FindSize()
@@ -86,9 +87,11 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
 
     void Release()
     {
+        if (seen == null) return;
+        GameManager.SetRenderTextureForRenderSpace(ClientConstants.RenderSpace.World, null);
         if (Camera.Exists() && Camera.Target == seen) Camera.Target = null;
         if (Window.Exists()) Window.Object.SetActive(false);
-        seen?.Dispose();
+        seen.Dispose();
         soft?.Dispose();
         seen = null;
         soft = null;

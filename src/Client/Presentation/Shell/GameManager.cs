@@ -88,7 +88,7 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>A player who turns to another window may stay away for long.</summary>
     void OnFocusChanged(bool hasFocus) => SchedulePushNotifications(!hasFocus);
 
-    // The camera that shows the world behind menus, and the pictures of all others.
+    // The camera that shows the world behind menus, and the pictures of those of which there is one at a time.
 
     static readonly Dictionary<RenderSpace, Texture> renderTextures = [];
     static CameraBlender? baseCamera;
@@ -106,8 +106,9 @@ public sealed class GameManager : VyrnBehaviour
         OnRenderSpaceImageChanged?.Invoke(renderSpace, renderTexture);
     }
 
-    public static Texture GetRenderTexture(RenderSpace renderSpace) => renderTextures.GetValueOrDefault(renderSpace)
-        ?? throw new InvalidOperationException($"{renderSpace} render space texture has not been set yet!");
+    public static Texture GetRenderTexture(RenderSpace renderSpace) =>
+        renderTextures.GetValueOrDefault(renderSpace) is { IsReleased: false } texture
+            ? texture : throw new InvalidOperationException($"{renderSpace} render space texture has not been set yet!");
 
     /// <summary>Jumps to the end of a change of view.</summary>
     /// <param name="maxWaitTimeForBlending">Seconds in which the change may still begin.</param>
