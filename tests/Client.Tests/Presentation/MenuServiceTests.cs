@@ -122,6 +122,16 @@ public sealed class MenuServiceTests : IDisposable
     }
 
     [Fact]
+    public void WhatBendsTheWorldBehindItHasAPictureOfIt()
+    {
+        var glass = new SceneObject("Glass") { new OpaqueTextureToggle() }.Awaken();
+        Assert.NotNull(RenderAfterTransparentPass.GrabTexture);
+        glass.Destroy();
+        bench.Frames(1);
+        Assert.Null(RenderAfterTransparentPass.GrabTexture);
+    }
+
+    [Fact]
     public void TheSoftPictureOfTheWorldGoesWithTheLastMenuThatWantsIt()
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;

@@ -23,7 +23,7 @@ static class PicturesPage
         Kit.Panel(
             Kit.Heading("Fills and masks"), Kit.Divider(),
             Kit.ProgressBar(0.72f, text: "86 / 120"), Kit.ProgressBar(0.4f, "bar_brass"), Kit.ProgressBar(0.9f, "bar_mana"),
-            Kit.Row(24, Radial(0.3f), Radial(0.8f), Masked(), Sliced(), Dissolving()),
+            Kit.Row(24, Radial(0.3f), Radial(0.8f), Masked(), Sliced(), Dissolving(), Glass()),
             Kit.Row(12, Kit.Amount("SA_ElementTypes[light]", "12,480"), Kit.Amount("SA_ElementTypes[dark]", "36")),
             new SceneObject("Places", new RectTransform())
             {
@@ -31,6 +31,16 @@ static class PicturesPage
                 Enumerable.Range(0, 10).Select(place => (SceneObject)Kit.Icon(AssetAddressUtility.DungeonBackground(place), 100)),
             },
             Shrinking("SA_Portraits[aldra]"), Kit.Spacer()));
+
+    /// <summary>Shows what was drawn of the world behind it.</summary>
+    static SceneObject Glass()
+    {
+        var picture = new RawImage();
+        return new SceneObject("Glass", new RectTransform())
+        {
+            picture, new OpaqueTextureToggle(), new WhenStarted { Act = () => picture.Texture = RenderAfterTransparentPass.GrabTexture },
+        }.Sized(120, 68);
+    }
 
     /// <summary>From one place to the next, when one presses.</summary>
     static SceneObject Changing()
