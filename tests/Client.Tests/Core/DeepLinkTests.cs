@@ -69,6 +69,23 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>At the title one has to press something first.</summary>
+    [Fact]
+    public async Task ALinkThatWaitsForASlowLoginSaysSo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        StructureController.OnDeepLinkReceived(DeepLinkConstants.InventorySpells);
+        game.CloseTitle();
+        game.Step(() => game.Shell.InitialLoadSplashMenu.Exists(), "way into the game");
+        game.Distance = int.MaxValue;
+        game.Step(() => MessageDialog.ShowingDialog, "word that it waits");
+        game.Distance = 1;
+        game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(MessageDialog.ShowingDialog);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task ALinkThatIsFollowedInABattleLeadsOnAfterIt()
     {

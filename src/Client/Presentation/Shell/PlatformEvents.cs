@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>Follows what the player's platform tells at any moment.</summary>
 sealed class PlatformEvents(StructureController shell)
 {
+    /// <summary>Seconds in which nobody wonders yet, and those for which a notice stays at most.</summary>
+    const float Patience = 1.5f, NoticeTime = 10;
+
     TaskHandle monitoring, sendOnPushNotificationHandle;
 
     static Engine Engine => Engine.Current;
@@ -77,6 +80,8 @@ sealed class PlatformEvents(StructureController shell)
     {
         while (true)
         {
+            yield return Wait.Until(() => IsPlatformWaiting && (shell.IsLoggedIn || shell.InitialLoadSplashMenu.Exists()), mayLast: true);
+            if (!shell.IsLoggedIn && PlatformDeepLinkReceivedString != "") yield return Wait.For(TellThatLinkWaitsAsync());
             yield return Wait.Until(() => IsPlatformWaiting && IsPlayerFree, mayLast: true);
             var party = PlatformInviteReceivedPartyId;
             var link = PlatformDeepLinkReceivedString;
@@ -87,6 +92,20 @@ sealed class PlatformEvents(StructureController shell)
             else shell.Notifications.OpenPartyInvite(party);
             yield return Wait.NextFrame;
         }
+    }
+
+    /// <summary>Only on the way into the game, as whoever is still at the title needs its buttons. Most are there before they could
+    /// read it.</summary>
+    IEnumerator<Wait> TellThatLinkWaitsAsync()
+    {
+        const string tag = "StartDeepLink";
+        var end = Engine.Clock.RealTime + Patience;
+        yield return Wait.Until(() => shell.IsLoggedIn || Engine.Clock.RealTime > end);
+        if (shell.IsLoggedIn) yield break;
+        var notice = MessageDialog.ShowMessage("[DEEP_LINK_LOAD_HEADER]", "[DEEP_LINK_LOAD_DESC]", button0Text: "", tag: tag);
+        // A question of the login's that came up at the same moment waits for its end.
+        yield return Wait.Until(() => shell.IsLoggedIn || Engine.Clock.RealTime > end + NoticeTime, mayLast: true);
+        for (; notice.IsRunning; MessageDialog.DismissDialog(tag: tag)) yield return Wait.NextFrame;
     }
 
     /// <summary>Whom the player has blocked on the platform is not heard of in the game either.</summary>
