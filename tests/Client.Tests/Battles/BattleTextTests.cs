@@ -253,7 +253,7 @@ public sealed class BattleTextTests : IDisposable
     static string ReadCard(BattleGame game, PuzzleGemData gem)
     {
         var card = GameHelpTooltip.Create();
-        card.SetData((int)gem.Color, gem.Type, gem.GemLevel, showActivateHelp: game.InvokeCanGemActivate(gem));
+        card.SetData((int)gem.Color, gem.Type, gem.GemLevel, game.InvokeCanGemActivate(gem), showActivateHelp: true);
         return card.Description!.Text;
     }
 

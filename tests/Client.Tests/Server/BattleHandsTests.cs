@@ -110,6 +110,21 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.Step(() => help.IsPlayerHelpTooltipDisplayedFromHolding, "a long press");
     }
 
+    /// <summary>Elsewhere it can only be matched.</summary>
+    [Fact]
+    public async Task ASpellTellsThatItsGemCanBePressed()
+    {
+        const int tooManyLanterns = 400074, lightTheLamp = 200042;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hero = HeroWith(level: 20);
+        hero.Spells = [new SpellDataProgress(lightTheLamp, 20, 0, 0, 0, 0, 0)];
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(tooManyLanterns)!, level: 1, hero);
+        battle.Controller.UI.SpellUIs[0].Button.OnDown!();
+        Assert.Contains("Two presses", battle.Controller.UI.Help.PlayerSubHelpDisplay.Description!.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public async Task ABattleAgainstTheClockIsWon()
     {

@@ -304,6 +304,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             $"[MakeDummyGemData] Cannot pass {gemType} into this function, as this will cause the server and client to become desync'd!")
         : Game.InvokeCreateGem(0, 0, gemType, gemLevel: 0, gemMultiplier: 0, isBoardInitialisation: false);
 
+    public bool CanGemActivate(PuzzleGemData gem) => Game.InvokeCanGemActivate(gem);
+
     public Vector3 TransformUI3DRenderTextureSpaceToLocalSpace(Transform objTransform, Transform toLocalSpaceTransform) =>
         RenderTextureUtility.TransformRenderTextureSpaceToLocalSpace(
             UI3DCamera, UI3DRawImage.Rectangle!, objTransform, toLocalSpaceTransform);

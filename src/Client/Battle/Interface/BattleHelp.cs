@@ -182,7 +182,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
     HelpTooltip[] FillWords(SpellDataProgress spell, IGameController gameController)
     {
         if (GemTypeIn(spell.SpellData!.HelpTextCode) is not { } gemType) return FillWords(PlayerSubHelpDisplay, spell.SpellData);
-        FillGem(PlayerSubHelpDisplay, gameController.MakeDummyGemData(gemType), canBeActivated: false);
+        var gem = gameController.MakeDummyGemData(gemType);
+        FillGem(PlayerSubHelpDisplay, gem, gameController.CanGemActivate(gem), isPicked: false);
         return [PlayerSubHelpDisplay];
     }
 
@@ -203,13 +204,13 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         PlaceInCorner();
         var panel = gem.Type < (int)GemColor.BaseGemTypeCount ? EnemyHelpDisplay : SmallTopHelpDisplay;
-        FillGem(panel, gem, canBeActivated);
+        FillGem(panel, gem, canBeActivated, isPicked: true);
         return panel;
     }
 
-    void FillGem(GameHelpTooltip panel, PuzzleGemData gem, bool canBeActivated)
+    void FillGem(GameHelpTooltip panel, PuzzleGemData gem, bool canBeActivated, bool isPicked)
     {
-        panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, showActivateHelp: canBeActivated);
+        panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, canBeActivated, showActivateHelp: isPicked);
         if (GemText == "") return;
         panel.Description!.SetLocalizedText(GemText);
         panel.SpellManaSourceIcon.ClearImage();

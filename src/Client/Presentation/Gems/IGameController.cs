@@ -11,6 +11,9 @@ public interface IGameController
     /// <summary>A gem to show in a tip; it is not on the board.</summary>
     PuzzleGemData MakeDummyGemData(int gemType);
 
+    /// <summary>Whether a press sets it off.</summary>
+    bool CanGemActivate(PuzzleGemData gem);
+
     /// <summary>Where something that is drawn into the board's picture stands inside an object of the interface.</summary>
     Vector3 TransformUI3DRenderTextureSpaceToLocalSpace(Transform objTransform, Transform toLocalSpaceTransform);
     void BeginHighlightMatch(MatchData match, Func<bool>? shouldSkipFn, float duration);

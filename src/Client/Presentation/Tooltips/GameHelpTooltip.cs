@@ -64,12 +64,15 @@ public sealed partial class GameHelpTooltip : HelpTooltip
 
     /// <param name="color">-1 for a gem without one.</param>
     /// <param name="level">Above 0 for a big gem.</param>
-    /// <param name="showActivateHelp">Whether a press sets it off right now.</param>
-    public void SetData(int color, int gemType, int level, bool showActivateHelp)
+    /// <param name="canBeActivated">Whether a press sets such gems off in this battle.</param>
+    /// <param name="showActivateHelp">Whether it is picked, so that the next press does.</param>
+    public void SetData(int color, int gemType, int level, bool canBeActivated, bool showActivateHelp)
     {
-        var text = LocalizationUtility.GetLocalizedPuzzleGemHelp(color, gemType, level, out _, canBeActivated: showActivateHelp);
+        var text = LocalizationUtility.GetLocalizedPuzzleGemHelp(
+            color, gemType, level, out var activateExists, canBeActivated: canBeActivated);
         if (text == "") text = LocalizationCodesUtility.GetGemDescription(gemType, level > 0).Localize();
-        if (showActivateHelp) text += $"\n<align=center>{"[ACTIVATE_GEM_HELP]".Localize()}</align>";
+        var help = showActivateHelp ? "[ACTIVATE_GEM_HELP]" : "[GENERAL_ACTIVATE_GEM_HELP]";
+        if (activateExists) text += $"\n<align=center>{help.Localize()}</align>";
         Show(new InitData(LocalizationCodesUtility.GetGemName(gemType, level > 0), text, AssetAddressUtility.GemTypeIcon(gemType))
         {
             RarityIndex = ((GemColor)color).ToRarityColorIndex(),
