@@ -253,6 +253,9 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         battle.Controller.ToggleEnableAutoPlay(isOn: true);
+        battle.Controller.AutoPlay.ResetAIDelayTime();
+        battle.Controller.WaitButton.Clicked!();
+        Assert.Equal((true, false), (battle.Controller.WaitButton.Object.ActiveSelf, battle.Controller.AutoPlay.IsMoving));
         game.Step(() => battle.Controller.IsGameOver, "the end of the battle");
         Assert.True(battle.Controller.GameVictory);
         Assert.False(battle.Controller.AutoPlay.IsGameAIRunning);

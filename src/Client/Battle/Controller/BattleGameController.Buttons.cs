@@ -38,6 +38,9 @@ public sealed partial class BattleGameController
         if (AllowInput && !InputBlocked && !HasPendingAction) EndPlayerTurn(playerSkipped: true);
     }
 
+    /// <summary>The automatic player makes its next move later.</summary>
+    public void ButtonPauseAIExtended() => SetPlayerInteractionAIDelayTime();
+
     internal void CastSpell(int spellIndex, int[]? gemIds) => DoNetworkedAction(
         new BattleActionCastSpell(
             Game, PlayerCharacter.CharacterId, spellIndex, GameInstance.GetEnemyCharacterIdForMember(MemberId), gemIds));

@@ -22,9 +22,11 @@ public sealed partial class BattleGameController
         var speedUp = Switch(isOn => battle.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
         var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn),
             Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));
+        var wait = (VyrnButton)Kit.IconButton("SA_MenuIcons[wait]", () => battle.ButtonPauseAIExtended(), 60);
+        wait.Object.SetActive(false);
         var ui = new PuzzleBattleUI
         {
-            Buttons = Kit.Row(10, pause, help, undo, speedUp, autoPlay), Board = board,
+            Buttons = Kit.Row(10, pause, help, undo, speedUp, autoPlay, wait), Board = board,
             Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast,
             CancelCast = () => battle.CancelSpellCast(), EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()),
             OfferEndOfTurn = () => battle.ButtonShowEndTurn(),
@@ -32,7 +34,7 @@ public sealed partial class BattleGameController
         battle = new BattleGameController
         {
             HelpGuideButton = help, OptionsButton = pause, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed,
-            AutoPlayToggle = autoPlay, AutoPlayCountdownTimer = countdown,
+            AutoPlayToggle = autoPlay, AutoPlayCountdownTimer = countdown, WaitButton = wait,
             UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui, PrimaryMenu = true,
             SystemBarMode = SystemBarModeType.None, BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup },
             RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },

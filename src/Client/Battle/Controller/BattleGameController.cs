@@ -9,6 +9,9 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public required VyrnButton HelpGuideButton { get; init; }
     public required Selectable OptionsButton { get; init; }
 
+    /// <summary>Puts off what the automatic player is about to do.</summary>
+    public required VyrnButton WaitButton { get; init; }
+
     /// <summary>Before the story proper, where players learn.</summary>
     public bool IsPrologueBattle { get; private set; }
     public BattleData? GetCurrentBattleData => GameInstance.BattleInformation;
@@ -46,7 +49,13 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     protected override void OnPlayerTurnStart() => Lessons.OnPlayerTurnStart();
     protected override bool IsAIAutoplayCurrentlyRunning => AutoPlay.IsMoving;
-    protected override void EnableAutoPlay(bool enable) => AutoPlay.TogglePublicGameAI(enable);
+
+    protected override void EnableAutoPlay(bool enable)
+    {
+        AutoPlay.TogglePublicGameAI(enable);
+        WaitButton.Object.SetActive(AutoPlay.IsGameAIRunning);
+    }
+
     protected override void SetPlayerInteractionAIDelayTime() => AutoPlay.SetPlayerInteractionAIDelayTime();
     public override void PauseAIAutoPlay() => AutoPlay.PauseAIAutoPlay();
     public override void ResumeAIAutoPlay() => AutoPlay.ResumeAIAutoPlay();
