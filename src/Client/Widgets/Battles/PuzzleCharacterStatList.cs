@@ -102,7 +102,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             if (item is { AbilityUnlocked: true, BaseItemData: { } data })
                 yield return Passive(
                     data.Name().Localize(),
-                    LocalizationUtility.GetItemAbilityOrFlavour(item.AbilityLuaAddress, item.CurrentRarity, item.ItemElement),
+                    LocalizationUtility.GetItemAbilityOrFlavour(
+                        item.AbilityLuaAddress, item.CurrentRarity, item.ItemElement, prefixAbilityName: true),
                     AssetAddressUtility.GearPassiveAbilityIcon(data.UniqueAbilityIconFileBase, item.ItemElement + 1));
         if (DataManager<CharacterData>.Get(progress.Id) is { MonsterAbilityFileBase.Length: > 0 } character)
             yield return Passive(

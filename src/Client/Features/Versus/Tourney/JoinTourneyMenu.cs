@@ -10,7 +10,8 @@ public sealed class JoinTourneyMenu : VyrnMenu
 
     static readonly string[] fighters = ["Berserker_Male", "Witch_Female"];
 
-    readonly Label title = Kit.Heading(""), timeRemaining = Kit.Note(""), rules = Kit.Text(""), league = Kit.Text("", bold: true),
+    readonly Label title = Kit.Heading(""), about = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
+        timeRemaining = Kit.Note(""), rules = Kit.Text(""), league = Kit.Text("", bold: true),
         trophies = Kit.Text(""), entryFee = Kit.Text("", alignment: Anchor.MiddleCenter);
     readonly TWImage tourneyIcon = Picture(), leagueIcon = Picture();
     readonly TWImage[] figures = [.. fighters.Select(_ => Picture())];
@@ -24,7 +25,7 @@ public sealed class JoinTourneyMenu : VyrnMenu
     static SceneObject Build()
     {
         JoinTourneyMenu menu = new();
-        var popup = Kit.Popup(menu.title, menu, Width,
+        var popup = Kit.Popup(menu.title, menu, Width, menu.about,
             Line(menu.tourneyIcon, menu.rules, menu.timeRemaining), Line(menu.leagueIcon, menu.league, menu.trophies),
             menu.entryFee, Kit.Row(Kit.Button("[TOURNEY_SHOW_REWARDS]", menu.ButtonViewTourneyRewards),
                 Kit.CallToAction("[JOIN_TOURNEY]", menu.ButtonJoinTourney)));
@@ -71,6 +72,7 @@ public sealed class JoinTourneyMenu : VyrnMenu
         var variables = GameVariables.Inst.PvP;
         (TourneyData, onJoined) = (data.TourneyData, data.OnJoinTourney);
         title.SetLocalizedText(TourneyData.Name ?? "");
+        about.SetLocalizedText(LocalizationCodesUtility.TourneyHelp(TourneyData.Type));
         rules.Text = TourneyData.LocalizeRules();
         tourneyIcon.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(TourneyData.Type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
