@@ -248,6 +248,45 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.InRange(Brightness(moved[1]), 0, 0x60);
     }
 
+    /// <summary>As the tray of a battle, which is away while one enemy follows another.</summary>
+    [Fact]
+    public void WhatComesAndGoesIsSeenWholeOrNotAtAll()
+    {
+        var wall = Shapes.Box("Wall", new Vector3(60, 60, 0.2f), 0.01f);
+        var candle = Shapes.Box("Candle", new Vector3(4, 4, 0.2f), 0.01f);
+        var tray = Shapes.Box("Tray", new Vector3(2, 2, 0.2f), 0.01f);
+        int Look(float x, bool hasTray, float at = 368)
+        {
+            var eye = new Vector3(x, 3, -10);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY, Background = blue,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            var white = new Surface(Color.White, Emission: 1);
+            world.Meshes.Add(new MeshDrawing(wall, Matrix4x4.CreateTranslation(0, 3, 12), new Surface(Color.Black), IsSet: true));
+            world.Meshes.Add(new MeshDrawing(candle, Matrix4x4.CreateTranslation(4, 3, 10), white, IsSet: true));
+            if (hasTray) world.Meshes.Add(
+                new MeshDrawing(tray, Matrix4x4.CreateTranslation(0, 3, 0), white, IsSet: true, IsPassing: true));
+            return Brightness(window.Draw(new FramePicture { Worlds = { world } }, new Vector2(at, 540))[0]);
+        }
+        // From there the candle stands behind the tray, which would wear it.
+        for (var frame = 0; frame < 30; frame++) Look(x: -4, hasTray: false);
+        Assert.InRange(Look(x: 4, hasTray: true), 0, 0x30);
+        // When it goes, its picture would lie on the wall: it stays in its place until the wall is known.
+        foreach (var x in new[] { 4, 4.2f })
+            for (var frame = 0; frame < 16; frame++) Look(x, hasTray: true);
+        Assert.InRange(Look(x: 4.8f, hasTray: false, at: 125), 0x90, 0xff);
+        for (var frame = 0; frame < 60; frame++) Look(x: 4, hasTray: true);
+        var shown = Look(x: 4, hasTray: true);
+        Assert.InRange(shown, 0x90, 0xff);
+        // It comes back as it was, without another photograph.
+        for (var frame = 0; frame < 30; frame++) Look(x: -4, hasTray: false);
+        for (var frame = 0; frame < 12; frame++) Look(x: 4, hasTray: true);
+        Assert.Equal(shown, Look(x: 4, hasTray: true));
+    }
+
     [Fact]
     public void TheFirstPictureOfABoardIsSharpUnlessTheEyeMoves()
     {

@@ -36,7 +36,8 @@ sealed class Exposure : IDisposable
             if (takesItsTime) return null;
         }
         studio.Painter.Paint(view, set, light, reflection, rows: (light.Height * strip / strips)..(light.Height * (strip + 1) / strips));
-        return ++strip < strips ? null : new Photograph(studio.Darkroom.Develop(light, view), view.View * view.Projection);
+        return ++strip < strips ? null : new Photograph(
+            studio.Darkroom.Develop(light, view), view.View * view.Projection, set.FindAll(static drawing => drawing.IsPassing));
     }
 
     RenderTarget Reflect()

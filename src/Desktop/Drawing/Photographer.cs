@@ -30,7 +30,8 @@ sealed class Photographer(Studio studio) : IDisposable
 
     /// <summary>The one before is kept: it knows what lies beside the new one, and the eye often returns to where it was.</summary>
     Photograph? now, before;
-    /// <summary>The last one of the whole stage, while things on it are looked at closely, one after the other.</summary>
+    /// <summary>The last one of the whole stage, while things on it are looked at closely, one after the other, or what comes and goes is
+    /// away.</summary>
     Photograph? whole;
     /// <summary>All of a board from far above, for what the others do not show.</summary>
     Photograph? survey;
@@ -79,7 +80,8 @@ sealed class Photographer(Studio studio) : IDisposable
         var isTrue = survey != null || now != null && wanted.ShowsSameAs(shown);
         // An eye that a blow has shaken comes back, and the next strip with it.
         if (!(isTrue && rest >= FramesOfRest ? wanted.IsLike(exposed) : wanted.ShowsSameAs(exposed))) Forget(ref exposure);
-        if (fading > 0) fading--;
+        // While the eye moves, the new picture is seen in full, and stays so.
+        fading = wanted.IsLike(shown) ? Math.Max(0, fading - 1) : 0;
         if (dark > 0) dark--;
         if (wanted.IsLike(shown))
         {
@@ -183,7 +185,7 @@ sealed class Photographer(Studio studio) : IDisposable
         else LeaveDark();
         Forget(ref exposure);
         Forget(ref lookingAhead);
-        if (view.IsClose && shown.IsClose && !shownBefore.IsClose)
+        if (view.IsClose && shown.IsClose && !shownBefore.IsClose || before is { Passing.Count: > 0 } && next.Passing.Count == 0)
         {
             Forget(ref whole);
             whole = before;
@@ -273,18 +275,21 @@ sealed class Photographer(Studio studio) : IDisposable
             Gl.DisableBackfaceCulling();
             Remember(board, toView, isUpsideDown);
         }
-        else RememberSet(picture, toView, isUpsideDown);
+        else RememberSet(picture, photograph.Passing, toView, isUpsideDown);
         Gl.DisableVertexArray();
         Gl.DisableShader();
     }
 
-    void RememberSet(WorldPicture picture, in Matrix4x4 toView, bool isUpsideDown)
+    /// <param name="passing">As the photograph shows it: what has come since would wear what was behind it, and what has gone would lie
+    /// smeared over that.</param>
+    void RememberSet(WorldPicture picture, List<MeshDrawing> passing, in Matrix4x4 toView, bool isUpsideDown)
     {
+        var known = picture.Meshes.Where(static drawing => drawing is { IsSet: true, IsPassing: false }).Concat(passing);
         Gl.EnableBackfaceCulling();
         var isTown = picture.Meshes.Exists(static drawing => drawing is { IsSet: true, Surface.IsSculpted: true });
-        foreach (var drawing in picture.Meshes)
+        foreach (var drawing in known)
         {
-            if (!drawing.IsSet || isTown && IsSmall(drawing, picture) || !WorldRenderer.IsInView(drawing, toView)) continue;
+            if (isTown && IsSmall(drawing, picture) || !WorldRenderer.IsInView(drawing, toView)) continue;
             Remember(drawing, toView, isUpsideDown);
         }
         // Above a photograph that looked down there was still the night.
@@ -296,8 +301,8 @@ sealed class Photographer(Studio studio) : IDisposable
         WorldRenderer.ClearDepth();
         if (isTableBare) return;
         Gl.ColorMask(false, false, false, false);
-        foreach (var drawing in picture.Meshes)
-            if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView))
+        foreach (var drawing in known)
+            if (WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView))
                 Remember(drawing, toView, isUpsideDown);
         Gl.ColorMask(true, true, true, true);
     }
