@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tools;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -27,7 +28,14 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
         var labels = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>())
             .Where(label => label.IsActiveAndEnabled && label.Text != "").ToArray();
         Assert.NotEmpty(labels);
-        Assert.DoesNotContain(labels, label => !screen.Contains(label.Rectangle!.GetWorldArea().Center));
+        Assert.DoesNotContain(labels, label => !screen.Contains(FindPlace(label)));
         engine.Close();
+
+        // One scrolls to what stands further on in a row.
+        Vector2 FindPlace(Label label)
+        {
+            var place = label.Rectangle!.GetWorldArea().Center;
+            return label.Object.GetComponentInParent<ListView>() is { Horizontal: true } ? place with { X = screen.Center.X } : place;
+        }
     }
 }

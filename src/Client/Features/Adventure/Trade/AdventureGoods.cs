@@ -30,7 +30,8 @@ public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
         var thing = Kit.Standing(layout.ResourceIcon, TableKit.GoodsSize);
         thing.Add(layout.ThingGroup);
         thing.Add(ShopItemUILayout.Sign(layout.SubIcon, Vector2.Zero, TableKit.GoodsSize));
-        var card = Kit.Goods(Kit.Row(0, thing), name, about, duration, Kit.Row(12, buy.Object.Growing(), stock).Tall(PriceHeight));
+        var card = Kit.Goods(
+            Kit.Row(0, thing), name, about.Object.Growing(), duration, Kit.Row(12, buy.Object.Growing(), stock).Tall(PriceHeight));
         card.Add(this);
         card.Add(layout);
         Rectangle!.SizeDelta = new(Width, 0);
@@ -41,7 +42,13 @@ public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
     {
         var goods = SpeakerScreen.Lay(() => new AdventureGoods(getMenu), "[ADVENTURE_SOLD_OUT]");
         goods.GetRowLength = _ =>
-            Math.Clamp((TableLayout.Width - 2 * TableLayout.Edge) / goods.Items.Count - Gap, LeastWidth, Width);
+        {
+            var room = TableLayout.Width - 2 * TableLayout.Edge;
+            var most = MathF.Floor(room / (LeastWidth + Gap));
+            // Where not all fit, half a tag tells of the others.
+            var shown = goods.Items.Count > most ? most - 0.5f : goods.Items.Count;
+            return MathF.Min(room / shown - Gap, Width);
+        };
         goods.Object.Add(new TableLayout(_ =>
         {
             if (goods.View.CellCount > 0) goods.View.Reload();

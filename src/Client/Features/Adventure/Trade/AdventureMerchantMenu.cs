@@ -45,6 +45,7 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
             },
             new() { Stock = 2, RecipeId = "adventure_shawl", LocalizationCode = "SHAWL", ShopCategory = AdventureShopCategory.Booster },
             new() { Stock = 3, RecipeId = "adventure_usedcoins" },
+            new() { Stock = 3, RecipeId = "adventure_soup" },
         ],
     }, nodeId: 4, nodeStepIndex: 0, member.AdventureEvents[0].ResourceId, previewOnly: false);
 
