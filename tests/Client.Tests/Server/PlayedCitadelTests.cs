@@ -210,7 +210,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 
         Assert.Equal(0, member.GetNumMinionMissionsToCollect(member.GetDate()));
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", 7200)));
-        var offer = "[COLLECT_ALL_N]".Localize(1.Localize());
+        var offer = "[BOUNTY_COLLECT]".Localize();
         game.Step(() => page.AllButton.Object.GetComponentInChildren<Label>()!.Text == offer, offer);
     }
 

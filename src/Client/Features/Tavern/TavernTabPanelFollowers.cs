@@ -41,7 +41,7 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         var canSend = ready == 0 && BestCrew.FindAll(member).Count > 0;
         var full = LocalizationUtility.CreateLocalizedEnumeration(
             FollowerWork.FindFull(member).Select(hash => LocalizationCodesUtility.GetResourceName(hash, plural: true).Localize()));
-        if (ready > 0) CollectAllResourcesButton.SetText("[COLLECT_ALL_N]", ready.Localize());
+        if (ready > 0) CollectAllResourcesButton.SetText(ready == 1 ? "[BOUNTY_COLLECT]" : "[COLLECT_ALL_N]", ready.Localize());
         else if (canSend) CollectAllResourcesButton.SetText("[MISSIONS_SEND_ALL]");
         else if (full != "") CollectAllResourcesButton.SetText("[COLLECT_ALL_FULL]", full);
         else CollectAllResourcesButton.SetText("[COLLECT_ALL]");

@@ -69,7 +69,8 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     {
         backCount = back;
         AllButton.Object.SetActive(back > 0 || BestCrew.FindAll(NetMember!).Count > 0);
-        AllButton.SetText(back > 0 ? "[COLLECT_ALL_N]" : "[MISSIONS_SEND_ALL]", back.Localize());
+        AllButton.SetText(
+            back switch { 0 => "[MISSIONS_SEND_ALL]", 1 => "[BOUNTY_COLLECT]", _ => "[COLLECT_ALL_N]" }, back.Localize());
     }
 
     void ActForAll()
