@@ -41,7 +41,7 @@ sealed class TestFight(Session session)
 
     void BeginWithHero(int id, int level, (int Id, RarityType Rarity, ElementType Element) weapon, int skin)
     {
-        if (DataManager<CharacterData>.Get(id) is not { } kind || DataManager<ItemData>.Get(weapon.Id) is not WeaponData
+        if (DataManager<CharacterData>.Get(id) is not { } kind || DataManager<ItemData>.Get(weapon.Id)?.Type != GearType.Weapon
             || weapon.Rarity is < 0 or >= RarityType.Count || weapon.Element is < ElementType.None or >= ElementType.Count)
             throw new RefusedException("[ERROR]");
         var hero = SampleHeroes.Create(id, level);

@@ -24,7 +24,7 @@ static class RivalHero
 
     static ItemDataProgress Fit(ItemDataProgress item, PvPTourneyData contest, RNGoddess finds)
     {
-        var id = item.BaseItemData is WeaponData ? FindWeapon(contest.TourneyWeapon) ?? item.ItemId : item.ItemId;
+        var id = item.BaseItemData!.Type == GearType.Weapon ? FindWeapon(contest.TourneyWeapon) ?? item.ItemId : item.ItemId;
         var element = contest.TourneyElement == ElementType.None ? (ElementType)item.ItemElement : contest.TourneyElement;
         return FoundGear.Create(id, item.Level, element, (RarityType)item.CurrentRarity, finds);
     }

@@ -73,6 +73,17 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.True(rival.CurrentStats!.GetMaxLife(applyLifeBonus: true) > 2 * plain.CurrentStats!.GetMaxLife(applyLifeBonus: true));
     }
 
+    [Fact]
+    public void RivalsBringTheWeaponOfTheWeekAndKeepTheirClothes()
+    {
+        var room = EnterQuests(level: 50);
+        var tourney = room.NetRoomInfo.ActiveTourneys![(int)PvPTourneyData.TourneyType.Elite];
+        Connection.Await(room.Do_RequestJoinTourney(tourney.TourneyId));
+        var rival = Ask(Connection.Await(room.Do_RequestTourneyInfo(tourney.TourneyId))).PossibleOpponents[0].HeroDataProgress!;
+        Assert.Equal(tourney.TourneyWeapon, $"{rival.GetWeaponType()}");
+        Assert.Single(rival.Items!, item => item?.BaseItemData!.Type == GearType.Weapon);
+    }
+
     [Theory]
     [InlineData(2, 20)]
     [InlineData(0, 5)]
