@@ -97,6 +97,7 @@ public class ProgressionTests
     [InlineData("ElementalDamageProtection_03", true, 80, true)]
     [InlineData("Power", false, 0, false)]
     [InlineData("Speed", true, 600, false)]
+    [InlineData("Armor", false, 0, false)]
     [InlineData("Masteries_02", false, 0, false)]
     [InlineData("Masteries_05", false, 0, true)]
     public void AttributeKinds(string attribute, bool isCapped, float cap, bool isPercent) =>

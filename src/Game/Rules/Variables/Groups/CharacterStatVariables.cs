@@ -78,8 +78,8 @@ public sealed partial class GameVariables
             new() { ["SpellSet2"] = 0, ["SpellSet3"] = 0, ["SpellSet4"] = 0 };
 
         public bool IsPercentAttribute(string attribute) =>
-            attribute is not ("Power" or "Vitality" or "Speed" or "Masteries_00" or "Masteries_01" or "Masteries_02"
-                or "Masteries_03" or "Masteries_04");
+            attribute is not ("Power" or "Vitality" or "Speed" or "Armor" or "Resistance" or "Masteries_00"
+                or "Masteries_01" or "Masteries_02" or "Masteries_03" or "Masteries_04");
 
         public bool IsCappedAttribute(string attribute, out float cap) =>
             StatCaps.TryGetValue(attribute.Split('_')[0], out cap);
