@@ -23,10 +23,24 @@ sealed class DamagedDatabase(string path) : IDisposable
     {
         List<object[]> rows = [];
         isWhole = TryRead($"select * from \"{table}\"", rows);
-        if (isWhole) return rows;
-        if (TryRead($"select rowid from \"{table}\" limit 0", [])) return ReadEach(table);
-        // A table without numbers can only be read from its ends, and from those of its index.
+        if (TryRead($"select rowid from \"{table}\" limit 0", [])) return isWhole ? rows : ReadEach(table);
+        // A table without numbers can only be read from its ends, and from those of its index, which has all of it once more.
         foreach (var order in new[] { "1 desc", "2", "2 desc" }) TryRead($"select * from \"{table}\" order by {order}", rows);
+        return rows;
+    }
+
+    /// <summary>The rows of all pages, those of other tables among them: each page is read as if it was the whole table.</summary>
+    public List<object[]> ReadPages(string table)
+    {
+        const int Size = 4096;
+        List<object[]> rows = [];
+        for (var page = new FileInfo(path).Length / Size; page > 1; page--)
+        {
+            TryRead("pragma writable_schema = on", []);
+            TryRead($"update sqlite_schema set rootpage = {page} where name = '{table}'", []);
+            TryRead("pragma writable_schema = reset", []);
+            TryRead($"select * from \"{table}\"", rows);
+        }
         return rows;
     }
 

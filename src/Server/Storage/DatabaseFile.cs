@@ -8,6 +8,9 @@ sealed class DatabaseFile(string path)
     /// <summary>SQLite keeps more beside a database that is open, or was not closed.</summary>
     static readonly string[] parts = ["", "-wal", "-shm"];
 
+    /// <summary>How SQLite calls it when damage has left a table or an index that nobody could make.</summary>
+    const int Misfit = 1;
+
     string Copy => path + ".copy";
     string Restored => path + ".restored";
 
@@ -46,6 +49,8 @@ sealed class DatabaseFile(string path)
         // Whoever opens the database clears it away.
         var hasWholeLog = HasWholeLog();
         var own = Examine(path);
+        // Not every letter that is wrong there keeps SQLite from reading it.
+        if (own is { IsSound: true, IsOpen: false } && !FirstPage.IsAsKept(path)) own = own with { IsSound = false };
         if (!own.IsSound && TryMend() && own.Steps < 0) own = own with { Steps = FindSteps(Mended) };
         var end = DatabaseCopy.Restore(Copy, Restored);
         var copied = Examine(Restored);
@@ -63,7 +68,7 @@ sealed class DatabaseFile(string path)
         var hasLost = existed && !(isCopyNewest ? isWhole : own.IsSound && !own.IsOpen);
         if (existed && !(isCopyNewest ? copied : own).IsSound)
         {
-            Rescue(isCopyNewest ? [Restored, path, Mended] : [path, Mended, Restored]);
+            Rescue(isCopyNewest ? [Restored, Mended, path] : [Mended, path, Restored]);
             isCopyNewest = true;
             end = null;
         }
@@ -122,6 +127,7 @@ sealed class DatabaseFile(string path)
         {
             foreach (var source in sources)
                 if (File.Exists(source)) rescue.TakeFrom(source);
+            if (File.Exists(Mended)) rescue.TakeStrays(Mended);
             rescue.Finish();
         }
         Delete(Restored);
@@ -174,9 +180,11 @@ sealed class DatabaseFile(string path)
             else if (commands.Query($"select steps, is_open from history", row => (row[0], row[1])) is [(long steps, var isOpen), ..])
                 state = new State(steps, isOpen is not 0L, IsSound: false);
             else return state;
-            return state with { IsSound = commands.Prepare($"pragma quick_check(1)").ExecuteScalar() is "ok" };
+            // Whoever looks for a record goes by its index.
+            return state with { IsSound = commands.Prepare($"pragma quick_check(1)").ExecuteScalar() is "ok"
+                && (!tables.Contains("record") || commands.Prepare($"pragma integrity_check(record)").ExecuteScalar() is "ok") };
         }
-        catch (SqliteException exception) when (new DiskException(exception).IsDamage)
+        catch (SqliteException exception) when (exception.SqliteErrorCode == Misfit || new DiskException(exception).IsDamage)
         {
             return state.Steps < 0 ? state with { Steps = FindSteps(path) } : state;
         }

@@ -49,6 +49,15 @@ sealed class DatabaseRescue : IDisposable
         }
     }
 
+    /// <summary>A page to which nothing leads any more may have all that is left of somebody.</summary>
+    /// <param name="copy">Of no use afterwards.</param>
+    public void TakeStrays(string copy)
+    {
+        using var source = new DamagedDatabase(copy);
+        foreach (var row in source.ReadPages(Records))
+            if (row[^1] is byte[] packed && CheckedBlob.IsSound(packed) && CountsOn($"{row[0]}")) Insert(Records, row);
+    }
+
     public void Finish()
     {
         foreach (var record in damagedRecords) Insert(Records, record);

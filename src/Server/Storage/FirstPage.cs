@@ -6,15 +6,10 @@ namespace Ostrevan.Server.Storage;
 /// of it lies beside the database.</summary>
 static class FirstPage
 {
-    const int Size = 4096, PageCount = 28, LogHeader = 32, PageHeader = 24;
+    const int Size = 4096, PageCount = 28, Tables = 100, LogHeader = 32, PageHeader = 24;
 
     /// <param name="database">Sound, and closed.</param>
-    public static void Keep(string database)
-    {
-        var page = new byte[Size];
-        using (var file = File.OpenRead(database)) file.ReadExactly(page);
-        Keep(database, page);
-    }
+    public static void Keep(string database) => Keep(database, Read(database));
 
     /// <summary>Of a database that is open: what is new in it stands in the log beside it, page by page.</summary>
     public static void KeepNew(string database)
@@ -35,16 +30,33 @@ static class FirstPage
         CheckedPart.Write(spare, page);
     }
 
+    /// <summary>Whether a database that was closed still tells of its tables as it did then.</summary>
+    public static bool IsAsKept(string database) =>
+        ReadSpare(database) is not { } page || page.AsSpan(Tables).SequenceEqual(Read(database).AsSpan(Tables));
+
     /// <summary>Writes the spare into a copy of the database.</summary>
     /// <returns>False when there is none.</returns>
     public static bool TryMend(string copy, string database)
     {
-        if (!File.Exists(NameSpare(database))) return false;
-        using var spare = File.OpenRead(NameSpare(database));
-        if (CheckedPart.Read(spare) is not { } page) return false;
+        if (ReadSpare(database) is not { } page) return false;
         using var file = File.OpenWrite(copy);
         file.Write(page);
         return true;
+    }
+
+    static byte[] Read(string database)
+    {
+        var page = new byte[Size];
+        using var file = File.OpenRead(database);
+        file.ReadExactly(page);
+        return page;
+    }
+
+    static byte[]? ReadSpare(string database)
+    {
+        if (!File.Exists(NameSpare(database))) return null;
+        using var spare = File.OpenRead(NameSpare(database));
+        return CheckedPart.Read(spare);
     }
 
     static string NameSpare(string database) => database + ".first";

@@ -275,6 +275,39 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         Assert.Equal(id, LogIn(again, id, token).Result.MemberId);
     }
 
+    /// <summary>It was closed, and its copy is gone. The first pages tell where all else is.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(9, 2000, Explicit = true)]
+    public async Task OneWrongByteLocksNobodyOut(int first, int count)
+    {
+        const int Pages = 9;
+        Copy(left, damaged);
+        await using (await PlayedConnection.StartAsync(fixture, damaged.FullName)) { }
+        File.Delete(Path.Combine(damaged.FullName, "game.db.copy"));
+        Copy(damaged, left);
+        var database = Path.Combine(damaged.FullName, "game.db");
+        for (var seed = first; seed < first + count; seed++)
+        {
+            Copy(left, damaged);
+            var random = new Random(seed);
+            var bytes = File.ReadAllBytes(database);
+            int at;
+            do at = seed % Pages * PageSize + random.Next(PageSize);
+            while (bytes[at] == 0);
+            bytes[at] ^= (byte)(1 << random.Next(8));
+            File.WriteAllBytes(database, bytes);
+            await using var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+            foreach (var (id, token) in players)
+            {
+                var login = LogIn(connection, id, token);
+                // Whoever has lost something is told so once.
+                if (login.GetError()) login = LogIn(connection, id, token);
+                Assert.True(!login.GetError() && login.Result.MemberId == id, $"{seed}: {at}");
+            }
+        }
+    }
+
     /// <summary>The database is of an earlier day, but what lies beside it is not. It and the copy are damaged in one place.</summary>
     [Fact]
     public async Task WhatOnlyTheCopyStillKnowsComesBack()
