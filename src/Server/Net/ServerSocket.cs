@@ -16,18 +16,28 @@ public sealed class ServerSocket : IAsyncDisposable
     readonly ConcurrentQueue<ServerClientSocket> pending = [];
     readonly WebApplication application;
 
-    ServerSocket(int port)
+    ServerSocket(int port, string certificatePath, string certificatePassword)
     {
+        (CertificatePath, CertificatePassword) = (certificatePath, certificatePassword);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
-        builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port, listener =>
+        {
+            if (IsSecure) listener.UseHttps(CertificatePath, CertificatePassword);
+        }));
         application = builder.Build();
         application.UseWebSockets();
         application.Run(AcceptAsync);
     }
 
     public string Url { get; private set; } = "";
+
+    /// <summary>Whether it serves over TLS.</summary>
+    public bool IsSecure => CertificatePath != "";
+
+    string CertificatePath { get; }
+    string CertificatePassword { get; }
 
     /// <summary>Set when a player has come or sent something.</summary>
     public AutoResetEvent News { get; } = new(false);
@@ -41,11 +51,12 @@ public sealed class ServerSocket : IAsyncDisposable
     string identity = "";
 
     /// <param name="port">0 for any that is free.</param>
-    public static async Task<ServerSocket> StartAsync(int port = 0)
+    /// <param name="certificatePath">A file with certificate and key, for whoever serves others. Without one nothing is secret.</param>
+    public static async Task<ServerSocket> StartAsync(int port = 0, string certificatePath = "", string certificatePassword = "")
     {
-        var server = new ServerSocket(port);
+        var server = new ServerSocket(port, certificatePath, certificatePassword);
         await server.application.StartAsync().ConfigureAwait(false);
-        server.Url = server.application.Urls.First().Replace("http://", "ws://", StringComparison.Ordinal);
+        server.Url = server.application.Urls.First().Replace("http", "ws", StringComparison.Ordinal);
         return server;
     }
 
