@@ -23,5 +23,15 @@ public sealed class HttpRequest : IDisposable
         }
     }
 
-    public void Dispose() => ending.Cancel();
+    public void Dispose()
+    {
+        ending.Cancel();
+        GC.SuppressFinalize(this);
+    }
+
+    ~HttpRequest()
+    {
+        // Nobody has got one for an address that is none.
+        if (download != null) ReltorLog.ReportForgotten(this);
+    }
 }

@@ -128,6 +128,12 @@ public abstract partial class ReltorClient : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    ~ReltorClient()
+    {
+        // Nobody has got one that could not be made.
+        if (socket != null || processListRequest != null) ReltorLog.ReportForgotten(this);
+    }
+
     /// <summary>Logins travel over the connection: nobody on the way may read them.</summary>
     protected virtual bool IsSafe(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var address)

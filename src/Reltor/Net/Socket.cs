@@ -101,6 +101,8 @@ public abstract class Socket : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    ~Socket() => ReltorLog.ReportForgotten(this);
+
     void MakeRoom(int length)
     {
         long capacity = buffer.Length;
