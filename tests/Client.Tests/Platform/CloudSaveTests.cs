@@ -28,14 +28,18 @@ public sealed class CloudSaveTests : IDisposable
         SaveDataManager.SetString("Date", "2024-05-01T10:00:00Z", cloudSave: true);
         SaveDataManager.SetFloat("Whole", 2, cloudSave: true);
         SaveDataManager.SetInt("Here", 1);
+        Assert.True(SaveDataManager.SetObject("Places", new Dictionary<string, float[]> { ["Chat"] = [1, 2.5f] }, cloudSave: true));
         Pass(2);
 
         BeginDevice();
         Assert.Equal(CloudDataStatus.RequiresAttention, Cloud.Status);
-        Assert.Equal(["Date", "Server Cloud Id", "Whole", "save_timestamp"], Cloud.Downloaded!.Keys.Order(StringComparer.Ordinal));
+        Assert.Equal(
+            ["Date", "Places", "Server Cloud Id", "Whole", "save_timestamp"], Cloud.Downloaded!.Keys.Order(StringComparer.Ordinal));
         Assert.True(Cloud.SetSaveFromCloudData());
         Assert.Equal(("2024-05-01T10:00:00Z", 2f, ""),
             (SaveDataManager.GetString("Date"), SaveDataManager.GetFloat("Whole"), SaveDataManager.GetString("Server Token")));
+        Assert.Equal([1, 2.5f], SaveDataManager.GetObject<Dictionary<string, float[]>>("Places")!["Chat"]);
+        Assert.All(["Date", "Places", "Whole", "Here"], key => Assert.Equal([7], SaveDataManager.GetObject<int[]>(key, [7])!));
     }
 
     /// <summary>The same settings, but older there than here.</summary>

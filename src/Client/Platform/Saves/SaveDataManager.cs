@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Ostrevan.Client;
 
 /// <summary>The player's settings on this device, by key. All changes of a frame are written together at its end.</summary>
@@ -33,6 +35,19 @@ public sealed class SaveDataManager(PreferenceStore store)
     public static string GetString(string key, string defaultVal = "") => Store.GetText(key, defaultVal);
     public static bool GetBool(string key, bool defaultVal = false) => Store.GetBool(key, defaultVal);
 
+    /// <summary>What is damaged, or of another kind, counts as missing.</summary>
+    public static T? GetObject<T>(string key, T? defaultVal = default)
+    {
+        try
+        {
+            return HasKey(key) ? CryptKeeper.ByteArrayToObject<T>(Convert.FromBase64String(GetString(key))) : defaultVal;
+        }
+        catch (Exception exception) when (exception is FormatException or JsonException)
+        {
+            return defaultVal;
+        }
+    }
+
     /// <param name="cloudSave">Whether it goes to the player's other devices, too.</param>
     /// <returns>Whether the value has changed.</returns>
     public static bool SetInt(string key, int value, bool cloudSave = false)
@@ -63,6 +78,21 @@ public sealed class SaveDataManager(PreferenceStore store)
 
     /// <inheritdoc cref="SetInt"/>
     public static bool SetBool(string key, bool value, bool cloudSave = false) => SetInt(key, value ? 1 : 0, cloudSave);
+
+    /// <summary>Kept as a text, so that it can go wherever texts go.</summary>
+    /// <returns>False for what cannot be written down.</returns>
+    public static bool SetObject(string key, object value, bool cloudSave = false)
+    {
+        try
+        {
+            SetString(key, Convert.ToBase64String(CryptKeeper.ObjectToByteArray(value)), cloudSave);
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
 
     public static bool DeleteKey(string key)
     {
