@@ -110,14 +110,13 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         var notes = new BattleNotes();
         DrawChest(notes, battle, new BattlePlan(), random);
         if (notes.ChestTier >= 0)
-            yield return ChestResource.Create(notes.ChestKind, notes.ChestTier, level.Level, battle.ChestRecipe ?? "",
-                Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id)));
+            yield return ChestResource.Create(notes.ChestKind, notes.ChestTier, level.Level, battle.ChestRecipe ?? "", FindChapter(battle));
         foreach (var mark in FindMarks(random, battle, difficulty)) yield return mark;
     }
 
     ChangeObjectAdd? FindChest()
     {
-        var chapter = Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id));
+        var chapter = FindChapter(battle);
         if (IsStory && FindLesson(member, battle) is { } lesson)
         {
             var chest = ChestResource.Create(
@@ -129,6 +128,10 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         return notes.ChestTier < 0
             ? null : ChestResource.Create(notes.ChestKind, notes.ChestTier, battle.PlayerFacingLevel, battle.ChestRecipe ?? "", chapter);
     }
+
+    /// <summary>By its id, 0 outside the story: what a season gives is told by its recipe.</summary>
+    static int FindChapter(BattleData battle) => Array.Find(
+        StoryQuestDataManager.GetMainStoryChapters(), chapter => chapter.GetPartIndexForStepId(battle.Id) >= 0)?.Id ?? 0;
 
     /// <summary>Great victories of the story come with a chest that stands open. What it holds is out of the recipe of its
     /// rarity.</summary>

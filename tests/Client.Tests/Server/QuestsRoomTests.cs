@@ -88,6 +88,7 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         Assert.Equal((true, chests + 2, 0, 0),
             (Member.Coin > coins, Member.Chests.Count, Member.GetNumLootTickets(BattleData.Type.Skirmish),
                 Member.GetNumLootTickets(BattleData.Type.Dungeon)));
+        Assert.Contains(AssetAddressUtility.NodeChapterIcon(1), Member.Chests.Select(AssetAddressUtility.GetChestTypeIcon));
         Assert.InRange(Member.RootResource.GetInt("DungeonMark1"), 1, 3);
         Assert.True(Connection.Await(room.Do_LootSkirmish(Chapter, Member.GetSkirmishLootDifficulty())).GetError());
         AssertSameOnServer();

@@ -31,6 +31,10 @@ public sealed class RewardWidgetTests : IDisposable
                 Check($"{chest} {tier}", RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[chest], tier, useLargeIcon: true));
                 Check($"{chest} {tier}, open", RewardUtility.GetOpenChestIconAddress(ResourceCache.TypeHash[chest], tier));
             }
+        foreach (var season in DataManager<SeasonData>.Inst!.AllData!)
+            foreach (var chapter in season.ChapterQuestUnlockDates!)
+                if (DataManager<BattleData>.Get(DataManager<ChapterQuestData>.Get(chapter.Data)!.GetDungeonId() ?? 0) is { } dungeon)
+                    Check($"chest of season {season.Id}", AssetAddressUtility.GetChestTypeIcon(ChestType.Dungeon, dungeon.ChestRecipe!));
         foreach (var spell in DataManager<SpellData>.Inst!.AllData!) Check($"spell {spell.Id}", spell.IconAddress());
         foreach (var minion in DataManager<MinionData>.Inst!.AllData!) Check(minion.FileBase!, minion.IconAddress());
         Assert.True(missing.Count == 0, string.Join("\n", missing));

@@ -226,7 +226,8 @@ public partial class ChestActionSingleMenu
 
     IEnumerator<Wait> UnlockChestAsync(IReadOnlyList<ResourceChange> rewards)
     {
-        var background = AssetAddressUtility.DungeonBackground(Chest.DungeonChapterId == 0 ? 1 : Chest.DungeonChapterId);
+        var chapter = StoryQuestDataManager.GetChapterIndexFromQuestId(Chest.DungeonChapterId);
+        var background = AssetAddressUtility.DungeonBackground(Math.Max(1, chapter));
         yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
             Chest.Hash, Chest.Tier, rewards, background, OpenChestTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
         yield return Wait.While(() => data.OnActioned != null && !IsOwnersActiveMenu(), mayLast: true);

@@ -71,9 +71,10 @@ public static partial class AssetAddressUtility
     /// <summary>Dungeon chests of a season are told by their recipe; empty for all others.</summary>
     public static string GetChestTypeIcon(ChestType chestType, string recipeId)
     {
-        if (chestType != ChestType.Dungeon || !recipeId.StartsWith(SeasonPrefix, StringComparison.OrdinalIgnoreCase)) return "";
-        var season = recipeId.Split('_')[1];
-        return season == "" ? "" : LocalAtlasedSpriteAddress(SA_CitadelMenu, "icon_chest_" + Lower(season));
+        if (chestType != ChestType.Dungeon || recipeId.Split('_') is not [_, not "" and var season, ..]) return "";
+        var isOfSeason = recipeId.StartsWith(SeasonPrefix, StringComparison.OrdinalIgnoreCase)
+            || Array.Exists(DataManager<SeasonData>.Inst?.AllData ?? [], known => Lower(known.FileBase) == Lower(season));
+        return isOfSeason ? LocalAtlasedSpriteAddress(SA_CitadelMenu, "icon_chest_" + Lower(season)) : "";
     }
 
     public static string SeasonIcon(string? seasonFileBase, string? iconName) => AtlasedSpriteAddress("SA_" + seasonFileBase, iconName);
