@@ -39,8 +39,7 @@ public abstract class ResourceChange : ICloneable
 
     /// <summary>Whether the change could be applied now; changes nothing.</summary>
     public virtual bool Evaluate(ChangeContext context) =>
-        Then == null || Array.TrueForAll(Then, change =>
-            change.Evaluate(context));
+        Then == null || Array.TrueForAll(Then, change => change.Evaluate(context));
 
     public virtual void Flatten()
     {

@@ -37,7 +37,7 @@ public class ChangeWithChoice : ChangeByChoice<ChangeWithChoice.ChangeChoice>
     }
 
     /// <summary>Whatever the player will take, it must be possible.</summary>
-    public override bool Evaluate(ChangeContext context) => Array.TrueForAll( PossibleChanges ?? [], change => change.Evaluate(context));
+    public override bool Evaluate(ChangeContext context) => Array.TrueForAll(PossibleChanges ?? [], change => change.Evaluate(context));
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {

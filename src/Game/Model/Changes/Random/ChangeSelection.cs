@@ -32,7 +32,7 @@ public abstract class ChangeSelection : ChangeApplySelected, IPossibleResourceCh
 
     /// <summary>Whatever the outcome will be, it must be possible.</summary>
     public override bool Evaluate(ChangeContext context) =>
-        Array.TrueForAll( PossibleChanges ?? [], entry => entry.Data.Evaluate(context));
+        Array.TrueForAll(PossibleChanges ?? [], entry => entry.Data.Evaluate(context));
 
     public override void Stringify(StringBuilder sb, bool forLogs)
     {
