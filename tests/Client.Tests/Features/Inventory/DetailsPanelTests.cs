@@ -107,6 +107,19 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(first.GetName().Localize(), panel.TextName!.Text);
     }
 
+    [Theory]
+    [InlineData(5, RarityType.Common, "5 / 5", "")]
+    [InlineData(5, RarityType.Rare, "5 / 25", "[RARITY_EVOLUTION_BONUS_02]")]
+    public void WhoMakesAPieceRarerReadsWhatThatBrings(int level, RarityType rarity, string growth, string bonus)
+    {
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Steps));
+        var item = All<ItemData>()[0];
+        panel.SetData(CreateItem(item, 4, RarityType.Common), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        panel.SetUpgradeData(CreateItem(item, level, rarity), panel.CollectableProgress, null);
+        Assert.Equal(growth, $"{panel.TextLevel!.Text} / {panel.TextMaxLevel!.Text}");
+        Assert.Equal(bonus.Localize(), panel.TextRarityBonuses!.Object.ActiveSelf ? panel.TextRarityBonuses.Text : "");
+    }
+
     /// <summary>What it would become has no id, like an empty slot.</summary>
     [Fact]
     public void AnEmptySlotWearsNothingThatIsOnlyShown()

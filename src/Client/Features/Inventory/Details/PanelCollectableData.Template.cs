@@ -56,10 +56,23 @@ public abstract partial class PanelCollectableData
         if (onClose != null) corner.Add((CloseButton = Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize)).Object);
         var kind = Kit.Row(10, IconElementGroup, TextType.Object.Sized(flexible: 1));
         var use = Kit.Row(10, EquippedHeaderGroup.Sized(flexible: 1), loadouts.Object.Sized(flexible: 1));
-        var texts = Kit.Column(2, TextName, TextLevel, kind, use);
+        var texts = Kit.Column(2, TextName, parts.HasFlag(PanelParts.Steps) ? BuildGrowth() : TextLevel.Object, kind, use);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var row = Kit.Row(18, picture.Sized(PictureSize, PictureSize), texts.Sized(flexible: 1), Kit.Row(10, [.. corner]));
         row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperLeft;
+        return row;
+    }
+
+    /// <summary>Where steps are chosen, the level also tells how far it can go before the rarity has to.</summary>
+    SceneObject BuildGrowth()
+    {
+        TextMaxLevel = Kit.Text("");
+        TextRarity = Kit.Text("");
+        RarityInCaps = false;
+        var words = new[] { Kit.Text("[LEVEL_HEADER]"), TextLevel!, Kit.Text("/"), TextMaxLevel, Kit.Text("·"), TextRarity };
+        ApplyRarityTint = words;
+        var row = Kit.Row(6, [.. words.Select(word => word.Object)]);
+        row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         return row;
     }
 

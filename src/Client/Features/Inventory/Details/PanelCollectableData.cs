@@ -19,6 +19,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     public bool RarityInCaps { get; set; } = true;
     public Label? TextType { get; set; }
     public Label? TextAbility { get; set; }
+    /// <summary>What a rarer one has besides; shown while the panel tells what it would become.</summary>
     public Label? TextRarityBonuses { get; set; }
     public SceneObject? EquippedHeaderGroup { get; set; }
     public GearSlotIcon? EquippedSlotIcon { get; set; }
@@ -157,6 +158,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         TextRarity?.SetLocalizedText(LocalizationCodesUtility.GetRarityName(rarity, RarityInCaps));
         TextAbility?.SetLocalizedText(GetAbilityText(collectable));
         TextRarityBonuses?.SetLocalizedText(LocalizationCodesUtility.GetRarityEvolutionBonus(rarity));
+        TextRarityBonuses?.Object.SetActive(rarity > CollectableProgress?.RarityIndex);
         IconItem?.SetCollectableIcon(collectable);
         IconItemBackground?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarity, small: true));
         EquippedSlotIcon?.SetSlotIcon(showLoadoutIcon ? null : owned, Member, ignoreSpecificSlot: false);

@@ -48,7 +48,9 @@ public sealed partial class PanelItemData
         };
         var pager = Pager(cycle, pages);
         if (!parts.HasFlag(PanelParts.Steps)) panel.ShowBumpers(cycle.ButtonDecrease!, cycle.ButtonIncrease!);
-        Build(panel, parts, onClose, core, attributes, pager);
+        List<SceneObject> information = [core, attributes, pager];
+        if (parts.HasFlag(PanelParts.Steps)) information.Add((panel.TextRarityBonuses = Kit.Note("", Palette.Good)).Object);
+        Build(panel, parts, onClose, [.. information]);
         // On the picture it speaks of the whole piece; beside a stat it would seem to speak of that.
         panel.UpgradeEffectAreaTransform!.Object.Add(new SceneObject("Better", new RectTransform { SizeDelta = new Vector2(BetterSize) })
         {
