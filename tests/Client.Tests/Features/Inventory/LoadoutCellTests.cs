@@ -24,6 +24,19 @@ public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void TheSignOfASetGoesWithThePiece()
+    {
+        var cell = LoadoutCollectableCellView.CreateForGear(EquipSlotType.Helm);
+        bench.Place(cell.Object);
+        var helm = Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item is { Type: GearType.Helm, GearSet.Length: > 0 })!;
+        cell.SetData(new ItemDataProgress(helm.Id, 5, ElementType.Fire, RarityType.Rare, false, null), bench.Member, showLoadoutMode: false);
+        var sign = ((LoadoutCollectableButton)cell.CollectableButton!).GearSetIcon!;
+        Assert.True(sign.IsSetAddress(AssetAddressUtility.GearSetIcon(helm.GearSet!)));
+        cell.SetData(null, bench.Member, showLoadoutMode: false);
+        Assert.True(sign.IsSetAddress(""));
+    }
+
+    [Fact]
     public void TheSpellOfAMinionComesAndGoesWithItAndLeadsToIt()
     {
         var (cell, spell) = LoadoutCollectableCellView.CreateForMinion(0);

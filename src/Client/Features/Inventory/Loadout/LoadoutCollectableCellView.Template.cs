@@ -12,7 +12,7 @@ public partial class LoadoutCollectableCellView
     /// <summary>For gear: the picture alone.</summary>
     public static LoadoutCollectableCellView CreateForGear(EquipSlotType slot)
     {
-        var (button, face) = CreateButton(null);
+        var (button, face) = CreateGearButton();
         var upgrade = CreateUpgradeButton(button, face);
         var cell = new LoadoutCollectableCellView
         {
@@ -61,11 +61,20 @@ public partial class LoadoutCollectableCellView
             caption.Object.Within(new(0.04f, bottom), new(0.96f, FaceShare - 0.03f));
     }
 
-    static (LoadoutCollectableButton Button, SceneObject Face) CreateButton(Label? waiting)
+    static (LoadoutCollectableButton Button, SceneObject Face) CreateButton(Label waiting)
     {
         var background = CollectableFace.Picture(ImageMode.Sliced);
         var button = new LoadoutCollectableButton { Background = background, EquipSlotLabel = waiting, DissolveEffects = [new()] };
         return (button, CollectableFace.Create(button, background));
+    }
+
+    /// <summary>Sets are what one compares across slots.</summary>
+    static (LoadoutCollectableButton Button, SceneObject Face) CreateGearButton()
+    {
+        var background = CollectableFace.Picture(ImageMode.Sliced);
+        var set = CollectableFace.Picture();
+        var button = new LoadoutCollectableButton { Background = background, GearSetIcon = set, DissolveEffects = [new()] };
+        return (button, CollectableFace.Create(button, background, set.Object.Within(new(0.03f, 0.7f), new(0.31f, 0.98f))));
     }
 
     /// <summary>What a spell costs, with the element in place of the one on the picture.</summary>
