@@ -29,11 +29,32 @@ public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
         var cell = LoadoutCollectableCellView.CreateForGear(EquipSlotType.Helm);
         bench.Place(cell.Object);
         var helm = Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item is { Type: GearType.Helm, GearSet.Length: > 0 })!;
-        cell.SetData(new ItemDataProgress(helm.Id, 5, ElementType.Fire, RarityType.Rare, false, null), bench.Member, showLoadoutMode: false);
+        var worn = new ItemDataProgress(helm.Id, 5, ElementType.Fire, RarityType.Rare, addDefaultUniqueAbility: false, attributes: null);
+        cell.SetData(worn, bench.Member, showLoadoutMode: false);
         var sign = ((LoadoutCollectableButton)cell.CollectableButton!).GearSetIcon!;
         Assert.True(sign.IsSetAddress(AssetAddressUtility.GearSetIcon(helm.GearSet!)));
         cell.SetData(null, bench.Member, showLoadoutMode: false);
         Assert.True(sign.IsSetAddress(""));
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void ARowMarksTheSlotInWhichAnotherLoadoutHoldsIt(bool isWornNow, bool isMarked)
+    {
+        var spell = bench.Member.NormalSpells[^1];
+        var other = bench.Hero.Loadouts.First(loadout => loadout != bench.Hero.ActiveLoadout);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeNavigate(bench.Hero.ResourceId,
+            new ChangeNavigate(other.ResourceId, new ChangeLongSet(LoadoutResource.SpellEquipSlotResourceType(2), spell.ResourceId)))]));
+        var row = VaultCollectableCellView.CreateRow();
+        bench.Place(row.Object);
+        row.QueryIsEquipped = _ => isWornNow;
+        row.QueryNumEquippedLoadouts = _ => 1;
+        row.SetData(spell.GetProgress(0), bench.Member, CollectableVaultMode.View);
+        var mark = row.CollectableButton.AlternateEquippedSlotIcon!;
+        Assert.Equal(isMarked, mark.Object.ActiveSelf);
+        Assert.Equal(isMarked, mark.SlotIcon!.IsSetAddress(AssetAddressUtility.SpellLoadoutIcon(2)));
+        Assert.True(row.CollectableButton.LoadoutCountDisplay!.ActiveSelf);
     }
 
     [Fact]

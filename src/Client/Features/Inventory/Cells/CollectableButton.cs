@@ -11,7 +11,6 @@ public partial class CollectableButton : VyrnBehaviour
     protected const float OpenSlotAlpha = 0.6f;
 
     public VyrnButton? Button { get; set; }
-    public VyrnButton? EquipButton { get; set; }
     /// <summary>In place of a button.</summary>
     public VyrnToggle? Toggle { get; set; }
     public TWResourceIcon? IconItem { get; set; }
@@ -27,7 +26,6 @@ public partial class CollectableButton : VyrnBehaviour
     /// <summary>The element, or what a spell costs.</summary>
     public Label? LabelElement { get; set; }
     public SceneObject? NewIcon { get; set; }
-    public TWImage? IconFlag { get; set; }
     public SceneObject? FavouriteIconFlag { get; set; }
     public SceneObject? UpgradeableIconFlag { get; set; }
     public SceneObject? ImprovementIconFlag { get; set; }
@@ -41,7 +39,6 @@ public partial class CollectableButton : VyrnBehaviour
     public int CurrentFlags { get; set; }
 
     public Selectable? Selectable => Button.Exists() ? Button : Toggle;
-    public Selectable? EquipSelectable => EquipButton.Exists() ? EquipButton : Toggle;
     public bool Interactable => Selectable is { Interactable: true };
 
     public virtual void SetEmpty()
@@ -163,7 +160,6 @@ public partial class CollectableButton : VyrnBehaviour
         FavouriteIconFlag?.SetActive((flags & CollectableUtility.FlagTypes.UserLocked) != 0);
         UpgradeableIconFlag?.SetActive((flags & CollectableUtility.FlagTypes.Upgradable) != 0);
         ImprovementIconFlag?.SetActive((flags & CollectableUtility.FlagTypes.Improvement) != 0);
-        IconFlag?.SetImageAddress(AssetAddressUtility.ItemFlagIcon(flags));
     }
 
     public void SetInteractable(bool interactable)
@@ -266,6 +262,10 @@ public partial class CollectableButton : VyrnBehaviour
         if (selectable == Button || selectable == Toggle) EnableControllerCalloutButton(highlighted);
     }
 
-    protected virtual void EnableControllerCalloutButton(bool enable) =>
-        ControllerIconCallout?.Object.SetActive(enable && ControllerManager.GetCurrentInputType() == InputType.Controller);
+    protected virtual void EnableControllerCalloutButton(bool enable)
+    {
+        var isShown = enable && ControllerManager.GetCurrentInputType() == InputType.Controller;
+        ControllerIconCallout?.Object.SetActive(isShown);
+        if (isShown) ControllerIconCallout?.UpdateControllerIconDisplay(ignoreChanges: true);
+    }
 }

@@ -4,20 +4,23 @@ namespace Ostrevan.Client;
 
 public partial class VaultCollectableButton
 {
-    const float Edge = 8, ChosenInset = 5, ChosenSize = 60;
+    const float Edge = 8, ChosenInset = 5, ChosenSize = 60, CalloutSize = 40, Overhang = 12,
+        PictureSize = VaultRowCellView.RowHeight - 2 * Edge;
 
     /// <summary>The picture alone.</summary>
     public static VaultCollectableButton CreateTile(Action onClick)
     {
         var background = CollectableFace.Picture(ImageMode.Sliced);
-        var worn = WornMark();
+        var worn = SlotMark("worn");
+        var elsewhere = SlotMark("worn_elsewhere");
         var held = LoadoutMark();
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(ChosenSign(new Vector2(0.5f))), EquippedSlotIcon = worn, LoadoutEquippedSlotIcon = held,
-            Background = background, DissolveEffects = [new()],
+            SelectedIndicator = ChosenMark(ChosenSign(new Vector2(0.5f))), EquippedSlotIcon = worn, AlternateEquippedSlotIcon = elsewhere,
+            LoadoutEquippedSlotIcon = held, Background = background, DissolveEffects = [new()],
         };
-        Dress(button, onClick, CollectableFace.Create(button, background, held.Object, worn.Object).Within(Vector2.Zero, Vector2.One));
+        var face = CollectableFace.Create(button, background, held.Object, elsewhere.Object, worn.Object);
+        Dress(button, onClick, face.Within(Vector2.Zero, Vector2.One), calloutCorner: Vector2.One);
         return button;
     }
 
@@ -28,51 +31,67 @@ public partial class VaultCollectableButton
     public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null, SceneObject? sign = null)
     {
         var background = CollectableFace.Picture(ImageMode.Sliced);
-        var worn = WornMark();
+        var worn = SlotMark("worn");
+        var elsewhere = SlotMark("worn_elsewhere");
         var held = LoadoutMark();
+        var kind = Line(Kit.Note(""));
+        var element = Line(Kit.Note(""));
         var value = Line(Kit.Text("", FontSizes.Note, bold: true));
+        var stat = Line(Kit.Note(""));
         var score = CollectableFace.Picture();
         var set = CollectableFace.Picture();
         var profession = CollectableFace.Picture();
         var button = new VaultCollectableButton
         {
             SelectedIndicator = ChosenMark(sign ?? ChosenSign(new Vector2(0.9f, 0.28f))), EquippedSlotIcon = worn,
-            LoadoutEquippedSlotIcon = held, Background = background, EquipSlotLabel = Line(Kit.Note("")),
-            GearScoreIcon = score, GearScoreLabel = value,
+            AlternateEquippedSlotIcon = elsewhere, LoadoutEquippedSlotIcon = held,
+            LoadoutCountDisplay = Line(Kit.Note("[IN_USE]", Palette.Good)).Object, Background = background,
+            BackgroundMode = BackgroundType.List, EquipSlotLabel = kind, PlainTextPanels = [kind.Object],
+            LabelElement = element, ColoredTextPanels = [element.Object], GearScoreIcon = score, GearScoreLabel = value,
+            GearStatNameLabel = stat, GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value, stat),
             GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession,
-            ProfessionGroup = profession.Object.Sized(30, 30), GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value),
-            DissolveEffects = [new()],
+            ProfessionGroup = profession.Object.Sized(30, 30), DissolveEffects = [new()],
         };
         var texts = new SceneObject("Texts", new RectTransform())
         {
-            new VerticalGroup { ChildAlignment = Anchor.MiddleLeft, Spacing = 2 }, name, button.EquipSlotLabel.Object,
-            new SceneObject("Worth", new RectTransform())
-            {
-                new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft }, button.GearStatGroup,
-                set.Object, profession.Object,
-            },
+            new VerticalGroup { ChildAlignment = Anchor.MiddleLeft, Spacing = 2 }, name,
+            Words("About", kind, element, button.LoadoutCountDisplay),
+            Words("Worth", button.GearStatGroup, set.Object, profession.Object),
         };
+        var face = CollectableFace.Create(button, background, held.Object, elsewhere.Object, worn.Object);
         var line = new SceneObject("Line", new RectTransform().Stretch(Edge, Edge, Edge + 4, Edge))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
-            CollectableFace.Create(button, background, held.Object, worn.Object).Sized(
-                VaultRowCellView.RowHeight - 2 * Edge, VaultRowCellView.RowHeight - 2 * Edge), texts.Growing(),
+            face.Sized(PictureSize, PictureSize), texts.Growing(),
         };
         if (action != null) line.Add(action);
-        Dress(button, onClick, line);
+        Dress(button, onClick, line, calloutCorner: Vector2.UnitX);
         return button;
     }
 
-    static void Dress(VaultCollectableButton button, Action onClick, SceneObject content)
+    static SceneObject Words(string name, params SceneObject[] words) => new(name, new RectTransform())
+    {
+        new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft }, words,
+    };
+
+    static void Dress(VaultCollectableButton button, Action onClick, SceneObject content, Vector2 calloutCorner)
     {
         button.Button = new VyrnButton { Clicked = onClick };
         var body = Kit.Pressable("Collectable", button.Button, "slot", content, button.SelectedIndicator);
         body.Add(button);
         foreach (var effect in button.DissolveEffects) body.Add(effect);
         button.SelectedIndicator.SetActive(false);
+        var callout = button.ControllerIconCallout = ControllerIcon.Create(ControllerIconMapper.ControllerButton.Confirm, CalloutSize);
+        callout.Object.Placed(calloutCorner, (calloutCorner - new Vector2(0.5f)) * Overhang).SetActive(false);
+        body.Add(callout.Object);
     }
 
-    internal static SceneObject ChosenSign(Vector2 place) => Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place);
+    static SceneObject ChosenSign(Vector2 place) => Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place);
+
+    /// <summary>Where the end of the row is taken.</summary>
+    internal static SceneObject SignOnPicture() =>
+        Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(
+            new Vector2(0, 0.5f), new Vector2(Edge - ChosenInset + (PictureSize - ChosenSize) / 2, 0));
 
     /// <summary>Unlike the frame that shows where keys are.</summary>
     static SceneObject ChosenMark(SceneObject sign) => new SceneObject("Chosen",
@@ -82,13 +101,13 @@ public partial class VaultCollectableButton
         sign,
     };
 
-    /// <summary>The slot that it is worn in, on a round of green.</summary>
-    static GearSlotIcon WornMark()
+    /// <summary>The slot that it is worn in, on a round of green, or of brass for another loadout.</summary>
+    static GearSlotIcon SlotMark(string round)
     {
         var icon = new GearSlotIcon { SlotIcon = CollectableFace.Picture() };
         _ = new SceneObject("Worn", new RectTransform())
         {
-            icon, new Image { Sprite = Kit.Sprite("SA_Gear[worn]"), RaycastTarget = false },
+            icon, new Image { Sprite = Kit.Sprite($"SA_Gear[{round}]"), RaycastTarget = false },
             icon.SlotIcon.Object.Within(new(0.2f, 0.2f), new(0.8f, 0.8f)),
         }.Within(new(0.02f, 0.7f), new(0.3f, 0.98f));
         icon.Object.SetActive(false);

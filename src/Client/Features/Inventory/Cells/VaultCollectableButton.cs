@@ -11,12 +11,12 @@ public partial class VaultCollectableButton : CollectableButton
 
     public required SceneObject SelectedIndicator { get; init; }
     /// <summary>Holds the displays, of which the vault's mode shows one.</summary>
-    public CanvasGroup? SecondaryButtonCanvasGroup { get; init; }
-    public SceneObject? InfoDisplay { get; init; }
-    public SceneObject? EquipDisplay { get; init; }
-    public SceneObject? EquippedDisplay { get; init; }
+    public CanvasGroup? SecondaryButtonCanvasGroup { get; set; }
+    public SceneObject? InfoDisplay { get; set; }
+    public SceneObject? EquipDisplay { get; set; }
+    public SceneObject? EquippedDisplay { get; set; }
     public SceneObject? LoadoutCountDisplay { get; init; }
-    public SceneObject? MissionDisplay { get; init; }
+    public SceneObject? MissionDisplay { get; set; }
 
     public GearSlotIcon? EquippedSlotIcon { get; init; }
     public GearSlotLoadoutIcon? LoadoutEquippedSlotIcon { get; init; }
@@ -33,7 +33,6 @@ public partial class VaultCollectableButton : CollectableButton
     public TWImage? GearSetIcon { get; init; }
     public TWImage? Background { get; init; }
     public BackgroundType BackgroundMode { get; init; }
-    public TWImage? MoreInfoBackground { get; init; }
     public SceneObject? ProfessionGroup { get; init; }
     public TWImage? ProfessionIcon { get; init; }
 
@@ -50,6 +49,8 @@ public partial class VaultCollectableButton : CollectableButton
         foreach (var icon in new VyrnBehaviour?[] { EquippedSlotIcon, LoadoutEquippedSlotIcon, AlternateEquippedSlotIcon })
             icon?.Object.SetActive(false);
         ShowGroups(hasStat: false, hasProfession: false);
+        ShowTexts(isSpell: false);
+        LoadoutCountDisplay?.SetActive(false);
         GearSetGroup?.SetActive(false);
         EquipSlotLabel?.SetLocalizedText("");
         Background?.ClearImage();
@@ -64,8 +65,7 @@ public partial class VaultCollectableButton : CollectableButton
         if (item == null) EquipSlotLabel?.SetLocalizedText("");
         var worth = item != null ? ShowGear(item, collectable) : spell != null ? ShowSpell(spell, collectable) : 0;
         ShowGroups(hasStat: worth > 0, hasProfession: spell != null && spell.Profession != ProfessionType.None);
-        ColoredTextPanels.SetActive(spell != null);
-        PlainTextPanels.SetActive(spell == null);
+        ShowTexts(isSpell: spell != null);
         ShowGearSet(item?.GearSet ?? "");
         GearSetGroup?.SetActive(!string.IsNullOrEmpty(item?.GearSet));
         base.SetData(collectable);
@@ -148,7 +148,7 @@ public partial class VaultCollectableButton : CollectableButton
         EquippedSlotIcon?.SetSlotIcon(collectable, member, ignoreSpecificSlot: false);
         SetLoadoutEquippedIcon(loadoutCount);
         if (loadoutCount < 1 || isEquipped) AlternateEquippedSlotIcon?.Object.SetActive(false);
-        else AlternateEquippedSlotIcon?.SetSlotIcon(collectable, member, ignoreSpecificSlot: false);
+        else AlternateEquippedSlotIcon?.SetSlotIconOfAnyLoadout(collectable, member);
     }
 
     public void SetEquippedIcons(EquipSlotType equipSlot, int loadoutCount)
@@ -169,7 +169,6 @@ public partial class VaultCollectableButton : CollectableButton
 
     internal void UpdateBackgroundImage(int rarityIndex)
     {
-        MoreInfoBackground?.SetImageAddress(AssetAddressUtility.VaultListMoreInfoBackground(rarityIndex));
         if (BackgroundMode == BackgroundType.Default)
             Background?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarityIndex, small: true), Color.White);
         else if (BackgroundMode == BackgroundType.Popup)
@@ -216,8 +215,15 @@ public partial class VaultCollectableButton : CollectableButton
         EquipSlotLabel?.SetLocalizedText(label, arguments);
         SetInteractable(true);
         UpdateBackgroundImage(rarityIndex);
+        ShowTexts(isSpell: false);
         GearStatGroup?.SetActive(false);
         GearSetIcon?.Image?.Object.SetActive(false);
+    }
+
+    void ShowTexts(bool isSpell)
+    {
+        ColoredTextPanels.SetActive(isSpell);
+        PlainTextPanels.SetActive(!isSpell);
     }
 
     void ShowGroups(bool hasStat, bool hasProfession)

@@ -28,10 +28,17 @@ public sealed class GearSlotIcon : VyrnBehaviour
 
     /// <summary>The slot of the active loadout that holds the collectable; hidden when none does.</summary>
     /// <param name="ignoreSpecificSlot">Shows the kind of slot that it is for, wherever it is.</param>
-    public void SetSlotIcon(ICollectable? collectable, Member? member, bool ignoreSpecificSlot)
+    public void SetSlotIcon(ICollectable? collectable, Member? member, bool ignoreSpecificSlot) =>
+        Show(collectable, member?.GetActiveHero()?.ActiveLoadout, ignoreSpecificSlot);
+
+    /// <summary>The slot of whatever loadout holds the collectable; hidden when none does.</summary>
+    public void SetSlotIconOfAnyLoadout(ICollectable? collectable, Member? member) => Show(
+        collectable, collectable != null && member != null && collectable.IsEquippedInAnyLoadout(member, out var loadouts)
+            ? member.GetHero(loadouts[0].HeroId)?.GetLoadout(loadouts[0].LoadoutId) : null, anySlot: false);
+
+    void Show(ICollectable? collectable, LoadoutResource? loadout, bool anySlot)
     {
-        var (address, isWorn) = member?.GetActiveHero()?.ActiveLoadout is { } loadout && collectable != null
-            ? Find(collectable, loadout, ignoreSpecificSlot) : ("", false);
+        var (address, isWorn) = collectable != null && loadout != null ? Find(collectable, loadout, anySlot) : ("", false);
         Object.SetActive(address != "");
         if (address != "") SetSlotIcon(address);
         EquippedText?.Object.SetActive(isWorn);

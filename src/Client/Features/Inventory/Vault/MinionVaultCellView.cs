@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 /// <summary>A minion in a vault: whether it is away or asleep, and for how long; or how long it would take for the chest that
@@ -9,9 +7,6 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
     public required TWImage MissionStatusImage { get; init; }
     public required Label MissionStatusLabel { get; init; }
     public required Label MissionDurationRemainingLabel { get; init; }
-    /// <summary>Tells more where a click on the minion does something else.</summary>
-    public required SceneObject MoreInfo { get; init; }
-    public required RectTransform ChosenSign { get; init; }
 
     public TaskHandle TimerUpdateHandle { get; private set; }
     /// <summary>0 for none.</summary>
@@ -20,8 +15,7 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
     public override void SetData(ICollectable? collectable, Member? member, CollectableVaultMode vaultMode)
     {
         base.SetData(collectable, member, vaultMode);
-        MoreInfo.SetActive(collectable != null && vaultMode != CollectableVaultMode.View);
-        ChosenSign.AnchoredPosition = new Vector2(MoreInfo.ActiveSelf ? -InfoRoom : 0, 0);
+        CollectableButton.SecondaryButtonCanvasGroup?.Object.SetActive(collectable != null);
         // Only an empty slot has something to say there.
         CollectableButton.EquipSlotLabel?.Object.SetActive(collectable == null);
         RefreshMissionDisplay(collectable?.ResourceId ?? -1, member);
