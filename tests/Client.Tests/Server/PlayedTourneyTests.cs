@@ -148,6 +148,28 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task BeforeADuelSeveralMinionsCanBeTried()
+    {
+        await using var game = await StartAsync(fixture);
+        OpenVersus(game).ButtonQuickBattle();
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ShowMinionVault(0);
+        var vault = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        var loadout = game.Client.Member!.GetActiveHero()!.ActiveLoadout!;
+        foreach (var minion in game.Client.Member.Minions.Where(minion => loadout.GetCollectableEquipSlot(minion) == "").Take(2).ToArray())
+        {
+            game.Step(() => Find(minion.ResourceId) != null && !vault.InputBlocked, "minions to choose from");
+            Find(minion.ResourceId)!.OnClickedEvent();
+            game.Step(() => loadout.GetEquippedMinionResourceId(0) == minion.ResourceId && !vault.InputBlocked, "another minion");
+        }
+        vault.CloseMenu();
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+
+        MinionVaultCellView? Find(long minion) => vault.Object.GetComponentsInChildren<MinionVaultCellView>()
+            .FirstOrDefault(cell => cell.CollectableResourceId == minion);
+    }
+
     static void JoinStrictTourney(PlayedGame game, int coins)
     {
         game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }

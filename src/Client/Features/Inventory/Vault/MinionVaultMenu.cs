@@ -16,6 +16,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public VaultModeType VaultMode { get; private set; } = VaultModeType.Invalid;
     public long ChestResourceId => Vault.ChestResourceId;
+    /// <summary>Whatever is loaded covers the open vault at once.</summary>
+    public override float LoadingMenuFadeDelay => VaultMode == VaultModeType.Invalid ? -1 : 0;
     static VaultFilter MinionFilter => VaultFilter.Create(VaultFilter.VaultMode.Minion)!;
     ChestResource? Chest => NetMember!.GetChest(ChestResourceId);
 

@@ -155,9 +155,9 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             ParentMenu.AskAndShow((ClientRoom room) => isWorn ? Kind.Unequip(room, id) : Wardrobe.EquipMinion(room, id, slot), _ =>
             {
                 OnEquipmentChanged();
-                // An empty slot waits for the next one.
-                if (!isWorn) Done?.Invoke();
-                else if (Find(id) is { } free) ShowSelectedItem(free);
+                // An empty slot waits for the next one, and before a duel one tries several.
+                if (!isWorn && !IsAboveDuel) Done?.Invoke();
+                else if (Find(id) is { } changed) ShowSelectedItem(changed);
             });
         }
         else if (minion.IsResting)
@@ -169,5 +169,6 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             ChestOpening.Open(ParentMenu, mission, contents => ChestOpened?.Invoke(contents));
     }
 
+    bool IsAboveDuel => ParentMenu.Owner!.TryGetMenu<IOwnInventory>(out _);
     bool IsInSlot(MinionResource minion) => NetMember.GetActiveLoadoutMinion(EquipMinionSlot) == minion;
 }
