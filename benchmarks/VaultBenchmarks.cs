@@ -66,7 +66,7 @@ public class VaultBenchmarks
 
     void Open()
     {
-        BeginPushChildMenu(LayerType.Primary, Address, new InitData(DisplayModeType.Gear, 0, ""));
+        BeginPushChildMenu(LayerType.Primary, Address, new InitData(DisplayModeType.Gear, 0));
         Wait(() => Get(LayerType.Primary)!.CurrentMenu is Client.InventoryMenu { VaultList: { Initialised: true, SettingData: false } });
         menu = (Client.InventoryMenu)Get(LayerType.Primary)!.CurrentMenu!;
     }

@@ -14,7 +14,7 @@ public sealed class DuelGearTests(ServerContentFixture fixture)
         VaultFilter.SetElementActive(ref onlyFire, ElementType.Fire, active: true);
 
         MenuSystem.Get(MenuSystem.LayerType.Primary)!.BeginPushChildMenu(
-            "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, onlyFire, ""));
+            "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, onlyFire));
         var inventory = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((1, ElementType.Fire), (filter.ElementsActive(out var element), element));
 

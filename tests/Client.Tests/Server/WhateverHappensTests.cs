@@ -89,7 +89,7 @@ public sealed class WhateverHappensTests(ServerContentFixture fixture)
     {
         if (place == Place.Menu)
         {
-            var gear = new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0, "");
+            var gear = new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0);
             Primary.BeginPushChildMenu("Inventory/PF_Menu_Inventory", gear);
             game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
         }

@@ -90,7 +90,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     // Where the buttons lead.
 
     public void OnButtonGear() => Open(
-        Menu_Inventory, new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
+        Menu_Inventory, new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0));
 
     public void OnButtonShowTavern() => Open(Menu_Tavern);
     public void OnButtonShowKingdom() => Open(Menu_KingdomLanding);

@@ -11,7 +11,7 @@ public static class InventoryAccess
         if (menu.InputBlocked) return;
         if (menu is IOwnInventory own) own.OpenInventory(displayMode);
         else if (menu.Owner is { } owner)
-            MenuSystem.BeginOpenMenu(owner.Layer, Menu_InventoryPopOver, new InventoryMenu.InitData(displayMode, 0, ""));
+            MenuSystem.BeginOpenMenu(owner.Layer, Menu_InventoryPopOver, new InventoryMenu.InitData(displayMode, 0));
     }
 
     public static void ButtonOpenInventoryGear(this VyrnMenu menu) => menu.OpenInventory(InventoryMenu.DisplayModeType.Gear);

@@ -28,7 +28,7 @@ public partial class InventoryMenu
     static MenuData Sample(Member member)
     {
         Samples.LearnUltimateSpell(member);
-        return new InitData(DisplayModeType.Gear, 0, "");
+        return new InitData(DisplayModeType.Gear, 0);
     }
 
     protected InventoryMenu()

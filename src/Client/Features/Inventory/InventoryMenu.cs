@@ -5,15 +5,12 @@ namespace Ostrevan.Client;
 /// <summary>What the hero has on, and beside it what the player owns, one kind at a time.</summary>
 public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
 {
-    const int LastQuestBeforeStory = 699999;
     const float Settling = 0.05f;
 
     TaskHandle swapDisplayModeHandle;
     /// <summary>What the player had filtered by before the screen did.</summary>
     int? chosenElements;
 
-    public IReadOnlyList<MetroTile> GroupingTiles { get; init; } = [];
-    public IReadOnlyList<TWImage> BackgroundImages { get; init; } = [];
     public MenuTransition? ChangeModeTransitionOut { get; init; }
     public MenuTransition? ChangeModeTransitionIn { get; init; }
     public MenuTransition? LoadoutChangedTransitionOut { get; init; }
@@ -43,7 +40,6 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        RefreshGroupingTilesBackground(data.BackgroundAddressOverride);
         LoadoutSelectionComponent?.SetParentMenu(this);
         LoadoutDisplay.LoadData(this, data.OpeningDisplayMode);
         VaultList.Initialise(this, OnCollectableSelected);
@@ -86,20 +82,6 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         chosenElements = GearFilter.ElementFlags;
         GearFilter.SetElementFlags(elementFlags);
     }
-
-    /// <param name="backgroundAddressOverride">Empty for the place where the hero's story is.</param>
-    public void RefreshGroupingTilesBackground(string backgroundAddressOverride)
-    {
-        var address = string.IsNullOrEmpty(backgroundAddressOverride)
-            ? AssetAddressUtility.DungeonBackground(GetChapterIndex()) : backgroundAddressOverride;
-        foreach (var tile in GroupingTiles) tile.SetBackgroundImage(address);
-        foreach (var image in BackgroundImages) image.SetImageAddress(address);
-    }
-
-    int GetChapterIndex() =>
-        NetMember?.GetActiveHero()?.StoryQuestProgress?.QuestId is { } quest and > LastQuestBeforeStory
-            && DataManager<ChapterQuestData>.Get(quest) is { } chapter
-            ? chapter.ChapterIndex : StoryQuestDataManager.GetLastChapterIndex();
 
     public CanvasGroupController[] GetDisplayCanvasControllers(DisplayModeType mode) => mode switch
     {

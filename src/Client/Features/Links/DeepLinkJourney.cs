@@ -64,7 +64,7 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     {
         DeepLinkMenu.Dungeon when int.TryParse(part.Data, out var chapter) => new DungeonMenu.InitData(chapter),
         DeepLinkMenu.HolidayEvent when int.TryParse(part.Data, out var holiday) => new HolidayEventMenu.InitData(holiday),
-        DeepLinkMenu.Inventory => new InventoryMenu.InitData(ReadDisplayMode(part.Data), 0, ""),
+        DeepLinkMenu.Inventory => new InventoryMenu.InitData(ReadDisplayMode(part.Data), 0),
         DeepLinkMenu.Kingdom when part.Tab is { } tab => new KingdomMenu.InitData((KingdomMenu.TabType)tab),
         DeepLinkMenu.News when int.TryParse(part.Data, out var news) => new NewsMenu.InitData(news),
         DeepLinkMenu.Season => new SeasonMenu.InitData(initialTab: (SeasonMenu.TabType)(part.Tab ?? (int)SeasonMenu.TabType.Count)),

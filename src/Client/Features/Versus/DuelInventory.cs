@@ -7,6 +7,6 @@ static class DuelInventory
     {
         if (menu.Owner is not { } owner || owner.CurrentMenu != menu) return;
         var filter = owner.GetCurrentRoomController<PvPRoomController>()?.GearFilter ?? 0;
-        owner.BeginPushChildMenu(AssetAddressConstants.Menu_InventoryPopOver, new InventoryMenu.InitData(mode, filter, ""));
+        owner.BeginPushChildMenu(AssetAddressConstants.Menu_InventoryPopOver, new InventoryMenu.InitData(mode, filter));
     }
 }

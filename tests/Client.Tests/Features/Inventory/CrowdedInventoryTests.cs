@@ -68,7 +68,7 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
     {
         hub.Member.ApplyChangeSet(
             ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select<int, ResourceChange>(kind == DisplayModeType.Gear ? Item : Spell)]));
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(kind, 0, ""));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(kind, 0));
         hub.Frames(60);
         return Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu).VaultList;
     }

@@ -385,7 +385,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         Get(LayerType.Primary)!.BeginPushChildMenu(
-            AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Spell, 0, ""));
+            AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Spell, 0));
         var display = WaitForInventory(game).LoadoutDisplay;
         Assert.True(display.ModeToggleNotifications[(int)DisplayModeType.Gear].Object.ActiveSelf);
         display.GetSpellLoadoutButton(LoadoutResource.UltimateSpellEquipSlot)!.MoreInfoButton!.OnSubmit();

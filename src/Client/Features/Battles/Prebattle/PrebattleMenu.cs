@@ -300,7 +300,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         PrebattleDisplayData prebattleDisplayData, Action onStartBattle, VyrnMenu? parentMenu,
         DisplayModeType openingDisplayMode = DisplayModeType.Gear,
         int gearElementFilterFlags = 0, int energyCost = 0)
-        : InventoryMenu.InitData(openingDisplayMode, gearElementFilterFlags, prebattleDisplayData.TileLayout?.BackgroundImageOverride ?? "")
+        : InventoryMenu.InitData(openingDisplayMode, gearElementFilterFlags)
     {
         public PrebattleDisplayData PrebattleDisplay { get; } = prebattleDisplayData;
         public Action OnStartBattle { get; } = onStartBattle;
