@@ -5,7 +5,7 @@ public partial class LoadoutCollectableButton : CollectableButton
 {
     public Label? EquipSlotLabel { get; init; }
     public TWImage? Background { get; init; }
-    public TWImage? GearSetIcon { get; init; }
+    public TWImage? GearSetIcon { get; set; }
 
     public override void SetData(ICollectable collectable)
     {

@@ -45,7 +45,8 @@ public partial class LoadoutCollectableCellView
         var upgrade = CreateUpgradeButton(button, face);
         var cell = new LoadoutCollectableCellView
         {
-            SpellEquipSlot = spellSlot, MinionEquipSlot = minionSlot, CollectableButton = button, Name = name, MoreInfoButton = upgrade,
+            SpellEquipSlot = spellSlot, MinionEquipSlot = minionSlot, CollectableButton = button, Name = name,
+            EquipSlotIcon = spellSlot == NoSlot ? null : CreateSign(face), MoreInfoButton = upgrade,
             InstantUpgradeRaycastTarget = FindTarget(upgrade), ConnectedDisplay = connected, ConnectedDisplayGroup = connected?.Object,
         };
         face.Within(new(0, FaceShare), Vector2.One).Add(new AspectFitter { Ratio = 1, Mode = AspectMode.FitInParent });
@@ -72,9 +73,18 @@ public partial class LoadoutCollectableCellView
     static (LoadoutCollectableButton Button, SceneObject Face) CreateGearButton()
     {
         var background = CollectableFace.Picture(ImageMode.Sliced);
-        var set = CollectableFace.Picture();
-        var button = new LoadoutCollectableButton { Background = background, GearSetIcon = set, DissolveEffects = [new()] };
-        return (button, CollectableFace.Create(button, background, set.Object.Within(new(0.03f, 0.7f), new(0.31f, 0.98f))));
+        var button = new LoadoutCollectableButton { Background = background, DissolveEffects = [new()] };
+        var face = CollectableFace.Create(button, background);
+        button.GearSetIcon = CreateSign(face);
+        return (button, face);
+    }
+
+    /// <summary>In the corner that is free on what is worn.</summary>
+    static TWImage CreateSign(SceneObject face)
+    {
+        var sign = CollectableFace.Picture();
+        face.Add(sign.Object.Within(new(0.03f, 0.7f), new(0.31f, 0.98f)));
+        return sign;
     }
 
     /// <summary>What a spell costs, with the element in place of the one on the picture.</summary>
