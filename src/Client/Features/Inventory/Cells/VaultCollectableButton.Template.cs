@@ -13,7 +13,7 @@ public partial class VaultCollectableButton
         var background = CollectableFace.Picture(ImageMode.Sliced);
         var worn = SlotMark("worn");
         var elsewhere = SlotMark("worn_elsewhere");
-        var held = LoadoutMark();
+        var held = LoadoutMark(elsewhere);
         var button = new VaultCollectableButton
         {
             SelectedIndicator = ChosenMark(ChosenSign(new Vector2(0.5f))), EquippedSlotIcon = worn, AlternateEquippedSlotIcon = elsewhere,
@@ -33,7 +33,7 @@ public partial class VaultCollectableButton
         var background = CollectableFace.Picture(ImageMode.Sliced);
         var worn = SlotMark("worn");
         var elsewhere = SlotMark("worn_elsewhere");
-        var held = LoadoutMark();
+        var held = LoadoutMark(elsewhere);
         var kind = Line(Kit.Note(""));
         var element = Line(Kit.Note(""));
         var value = Line(Kit.Text("", FontSizes.Note, bold: true));
@@ -115,10 +115,10 @@ public partial class VaultCollectableButton
     }
 
     /// <summary>That some loadout holds it, on a round of brass. The slot lies over it where that is the one in use.</summary>
-    static GearSlotLoadoutIcon LoadoutMark()
+    static GearSlotLoadoutIcon LoadoutMark(GearSlotIcon slot)
     {
         var count = CollectableFace.Mark(Anchor.MiddleLeft);
-        var mark = new GearSlotLoadoutIcon { LoadoutCount = count };
+        var mark = new GearSlotLoadoutIcon { SlotIcon = slot, LoadoutCount = count };
         _ = new SceneObject("Loadouts", new RectTransform())
         {
             mark, new SceneObject("Round",

@@ -103,7 +103,14 @@ public abstract partial class PanelCollectableData
         if (parts.HasFlag(PanelParts.SecondaryAction))
             Add(ButtonSecondaryAction = TWButton.On(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
         if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(TWButton.On(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
-        if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = TWButton.On(Kit.CallToAction(EquipText, OnEquipEvent)));
+        if (parts.HasFlag(PanelParts.Equip))
+        {
+            Add(ButtonEquip = TWButton.On(Kit.CallToAction(EquipText, OnEquipEvent)));
+            EquipButtonTransition = ButtonEquip.Object.AddComponent(new ScaleThenFadeMenuTransition
+            {
+                TransformToScale = ButtonEquip.Transform, StartScale = new Vector3(0.92f, 0.92f, 1), ScaleDuration = 0.1f,
+            });
+        }
         if (buttons.Count == 0) return [];
         EquippedFooterInfo = Kit.Note("[ONLY_EXCHANGED]");
         EquippedFooterInfo.SetActive(false);

@@ -9,7 +9,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
 
     public MenuTransition? ShowTransition { get; set; }
     public MenuTransition? HideTransition { get; set; }
-    /// <summary>Brings the equip button in, later than the panel.</summary>
+    /// <summary>Points to the equip button, once the panel is there.</summary>
     public MenuTransition? EquipButtonTransition { get; set; }
     public Label? TextName { get; set; }
     public Label? TextLevel { get; set; }
@@ -40,7 +40,6 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     /// <summary>Shows only what could be worn in its place.</summary>
     public VyrnToggle? FilterToggle { get; set; }
     public VyrnToggle? LockToggle { get; set; }
-    public SelectableVisualController? VisualController { get; set; }
     public DissolveEffect? PanelDissolveEffect { get; set; }
 
     public ICollectable? CollectableProgress { get; set; }
@@ -208,7 +207,6 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
 
     public void SetRarity(int rarity)
     {
-        VisualController?.SetVisualThemeOnTargets(ClientConstants.VisualModes.Rarity(rarity), instant: false);
         foreach (var graphic in ApplyRarityTint) graphic.SetRGB(ColorPaletteManager.GetColorForRarity(rarity));
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Ostrevan.Client.VaultFilter;
 
 namespace Ostrevan.Client;
@@ -6,8 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>Changes a filter. The list behind it follows every change at once.</summary>
 public partial class VaultFilterMenu : VyrnMenu
 {
-    const float NoPlace = 1e-10f;
-
     /// <summary>By order; a template has those that suit its kind.</summary>
     public VyrnToggle?[] SortOrderToggles { get; set; } = [];
 
@@ -21,7 +18,6 @@ public partial class VaultFilterMenu : VyrnMenu
     public VyrnToggle? AvailableToggle { get; set; }
     public VyrnToggle? OtherClassSpellsToggle { get; set; }
     public InputField? SearchFilterInputField { get; set; }
-    public Transform? PanelTransform { get; set; }
 
     public VaultFilter ActiveFilter { get; private set; } = null!;
     public Action? OnUpdateFilterEvent { get; private set; }
@@ -34,8 +30,6 @@ public partial class VaultFilterMenu : VyrnMenu
         ActiveFilter = data.ActiveFilter;
         OnUpdateFilterEvent = data.OnUpdateFilter;
         OnMenuClosedEvent = data.OnMenuClosed;
-        if (PanelTransform != null && data.AnchorWorldPoint.LengthSquared() >= NoPlace)
-            PanelTransform.LocalPosition = Rectangle!.TransformWorldPositionToLocalSpace(data.AnchorWorldPoint);
         ShowOrder();
         for (var i = 0; i < ElementToggles.Length; i++)
         {
@@ -133,13 +127,10 @@ public partial class VaultFilterMenu : VyrnMenu
         OnMenuClosedEvent?.Invoke();
     }
 
-    /// <param name="anchorWorldPoint">Where the panel opens; zero for its own place.</param>
-    public sealed class InitData(VaultFilter activeFilter, Action? onUpdateFilter, Action? onMenuClosed, Vector3 anchorWorldPoint = default)
-        : MenuData
+    public sealed class InitData(VaultFilter activeFilter, Action? onUpdateFilter, Action? onMenuClosed) : MenuData
     {
         public VaultFilter ActiveFilter { get; } = activeFilter;
         public Action? OnUpdateFilter { get; } = onUpdateFilter;
         public Action? OnMenuClosed { get; } = onMenuClosed;
-        public Vector3 AnchorWorldPoint { get; } = anchorWorldPoint;
     }
 }

@@ -54,8 +54,7 @@ public partial class InventoryCollectableList
     {
         if (VaultFilter != null)
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, VaultFilterMenuAddress,
-                new VaultFilterMenu.InitData(
-                    VaultFilter, OnFilterUpdated, OnFilterMenuClosed, FilterOptionsToggle?.Transform.Position ?? default));
+                new VaultFilterMenu.InitData(VaultFilter, OnFilterUpdated, OnFilterMenuClosed));
     }
 
     /// <summary>The filter's menu may outlive the list.</summary>

@@ -6,8 +6,6 @@ public sealed class GearSlotIcon : VyrnBehaviour
     public TWImage? SlotIcon { get; init; }
     /// <summary>A slot that the icon stands for from the start.</summary>
     public EquipSlotType PresetEquipSlot { get; init; } = EquipSlotType.Count;
-    /// <summary>Says that it is worn.</summary>
-    public Label? EquippedText { get; init; }
 
     public void SetPresetEquipSlot()
     {
@@ -38,26 +36,25 @@ public sealed class GearSlotIcon : VyrnBehaviour
 
     void Show(ICollectable? collectable, LoadoutResource? loadout, bool anySlot)
     {
-        var (address, isWorn) = collectable != null && loadout != null ? Find(collectable, loadout, anySlot) : ("", false);
+        var address = collectable != null && loadout != null ? Find(collectable, loadout, anySlot) : "";
         Object.SetActive(address != "");
         if (address != "") SetSlotIcon(address);
-        EquippedText?.Object.SetActive(isWorn);
     }
 
-    static (string Address, bool IsWorn) Find(ICollectable collectable, LoadoutResource loadout, bool anySlot)
+    static string Find(ICollectable collectable, LoadoutResource loadout, bool anySlot)
     {
         if (collectable.GetBaseData<ItemData>() is { } item)
         {
             var slot = anySlot ? item.Type.AsFirstEquipSlot() : loadout.GetItemEquipSlotType(collectable.ResourceId, item.Type);
-            return slot == EquipSlotType.Count ? ("", false) : (AssetAddressUtility.GearSlotIcon(slot), true);
+            return slot == EquipSlotType.Count ? "" : AssetAddressUtility.GearSlotIcon(slot);
         }
         if (collectable.IsSpell())
         {
             var slot = anySlot ? 0 : loadout.GetSpellEquipSlotIndex(collectable.ResourceId);
-            return (slot is >= 0 and < LoadoutResource.UltimateSpellEquipSlot ? AssetAddressUtility.SpellLoadoutIcon(slot) : "", slot >= 0);
+            return slot is >= 0 and < LoadoutResource.UltimateSpellEquipSlot ? AssetAddressUtility.SpellLoadoutIcon(slot) : "";
         }
-        if (!collectable.IsMinion()) return ("", false);
+        if (!collectable.IsMinion()) return "";
         var place = anySlot ? 0 : loadout.GetMinionEquipSlotIndex(collectable.ResourceId);
-        return place < 0 ? ("", false) : (AssetAddressUtility.MinionLoadoutIcon(place), true);
+        return place < 0 ? "" : AssetAddressUtility.MinionLoadoutIcon(place);
     }
 }

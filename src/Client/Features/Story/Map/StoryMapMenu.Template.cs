@@ -15,6 +15,7 @@ public sealed partial class StoryMapMenu
         names.Add(new CanvasGroup { BlocksRaycasts = false });
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes, names, panels };
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Heading(""),
+            difficulty = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter),
             next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE_STORY]", () => menu.OnButtonContinueStory());
         var equipment = HeaderLoadoutItems.Create(() => menu);
@@ -30,10 +31,11 @@ public sealed partial class StoryMapMenu
             HeroButton = AnchorHeroButton.Create(StoryMapLayout.HeroSize, () => menu.ButtonReturnHome()),
             InitialSelection = go.Rectangle, ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next,
             ContinueButton = go, NodeParent = nodes.Transform, NameParent = names.Transform, PanelParent = panels.Transform,
-            QuestMapNodeUIPrefabAsset = NodeAddress,
-            QuestMapNodeStepUIPrefabAsset = StepAddress, Summary = new ActiveHeroCollectableMetroTileButton
+            QuestMapNodeUIPrefabAsset = NodeAddress, QuestMapNodeStepUIPrefabAsset = StepAddress,
+            Summary = new ActiveHeroCollectableMetroTileButton
             {
-                ProgressBar = progress, GearScores = scores, FightButton = go, StoryHolder = next.Object, StoryCompleteHolder = end.Object,
+                ProgressBar = progress, DifficultySubtitle = difficulty, GearScores = scores, FightButton = go,
+                StoryHolder = next.Object, StoryCompleteHolder = end.Object,
                 SkirmishButton = practice.Object, HuntsButton = hunts.Object,
                 SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard,
             },
@@ -43,7 +45,7 @@ public sealed partial class StoryMapMenu
         var title = Kit.Pressable("Title", here, "panel", Kit.Column(8, chapter, part, progress).Within(new(0.05f, 0), new(0.95f, 1)));
         scores.Object.Add(Kit.Ornament("pill"));
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
-        var sheet = Kit.Parchment(next.Object.Growing(), end.Object.Growing(), scores, go);
+        var sheet = Kit.Parchment(difficulty, next.Object.Growing(), end.Object.Growing(), scores, go);
         sheet.Add(menu.Summary);
         var hero = menu.HeroButton.Object;
         var root = Kit.Menu(menu, area, title, hero, sheet, equipment.Object, practice, hunts, cover.Object);
