@@ -102,7 +102,7 @@ sealed class Purchases(Session session)
             throw new RefusedException(Unavailable);
         var offer = FindOffer(product);
         var isAsShown = product.IsFlashOffer
-            ? offer?.IsActive(now) == true && offer.RemainingPurchases == shownPurchases
+            ? offer?.IsActive(now) == true && offer.IsOfUse && offer.RemainingPurchases == shownPurchases
             : shownPurchases == null && member.EvaluateChanges(RecipeOf(product).Requirements, now);
         if (!isAsShown) throw new RefusedException(Unavailable);
 

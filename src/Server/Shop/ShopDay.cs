@@ -81,7 +81,7 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
             product.IsPurchaseRestricted(member, now) == ShopProductData.RestrictedStatus.None
                 && (member.GetOfferByGuid(product.Id!) is not { } held || ended.Contains(held)) && HasChoice(product));
         // One that has ended makes place for the next of the same product.
-        return [.. ended.Select(offer => new ChangeObjectRemove("Offer", offer.ResourceId)), .. offered.Select(Offer)];
+        return [.. ended.Select(offer => new ChangeObjectRemove("Offer", offer.ResourceId)), .. offered.SelectMany(Offer)];
     }
 
     /// <summary>Whoever owns all the looks could take none.</summary>
@@ -89,13 +89,22 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
         server.Recipes.ChangesOf(product.ProductRecipe).OfType<ChangeSkinGroupAddWithChoice>().All(offer =>
             Array.Exists(offer.PossibleSkins!, look => !SkinGroup.IsUnlocked(member, look.Profession, look.SkinIndex)));
 
-    ResourceChange Offer(ShopProductData product)
+    /// <summary>A product without contents is made for something that the hero wears, if there is anything.</summary>
+    IEnumerable<ResourceChange> Offer(ShopProductData product)
+    {
+        var contents = server.Recipes.ChangesOf(product.ProductRecipe).FitTo(member);
+        if (contents.Length > 0) yield return Offer(product, contents);
+        else if (NextRarity.Find(member, server.Recipes) is { } next)
+            yield return Offer(product, next.Contents, NextRarity.Discount, next.Piece.ResourceId);
+    }
+
+    ResourceChange Offer(ShopProductData product, ResourceChange[] contents, int value = 0, long collectable = 0)
     {
         var end = product.GetAvailableTillDate(member, now) is > 0 and var till ? till : GameVariables.GetNextDailyReset(now);
         var offer = OfferResource.Create(
-            member, product.Id!, server.Recipes.ChangesOf(product.ProductRecipe).FitTo(member), bonusResourceChanges: null,
+            member, product.Id!, contents, bonusResourceChanges: null,
             FlashOfferDisplays, popupInterval: TimeUtility.SECONDS_IN_DAY, priority: 1,
-            offerId: 0, Math.Max(1, product.Stock), FlashOfferDelay, value: 0, collectableResourceId: 0, nextDisplayDate: now,
+            offerId: 0, Math.Max(1, product.Stock), FlashOfferDelay, value, collectable, nextDisplayDate: now,
             startDate: now, end, backgroundAddress: "",
             product.PortraitFileBase ?? "", product.ProductRecipe!.ToUpperInvariant(), restrictedPlatforms: null);
         return offer as ChangeObjectAdd ?? new ChangeObjectAdd("Offer", [.. offer.Then ?? []]);

@@ -55,6 +55,37 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     }
 
     [Fact]
+    public void WhatAnOfferBringsIsWhatThePieceNeeds()
+    {
+        clock.Lead += TimeSpan.FromDays(5);
+        var id = Member.GetActiveHero()!.ActiveLoadout!.GetGearAndSpells(Member).OfType<ItemResource>().First().ResourceId;
+        game.ReturnWith(
+            new ChangeIntSet("HighestHeroLevel", 25), new ChangeIntSet("Gem", 500), new ChangeNavigate(id,
+                new ChangeIntSet("Level", 25), new ChangeIntSet("CurrentRarity", (int)RarityType.Rare),
+                new ChangeIntSet("Element", (int)ElementType.Fire)));
+        game.WaitForHub();
+        var item = Member.GetItem(id)!;
+        var gems = Member.Gems;
+        var offers = InterstitialOfferData.FindAll(Member);
+        var place = Array.FindIndex(offers, offer => offer.FlashOffer?.CollectableResourceId == id);
+        OpenOffers(offers.Length).ActiveCells[place].Object.GetComponent<Button>()!.Click();
+        var offer = game.WaitForMenu<FlashOfferMenu>(LayerType.Primary);
+        Assert.True(offer.Upgrade.Object.ActiveSelf && offer.Upgrade.CurrentStateIcon.Object.ActiveSelf && offer.ValueGroup.ActiveSelf);
+        Assert.Equal(LocalizationUtility.GetRarityCollectableName(item, (int)RarityType.Epic), offer.Upgrade.Title);
+        Assert.Equal("30% off", offer.ValueLabel.Text);
+
+        offer.PurchaseButton!.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => Member.Gems == gems - 84, "purchase");
+        game.WaitForHub();
+        var evolution = ((ClientRoom)game.Client.PrimaryRoom!).Do_UpgradeItem(item, item.Level, (int)RarityType.Epic);
+        game.Step(evolution.GetComplete, "evolution");
+        Assert.Equal((int)RarityType.Epic, item.CurrentRarity);
+        Assert.Equal((0, 0), (Count("Relic1"), Count("Rune2_02")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TheShieldLeadsBackToATableThatIsOpenAlready()
     {
         var bar = game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility);

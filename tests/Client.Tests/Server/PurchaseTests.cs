@@ -132,13 +132,14 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     [InlineData("shop_flash_wagon", 6)]
     [InlineData("shop_flash_fitting", 3)]
     [InlineData("shop_flash_wardrobe", 6)]
+    [InlineData("shop_flash_upgrade", 2)]
     public void OffersAreForOneDayAndOnePurchase(string recipe, int dayOfFebruary)
     {
         var clock = Utc.Clock;
         Utc.Clock = new FixedClock(new DateTimeOffset(2027, 2, dayOfFebruary, 15, 0, 0, TimeSpan.Zero));
         try
         {
-            EnterShop();
+            EnterShop(member => Dress(member, RarityType.Rare, level: 25));
             var product = Product(recipe);
             var (item, promise) = Show(product);
             Assert.IsType<PurchasableOffer>(item);
@@ -177,6 +178,24 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         {
             Utc.Clock = clock;
         }
+    }
+
+    /// <summary>Materials for something are sold only while it is there and needs them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyPaysForWhatHasGrownOrGone(bool hasGone)
+    {
+        using var tuesday = new LaterClock(new DateTimeOffset(2027, 2, 2, 15, 0, 0, TimeSpan.Zero));
+        EnterShop(member => Dress(member, RarityType.Rare, level: 25));
+        var product = Product("shop_flash_upgrade");
+        var offer = Member.GetOfferByGuid(product.Id!)!;
+        Assert.Contains(offer, Member.GetActiveOffers(Member.GetDate(), PlatformType.PC));
+        Connection.Server.ChangeOther(Member.MemberId, hasGone
+            ? new ChangeNavigate(offer.ResourceId, new ChangeLongSet("CollectableResourceId", long.MaxValue))
+            : new ChangeNavigate(offer.CollectableResourceId, new ChangeIntSet("CurrentRarity", (int)RarityType.Epic)));
+        Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product));
+        Assert.DoesNotContain(offer, Member.GetActiveOffers(Member.GetDate(), PlatformType.PC));
     }
 
     /// <summary>A deal names only the kind of a piece; which one it is shows when it is bought.</summary>

@@ -92,6 +92,23 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         Assert.Equal(isOffered, wasOffered);
     }
 
+    /// <summary>Where only materials are missing, and the shop sells the dearest of them.</summary>
+    [Theory]
+    [InlineData(RarityType.Common, 5, 0, null)]
+    [InlineData(RarityType.Uncommon, 15, 0, 14)]
+    [InlineData(RarityType.Rare, 24, 0, null)]
+    [InlineData(RarityType.Rare, 25, 0, 84)]
+    [InlineData(RarityType.Rare, 25, 2, null)]
+    [InlineData(RarityType.Epic, 35, 0, null)]
+    public void WhatTheHeroWearsIsOfferedItsNextRarity(RarityType rarity, int level, int relics, int? price)
+    {
+        using var tuesday = new LaterClock(new DateTimeOffset(2027, 1, 12, 12, 0, 0, TimeSpan.Zero));
+        EnterShop(member => [.. Dress(member, rarity, level), new ChangeIntSet("Relic1", relics)]);
+        var offer = Member.Offers.SingleOrDefault(offer => offer.CollectableResourceId != 0);
+        Assert.Equal(price, offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: false)
+            .OfType<ChangeIntRemove>().Single().GetAmount(alwaysPositive: true));
+    }
+
     [Fact]
     public void CrownsComeOnTheDaysOnWhichThePlayerDoes()
     {

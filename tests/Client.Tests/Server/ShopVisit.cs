@@ -32,6 +32,17 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         LogIn();
     }
 
+    /// <summary>All that the hero wears and casts, for a player who has no relics.</summary>
+    private protected static ResourceChange[] Dress(Member member, RarityType rarity, int level) =>
+    [
+        new ChangeIntSet("HighestHeroLevel", 35), .. Enumerable.Range(0, 3).Select(relic => new ChangeIntSet($"Relic{relic}", 0)),
+        .. member.GetActiveHero()!.ActiveLoadout!.GetGearAndSpells(member).Select(piece => new ChangeNavigate(piece.ResourceId,
+        [
+            new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", (int)rarity),
+            .. piece is ItemResource ? [new ChangeIntSet("Element", (int)ElementType.Ice)] : Array.Empty<ResourceChange>(),
+        ])),
+    ];
+
     private protected void LogIn()
     {
         var login = Connection.Enter<ClientRoom_Login>();

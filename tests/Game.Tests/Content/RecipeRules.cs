@@ -10,7 +10,8 @@ static class RecipeRules
         foreach (var (row, check) in content.Each(content.Recipes))
         {
             var isDrawn = row.Name.EndsWith("_entry", StringComparison.Ordinal) || row.Name.StartsWith("hunter_", StringComparison.Ordinal);
-            check.That(row.Changes.Length > 0 || isDrawn, "the recipe is empty");
+            var isForOnePlayer = row.Name == "shop_flash_upgrade";
+            check.That(row.Changes.Length > 0 || isDrawn || isForOnePlayer, "the recipe is empty");
             check.That(
                 content.Recipes.Rows.Count(other => other.Name == row.Name) == 1, "another recipe has the same name");
             foreach (var change in row.Changes) Check(change, check, content.Known);

@@ -181,7 +181,7 @@ public partial class Member
         offer.IsActive(date)
         && offer.RemainingPurchases > 0
         && offer.IsAvailableOnPlatform(clientPlatform)
-        && (offer.CollectableResourceId == 0 || GetCollectable(offer.CollectableResourceId) != null)
+        && offer.IsOfUse
         && ShopProductDataManager.GetByGuid(offer.ProductGuid) is { } product
         && product.IsValid
         && !(product.IsIAP && Variables.AreIAPsDisabled()));

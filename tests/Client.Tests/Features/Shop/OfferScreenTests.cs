@@ -135,7 +135,7 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(
             [0, 0, 1, 1, 2],
             new[] { [], [.. first.Skip(1)], first, Less(second), second }.Select(
-                contents => OfferUpgradePanel.FindTargetRarity(spell, contents) - spell.CurrentRarity));
+                contents => spell.FindTargetRarity(contents) - spell.CurrentRarity));
 
         var menu = Open<FlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer", Offer(collectable: spell.ResourceId, contents: first));
         Assert.True(menu.Upgrade.CurrentStateIcon.Object.ActiveSelf);

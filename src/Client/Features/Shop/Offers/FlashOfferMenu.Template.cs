@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class FlashOfferMenu
 {
-    const float ThingWidth = 350, LoneWidth = 700, PairWidth = 420, UpgradeWidth = 620;
+    const float ThingWidth = 350, LoneWidth = 700, PairWidth = 420, UpgradeWidth = 480;
 
     [Template(AssetAddressConstants.Menu_FlashOffer)]
     static SceneObject Build() => Stage(new FlashOfferMenu());
@@ -12,7 +12,8 @@ public partial class FlashOfferMenu
         menu.Things = SpeakerScreen.Lay(() => new Thing(menu));
         menu.Upgrade = new OfferUpgradePanel();
         // Few things have a tag that one reads from afar.
-        menu.Things.GetRowLength = _ => menu.Things.Items.Count switch { 1 => LoneWidth, 2 => PairWidth, _ => ThingWidth };
+        menu.Things.GetRowLength = _ => menu.Upgrade.Object.ActiveSelf ? ThingWidth
+            : menu.Things.Items.Count switch { 1 => LoneWidth, 2 => PairWidth, _ => ThingWidth };
         return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth, flexible: 0), menu.Things.Object.Growing()));
     }
 

@@ -14,9 +14,9 @@ public partial class FlashOfferMenu : FlashOfferBaseMenu
         base.LoadDataInherited(initData);
         var isForUpgrade = NetMember!.TryGetCollectable(Offer.Offer.CollectableResourceId, out var collectable);
         isSimple = !isForUpgrade && ResourceChangeWithChoice == null && !BonusRewardDisplay.Object.ActiveSelf;
-        ShowThings();
         Upgrade.Object.SetActive(isForUpgrade);
         if (isForUpgrade) Upgrade.SetData(collectable!, Offer.ResourceChanges, NetMember);
+        ShowThings();
     }
 
     /// <summary>Nobody pays before all is chosen.</summary>

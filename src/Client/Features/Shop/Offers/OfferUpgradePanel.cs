@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Something that the player has, and what it becomes with what an offer brings.</summary>
 public sealed class OfferUpgradePanel : VyrnBehaviour
 {
-    const int BestRarity = (int)RarityType.Mythic;
-
     readonly Label calloutTitle = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
     readonly Label calloutDescription = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
 
@@ -23,7 +21,7 @@ public sealed class OfferUpgradePanel : VyrnBehaviour
     /// <param name="contents">Of the offer.</param>
     public void SetData(ICollectable collectable, IReadOnlyCollection<ResourceChange> contents, Member member)
     {
-        var target = FindTargetRarity(collectable, contents);
+        var target = collectable.FindTargetRarity(contents);
         var hasStep = target != collectable.RarityIndex && !collectable.IsMinion();
         CurrentStateIcon.SetCollectableIcon(collectable);
         // With its shadow.
@@ -32,24 +30,6 @@ public sealed class OfferUpgradePanel : VyrnBehaviour
         UpgradedStateIcon.SetCollectableIcon(collectable.CollectableId, target, collectable.ElementIndex);
         calloutTitle.Text = LocalizationUtility.GetRarityCollectableName(collectable, target);
         calloutDescription.Text = Describe(collectable, target, member);
-    }
-
-    /// <summary>How far the offer alone leads, without the coins.</summary>
-    public static int FindTargetRarity(ICollectable collectable, IReadOnlyCollection<ResourceChange> contents)
-    {
-        var target = collectable.RarityIndex;
-        while (target < BestRarity && !NeedsElement(target) && RewardUtility.CanAfford(contents, FindCost(target))) target++;
-        return target;
-
-        bool NeedsElement(int rarity) =>
-            rarity == (int)GameVariables.Inst.ItemElementUnlockRarity && collectable.ElementIndex == (int)ElementType.None;
-
-        IEnumerable<ResourceChange> FindCost(int rarity)
-        {
-            var level = Math.Max(GameVariables.Inst.CollectableMaxLevelPerRarity[rarity], collectable.ActualLevel);
-            return GameVariables.Inst.GetCollectableUpgradeCost(collectable, level, rarity + 1).Where(
-                cost => cost is not ChangeIntRemove { ResourceType: "Coin" });
-        }
     }
 
     static string Describe(ICollectable collectable, int rarity, Member member)

@@ -73,7 +73,7 @@ public class LoadoutResource : WrappedResource
     }
 
     /// <summary>What counts for the gear score, slot by slot.</summary>
-    internal IEnumerable<ICollectable> GetGearAndSpells(Member member) =>
+    public IEnumerable<ICollectable> GetGearAndSpells(Member member) =>
         GetItems(member).OfType<ICollectable>().Concat(GetSpells(member));
 
     public ItemResource?[] GetItems(Member member) =>

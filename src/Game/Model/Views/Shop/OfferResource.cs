@@ -44,6 +44,10 @@ public class OfferResource : WrappedResource
 
     public bool IsActive(long date) => StartDate <= date && date < EndDate;
 
+    /// <summary>False once the collectable that it is about has gone, or has no more use for the contents.</summary>
+    public bool IsOfUse => CollectableResourceId == 0 || Member!.TryGetCollectable(CollectableResourceId, out var collectable)
+        && collectable.FindTargetRarity(GetResourceChanges(new RecipeParser(), appendBonusChanges: false)) > collectable.RarityIndex;
+
     /// <param name="parser">Callers keep one, because it is costly to build.</param>
     public ResourceChange[] GetResourceChanges(RecipeParser? parser, bool appendBonusChanges)
     {

@@ -70,6 +70,28 @@ public static partial class CollectableUtility
         return Math.Max(0, level + rarity - collectable.ActualLevel - collectable.RarityIndex);
     }
 
+    /// <summary>The rarity to which these gains alone lead it, without the coins.</summary>
+    public static int FindTargetRarity(this ICollectable collectable, IReadOnlyCollection<ResourceChange> gains)
+    {
+        var variables = GameVariables.Inst;
+        var target = collectable.RarityIndex;
+        while (target < (int)RarityType.Mythic && !NeedsElement(target) && FindCost(target).All(IsCovered)) target++;
+        return target;
+
+        bool NeedsElement(int rarity) =>
+            rarity == (int)variables.ItemElementUnlockRarity && collectable.ElementIndex == (int)ElementType.None;
+
+        IEnumerable<ChangeIntRemove> FindCost(int rarity)
+        {
+            var level = Math.Max(variables.CollectableMaxLevelPerRarity[rarity], collectable.ActualLevel);
+            return variables.GetCollectableUpgradeCost(collectable, level, rarity + 1).Cast<ChangeIntRemove>()
+                .Where(cost => cost.ResourceType != "Coin");
+        }
+
+        bool IsCovered(ChangeIntRemove cost) =>
+            gains.OfType<ChangeIntAdd>().Any(gain => gain.Hash == cost.Hash && gain.Value >= -cost.Value);
+    }
+
     public static int GetUpdatedClientFlags(this ICollectable collectable, Member member) =>
         collectable.GetUpdatedClientFlags(collectable.DisplayFlags, member, member.GetDate());
 
