@@ -184,16 +184,28 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             crafting.ButtonOpenCraftSelectionMenu();
             var choice = game.WaitForMenu<ChooseItemMenu>(MenuSystem.LayerType.Popup);
             var sets = choice.ItemChoiceChange.PossibleGearSets!;
+            Assert.Equal([false, false, true], GetMarks(crafting));
             Assert.Equal(sets.Length, choice.GearSetGroup.AttributeCount);
             Assert.True(sets.Length > 1, smith);
             Assert.DoesNotContain(sets, set => LocalizationCodesUtility.GetGearSetName(set).Localize().StartsWith('['));
             Assert.DoesNotContain(sets, set => choice.ItemChoiceChange.FindItems(new() { GearSet = set }, Utc.GetDate()) is []);
-            choice.CloseMenu();
+            game.Step(() => choice.GearSetGroup.Scroller.ActiveCells.Count > 0, "sets");
+            ((ChooseCraftingAttributeToggle)choice.GearSetGroup.Scroller.GetCellAt(0)!).Toggle.OnSubmit();
+            choice.ConfirmSelection();
             game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "smith again");
+            Assert.Equal([false, false, false], GetMarks(crafting));
+            Assert.True(crafting.SetSelectionButton.ResultIcon.MainIcon!.IsSetAddress(AssetAddressUtility.GearSetIcon(sets[0])));
             crafting.SendBackButtonEvent();
         }
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>What is still to be chosen.</summary>
+    static bool[] GetMarks(BuildingMenuCrafting menu) =>
+    [
+        .. new[] { menu.SlotSelectionButton, menu.ElementSelectionButton, menu.SetSelectionButton }
+            .Select(button => button.NotificationIcon!.Object.ActiveSelf),
+    ];
 
     /// <summary>With a sword of fire, and all that it takes to change it.</summary>
     static (BuildingMenuReforge Menu, long Sword) EnterForge(PlayedGame game, int recipe, params ResourceChange[] virtues)

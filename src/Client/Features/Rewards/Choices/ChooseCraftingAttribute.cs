@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Something about a piece of gear that the player may choose: the choice, or a sign that it is still to be made.</summary>
@@ -5,19 +7,51 @@ public class ChooseCraftingAttribute : VyrnScrollListCellView
 {
     public enum CraftingAttribute { None, Slot, Element, Set }
 
+    const float ButtonWidth = 176, ButtonHeight = 124, DieSize = 34;
+
+    static readonly string[] signs = ["SA_MenuIcons[gear]", "SA_ElementTypes[fire]", "SA_MenuIcons[shield]"];
+
     string iconAddress = "";
 
-    public TWResourceIcon? ResultIcon { get; init; }
+    public TWResourceIcon ResultIcon { get; } = TWResourceIcon.Create();
     public required SelectableVisualController VisualController { get; init; }
     public VyrnButton? Button { get; init; }
     /// <summary>One for each attribute, in order.</summary>
-    public required SceneObject[] Placeholders { get; init; }
-    public required SceneObject RandomIcon { get; init; }
-    public SceneObject? DescriptionGroup { get; init; }
-    public Label? DescriptionLabel { get; init; }
-    public MenuNotificationIcon? NotificationIcon { get; init; }
+    public SceneObject[] Placeholders { get; } = [.. signs.Select(static sign => PlaceIcon(Kit.Icon(sign, 0).Object))];
+    public SceneObject RandomIcon { get; } = Kit.Icon("SA_MenuIcons[dice]", DieSize).Object;
+    public Label DescriptionLabel { get; } = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+    public MenuNotificationIcon? NotificationIcon { get; private set; }
 
     public bool IsActive { get; private set; }
+
+    /// <summary>Opens the choice, and shows a "!" until it has been made.</summary>
+    public static ChooseCraftingAttribute CreateButton(Action onClick)
+    {
+        var button = (VyrnButton)Kit.NewButton();
+        button.Clicked = onClick;
+        var attribute = new ChooseCraftingAttribute
+        {
+            Button = button, VisualController = new SelectableVisualController { Source = button },
+        };
+        attribute.NotificationIcon = MenuNotificationIcon.OnCorner(attribute.BuildOn(button, "button", ButtonWidth, ButtonHeight));
+        return attribute;
+    }
+
+    protected SceneObject BuildOn(Selectable control, string part, float width, float height, params SceneObject[] over)
+    {
+        var body = Kit.Pressable("Choice", control, part,
+        [
+            PlaceIcon(ResultIcon.Object), .. Placeholders,
+            RandomIcon.Placed(Vector2.One, new Vector2(-8)), DescriptionLabel.Object.Within(new(0.05f, 0.04f), new(0.95f, 0.3f)), .. over,
+        ]);
+        body.Add(this);
+        body.Add(VisualController);
+        Placeholders.SetActive(false);
+        RandomIcon.SetActive(false);
+        return body.Sized(width, height);
+    }
+
+    static SceneObject PlaceIcon(SceneObject icon) => icon.Within(new(0.14f, 0.34f), new(0.86f, 0.94f));
 
     /// <param name="random">Whether chance decides; without an answer its sign stays as it is.</param>
     public void SetData(CraftingAttribute attribute, bool active, string theme, bool? random = null)
@@ -49,20 +83,20 @@ public class ChooseCraftingAttribute : VyrnScrollListCellView
         ShowPlaceholder(CraftingAttribute.None);
         RandomIcon.SetActive(false);
         ToggleActive(active);
-        ResultIcon?.SetImage(change);
+        ResultIcon.SetImage(change);
         SetDescription(LocalizationCodesUtility.GetResourceName(change.GetResourceHash()));
     }
 
     public void SetDescription(string text)
     {
-        DescriptionGroup?.SetActive(text != "");
-        if (text != "") DescriptionLabel?.SetLocalizedText(text);
+        DescriptionLabel.Object.SetActive(text != "");
+        if (text != "") DescriptionLabel.SetLocalizedText(text);
     }
 
     public virtual void Refresh()
     {
-        if (iconAddress == "") ResultIcon?.ClearImage();
-        else ResultIcon?.SetIconAddress(iconAddress);
+        if (iconAddress == "") ResultIcon.ClearImage();
+        else ResultIcon.SetIconAddress(iconAddress);
         NotificationIcon?.SetData(IsActive && iconAddress == "");
     }
 

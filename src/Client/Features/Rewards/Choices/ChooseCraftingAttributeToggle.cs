@@ -10,27 +10,14 @@ public sealed class ChooseCraftingAttributeToggle : ChooseCraftingAttribute
 
     static ChooseCraftingAttributeToggle Build(float width, float height, float fontSize)
     {
-        var toggle = new VyrnToggle();
-        var mark = Kit.Ornament("chosen");
-        var name = Kit.Text("", fontSize, bold: true, alignment: Anchor.MiddleCenter);
-        SceneObject[] signs = [.. new[] { "SA_MenuIcons[gear]", "SA_ElementTypes[fire]", "SA_MenuIcons[shield]" }.Select(sign =>
-            Kit.Stretched(Kit.Icon(sign, 0), 30).Object)];
+        var toggle = new VyrnToggle { Mark = Kit.Ornament("chosen") };
         var choice = new ChooseCraftingAttributeToggle
         {
-            Toggle = toggle, ResultIcon = TWResourceIcon.Create(),
-            VisualController = new SelectableVisualController { Source = toggle }, Placeholders = signs,
-            RandomIcon = Kit.Stretched(Kit.Icon("SA_MenuIcons[dice]", 0), 30).Object,
-            DescriptionGroup = name.Object.Within(new(0.05f, 0.04f), new(0.95f, 0.3f)), DescriptionLabel = name,
+            Toggle = toggle, VisualController = new SelectableVisualController { Source = toggle },
         };
-        toggle.Mark = mark;
+        choice.DescriptionLabel.FontSize = fontSize;
         toggle.ValueChanged = choice.ToggleSelected;
-        var body = Kit.Pressable("Choice", toggle, "slot", [choice.ResultIcon.Object.Within(new(0.14f, 0.32f), new(0.86f, 0.94f)), .. signs,
-            choice.RandomIcon, choice.DescriptionGroup, Kit.Stretched(mark).Object]);
-        body.Add(choice);
-        body.Add(choice.VisualController);
-        signs.SetActive(false);
-        choice.RandomIcon.SetActive(false);
-        body.Sized(width, height);
+        choice.BuildOn(toggle, "slot", width, height, Kit.Stretched(toggle.Mark).Object);
         return choice;
     }
 

@@ -1,3 +1,4 @@
+using static Ostrevan.Client.ChooseCraftingAttribute;
 using ChangeChoice = Ostrevan.ChangeItemObjectAddWithChoice.ChangeChoice;
 
 namespace Ostrevan.Client;
@@ -7,8 +8,11 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
 {
     int recipeIndex;
     string recipeName = "";
+    SceneObject choiceRow = null!;
 
-    public required TWButton CraftResultButton { get; init; }
+    public required ChooseCraftingAttribute SlotSelectionButton { get; init; }
+    public required ChooseCraftingAttribute ElementSelectionButton { get; init; }
+    public required ChooseCraftingAttribute SetSelectionButton { get; init; }
     public required ChooseItemResultView ItemResultView { get; init; }
 
     public ChangeItemObjectAddWithChoice CraftRecipeResult { get; private set; } = null!;
@@ -21,12 +25,16 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
     static SceneObject Build()
     {
         BuildingMenuCrafting menu = null!;
-        var choose = Kit.Button("[CRAFT_CHOOSE]", () => menu.ButtonOpenCraftSelectionMenu());
         menu = new BuildingMenuCrafting
         {
-            CraftResultButton = TWButton.On(choose), ItemResultView = ChooseItemResultView.Create(),
+            SlotSelectionButton = CreateButton(Choose), ElementSelectionButton = CreateButton(Choose),
+            SetSelectionButton = CreateButton(Choose), ItemResultView = ChooseItemResultView.Create(),
         };
-        return Build(menu, [Kit.Inset(menu.CraftingRarityRangeLabel.Object), Kit.Row(choose)], menu.ItemResultView.Object.Growing());
+        menu.choiceRow = Kit.Row(
+            10, menu.SlotSelectionButton.Object, menu.ElementSelectionButton.Object, menu.SetSelectionButton.Object);
+        return Build(menu, [Kit.Inset(menu.CraftingRarityRangeLabel.Object), menu.choiceRow], menu.ItemResultView.Object.Growing());
+
+        void Choose() => menu.ButtonOpenCraftSelectionMenu();
     }
 
     [Sample]
@@ -41,7 +49,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         CraftRecipeResult = (ChangeItemObjectAddWithChoice)GameVariables.GetFollowerCraftingResult(recipeName, data.Follower);
         CraftRecipeResult.KeepSetsWithPieces(NetMember!.GetDate());
         ItemResultView.Initialise(NetMember!, CraftRecipeResult);
-        CraftResultButton.Object.SetActive(HasChoice);
+        choiceRow.SetActive(HasChoice);
         base.LoadData(menuData);
     }
 
@@ -52,14 +60,33 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         var result = CraftRecipeResult;
         var choice = Choice;
         var canCraft = result.FindItems(choice, NetMember!.GetDate()).Length > 0;
-        CraftResultButton.SetText(canCraft ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
+        ShowChoice();
         ItemResultView.SetData(
             Filter(result.CanChooseGearTypeOption, result.PossibleGearTypes, choice.GearType, GearType.None),
             result.CanChooseElementOption ? Filter(canChoose: true, result.PossibleElements, choice.Element, ElementType.None) : [],
             Filter(result.CanChooseGearSetOption, result.PossibleGearSets, choice.GearSet ?? "", ""), result.CanChooseNonCraftables);
         DoCraftButton.SetInteratable(canCraft && CanPay);
-        CraftResultButton.Button!.SetCallToAction(!canCraft);
         DoCraftButton.Button!.SetCallToAction(canCraft);
+    }
+
+    void ShowChoice()
+    {
+        var (type, element, set) = (Choice.GearType, Choice.Element, Choice.GearSet ?? "");
+        Show(SlotSelectionButton, CraftingAttribute.Slot, CraftRecipeResult.CanChooseGearTypeOption, "[CHOOSE_ITEM_TYPE]",
+            type == GearType.None ? null : (AssetAddressUtility.GearIcon(type), LocalizationCodesUtility.GetGearName(type)));
+        Show(ElementSelectionButton, CraftingAttribute.Element, CraftRecipeResult.CanChooseElementOption, "[CHOOSE_ITEM_ELEMENT]",
+            element == ElementType.None ? null : (AssetAddressUtility.MasteryIcon((int)element), $"[ELEMENT_{(int)element:00}_NAME]"));
+        Show(SetSelectionButton, CraftingAttribute.Set, CraftRecipeResult.CanChooseGearSetOption, "[CHOOSE_ITEM_SET]",
+            set == "" ? null : (AssetAddressUtility.GearSetIcon(set), $"[GEARSET_{set.ToUpperInvariant()}_SET_NAME]"));
+    }
+
+    /// <param name="chosen">Its icon and name.</param>
+    void Show(ChooseCraftingAttribute button, CraftingAttribute attribute, bool canChoose, string question,
+        (string Icon, string Name)? chosen)
+    {
+        if (chosen is { } value) button.SetIcon(value.Icon, active: true);
+        else button.SetData(attribute, canChoose, FollowerType, random: !canChoose);
+        button.SetDescription(chosen?.Name ?? (canChoose ? question : "[ATTRIBUTE_RANDOM_NAME]"));
     }
 
     /// <summary>Everything that is possible, until the player has chosen.</summary>
