@@ -159,6 +159,27 @@ public sealed class SystemBarTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasWonIsCountedWhenItsListIsLeft()
+    {
+        Push(SystemBarModeType.Full);
+        var gain = new ChangeIntAdd("Gem", 250);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), gain));
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([gain]));
+        bench.Frames(40);
+        Assert.Null(bench.Bars.CurrentMenu);
+
+        bench.Primary.CurrentMenu!.CloseMenu();
+        var shown = new List<string>();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            bench.Frames(1);
+            if (bench.Bars.CurrentMenu is SystemBarMenuFull { GemText.Text: { Length: > 0 } amount }) shown.Add(amount);
+        }
+        Assert.Equal(("940", "1,190"), (shown[0], shown[^1]));
+        Assert.True(shown.Distinct().Count() > 2);
+    }
+
+    [Fact]
     public void AnAmountCountsOnFromWhatIsShownInEveryLanguage()
     {
         var culture = CultureInfo.CurrentCulture;

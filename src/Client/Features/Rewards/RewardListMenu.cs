@@ -112,6 +112,17 @@ public partial class RewardListMenu : VyrnMenu
         base.OnPop();
         // The place behind the menus would cover a map.
         if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) camera.Enabled = !WorldMapController.IsShown;
+        // The bar, which was hidden here, comes back with the amounts from before.
+        Owner?.CurrentMenu?.UpdateSystemBar(new SystemBarMenuFull.InitData(PendingRewards));
+    }
+
+    /// <summary>Only what the bar counts flies there. All else has been seen here.</summary>
+    public override void OnPopComplete()
+    {
+        base.OnPopComplete();
+        if (MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu is SystemBarMenuFull bar)
+            StructureController.UpdateDisplayedCurrenciesWithRewards(
+                [.. PendingRewards.OfType<ChangeIntField>().Where(gain => bar.GetCurrencyLabel(gain.Hash) != null)], skipWallet: true);
     }
 
     protected override void OnDestroyed()

@@ -11,7 +11,7 @@ public partial class VyrnMenu
         switch (SystemBarMode)
         {
             // The choice is the menu's below.
-            case SystemBarModeType.Ignore: Owner?.GetMenuBelow(this)?.UpdateSystemBar(null); break;
+            case SystemBarModeType.Ignore: Owner?.GetMenuBelow(this)?.UpdateSystemBar(menuData); break;
             case SystemBarModeType.Full when !IsOverGame:
                 ShowSystemBar<SystemBarMenuFull>("Full", menuData, bar => bar.UpdateAdventurersGuide(this));
                 break;

@@ -88,7 +88,8 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         if (change is not ((ChangeIntAdd or ChangeIntRemove) and ChangeIntField { Applied: true } gain)) return;
         if (GetCurrencyLabel(gain.Hash) is not { } label) return;
         var amount = CurrencyDisplayList.AmountOf(member, gain.Hash);
-        label.Text = (ResourceCache.IsCrownHash(gain.Hash) ? amount : amount - gain.Value).Localize();
+        // Some of it may have been spent at once.
+        label.Text = (ResourceCache.IsCrownHash(gain.Hash) ? amount : Math.Max(0, amount - gain.Value)).Localize();
     }
 
     /// <param name="incomingResourceChanges">Gains that are still to fly into the counters.</param>
