@@ -35,6 +35,7 @@ public sealed class ContentDownloadTests(ServerContentFixture fixture) : IDispos
         }
         source.Operation.PercentComplete = 0.3f;
         bench.Frames();
+        Assert.Equal(told == "" ? null : 1, (bench.Dialogs.CurrentMenu as DownloadProgressDisplay)?.CanvasController.Alpha);
         source.Operation.HasFailed = fails;
         source.Operation.IsDone = true;
         bench.Frames(20);

@@ -60,6 +60,7 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
             MenuSystem.LayerType.Overlay, Menu_DownloadProgress, pushMenuDelegate: menu => display = (DownloadProgressDisplay)menu));
         Tell(MenuMessages.TellDownloadStarted, (Kind, kilobytes));
         var operation = content.DownloadDependenciesAsync(labels);
+        DownloadProgressDisplay.ShowProgress(operation, size);
         while (!operation.IsDone)
         {
             var done = operation.PercentComplete;
