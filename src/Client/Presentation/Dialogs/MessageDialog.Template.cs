@@ -23,6 +23,17 @@ public partial class MessageDialog
         (menu.Button0Label, menu.Button1Label) = (LabelOf(menu.Button0), LabelOf(menu.Button1));
         menu.RetryHelpGroup = Kit.Button("[HELP]", menu.OnButtonRetryHelp);
         foreach (var hidden in new SceneObject[] { more, menu.RetryHelpGroup }) hidden.SetActive(false);
+        // The words stand before it.
+        menu.BackgroundTexture = new Image { Color = new Color(0.4f, 0.4f, 0.4f, 0), RaycastTarget = false };
+        var picture = new SceneObject("Background", new RectTransform().Stretch(12, 12, 12, 12))
+        {
+            new ClipMask(), new LayoutElement { IgnoresLayout = true },
+            new SceneObject("Picture", new RectTransform().Stretch())
+            {
+                menu.BackgroundTexture,
+                new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio },
+            },
+        };
 
         // Some have more to say than a window can hold.
         var text = Kit.Scroll(message);
@@ -30,7 +41,7 @@ public partial class MessageDialog
         return Kit.Popup(
             "", menu,
             [
-                title, menu.Divider, .. above, subtitle, text.Object, more, menu.RetryHelpGroup, .. below,
+                picture, title, menu.Divider, .. above, subtitle, text.Object, more, menu.RetryHelpGroup, .. below,
                 Kit.Row(menu.Button0, menu.Button1),
             ]);
 

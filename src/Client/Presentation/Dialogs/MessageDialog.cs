@@ -14,7 +14,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
 
     public enum Result { Back = -1, Cancel = 0, Accept = 1, Count = 2 }
 
-    public Image? BackgroundTexture { get; set; }
+    public Image BackgroundTexture { get; set; } = null!;
     public Label Title { get; set; } = null!;
     public Label? Subtitle { get; set; }
     public Label Message { get; set; } = null!;
@@ -62,7 +62,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         if (layoutData is { IsRisky: true }) PutSafeAnswerFirst();
         SetButtons(button0Text, button1Text);
         if (layoutData is { IsRisky: true }) InitialSelection = Button0.Rectangle;
-        if (BackgroundTexture != null) BackgroundTexture.Alpha = 0;
+        BackgroundTexture.Alpha = 0;
         RetryHelpGroup?.SetActive(layoutData?.ShowRetryHelp == true);
         SetSubtitle(layoutData);
         if (layoutData != null) Apply(layoutData);
@@ -182,14 +182,14 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
             CustomMessage.SetLocalizedText(layout.SubMessage);
             CustomMessage.Object.SetActive(true);
         }
-        if (BackgroundTexture != null && layout.BackgroundImageAddress.Length > 0)
+        if (layout.BackgroundImageAddress.Length > 0)
             ClientAssetManager.Inst.BeginLoadAsset<Sprite>(layout.BackgroundImageAddress, OnBackgroundImageLoaded, this);
     }
 
     void OnBackgroundImageLoaded(Sprite? sprite)
     {
         if (sprite == null) return;
-        BackgroundTexture!.Sprite = sprite;
+        BackgroundTexture.Sprite = sprite;
         Engine.Tweens.Start(BackgroundTexture, Tweened.Alpha, 1f, 0.15f);
     }
 
