@@ -11,7 +11,8 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
 
     public required RawImage CharacterRawImage { get; init; }
     public required CanvasGroupController CharacterViewCanvasController { get; init; }
-    public CanvasGroupController? LoadingCanvasController { get; init; }
+    /// <summary>A light where the character is going to stand.</summary>
+    public required CanvasGroupController LoadingCanvasController { get; init; }
     /// <summary>How far the character turns from the one who looks at it, in degrees.</summary>
     public float CharacterRotation { get; init; }
     public float EpicCharacterOffset { get; init; } = 35;
@@ -26,19 +27,29 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     /// <param name="rotation">See <see cref="CharacterRotation"/>.</param>
     public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0, bool canBeTurned = false, float rotation = -24)
     {
-        var group = new CanvasGroup();
+        CanvasGroup group = new() { Alpha = 0 }, light = new() { Alpha = 0 };
         var loader = new ConversationCharacterLoader
         {
             CharacterRawImage = new RawImage { RaycastTarget = false },
             CharacterViewCanvasController = new CanvasGroupController { CanvasGroup = group },
+            LoadingCanvasController = new CanvasGroupController { CanvasGroup = light },
             CameraFieldOfViewAdjustment = fieldOfViewAdjustment, CharacterRotation = rotation,
         };
         _ = new SceneObject("Character", new RectTransform())
         {
-            loader, new SceneObject("View",
-                new RectTransform().Stretch()) { loader.CharacterRawImage, group, loader.CharacterViewCanvasController },
+            loader, new SceneObject("Loading", new RectTransform().Stretch())
+            {
+                new Image
+                {
+                    Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.25f), KeepsAspect = true, RaycastTarget = false,
+                },
+                light, loader.LoadingCanvasController,
+            },
+            new SceneObject("View", new RectTransform().Stretch())
+            {
+                loader.CharacterRawImage, group, loader.CharacterViewCanvasController,
+            },
         };
-        group.Alpha = 0;
         if (canBeTurned)
             loader.Object.Add(new SceneObject("Touch", new RectTransform().Stretch())
             {
@@ -88,7 +99,7 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     {
         if (!isSameFigure)
         {
-            LoadingCanvasController?.BeginFadeInByRate(FadeRate);
+            LoadingCanvasController.BeginFadeInByRate(FadeRate);
             if (Object.ActiveInHierarchy) yield return Wait.For(CharacterViewCanvasController.BeginFadeOutByRate(FadeRate));
             CharacterViewCanvasController.SetAlpha(0);
         }
@@ -100,7 +111,7 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
         CharacterRender.MoreView = CameraFieldOfViewAdjustment;
         CharacterRender.Turn = CharacterRotation + (isEpic ? EpicCharacterOffset : 0);
         yield return Wait.For(CharacterRender.LoadAsync(shown.Character, shown.Skin, shown.Weapon, shown.Rarity, shown.Element, mirror));
-        LoadingCanvasController?.BeginFadeOutByRate(FadeRate);
+        LoadingCanvasController.BeginFadeOutByRate(FadeRate);
         CharacterViewCanvasController.BeginFadeInByRate(FadeRate);
         Initialised = true;
         var complete = onCharacterLoadComplete;
