@@ -58,9 +58,8 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Whoever closes one is at home. The next one waits until they have been elsewhere.</summary>
     [Fact]
-    public async Task EachVisitHomeBringsOneSurprise()
+    public async Task OneSurpriseComesAfterTheOtherAndEachOnce()
     {
         const int day = 86400;
         var holiday = DataManager<HolidayEventData>.Inst!.AllData![0];
@@ -75,14 +74,13 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
                 new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson)),
         ]);
         game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary).OnCloseButton();
+        var gifts = game.WaitForMenu<DailyLoginRewardsMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => gifts.AnimationComplete, "gifts");
+        gifts.OnCloseButton();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var frames = 0;
         game.Step(() => ++frames > 120);
         Assert.IsType<AnchorBase>(PlayedGame.Screen);
-
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
-        game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary).OnCloseButton();
-        game.WaitForMenu<DailyLoginRewardsMenu>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
     }
 }

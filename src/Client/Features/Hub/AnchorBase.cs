@@ -175,8 +175,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         }
         Engine.Tasks.StartSingle(TeachWhenIdleAsync(), Object, under: Object);
         RichPresence.Set(RichPresence.Home);
-        if (!isBackFromSurprise) OpenMenuPopups();
-        isBackFromSurprise = false;
+        OpenMenuPopups();
         base.OnEnter();
     }
 

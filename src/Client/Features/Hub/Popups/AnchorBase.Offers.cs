@@ -13,7 +13,6 @@ public sealed partial class AnchorBase
             .MaxBy(offer => offer.Priority);
         if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate) return false;
         UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
-        isBackFromSurprise = true;
         Send(MenuMessages.ShowFlashOffer, offer.ResourceId);
         return true;
     }

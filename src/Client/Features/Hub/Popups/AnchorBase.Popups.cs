@@ -1,16 +1,12 @@
 namespace Ostrevan.Client;
 
-// What comes up by itself when the player comes home: at most one daily surprise, offer or piece of news at a time. The next one waits
-// until the player has been elsewhere.
+// What comes up by itself when the player comes home, also from the surprise before: one daily surprise, offer or piece of news at a time.
 public sealed partial class AnchorBase
 {
     /// <summary>Whoever is about to press something would press a surprise that comes up just then.</summary>
     const double RestSeconds = 1;
 
     TaskHandle openMenuPopupsHandle;
-
-    /// <summary>A surprise lies over the hub. Whoever closes it has not come home anew.</summary>
-    bool isBackFromSurprise;
 
     public TaskHandle OpenMenuPopups() => openMenuPopupsHandle = Engine.Tasks.StartSingle(
         MecUtility.CancelIfNull(OpenMenuPopupsAsync(), this), openMenuPopupsHandle, SingleRule.Keep, TaskPhase.Late);
@@ -45,9 +41,8 @@ public sealed partial class AnchorBase
         || CheckFreebieInterstitialDisplay(member, date) || CheckChestOverflowPopup(member);
 
     /// <returns>Always true: the next surprise waits.</returns>
-    bool Show(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
+    static bool Show(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
     {
-        isBackFromSurprise = layer == MenuSystem.LayerType.Primary;
         MenuSystem.BeginPushChildMenu(layer, address, data);
         return true;
     }
