@@ -403,12 +403,18 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         trade.CloseMenu();
 
         // At the top of the first rarity the next step is the next rarity.
-        town = WaitFor<TavernMenu>(game);
-        town.Send(MenuMessages.ShowFollowerUpgrade, "Farmer");
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Farmer");
+        var farm = WaitFor<BuildingMenu>(game);
+        farm.OnRequestFollowerUpgrade();
         var growth = WaitFor<FollowerUpgradeMenu>(game);
         growth.OnUpgradeOptionSelected(1);
         growth.OnActionEvent();
         game.Step(() => member.FindFollower("Farmer")!.Level == 3, "growth");
+        CollectableUpgradeEffect? celebration = null;
+        game.Step(() => (celebration = farm.Owner!.Object.GetComponentInChildren<CollectableUpgradeEffect>()) != null, "celebration");
+        var aim = celebration!.TargetGlowTransform.Position;
+        Assert.True(farm.Panel.GetComponent<RectTransform>()!.GetWorldArea().Contains(new(aim.X, aim.Y)));
+        WaitFor<BuildingMenu>(game).SendBackButtonEvent();
 
         town = WaitFor<TavernMenu>(game);
         var gift = game.Shell.CurrentRoomController is TavernRoomController room
@@ -425,7 +431,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task WhoComesBackWithMoreCanPayForMore()
     {
         await using var game = await StartAsync(fixture, new ChangeIntSet("Coin", 0));
-        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, "Farmer");
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, new FollowerUpgradeMenu.InitData("Farmer"));
         var growth = WaitFor<FollowerUpgradeMenu>(game);
         Assert.False(growth.ButtonAction.IsInteractable());
         game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", Plenty));

@@ -12,8 +12,8 @@ static class BuildingScreens
         { ShowBuilding, Acts.Open<string>(Primary, AssetAddressConstants.Menu_Building, role => new BuildingMenu.InitData(role)) },
         { HideBuilding, Acts.Close(Primary, AssetAddressConstants.Menu_Building) },
         {
-            ShowFollowerUpgrade, Acts.Open<string>(
-                Primary, AssetAddressConstants.Menu_FollowerUpgrade, role => new FollowerUpgradeMenu.InitData(role))
+            ShowFollowerUpgrade, Acts.Open<FollowerUpgradeMenu.InitData>(
+                Primary, AssetAddressConstants.Menu_FollowerUpgrade, data => data)
         },
         { ShowCrafting, ShowRecipe },
         { HideCrafting, _ => CloseRecipe() },

@@ -19,7 +19,7 @@ public static partial class MenuMessages
     // Its screens. Recipes are numbered as the follower knows them.
 
     public static readonly MenuMessage<string> ShowBuilding = new("ShowBuilding");
-    public static readonly MenuMessage<string> ShowFollowerUpgrade = new("ShowUpgradeFollowerMenu");
+    public static readonly MenuMessage<FollowerUpgradeMenu.InitData> ShowFollowerUpgrade = new("ShowUpgradeFollowerMenu");
     public static readonly MenuMessage<string> ShowSideQuest = new("ShowSideQuestMenu");
     public static readonly MenuMessage<(string Follower, int Recipe)> ShowCrafting = new("ShowFollowerCraftingMenu");
     public static readonly MenuMessage<(string Follower, int Recipe)> ShowCraftingChoice = new("ShowFollowerChoiceMenu");

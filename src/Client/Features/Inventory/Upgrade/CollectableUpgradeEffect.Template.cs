@@ -72,7 +72,8 @@ public sealed partial class CollectableUpgradeEffect
         yield return Wait.Seconds(holdTime);
         Title.Object.SetActive(false);
         BeginMoveIconToItemGlowBox();
-        var size = MathF.Min(1, TargetGlowTransform.Size.X / PictureSize);
+        var (width, height) = (TargetGlowTransform.Size.X, TargetGlowTransform.Size.Y);
+        var size = MathF.Min(1, MathF.Min(width, height) / PictureSize);
         yield return Wait.For(Engine.Tweens.Start(MainGroupTransform, Tweened.LocalScale, new Vector3(size), MoveToItemGlowBoxDuration));
         UpdateCollectableDisplay();
         yield return Wait.For(Fade.BeginFadeOutByRate(GoTime));

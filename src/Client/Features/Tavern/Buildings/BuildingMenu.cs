@@ -128,7 +128,8 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
         CanGrow.SetData(isFree && !isGrown && building.CanUpgrade(NetMember!, NetMember!.GetDate()));
     }
 
-    public void OnRequestFollowerUpgrade() => Send(MenuMessages.ShowFollowerUpgrade, ActiveFollowerType);
+    public void OnRequestFollowerUpgrade() => Send(
+        MenuMessages.ShowFollowerUpgrade, new FollowerUpgradeMenu.InitData(ActiveFollowerType, (RectTransform)ContentParent.Transform));
     public void OnRequestFollowerQuestMenu() => Send(MenuMessages.ShowSideQuest, ActiveFollowerType);
 
     public sealed class InitData(string role) : MenuData

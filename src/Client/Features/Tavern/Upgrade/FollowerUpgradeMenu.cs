@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
 {
     FollowerPath path = null!;
+    RectTransform? upgradeEffectRectTransform;
     BuildingPanel? targetPanel;
 
     public required Label TextName { get; init; }
@@ -23,7 +24,9 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
 
     public override void LoadData(MenuData? menuData)
     {
-        var role = menuData!.As<InitData>().Role;
+        var data = menuData!.As<InitData>();
+        var role = data.Role;
+        upgradeEffectRectTransform = data.UpgradeEffectRectTransform;
         ActiveResource = NetMember!.FindFollower(role) ?? throw new ArgumentException($"Nobody lives at the {role}'s.");
         TextName.SetLocalizedText(LocalizationCodesUtility.CitadelFollowerName(role));
         UpgradeScroller.CellCreated += cell => ((CollectableUpgradeEntry)cell).Initialise(OnUpgradeOptionSelected, UpgradeToggleGroup);
@@ -92,7 +95,7 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
         {
             var owner = Owner!;
             Engine.Tasks.Start(CollectableUpgradeEffect.PlayAsync(
-                before, UpgradedThing.Of(ActiveResource), owner, owner.Transform, iconTransform: null, onUpdateCollectable: null,
+                before, UpgradedThing.Of(ActiveResource), owner, owner.Transform, upgradeEffectRectTransform, onUpdateCollectable: null,
                 isAwaited: () => true, onLoaded: CloseMenu), under: owner.Object);
         });
     }
@@ -114,8 +117,10 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
     Template<CollectableUpgradeEntry> GetTemplate(int dataIndex) =>
         path.IsEvolution(dataIndex) ? CollectableUpgradeEntry.EvolutionTemplate : CollectableUpgradeEntry.LevelTemplate;
 
-    public sealed class InitData(string role) : MenuData
+    /// <param name="upgradeEffectRectTransform">Where the follower's picture flies to when the upgrade is done.</param>
+    public sealed class InitData(string role, RectTransform? upgradeEffectRectTransform = null) : MenuData
     {
         public string Role { get; } = role;
+        public RectTransform? UpgradeEffectRectTransform { get; } = upgradeEffectRectTransform;
     }
 }
