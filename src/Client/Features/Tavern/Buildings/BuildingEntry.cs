@@ -4,4 +4,8 @@ namespace Ostrevan.Client;
 /// <param name="Recipe">Names its picture and its texts.</param>
 /// <param name="Index">Among all that the follower will know one day.</param>
 /// <param name="Lock">Says what it waits for; empty when it is open.</param>
-public sealed record BuildingEntry(string Role, string Recipe, int Index, int Rarity, string Lock);
+public sealed record BuildingEntry(string Role, string Recipe, int Index, int Rarity, string Lock)
+{
+    /// <summary>Below <see cref="Rarity"/> for what leads up to that.</summary>
+    public int BaseRarity { get; init; } = Rarity;
+}

@@ -35,7 +35,9 @@ sealed class BuildingEntryRow : ItemRow<BuildingEntry>
     protected override void Show(BuildingEntry entry)
     {
         picture.Sprite = Kit.Sprite(AssetAddressUtility.TradeRecipeIcon(entry.Role, entry.Recipe));
-        background.Sprite = Kit.Sprite(AssetAddressUtility.ResourceBackground(entry.Rarity, small: true));
+        background.Sprite = Kit.Sprite(entry.BaseRarity < entry.Rarity
+            ? AssetAddressUtility.EvolveBackground(entry.BaseRarity, small: true)
+            : AssetAddressUtility.ResourceBackground(entry.Rarity, small: true));
         name.SetLocalizedText(LocalizationUtility.TradeRecipeName(entry.Recipe));
         help.Text = entry.Lock == "" ? LocalizationUtility.TradeRecipeEntryHelp(entry.Recipe).Localize() : entry.Lock;
         locked.SetActive(entry.Lock != "");

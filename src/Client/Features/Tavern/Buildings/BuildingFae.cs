@@ -26,14 +26,25 @@ public sealed class BuildingFae : BuildingSelectableEntries
             : $"[CITADEL_DESC_FAE_PURCHASE_GIFTS_{gifts[best].Rarity:00}]".Localize(BuildingTexts.ColorsFrom(RarityType.Uncommon));
     }
 
-    protected override IEnumerable<BuildingEntry> GetData() => Gifts.Select((gift, index) =>
+    /// <summary>The first gift of a rarity shows the step up to it.</summary>
+    protected override IEnumerable<BuildingEntry> GetData()
     {
-        var needed = GetRequirement(gift);
-        return new BuildingEntry(Role, gift.Name, index, Math.Max(0, needed.Rarity), IsMet(needed) ? ""
-            : BuildingResource.CurrentRarity < needed.Rarity
-                ? "[UNLOCKS_AT_RARITY_N]".Localize(TextUtility.GetColouredRarityName(needed.Rarity))
-                : "[UNLOCKS_AT_LEVEL_N]".Localize(needed.Level));
-    });
+        var previous = -1;
+        foreach (var (index, gift) in Gifts.Index())
+        {
+            var needed = GetRequirement(gift);
+            var isStep = previous >= 0 && previous < needed.Rarity;
+            var rarity = Math.Max(0, needed.Rarity);
+            yield return new BuildingEntry(Role, gift.Name, index, rarity, DescribeLock(needed)) { BaseRarity = rarity - isStep.AsInt() };
+            previous = needed.Rarity;
+        }
+    }
+
+    string DescribeLock((int Level, int Rarity) needed) =>
+        IsMet(needed) ? ""
+        : BuildingResource.CurrentRarity < needed.Rarity
+            ? "[UNLOCKS_AT_RARITY_N]".Localize(TextUtility.GetColouredRarityName(needed.Rarity))
+            : "[UNLOCKS_AT_LEVEL_N]".Localize(needed.Level);
 
     protected override void Open(BuildingEntry entry) =>
         Menu.Send(MenuMessages.ShowFollowerShop, (Role, Gifts.ElementAt(entry.Index)));
