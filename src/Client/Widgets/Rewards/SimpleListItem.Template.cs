@@ -21,7 +21,7 @@ public partial class SimpleListItem
 
     /// <summary>A wide row with words beside the picture.</summary>
     public static Template<SimpleListItem> RowTemplate { get; } = new(
-        "RewardRow", () => OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }));
+        "RewardRow", SimpleListItemFullName.CreateRow);
 
     /// <summary>Gives a cell the look of a tile. It can be pressed to learn more.</summary>
     /// <param name="extra">Lies over everything else.</param>

@@ -13,7 +13,7 @@ public partial class PurchaseConfirmationBundleChestMenu
         rewards.IncludeDivider = false;
         rewards.Scroller!.CentersCells = true;
         rewards.RewardItemPrefab = SimpleListItem.OpeningTemplate;
-        var item = SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() });
+        var item = SimpleListItemFullName.CreateRow();
         var back = Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack());
         list = new ResourceChanceList
         {

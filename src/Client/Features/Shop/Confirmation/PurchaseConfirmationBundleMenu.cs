@@ -62,7 +62,7 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
         public const float Height = 76;
 
         readonly PurchaseConfirmationBundleMenu menu;
-        readonly SimpleListItemFullName reward = SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() });
+        readonly SimpleListItemFullName reward = SimpleListItemFullName.CreateRow();
         readonly Button choose;
 
         public ContentRow(PurchaseConfirmationBundleMenu menu)
@@ -79,7 +79,7 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
         protected override void Show(ResourceChange item)
         {
             var isOpen = item is IResourceChangeWithChoice;
-            reward.SetData(item, setSubLabelActive: isOpen);
+            reward.SetData(item, menu.SelectedShopItem!.GetColorScheme(), setSubLabelActive: isOpen);
             choose.Object.SetActive(isOpen);
             choose.SetCallToAction(!menu.AreChoiceOptionsValid());
         }

@@ -5,10 +5,20 @@ namespace Ostrevan.Client;
 /// <summary>Says in words what it shows, in a colour of the shop, and can be chosen.</summary>
 public sealed class SimpleListItemFullName : SimpleListItem
 {
-    public Image? BackgroundColorImage { get; set; }
+    /// <summary>A light behind the picture.</summary>
+    public required Image BackgroundColorImage { get; init; }
+
+    public static SimpleListItemFullName CreateRow()
+    {
+        var light = Kit.Stretched(new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false }, -14);
+        var icon = TWResourceIcon.Create();
+        icon.Object.Add(light.Object);
+        light.Transform.SiblingIndex = 0;
+        return OnRow(new SimpleListItemFullName { Icon = icon, BackgroundColorImage = light });
+    }
 
     public override void SetColorScheme(ShopColorScheme scheme) =>
-        BackgroundColorImage?.SetRGB(ColorPaletteManager.GetColorForShop(scheme, text: false));
+        BackgroundColorImage.SetRGB(ColorPaletteManager.GetColorForShop(scheme, text: false));
 
     public void SetData(ResourceChange? change, ShopColorScheme scheme, bool setSubLabelActive = false)
     {
