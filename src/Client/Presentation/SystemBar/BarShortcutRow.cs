@@ -23,13 +23,17 @@ public sealed class BarShortcutRow : VyrnBehaviour
         BarShortcutRow row = null!;
         var offers = Way("tag", "[SHOP_CATEGORY_MINOR_DAILYDEALS_HEADER]", static bar => bar.OpenFlashOffers());
         var vip = Way("shield", "[VIP]", static bar => bar.ButtonShowVIP());
+        var level = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        level.Wraps = false;
+        level.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
+        vip.Icon.Object.Add(level.Object.Within(new(0.45f, -0.12f), new(1.35f, 0.36f)));
         row = new BarShortcutRow
         {
             News = Way("lamp", "[WHATS_NEW?]", static bar => bar.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu)),
             Chat = Way("chat", "[CHAT_HEADER]", static bar => bar.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowChatMenu)),
             Help = Way("book", "[GUIDE_HEADER]", static bar => bar.OpenHelp()),
             FlashOffers = offers, OfferButton = FlashOfferButton.On(offers),
-            VIP = vip, VIPShieldIcon = new VIPShieldIcon { ShieldIcon = new TWImage { Image = vip.Icon } },
+            VIP = vip, VIPShieldIcon = new VIPShieldIcon { ShieldIcon = new TWImage { Image = vip.Icon }, VIPLevelText = level },
         };
         vip.Object.Add(row.VIPShieldIcon);
         vip.Object.Add(row.VIPShieldIcon.ShieldIcon!);
