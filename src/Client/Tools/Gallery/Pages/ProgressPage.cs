@@ -29,7 +29,7 @@ static class ProgressPage
                 vip.SetLevel(3);
                 full.SetLevel(14);
                 full.SetMaxLevel();
-                quest.SetData(QuestData.BASE_QUEST_ID, QuestData.GetProgressFlags(0, 2));
+                quest.SetData(QuestData.BASE_QUEST_ID + 1, QuestData.GetProgressFlags(0, 2));
             },
         });
         return panel;
