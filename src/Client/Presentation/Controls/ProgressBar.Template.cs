@@ -18,9 +18,10 @@ public partial class ProgressBar
         return bar;
     }
 
-    static Label CreateText()
+    /// <summary>To be read on the fill as well as beside it.</summary>
+    protected static Label CreateText(string words = "")
     {
-        var text = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        var text = Kit.Text(words, FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         text.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         ((RectTransform)text.Transform).Stretch(8, 0, 8, 0);
         return text;

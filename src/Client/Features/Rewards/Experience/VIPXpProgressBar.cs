@@ -34,7 +34,7 @@ public sealed class VIPXpProgressBar : ProgressBar
         bar.LevelUpEffect = RewardShine.CreateSparkle();
         bar.LevelUpEffect.Scale = 0.6f;
         bar.Object.Add(new SceneObject("Level", place) { frame, level.Object, bar.LevelUpEffect.Object.Parent! });
-        bar.MaxLevelLabel = Kit.Text("[MAX_LEVEL]", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        bar.MaxLevelLabel = CreateText("[MAX_LEVEL]");
         ((RectTransform)bar.MaxLevelLabel.Transform).Stretch(size / 2, 0, 8, 0);
         bar.MaxLevelLabel.Object.SetActive(false);
         bar.Object.Add(bar.MaxLevelLabel.Object);
