@@ -228,6 +228,20 @@ public sealed class FighterDisplayTests
         Assert.Equal((1, CharacterPortrait.Size, 1), (portrait.Alpha, portrait.Rectangle!.Height, ui.NumEnemyPortraits));
     }
 
+    [Fact]
+    public void TheLastCountOfThoseWhoWaitFadesAsItWas()
+    {
+        var ui = CreateInterface();
+        ui.ShowEnemiesRemaining(1);
+        Run(0.5f);
+        ui.EnemiesRemainingLabel.Text = "+1";
+        ui.ShowEnemiesRemaining(0);
+        Run(0.1f);
+        Assert.Equal(("+1", true), (ui.EnemiesRemainingLabel.Text, ui.EnemiesRemainingCanvasGroup.Object.ActiveSelf));
+        Run(0.5f);
+        Assert.False(ui.EnemiesRemainingCanvasGroup.Object.ActiveSelf);
+    }
+
     [Theory]
     [InlineData(80, 20, 0, 1)]
     [InlineData(80, 10, 1, 0)]

@@ -202,8 +202,11 @@ public sealed partial class PuzzleBattleUI
 
     public void ShowEnemiesRemaining(int count)
     {
-        EnemiesRemainingLabel.SetLocalizedText("[N_ENEMIES_REMAINING]", count);
-        if (count > 0) EnemiesRemainingCanvasGroup.Object.SetActive(true);
+        if (count > 0)
+        {
+            EnemiesRemainingLabel.SetLocalizedText("[N_ENEMIES_REMAINING]", count);
+            EnemiesRemainingCanvasGroup.Object.SetActive(true);
+        }
         Engine.Tweens.Start(EnemiesRemainingCanvasGroup, Tweened.GroupAlpha, count > 0 ? 1 : 0, PortraitFadeSeconds,
             new TweenOptions(OnDone: () => EnemiesRemainingCanvasGroup.Object.SetActive(count > 0)));
     }
