@@ -55,11 +55,7 @@ public sealed class AccountStore : RecordStore<Member>
     /// <exception cref="LossException">Once, when the account is not as its player has left it.</exception>
     public Member? Open(long memberId, string token)
     {
-        // The disk may have spoilt the table or its index. The plus keeps the first question from the index.
-        if (Database.Query($"""
-            select 1 from login where token_hash = {Hash(token)} and +account_id = {memberId}
-            union all select 1 from login indexed by login_by_account where token_hash = {Hash(token)} and account_id = {memberId}
-            """, _ => true) is [])
+        if (Database.Query($"select 1 from login where token_hash = {Hash(token)} and account_id = {memberId}", _ => true) is [])
             return null;
         var member = Find(memberId);
         return losses.Take(memberId) is { } loss ? throw new LossException(loss) : member;

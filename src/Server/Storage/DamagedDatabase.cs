@@ -34,6 +34,7 @@ sealed class DamagedDatabase(string path) : IDisposable
     {
         const int Size = 4096;
         List<object[]> rows = [];
+        TryRead("pragma synchronous = off", []);
         for (var page = new FileInfo(path).Length / Size; page > 1; page--)
         {
             TryRead("pragma writable_schema = on", []);

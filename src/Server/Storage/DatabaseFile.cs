@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Ostrevan.Server.Storage;
 
@@ -50,7 +51,7 @@ sealed class DatabaseFile(string path)
         var hasWholeLog = HasWholeLog();
         var own = Examine(path);
         // Not every letter that is wrong there keeps SQLite from reading it.
-        if (own is { IsSound: true, IsOpen: false } && !FirstPage.IsAsKept(path)) own = own with { IsSound = false };
+        if (own.IsSound && !FirstPage.IsAsKept(path)) own = own with { IsSound = false };
         if (!own.IsSound && TryMend() && own.Steps < 0) own = own with { Steps = FindSteps(Mended) };
         var end = DatabaseCopy.Restore(Copy, Restored);
         var copied = Examine(Restored);
@@ -180,9 +181,9 @@ sealed class DatabaseFile(string path)
             else if (commands.Query($"select steps, is_open from history", row => (row[0], row[1])) is [(long steps, var isOpen), ..])
                 state = new State(steps, isOpen is not 0L, IsSound: false);
             else return state;
-            // Whoever looks for a record goes by its index.
-            return state with { IsSound = commands.Prepare($"pragma quick_check(1)").ExecuteScalar() is "ok"
-                && (!tables.Contains("record") || commands.Prepare($"pragma integrity_check(record)").ExecuteScalar() is "ok") };
+            // What seems to be of a later version SQLite only reads.
+            var isWritable = raw.sqlite3_db_readonly(connection.Handle, "main") == 0;
+            return state with { IsSound = isWritable && commands.Prepare($"pragma integrity_check(1)").ExecuteScalar() is "ok" };
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode == Misfit || new DiskException(exception).IsDamage)
         {

@@ -45,6 +45,7 @@ sealed class DatabaseRescue : IDisposable
             var rows = source.Read(table, out var isWhole);
             if (table == Records) TakeRecords(rows, isFirst);
             else foreach (var row in rows) Insert(table, row);
+            if (table == "login") CorrectLogins(rows);
             if (isWhole && !lasting.Contains(table)) whole.Add(table);
         }
     }
@@ -76,6 +77,12 @@ sealed class DatabaseRescue : IDisposable
         damagedRecords.AddRange(damaged);
         foreach (var row in rows.Except(damaged))
             if (isFirst || CountsOn($"{row[0]}")) Insert(Records, row);
+    }
+
+    /// <summary>The index of the table still knows whose a token is that damage has given to nobody.</summary>
+    void CorrectLogins(List<object[]> rows)
+    {
+        foreach (var row in rows) TryExecute("insert or replace into login select {0}, {1} where {1} in (select id from account)", row);
     }
 
     /// <summary>The versions of a battle begin anew with the next battle, so an old one could pass for the newest.</summary>

@@ -6,7 +6,7 @@ namespace Ostrevan.Server.Storage;
 /// of it lies beside the database.</summary>
 static class FirstPage
 {
-    const int Size = 4096, PageCount = 28, Tables = 100, LogHeader = 32, PageHeader = 24;
+    const int Size = 4096, PageCount = 28, TablesVersion = 40, Tables = 100, LogHeader = 32, PageHeader = 24;
 
     /// <param name="database">Sound, and closed.</param>
     public static void Keep(string database) => Keep(database, Read(database));
@@ -30,9 +30,15 @@ static class FirstPage
         CheckedPart.Write(spare, page);
     }
 
-    /// <summary>Whether a database that was closed still tells of its tables as it did then.</summary>
-    public static bool IsAsKept(string database) =>
-        ReadSpare(database) is not { } page || page.AsSpan(Tables).SequenceEqual(Read(database).AsSpan(Tables));
+    /// <summary>Whether a sound database still tells of its tables as it did when the spare was made. One from another day may have
+    /// others.</summary>
+    public static bool IsAsKept(string database)
+    {
+        if (ReadSpare(database) is not { } spare) return true;
+        var page = Read(database);
+        return BitConverter.ToInt32(page, TablesVersion) != BitConverter.ToInt32(spare, TablesVersion)
+            || page.AsSpan(Tables).SequenceEqual(spare.AsSpan(Tables));
+    }
 
     /// <summary>Writes the spare into a copy of the database.</summary>
     /// <returns>False when there is none.</returns>
@@ -52,11 +58,18 @@ static class FirstPage
         return page;
     }
 
+    /// <summary>The game starts without it, too.</summary>
     static byte[]? ReadSpare(string database)
     {
-        if (!File.Exists(NameSpare(database))) return null;
-        using var spare = File.OpenRead(NameSpare(database));
-        return CheckedPart.Read(spare);
+        try
+        {
+            using var spare = File.OpenRead(NameSpare(database));
+            return CheckedPart.Read(spare);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
     static string NameSpare(string database) => database + ".first";

@@ -63,7 +63,7 @@ public abstract class RecordStore<T> : IStore where T : class
         Exception? damage = null;
         foreach (var (version, packed) in Database.Query(
             $"select version, packed from record where kind = {kind} and id = {id} order by version desc", row =>
-                (row.GetInt64(0), (byte[])row[1])))
+                (row.GetInt64(0), row.GetFieldValue<byte[]>(1))))
             try
             {
                 record = Unpack(id, new Blob(packed, 0, packed.Length));
@@ -85,7 +85,7 @@ public abstract class RecordStore<T> : IStore where T : class
     {
         if (!damaged.Add((id, version))) return null;
         var found = Database.QueryCopy(
-            $"select packed from record where kind = {kind} and id = {id} and version = {version}", row => (byte[])row[0]);
+            $"select packed from record where kind = {kind} and id = {id} and version = {version}", row => row.GetFieldValue<byte[]>(0));
         if (found is not [var packed]) return null;
         try
         {

@@ -277,11 +277,13 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
 
     /// <summary>It was closed, and its copy is gone. The first pages tell where all else is.</summary>
     [Theory]
-    [InlineData(0, 9)]
-    [InlineData(9, 2000, Explicit = true)]
-    public async Task OneWrongByteLocksNobodyOut(int first, int count)
+    [InlineData(9, 0, 9)]
+    [InlineData(9, 377, 1)]
+    [InlineData(9, 1863, 1)]
+    [InlineData(9, 9, 2000, Explicit = true)]
+    [InlineData(30, 0, 2000, Explicit = true)]
+    public async Task OneWrongByteLocksNobodyOut(int pages, int first, int count)
     {
-        const int Pages = 9;
         Copy(left, damaged);
         await using (await PlayedConnection.StartAsync(fixture, damaged.FullName)) { }
         File.Delete(Path.Combine(damaged.FullName, "game.db.copy"));
@@ -293,7 +295,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
             var random = new Random(seed);
             var bytes = File.ReadAllBytes(database);
             int at;
-            do at = seed % Pages * PageSize + random.Next(PageSize);
+            do at = seed % pages * PageSize + random.Next(PageSize);
             while (bytes[at] == 0);
             bytes[at] ^= (byte)(1 << random.Next(8));
             File.WriteAllBytes(database, bytes);

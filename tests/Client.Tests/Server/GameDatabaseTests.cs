@@ -78,7 +78,7 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
         var (member, token) = connection.Server.Accounts.Create();
         connection.Server.Accounts.Change(member, [new ChangeIntAdd("Coin", 1)], connection.Server.Random);
-        const long KingdomOfTheGame = 1, KingdomOfPlayers = 1_000;
+        const long KingdomOfTheGame = 1, KingdomOfText = 2, KingdomOfPlayers = 1_000;
         connection.Server.Kingdoms.Save(new StoredKingdom(AccountRecipes.CreateKingdom(KingdomOfPlayers, "[]"))
         {
             Seats = { new KingdomSeat { MemberId = member.MemberId } },
@@ -87,8 +87,12 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         var first = new StoredRecords(connection.Server.Database, "kingdom", KingdomOfTheGame);
         own.Packed = own.Packed[..100];
         first.Versions = [(1, first.Packed[..100])];
+        // One wrong bit does it.
+        connection.Server.Database.Execute(
+            $"update record set packed = cast(packed as text) where kind = 'kingdom' and id = {KingdomOfText}");
         await connection.RestartServerAsync();
         Assert.NotEmpty(connection.Server.Kingdoms.Find(KingdomOfTheGame)!.Seats);
+        Assert.NotEmpty(connection.Server.Kingdoms.Find(KingdomOfText)!.Seats);
 
         AssertTold("[ACCOUNT_STEP_LOST]");
         var kingdom = new StoredRecords(connection.Server.Database, "kingdom", KingdomOfPlayers);
@@ -125,6 +129,20 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         Assert.Equal(member.MemberId, LogIn(connection, member.MemberId, token)?.MemberId);
     }
 
+    /// <summary>Somebody has put it back from a backup, and its copy is gone.</summary>
+    [Fact]
+    public void ADatabaseOfAnEarlierDayIsNoDamage()
+    {
+        using (var database = GameDatabase.TryOpen(folder.FullName)!) database.Execute($"create table first (id integer primary key)");
+        var earlier = File.ReadAllBytes(DatabaseFile);
+        using (var database = GameDatabase.TryOpen(folder.FullName)!) database.Execute($"create table second (id integer primary key)");
+        File.WriteAllBytes(DatabaseFile, earlier);
+        File.Delete(DatabaseFile + ".copy");
+
+        using var again = GameDatabase.TryOpen(folder.FullName)!;
+        Assert.False(again.HasLost);
+    }
+
     /// <summary>Virus scanners and backups let nobody else in for some seconds.</summary>
     [Fact]
     public async Task WhileAnotherProgramHasAFileTheDatabaseWaits()
@@ -139,6 +157,8 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         }
         var taken = Take(DatabaseFile);
         Thread.Sleep(500);
+        // Nobody waits for the spare of the first page.
+        using (new FileStream(DatabaseFile + ".first", FileMode.Open, FileAccess.Read, FileShare.None))
         using (var database = GameDatabase.TryOpen(folder.FullName)!)
             Assert.Equal([1, 2], database.Query($"select id from large", row => row.GetInt64(0)));
         await taken;
