@@ -40,9 +40,23 @@ sealed class DamagedDatabase(string path) : IDisposable
             TryRead("pragma writable_schema = on", []);
             TryRead($"update sqlite_schema set rootpage = {page} where name = '{table}'", []);
             TryRead("pragma writable_schema = reset", []);
-            TryRead($"select * from \"{table}\"", rows);
+            // A damaged row hides those on its other side.
+            foreach (var order in new[] { "", "order by rowid desc" }) TryRead($"select * from \"{table}\" {order}", rows);
         }
         return rows;
+    }
+
+    /// <summary>Makes each page but the first a full one of rows, so that a damaged beginning hides none of them.</summary>
+    /// <param name="copy">Nobody can read it in another way afterwards.</param>
+    public static void FillPages(string copy)
+    {
+        const int Size = 4096, MostRows = (Size - 8) / 6;
+        using var file = File.OpenWrite(copy);
+        for (long page = Size; page < file.Length; page += Size)
+        {
+            file.Position = page;
+            file.Write([13, 0, 0, MostRows >> 8, MostRows & 255]);
+        }
     }
 
     public void Dispose() => connection.Dispose();

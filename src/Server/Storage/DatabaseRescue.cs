@@ -54,9 +54,16 @@ sealed class DatabaseRescue : IDisposable
     /// <param name="copy">Of no use afterwards.</param>
     public void TakeStrays(string copy)
     {
-        using var source = new DamagedDatabase(copy);
-        foreach (var row in source.ReadPages(Records))
-            if (row[^1] is byte[] packed && CheckedBlob.IsSound(packed) && CountsOn($"{row[0]}")) Insert(Records, row);
+        TakePages();
+        DamagedDatabase.FillPages(copy);
+        TakePages();
+
+        void TakePages()
+        {
+            using var source = new DamagedDatabase(copy);
+            foreach (var row in source.ReadPages(Records))
+                if (row[^1] is byte[] packed && CheckedBlob.IsSound(packed) && CountsOn($"{row[0]}")) Insert(Records, row);
+        }
     }
 
     public void Finish()

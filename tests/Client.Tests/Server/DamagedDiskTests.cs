@@ -280,6 +280,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     [InlineData(9, 0, 9)]
     [InlineData(9, 377, 1)]
     [InlineData(9, 1863, 1)]
+    [InlineData(39, 125540, 1)]
     [InlineData(9, 9, 2000, Explicit = true)]
     [InlineData(30, 0, 2000, Explicit = true)]
     public async Task OneWrongByteLocksNobodyOut(int pages, int first, int count)
