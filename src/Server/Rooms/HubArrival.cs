@@ -52,8 +52,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival, Chang
         if (member.GetActiveHero() is not { } hero) yield break;
         if (hero.StoryQuestProgress is { ProgressFlags: not QuestData.InvalidProgress } story)
             foreach (var change in ProfessionStory.Follow(member, story.QuestId, story.ProgressFlags)) yield return change;
-        if (member.IsAccountFlagSet(AccountFlag.HuntsUnlocked) && hero.GetInt("HuntRand0") <= 0)
-            yield return new ChangeNavigate(hero.ResourceId, [.. HuntChoices.Draw(member, server.Random)]);
+        foreach (var change in HuntChoices.Complete(member, server.Random)) yield return change;
     }
 
     /// <summary>Once: nobody knows any more which levels of older pieces were paid, so all of them count.</summary>

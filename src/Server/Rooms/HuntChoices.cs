@@ -6,6 +6,13 @@ static class HuntChoices
 {
     const int Kinds = 100, MostDraws = 10;
 
+    /// <summary>For a hero who has no choice yet, or none any more since there are hunts of another chapter.</summary>
+    public static IEnumerable<ResourceChange> Complete(Member member, RNGoddess random)
+    {
+        if (member.HasUnlockedHunts() && member.GetActiveHero() is { } hero && member.GetHuntChoiceId(0) == member.GetHuntChoiceId(1))
+            yield return new ChangeNavigate(hero.ResourceId, [.. Draw(member, random)]);
+    }
+
     public static IEnumerable<ResourceChange> Draw(Member member, RNGoddess random)
     {
         var first = DrawOne(random);

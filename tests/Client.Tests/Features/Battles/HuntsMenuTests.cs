@@ -70,6 +70,21 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Also when they have opened in a battle since the player was in the hub.</summary>
+    [Fact]
+    public async Task TwoHuntsAreOnOffer()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        var choice = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsPanel;
+        Assert.NotEqual(choice.LeftTile.Hunt, choice.RightTile.Hunt);
+        game.AssertSameOnServer();
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Both screens show the same map, which one of them leaves while the other enters.</summary>
     [Fact]
     public async Task AHuntIsMarkedAlsoWhenOneComesFromTheStory()
