@@ -92,7 +92,8 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
-        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(1, 1, 0)));
+        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeObjectAdd(
+            "HuntProgress", [new ChangeIntSet("HuntId", 1), new ChangeIntSet("Level", 1), new ChangeIntSet("PartIndex", 1)])));
         game.WaitForMenu<AnchorBase>(LayerType.Primary).Send(MenuMessages.ShowStoryMap);
         game.WaitForMenu<StoryMapMenu>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
@@ -102,6 +103,8 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         var soon = Engine.Current.Clock.Frame + 60;
         game.Step(() => Engine.Current.Clock.Frame > soon, "a calm map");
         Assert.Equal(map.HuntNodeList.Count, map.LitterList.Count(marker => marker.Exists() && marker.Object.ActiveInHierarchy));
+        var prey = WorldMapController.Inst!.CharacterPin!.Transform.Position;
+        Assert.Same(map.LitterList[1], map.LitterList.MinBy(marker => (marker.Transform.Position - prey).Length()));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 

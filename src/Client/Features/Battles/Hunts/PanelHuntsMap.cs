@@ -9,6 +9,9 @@ public sealed partial class PanelHuntsMap : FadingPanel
     /// <summary>Each place has a number of its own on the map.</summary>
     const int FirstLocator = 400;
 
+    /// <summary>The places of a hunt are so close that whoever stood beside one would stand in the one before.</summary>
+    static readonly Vector3 beforeMarker = new(0, 0, -13);
+
     Template? huntNodePrefab;
     TaskHandle loadLitterHandle, nodeUpdateHandle;
 
@@ -130,8 +133,10 @@ public sealed partial class PanelHuntsMap : FadingPanel
     /// <summary>Whoever is hunted stands there.</summary>
     void ShowPrey(WorldMapController map, HuntProgressResource progress)
     {
-        if (DataManager<CharacterData>.Get(progress.GetBattleData()?.GetLastEnemyId() ?? -1) is { } prey)
-            map.SpawnCharacterPin(prey.FileBase, LitterList[progress.PartIndex]);
+        if (DataManager<CharacterData>.Get(progress.GetBattleData()?.GetLastEnemyId() ?? -1) is not { } prey) return;
+        var marker = LitterList[progress.PartIndex];
+        if (marker.CharacterPinLocator is { } place) place.LocalPosition = beforeMarker;
+        map.SpawnCharacterPin(prey.FileBase, marker);
     }
 
     /// <summary>Back to where the hunt goes on, after a look around.</summary>
