@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public abstract partial class PurchaseConfirmationBaseMenu
 {
     private protected const float Width = 980, ThingSize = 190, HugeThingSize = 360;
-    const float ButtonWidth = 380, CountWidth = 72, ThingEdge = 90, CounterShare = 0.42f, Foot = 0.2f;
+    const float ButtonWidth = 380, CountWidth = 72, ThingEdge = 90, FrameEdge = 6, CounterShare = 0.42f, Foot = 0.2f;
 
     /// <summary>The chapter whose place is behind the counter.</summary>
     const int MarketPlace = 1;
@@ -27,11 +27,14 @@ public abstract partial class PurchaseConfirmationBaseMenu
         menu.SubIcon = new TWImage();
         menu.resourceIconSizer.Add(ShopItemUILayout.Sign(menu.SubIcon, Vector2.Zero, thingSize));
         var place = new TWImage { Image = new Image { RaycastTarget = false } };
+        var inside = new SceneObject("Inside", new RectTransform().Stretch(FrameEdge, FrameEdge, FrameEdge, FrameEdge))
+        {
+            new ClipMask(), MetroTile.Covering(place.Image),
+            Kit.Thing("counter", keepsAspect: false).Within(Vector2.Zero, new Vector2(1, CounterShare)),
+        };
         menu.thingField = new SceneObject("Thing", new RectTransform())
         {
-            place, new ClipMask(), MetroTile.Covering(place.Image),
-            Kit.Thing("counter", keepsAspect: false).Within(Vector2.Zero, new Vector2(1, CounterShare)), menu.resourceIconSizer,
-            Kit.Stretched(Kit.Ornament("tile_frame")),
+            place, inside, menu.resourceIconSizer, Kit.Stretched(Kit.Ornament("tile_frame")),
         };
         place.SetImageAddress(AssetAddressUtility.DungeonBackground(MarketPlace));
         var about = Kit.Parchment([menu.SubTitleText, menu.DescriptionText, .. Terms(menu)]);
