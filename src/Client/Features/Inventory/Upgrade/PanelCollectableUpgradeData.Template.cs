@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public abstract partial class PanelCollectableUpgradeData<T>
 {
-    const float PictureHeight = 440, CostHeight = 176, FadeTime = 0.15f;
+    const float PictureHeight = 440, SidePictureWidth = 240, CostHeight = 176, FadeTime = 0.15f, Spacing = 14;
 
     /// <summary>Gives the panel its frame.</summary>
     /// <param name="improvements">What only this kind has to tell.</param>
@@ -18,8 +18,6 @@ public abstract partial class PanelCollectableUpgradeData<T>
         (panel.CurrentRarityLabel, panel.UpgradeRarityLabel) = (Rarity(), Rarity());
         panel.TargetIcon = TWResourceIcon.Create();
         panel.TargetIcon.Object.Add(new LayoutElement { PreferredHeight = PictureHeight });
-        var middle = Kit.Column(0, panel.TargetIcon.Object);
-        middle.Add(new LayoutElement { PreferredHeight = 0, FlexibleHeight = 1 });
         panel.UpgradeCostList = ResourceList.Create(CostHeight);
         panel.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
         panel.HeroLevelNotHighEnoughErrorGroup = Kit.Text("", FontSizes.Note, Palette.Bad, alignment: Anchor.MiddleCenter);
@@ -34,15 +32,36 @@ public abstract partial class PanelCollectableUpgradeData<T>
         var body = Kit.Panel(
             Kit.Row(24, picture, Kit.Column(0, panel.CurrentLevelLabel, panel.CurrentRarityLabel), Kit.Icon("SA_MenuIcons[next]", 44),
                 Kit.Column(0, panel.UpgradeLevelLabel, panel.UpgradeRarityLabel)),
-            Kit.Divider(), middle, Kit.Inset(improvements), panel.UpgradeCostList.Object,
+            Kit.Divider(), BuildGains(panel.TargetIcon.Object, Kit.Inset(improvements)), panel.UpgradeCostList.Object,
             panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
-        body.GetComponent<VerticalGroup>()!.Spacing = 14;
+        body.GetComponent<VerticalGroup>()!.Spacing = Spacing;
         panel.SlideOnTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, Duration = FadeTime };
         panel.SlideOffTransition =
             new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };
         foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.SlideOnTransition, panel.SlideOffTransition,
             panel.PanelDissolveEffect]) body.Add(part);
         return panel;
+    }
+
+    /// <summary>Below the picture, or beside it where there is little height.</summary>
+    static SceneObject BuildGains(SceneObject icon, SceneObject improvements)
+    {
+        var picture = Kit.Column(0, icon);
+        var size = new LayoutElement { PreferredHeight = 0, FlexibleHeight = 1 };
+        var row = new HorizontalGroup { Spacing = Spacing };
+        var column = new VerticalGroup { Spacing = Spacing };
+        picture.Add(size);
+        improvements.Add(new LayoutElement { FlexibleWidth = 1 });
+        return new SceneObject("Gains", new RectTransform())
+        {
+            row, column, picture, improvements,
+            new TableLayout(isNarrow =>
+            {
+                size.PreferredWidth = isNarrow ? SidePictureWidth : -1;
+                row.Enabled = isNarrow;
+                column.Enabled = !isNarrow;
+            }),
+        }.Growing();
     }
 
     protected static Label Words(Color? color = null, bool bold = false, float size = FontSizes.Body) =>
