@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Reflection.Emit;
 using Ostrevan.Server.Net;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Core;
 
@@ -10,7 +11,7 @@ public sealed class UnusedValueTests
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
         | BindingFlags.NonPublic;
 
-    /// <summary>They belong to a message or to the file of variables, for clients and rules that need them.</summary>
+    /// <summary>They belong to messages, the file of variables or components, for clients, rules and templates that need them.</summary>
     static readonly string[] spare = """
         ActiveSeasonVersion Context UseLocalAssets Battle CurrentFirstTimeClearQuestRewards CurrentQuestRewards RecoveringMinionRecipes
 
@@ -29,6 +30,27 @@ public sealed class UnusedValueTests
 
         Backing_Chest_Available Backing_Chest_Full Label_Bright_Text Label_Text_White Line_Locked Line_Unlocked Text_Shop_Cost
         Text_Shop_Cost_IAP
+
+        AnchorTabButton.CollectionNotifcationGroup AnchorTabButton.LockedLevelLabel AnchorTabButton.LockedTipButton
+        AnchorTabButton.Notification AnchorTabButton.OnGroup CharacterPortrait.LevelFrame CharacterPortrait.LevelUpEffect
+        CharacterPortrait.ProfessionIcon ChildSelectable.ChildScrollRect CollectableCellView.Container
+        CollectableCellView.MoreInfoButton CollectableCellView.Name CollectableCellView.VisualController ControllerButtonHandler.Button
+        ControllerIcon.CalloutLabel ControllerIcon.TouchButtonBackground CycleValueInt.ExtraButtonDecreases
+        CycleValueInt.ExtraButtonIncreases EffectObject.EffectAnimator EnemyDifficultyBadge.EnemyNameText
+        EnemyDifficultyBadge.TextAreaTransform GemSymbol.SymbolObject HealthBar.LowHealthEffect
+        HelpTooltip.DescriptionTextParentTransform HelpTooltip.DescriptionTextTransform HelpTooltip.IconAnchor
+        HelpTooltip.TextPaddingLayoutElement HighlightResourceIcon.Toggle LoadingMenu.LoadingText LocalScale.ScaleTransform
+        LocalScaleTransitioner.ScaleTargets MenuCharacterPortrait.NameBanner MetroTile.DungeonBackgroundImage MetroTile.LowerBarText
+        MetroTile.TopGradient MetroTileBattleDetails.FrameImage MetroTileBattleDetails.LevelLabel MinionAnimationData.MinionAnimator
+        PanelCollectableData.InfoCanvasGroup PanelCollectableData.UpgradeCanvasGroup PanelQuestNode.ObjectToHideOnSecondary
+        PanelQuestNode.RectTransformToTest PopupMenuEffectColor.HeaderBackground PopupMenuEffectColor.ParticleSystem
+        ProgressBar.TextLoopCount ProgressBar.TextPercentage ProgressBar.TextProgress ProgressBar.TextTotal
+        PurchaseConfirmationBaseMenu.GradientImage QualityLevelShaderFeatures.MeshRenderer QuestMapNodeUI.BackingImage
+        QuestMapNodeUI.RectTransformToTest Rotate.RotationTransform SimpleEnhancedScrollerItem.Icon SimpleTooltipButton.ButtonLabel
+        SimpleTooltipButton.OverridePosition StatusEffectList.Scroller StatusEffectObject.EffectLights StoryInfoRewardPanel.Background
+        StoryInfoRewardPanel.BackgroundGradient StructureController.UiCamera VyrnMenu.ReplacedEnterTransition
+        VyrnMenu.ReplacedExitTransition WeaponAnimationData.WeaponAnimator WeaponAnimationData.WeaponMeshesForMasteryColor
+        WorldMapMenu.EnvironmentRenderGroup
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     static readonly Assembly game = typeof(GameVariables).Assembly, client = typeof(VyrnMenu).Assembly,
@@ -67,11 +89,27 @@ public sealed class UnusedValueTests
             .Where(name => !named.Any(start => start.EndsWith('_') && name.StartsWith(start, StringComparison.Ordinal))));
     }
 
+    /// <summary>What a screen shows or changes, but no template gives, no player sees.</summary>
+    [Fact]
+    public void TemplatesGiveWhatScreensShow()
+    {
+        var given = Find([client], static code => code == OpCodes.Call || code == OpCodes.Callvirt);
+        Assert.Equal([], client.GetTypes().Where(type => type.IsSubclassOf(typeof(Component))).SelectMany(type => type.GetProperties(Own))
+            .Where(part => part.SetMethod is { IsAbstract: false } give && IsPart(part.PropertyType) && !given.Contains(KeyOf(give)))
+            .Select(part => $"{part.DeclaringType!.Name}.{part.Name}").Except(spare));
+
+        static bool IsPart(Type type) =>
+            type.IsSubclassOf(typeof(Component)) || type == typeof(SceneObject) || type.IsArray && IsPart(type.GetElementType()!);
+    }
+
     static HashSet<(Module, int)> FindRead(params Assembly[] readers) =>
+        Find(readers, static code => code != OpCodes.Stfld && code != OpCodes.Stsfld);
+
+    static HashSet<(Module, int)> Find(Assembly[] users, Func<OpCode, bool> counts) =>
     [
-        .. from method in readers.SelectMany(MethodsOf)
+        .. from method in users.SelectMany(MethodsOf)
            from use in SourceReferences.ReadTokens(method.GetMethodBody()!.GetILAsByteArray()!)
-           where use.Code != OpCodes.Stfld && use.Code != OpCodes.Stsfld
+           where counts(use.Code)
            select KeyOf(method.Module.ResolveMember(
                use.Token, method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null)!),
     ];
