@@ -484,7 +484,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     [Fact]
     public async Task TheCitadelGrowsAndIsBuiltAnew()
     {
-        await using var game = await StartAsync(fixture, new ChangeNavigate("Citadel", new ChangeLongSet("Experience", 1500)));
+        await using var game = await StartAsync(
+            fixture, new ChangeNavigate("Citadel", new ChangeLongSet("Experience", 1500)), new ChangeIntSet("Gem", 40));
         var citadel = game.Client.Member!.FindFollower("Citadel")!;
         Assert.True(citadel.IsNew());
         var town = WaitFor<TavernMenu>(game);
@@ -504,6 +505,13 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => citadel.Level == 0 && !report.InputBlocked, "ruins");
         Assert.True(report.ConfirmButton.Object.ActiveSelf);
         Assert.Equal("[LV_N]".Localize(0), plaque.Text);
+
+        // The second time has its price.
+        report.SkillsDisplay[0].Toggle.IsOn = true;
+        report.ConfirmButton.Click();
+        game.Step(() => citadel.Level == 1 && !report.InputBlocked, "second beginning");
+        Assert.False(report.ResetLevelsCost.IsInteractable());
+        Assert.EndsWith("[N_SHORT]".Localize(260), report.ResetLevelsCost.Cost!.Text);
         Assert.Empty(game.Errors);
     }
 }

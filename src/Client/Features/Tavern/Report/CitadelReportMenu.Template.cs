@@ -24,7 +24,7 @@ public sealed partial class CitadelReportMenu
             SkillsDisplay = [.. Enumerable.Range(0, Constants.CitadelSkillsPerGroup).Select(_ => CitadelSkillDisplay.Create(
                 toggles, () => menu.RefreshConfirmButton()))],
             ConfirmButton = Kit.CallToAction("[CITADEL_LEVEL_UP]", () => menu.OnActionEvent()),
-            ResetLevelsButton = TWButton.On(Kit.Button("", () => menu.ResetCitadelLevel())),
+            ResetLevelsCost = TWButtonCost.Create(() => menu.ResetCitadelLevel(), "button"),
             ResetLevelHelp = Kit.Text("", color: Palette.Ink),
         };
         var selector = Kit.Row(10, less, group.Object.Growing(), more).Tall(ArrowSize);
@@ -35,6 +35,6 @@ public sealed partial class CitadelReportMenu
             [Kit.Text("[CITADEL_NAME]", FontSizes.Title, Palette.Ink, bold: true), menu.SubTitleText, menu.XPProgress.Object,
                 menu.ResetLevelHelp],
             Kit.Row(24, [.. menu.SkillsDisplay.Select(skill => skill.Object)]),
-            Kit.Row(30, selector, menu.ResetLevelsButton.Object.Sized(ButtonWidth), menu.ConfirmButton.Object.Sized(ButtonWidth)));
+            Kit.Row(30, selector, menu.ResetLevelsCost.Object, menu.ConfirmButton.Object.Sized(ButtonWidth)));
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class CitadelReportMenu : VyrnMenu
     public required CycleValueInt SkillGroupSelector { get; init; }
     public required CitadelSkillDisplay[] SkillsDisplay { get; init; }
     public required Button ConfirmButton { get; init; }
-    public required TWButton ResetLevelsButton { get; init; }
+    public required TWButtonCost ResetLevelsCost { get; init; }
     public required Label ResetLevelHelp { get; init; }
 
     BuildingResource Citadel => NetMember!.FindFollower(Constants.Followers.Citadel)!;
@@ -24,6 +24,7 @@ public sealed partial class CitadelReportMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
+        ResetLevelsCost.SetText("[CITADEL_RESET]");
         SkillGroupSelector.Init(0, (int)CitadelSkillGroup.Count, 0);
         SkillGroupSelector.OnValueChanged += _ => RefreshSkills();
         Refresh(animated: false);
@@ -75,10 +76,9 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         if (isLeveling) ResetLevelHelp.SetLocalizedText("[CITADEL_LEVEL_UP_HELP]");
         else if (level == 0) ResetLevelHelp.SetLocalizedText("[CITADEL_GROWS]", GameVariables.Inst.MaxHeroLevel.Localize());
         else ResetLevelHelp.SetLocalizedText("[CITADEL_RESET_HELP]", LocalizationUtility.GetTimeSpan(Math.Clamp(left, 0, int.MaxValue)));
-        ResetLevelsButton.Object.SetActive(!isLeveling);
-        ResetLevelsButton.SetText("[CITADEL_RESET]", IsResetFree ? "[FREE]".Localize()
-            : RewardUtility.GetDisplayResourceCosts(ResetCost, iconFirst: true));
-        ResetLevelsButton.SetInteratable(level > 0 && (IsResetFree || member.EvaluateChanges(ResetCost, member.GetDate())));
+        ResetLevelsCost.Object.SetActive(!isLeveling);
+        PriceTag.Hang(ResetLevelsCost, IsResetFree ? [] : ResetCost, member);
+        if (level == 0) ResetLevelsCost.SetInteratable(false);
     }
 
     public void ResetCitadelLevel()
