@@ -64,7 +64,8 @@ public class HowToMenu : VyrnMenu
     {
         var data = menuData as InitData ?? new InitData(Tutorials.Id.Invalid);
         HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst, returnDefault: false);
-        MoreDetailsButton.Object.SetActive(HelpCenterUrl != "");
+        // The screen below may have named this very page.
+        MoreDetailsButton.Object.SetActive(HelpCenterUrl != "" && HelpCenterUrl != Object.Source?.Name);
         foreach (var (i, panel) in Panels.Index())
         {
             var (text, icon) = OwnPages.ElementAtOrDefault(i);

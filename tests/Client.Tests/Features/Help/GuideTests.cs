@@ -71,6 +71,19 @@ public sealed class GuideTests : IDisposable
         Assert.False(HowToPagedMenu.HowToPagedMenuActive);
     }
 
+    /// <summary>The screen below names the page, too.</summary>
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_VersusTourneyHowToPlay, false)]
+    [InlineData(AssetAddressConstants.Menu_AdventureHowToPlay, true)]
+    public void NoPageLeadsToItself(string page, bool leadsOn)
+    {
+        Popups.BeginPushChildMenu(page, new HowToMenu.InitData(
+            Tutorials.Id.Invalid, helpCenterUrl: AssetAddressConstants.Menu_VersusTourneyHowToPlay));
+        bench.Frames(20);
+        Assert.Equal(leadsOn, Popups.CurrentMenu!.Object.GetComponentsInChildren<Label>().Any(label =>
+            label.Object.ActiveInHierarchy && label.Text == "[MORE_INFO_HEADER]".Localize()));
+    }
+
     /// <summary>On a slow computer a menu that only then fetches its page stands empty for seconds.</summary>
     [Theory]
     [InlineData(Tutorials.Id.BasicBattle, true)]
