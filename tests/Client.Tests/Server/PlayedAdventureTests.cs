@@ -385,6 +385,16 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task BeforeAFightOneCanReadWhatTheWayIsLike()
+    {
+        var (game, _) = await PrepareFirstFightAsync(fixture);
+        await using var played = game;
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonMoreInfo();
+        var page = game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal(AssetAddressConstants.Menu_AdventureHowToPlay, page.Object.Source!.Name);
+    }
+
+    [Fact]
     public async Task AFightOfAnotherAdventureIsNotBegun()
     {
         var (game, map) = await PrepareFirstFightAsync(fixture);

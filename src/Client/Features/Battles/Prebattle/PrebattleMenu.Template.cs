@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class PrebattleMenu
 {
-    const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 76, ScoresHeight = 40, InfoHeight = 44;
+    const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 76, ScoresHeight = 40, InfoSize = 52;
 
     [Template(AssetAddressConstants.Menu_Prebattle_QuestProgress)]
     static SceneObject BuildQuestProgress()
@@ -94,7 +94,8 @@ public sealed partial class PrebattleMenu
         GearButton = TWButton.On(Kit.Button("[PREBATTLE_CHANGE_GEAR]", ButtonChangeGear));
         BattleButton = TWButtonCost.Create(ButtonStartBattle);
         BattleButton.SetText("[FIGHT]");
-        MoreInfoButton = (VyrnButton)Kit.IconButton("SA_ButtonIcons[help]", ButtonMoreInfo, InfoHeight);
+        MoreInfoButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[search]", ButtonMoreInfo, InfoSize);
+        MoreInfoTitleLabel.Wraps = false;
         var about = Kit.Inset(Kit.Row(12, MoreInfoTitleLabel, MoreInfoDetailsLabel.Object.Sized(flexible: 1), MoreInfoButton));
         PrebattleGroupController = Face("Battle", Kit.Column(14,
         [
