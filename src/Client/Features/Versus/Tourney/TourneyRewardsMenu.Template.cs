@@ -26,6 +26,7 @@ public sealed partial class TourneyRewardsMenu
         current.SetWithoutNotify(true);
         menu = new TourneyRewardsMenu
         {
+            TourneyLabel = Kit.Text("", color: Palette.QuietInk, bold: true),
             HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PointsLabel = Kit.Text("", color: Palette.Ink),
             TourneyLeaderboardElementImage = new TWImage { Image = element }, RewardsList = CollectableRewardsList.Create(),
             CollectTierRewardsButton = Kit.CallToAction("[COLLECT]", () => menu.ButtonCollectRewards()),
@@ -34,6 +35,7 @@ public sealed partial class TourneyRewardsMenu
             LeaderboardCanvasGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() },
             LeaderboardHelpLabel = Kit.Note(""), NoLeaderboardEntriesGroup = Kit.Text("[NO_LEADERBOARD_ENTRIES]").Object.Growing(),
         };
+        (menu.HeaderLabel.Wraps, menu.HeaderLabel.Shrinks) = (false, true);
         if (isPopup) menu.MenuReplaceType = ReplaceType.PopOver;
         else menu.MenuRoomRequest = (int)RoomType.PvPTourney;
         element.Object.Add(menu.TourneyLeaderboardElementImage);
@@ -43,7 +45,7 @@ public sealed partial class TourneyRewardsMenu
             Kit.Column(18, menu.TourneyLeaderboard, menu.NoLeaderboardEntriesGroup, menu.UnrankedPlayerEntry, menu.LeaderboardHelpLabel);
         ranking.Add(menu.LeaderboardCanvasGroup.CanvasGroup!);
         ranking.Add(menu.LeaderboardCanvasGroup);
-        var card = Kit.Parchment(menu.HeaderLabel, menu.PointsLabel, menu.CollectTierRewardsButton);
+        var card = Kit.Parchment(menu.TourneyLabel, menu.HeaderLabel, menu.PointsLabel, menu.CollectTierRewardsButton);
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var screen = SpeakerHalves.Build(
             menu, menu.place, menu.umpire, card, tiers, Kit.Panel(tabs, ranking.Growing()), isOverSecond: true);

@@ -10,6 +10,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
     /// <summary>From the middle of a lesson's text to what it is about.</summary>
     const float TextReach = 310;
 
+    public required Label TourneyLabel { get; init; }
     public required Label HeaderLabel { get; init; }
     /// <summary>What the player has gathered; for those who take part.</summary>
     public required Label PointsLabel { get; init; }
@@ -56,6 +57,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         var progress = NetMember!.GetTourneyProgress(Tourney.TourneyId);
         var collected = progress?.CollectedRewardTier ?? -1;
         var total = progress?.TotalPoints ?? 0;
+        TourneyLabel.SetLocalizedText(LocalizationCodesUtility.TourneyName(Tourney.Type));
         HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(NetMember.GetLeague(Tourney), header: true));
         var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
         CollectableRewardsList.Data[] rows = [.. info.TierRewards.Select((tier, i) => new CollectableRewardsList.Data(
