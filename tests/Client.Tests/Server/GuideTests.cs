@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>The guide, as beginners and as old hands find it.</summary>
@@ -22,6 +24,14 @@ public sealed class GuideTests(ServerContentFixture fixture)
         Assert.Equal(enemies.Length, guide.Cards.Length);
         Assert.Equal(guide.Cards.Select(card => card.Entry.Title).Order(StringComparer.CurrentCulture),
             guide.Cards.Select(card => card.Entry.Title));
+
+        // Whoever has read to the end begins another page at its top.
+        var list = guide.Object.GetComponentInChildren<ScrollView>()!;
+        game.Step(() => list.Overflow.Y > 0);
+        list.Offset = list.Overflow;
+        guide.SetData(Tutorials.Group.Battles, immediate: true);
+        Assert.Equal(default, list.Offset);
+        guide.SetData(Tutorials.Group.Bestiary, immediate: true);
 
         // Shoulder buttons go round the pages that there are.
         guide.OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);

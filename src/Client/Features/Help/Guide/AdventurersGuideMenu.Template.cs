@@ -8,6 +8,8 @@ public sealed partial class AdventurersGuideMenu
 
     static readonly string[] tabNames = ["NOW", "HERO", "BATTLES", "MODES", "REWARDS", "LORE", "BESTIARY"];
 
+    ScrollView list = null!;
+
     SceneObject CardHolder { get; } = new("Cards", new RectTransform())
     {
         new GridGroup
@@ -34,7 +36,7 @@ public sealed partial class AdventurersGuideMenu
             Kit.Tab($"[ADVENTURERS_GUIDE_{name}]", group, () => menu.SetData((Tutorials.Group)(i - 1), immediate: false))).ToArray();
         menu = new AdventurersGuideMenu { SystemBarMode = bar, TabButtons = tabs };
         var row = Kit.Row(10, [.. tabs.Select(static tab => tab.Object)]);
-        var scroll = Kit.Scroll(menu.EmptyLabel.Object, menu.CardHolder);
+        var scroll = menu.list = Kit.Scroll(menu.EmptyLabel.Object, menu.CardHolder);
         row.Add(group);
         foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!])
             scroll.Object.Add(part);
@@ -57,5 +59,6 @@ public sealed partial class AdventurersGuideMenu
             card.MarkIfNew(NetMember);
         }
         EmptyLabel.Object.SetActive(Cards.Length == 0);
+        list.Offset = default;
     }
 }
