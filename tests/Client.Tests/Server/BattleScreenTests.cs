@@ -218,6 +218,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.MakeStep();
     }
 
+    /// <summary>What the rules of a battle count has its icon only.</summary>
+    [Fact]
+    public async Task WhatASpellPutsOnSomebodyIsCalledByItsName()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var enemy = battle.Rules.EnemyCharacter.CharacterId;
+        foreach (var (effect, canCleanse) in new[] { ("Guarded", false), ("Burning", true) })
+            battle.Happen(rules => new BattleActionCauseStatusEffect(enemy, effect, 9, enemy, 1, rules, ElementType.None, canCleanse));
+        HashSet<string> words = [];
+        game.Step(() =>
+        {
+            words.UnionWith(battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(word => word.BaseText));
+            return words.Count > 0;
+        }, "a word about it");
+        Assert.Equal(["Burning"], words);
+    }
+
     /// <summary>Both menus lift parts of the battle out of their places meanwhile.</summary>
     [Theory]
     [InlineData(true)]

@@ -46,7 +46,9 @@ sealed class FighterStatusEffects(BattleGameController battle)
             return;
         }
         Add(target, action.StatusEffectId, action.NewStackCount);
-        UI.PlayStatusEffectAppliedEffect(effect, place, action.StackCount, figure?.InstanceId ?? 0);
+        // What spells bring is named. What a battle's own rules count, often with each match, has its icon.
+        UI.PlayStatusEffectAppliedEffect(
+            effect, place, action.StackCount, figure?.InstanceId ?? 0, isNamed: action.CanCleanse && effect.InvokeShowIconInBattle());
         RefreshTurn();
     }
 

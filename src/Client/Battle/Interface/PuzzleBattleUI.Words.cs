@@ -9,9 +9,11 @@ public sealed partial class PuzzleBattleUI
     static readonly Vector3 belowNumbers = new(0, -70, 0);
 
     /// <param name="instanceIdReference">The same word of the same owner counts up.</param>
+    /// <param name="isNamed">Whether an effect without words of its own is called by its name.</param>
     public void PlayStatusEffectAppliedEffect(
-        BattleStatusEffect statusEffect, Vector3 effectLocation, int stackCount, int instanceIdReference) => PlayWord(
-            statusEffect, statusEffect.GetCall(stackCount), effectLocation, instanceIdReference, canAppendToLast: true);
+        BattleStatusEffect statusEffect, Vector3 effectLocation, int stackCount, int instanceIdReference, bool isNamed) => PlayWord(
+            statusEffect, statusEffect.GetCall(stackCount) ?? (isNamed ? NameOf(statusEffect) : null), effectLocation,
+            instanceIdReference, canAppendToLast: true);
 
     public void PlayStatusEffectResistedEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int instanceIdReference)
     {
@@ -40,6 +42,8 @@ public sealed partial class PuzzleBattleUI
             iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: canAppendToLast);
     }
 
+    static string NameOf(BattleStatusEffect statusEffect) =>
+        LocalizationUtility.GetStatusEffectName(statusEffect.Id, statusEffect.LuaElementIndex).Localize();
     static string KeyOf(BattleStatusEffect statusEffect) => statusEffect.Id.ToUpperInvariant();
     static string IconOf(BattleStatusEffect statusEffect) => statusEffect.IconAddress(statusEffect.LuaElementIndex);
 }
