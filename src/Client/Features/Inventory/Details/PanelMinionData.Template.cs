@@ -27,7 +27,12 @@ public sealed partial class PanelMinionData
             panel.MinionStatusGroup);
     }
 
-    static Label Number() => Kit.Text("", bold: true);
+    static Label Number()
+    {
+        var number = Kit.Text("", bold: true);
+        number.Wraps = false;
+        return number;
+    }
 
     static SceneObject Stat(string name, Label points, Label effect) => Kit.Row(
         12, Kit.Icon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, $"minion_{name}"), 40),
