@@ -220,7 +220,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
 
     /// <summary>What the rules of a battle count has its icon only.</summary>
     [Fact]
-    public async Task WhatASpellPutsOnSomebodyIsCalledByItsName()
+    public async Task WhatASpellPutsOnSomebodyIsCalledByItsNameAndItsEndToo()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -230,13 +230,19 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var enemy = battle.Rules.EnemyCharacter.CharacterId;
         foreach (var (effect, canCleanse) in new[] { ("Guarded", false), ("Burning", true) })
             battle.Happen(rules => new BattleActionCauseStatusEffect(enemy, effect, 9, enemy, 1, rules, ElementType.None, canCleanse));
-        HashSet<string> words = [];
-        game.Step(() =>
+        Assert.Equal(["Burning"], Read());
+        game.Step(() => !Words().Any(), "the end of the word");
+        battle.Happen(rules => new BattleActionCleanse(enemy, 1, rules));
+        Assert.Equal(["Cleansed!"], Read());
+
+        string[] Read()
         {
-            words.UnionWith(battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(word => word.BaseText));
-            return words.Count > 0;
-        }, "a word about it");
-        Assert.Equal(["Burning"], words);
+            game.Step(() => Words().Any(), "a word about it");
+            return [.. Words()];
+        }
+
+        IEnumerable<string> Words() =>
+            battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(word => word.BaseText);
     }
 
     /// <summary>Both menus lift parts of the battle out of their places meanwhile.</summary>

@@ -24,9 +24,16 @@ public sealed partial class PuzzleBattleUI
     }
 
     public void PlayRemovedStatusEffectEffect(BattleStatusEffect statusEffect, Vector3 effectLocation,
-        BattleActionRemoveStatusEffect.RemovalType removalMethod, int instanceIdReference) => PlayWord(
-        statusEffect, $"[{removalMethod.ToString().ToUpperInvariant()}_{KeyOf(statusEffect)}]".Localize(), effectLocation,
-        instanceIdReference, canAppendToLast: false);
+        BattleActionRemoveStatusEffect.RemovalType removalMethod, int instanceIdReference)
+    {
+        var own = $"[{removalMethod.ToString().ToUpperInvariant()}_{KeyOf(statusEffect)}]".Localize();
+        // To be rid of an ill is good.
+        if (own.StartsWith('[') && removalMethod == BattleActionRemoveStatusEffect.RemovalType.Cleanse)
+            PlayFloatingTextEffect(
+                Effects.TextEffectBuffPrefab, "[CLEANSE_CALLOUT]", hasBonus: false, effectLocation + belowNumbers,
+                iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: true);
+        else PlayWord(statusEffect, own, effectLocation, instanceIdReference, canAppendToLast: false);
+    }
 
     /// <summary>What an enemy was up to has been answered, in part at least.</summary>
     public void PlayAnsweredStatusEffectEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int instanceIdReference) =>
