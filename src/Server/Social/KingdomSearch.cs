@@ -1,3 +1,5 @@
+using static Ostrevan.Kingdom;
+
 namespace Ostrevan.Server.Social;
 
 /// <summary>Shows kingdoms to a player: those that were looked for, and the best.</summary>
@@ -35,6 +37,12 @@ sealed class KingdomSearch(GameServer server, Member member)
         info.UgcMemberInfo = server.DescribePlayers(info.GetUgcMemberIds());
         // What the kingdom remembers is as old as its day.
         (info.GlobalRank, info.SeasonRank) = FindRanks(server.Kingdoms, stored.Kingdom);
+        // It notes down what kind it is only when its settings are saved, and most never were.
+        var kind = KingdomSettings.FindFlags(stored.Kingdom);
+        info.SettingsFlags = (int)kind;
+        info.Casual = kind.HasFlag(KingdomSettingsFlag.Casual);
+        info.Hardcore = kind.HasFlag(KingdomSettingsFlag.Hardcore);
+        info.NewPlayerFriendly = kind.HasFlag(KingdomSettingsFlag.NewFriendly);
         return info;
     }
 

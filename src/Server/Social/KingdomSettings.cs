@@ -71,7 +71,7 @@ sealed class KingdomSettings(GameServer server, Member member)
     }
 
     /// <summary>Searches show by them what kind of kingdom it is.</summary>
-    static KingdomSettingsFlag FindFlags(Kingdom kingdom)
+    public static KingdomSettingsFlag FindFlags(Kingdom kingdom)
     {
         var rules = GameVariables.Inst;
         var flags = kingdom.SettingsFlags & (KingdomSettingsFlag.PvP | KingdomSettingsFlag.PvE);

@@ -27,6 +27,7 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
 
         var found = Assert.Single(Await(RoomOf(second).Do_KingdomSearch(-1, -1, -1, -1, "night", 0)).Result);
         Assert.Equal((kingdom, 1), (found.KingdomId, found.MemberCount));
+        Assert.Equal((true, false, true), (found.Casual, found.Hardcore, found.NewPlayerFriendly));
         foreach (var other in new[] { second, third }) Do(RoomOf(other).Do_Join(kingdom));
         AssertAllAgree();
         Assert.Equal(3, RoomOf(leader).NetRoomInfo.MemberInfos.Count);
