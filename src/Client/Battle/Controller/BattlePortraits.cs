@@ -53,7 +53,7 @@ sealed class BattlePortraits(BattleGameController battle)
         {
             BattleData.Type.LiveEvent =>
                 perRest > 0 && kills % perRest == perRest - 1 && (kills < perRest || battle.NetMember?.HasPotions() == true),
-            BattleData.Type.Dungeon =>
+            BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon =>
                 battle.GameInstance.GetNumEnemiesRemaining() >= 2 && battle.Variables.DungeonKillsForAltar.Contains(kills + 1),
             _ => false,
         };

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>One of the small battles of a chapter again. Each day and after each victory it is another.</summary>
+/// <summary>One of the small battles of a chapter again. After each victory it is another.</summary>
 public sealed class SkirmishMenu : ChapterBattleMenu
 {
     /// <summary>Also known when the menu opens the next time.</summary>
