@@ -213,8 +213,10 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         var (menu, page) = Open(game);
         var member = game.Client.Member!;
         WaitForMap(game, menu);
+        Assert.False(page.NextBattleButton.Object.ActiveSelf);
         page.MainPanelActionButton.Button!.Click();
         game.Step(() => menu.AdventureMapHandler.AdventureProgress != null && !menu.InputBlocked, "beginning");
+        Assert.True(page.NextBattleButton.Object.ActiveSelf);
 
         var choice = OpenChapters(game, page);
         Assert.DoesNotContain(choice.ChapterTiles, tile => tile.ReplayButton.Object.ActiveInHierarchy);
@@ -228,6 +230,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             game.AssertSameOnServer();
         }
         Assert.True(hasLost);
+        Assert.False(page.NextBattleButton.Object.ActiveSelf);
         Assert.Equal(2 * 15, member.AncientCoins);
         Assert.Equal(
             [15, 15], paid.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == "AncientCoin").Select(reward => reward.Value));

@@ -19,6 +19,7 @@ public sealed partial class SeasonMenuTabPanelStory
             DetailsPanelTitle = season, DetailsPanelTimeRemaining = ends,
             MainPanel = Kit.Parchment(heading.Object, help.Object, action.Object), MainPanelChapterCompleteLabel = heading,
             MainPanelHelpText = help, MainPanelActionButton = action,
+            NextBattleButton = (VyrnButton)Kit.Button("[NEXT_BATTLE]", () => page.ButtonOpenStoryInfoMenu()),
             ReplayButton = (VyrnButton)Kit.Button("[SEASON_REPLAY]", () => page.ButtonReplayChapter()),
         };
         page.World.FindCovered = () => TableLayout.Width < TableLayout.Height ? (140, 60, 0) : (30, 40, 30);
@@ -31,7 +32,7 @@ public sealed partial class SeasonMenuTabPanelStory
         };
         var tools = Kit.EvenRow(Kit.Button("[ADVENTURE_GEAR]", () => getMenu().ButtonOpenInventoryGear()).Object,
             Kit.Button("[SPELLS]", () => getMenu().ButtonOpenInventorySpells()).Object,
-            Kit.Button("[NEXT_BATTLE]", () => page.ButtonOpenStoryInfoMenu()).Object,
+            page.NextBattleButton.Object,
             Kit.Button("[WHATS_NEW?]", () => getMenu().ButtonLearnMore()).Object, page.ReplayButton.Object);
         // Most seasons have no map, and then none is loaded.
         var map = new SceneObject("World", new RectTransform().Stretch()) { page.World, view.Area, view.LoadingFader.Object };

@@ -17,6 +17,8 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     public required Label MainPanelChapterCompleteLabel { get; init; }
     public required Label MainPanelHelpText { get; init; }
     public required TWButton MainPanelActionButton { get; init; }
+    /// <summary>Tells of it, as long as there is one.</summary>
+    public required VyrnButton NextBattleButton { get; init; }
     public required VyrnButton ReplayButton { get; init; }
 
     public SeasonAdventureMapHandler AdventureMapHandler => field ??= new SeasonAdventureMapHandler(ParentSeasonMenu, View);
@@ -90,6 +92,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         DetailsPanelTitle.SetLocalizedText(SeasonData.Name);
         ReplayButton.Object.SetActive(
             ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
+        NextBattleButton.Object.SetActive(Progress is { Completed: false });
         ShowEnd(DetailsPanelTimeRemaining);
         ShowMainPanel();
         base.RefreshData();
