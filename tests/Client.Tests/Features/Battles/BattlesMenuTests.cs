@@ -32,7 +32,13 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
 
         game.Step(() => !menu.InputBlocked, "the answer");
         Find(BattleModes.Story).MetroTile.Button!.Click();
-        game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        var map = game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup");
+        var next = game.WaitForMenu<StoryInfoPopupMenu>(MenuSystem.LayerType.Popup);
+        Assert.NotEmpty(next.RewardsPanel.CommonRewardsScroller.ProductRewards);
+        next.CloseMenu();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !map.InputBlocked, "the map");
+        map.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
 

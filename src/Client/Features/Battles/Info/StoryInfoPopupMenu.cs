@@ -97,18 +97,24 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
     }
 
     /// <summary>Only the rooms in which the story is played know them.</summary>
-    (ResourceChange[] Common, ResourceChange[] First) FindRewards(StoryInfoPopupData data) =>
-        Owner?.GetCurrentRoomController()?.NetClientRoom switch
+    (ResourceChange[] Common, ResourceChange[] First) FindRewards(StoryInfoPopupData data)
+    {
+        return Owner?.GetCurrentRoomController()?.NetClientRoom switch
         {
             ClientRoom_Anchor { NetRoomInfo: { } hub } when data.CurrentNode == null =>
-                (hub.CurrentQuestRewards.GetValueOrDefault(data.QuestId, []),
-                    hub.CurrentFirstTimeClearQuestRewards.GetValueOrDefault(data.QuestId, [])),
+                OfQuest(hub.CurrentQuestRewards, hub.CurrentFirstTimeClearQuestRewards),
+            ClientRoom_Quests { NetRoomInfo: var quests } when data.CurrentNode == null =>
+                OfQuest(quests.CurrentQuestRewards, quests.CurrentFirstTimeClearQuestRewards),
             ClientRoom_Season { NetRoomInfo: var season } when data.CurrentNode == null && data.QuestId >= 0 =>
                 (season.StoryQuestRewards ?? [], []),
             ClientRoom_Season { NetRoomInfo: var season } when data.RewardStep?.RecipeIds is [var recipe, ..] =>
                 (season.AdventureRecipes.GetValueOrDefault(recipe)?.Changes ?? [], []),
             _ => ([], []),
         };
+
+        (ResourceChange[], ResourceChange[]) OfQuest(Dictionary<int, ResourceChange[]> common, Dictionary<int, ResourceChange[]> first) =>
+            (common.GetValueOrDefault(data.QuestId, []), first.GetValueOrDefault(data.QuestId, []));
+    }
 
     /// <summary>A place in a story, or a stop of an adventure.</summary>
     public sealed class StoryInfoPopupData : MenuData
