@@ -15,4 +15,7 @@ public interface ILeaderboardEntry
 
     /// <summary>The number of the player or of the kingdom.</summary>
     long OwnerId { get; }
+
+    /// <summary>Where the player is a member; the smallest number when nobody knows.</summary>
+    long KingdomId => long.MinValue;
 }

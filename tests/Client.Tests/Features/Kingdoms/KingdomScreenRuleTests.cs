@@ -1,4 +1,5 @@
 using Ostrevan.Server.Samples;
+using Tabletop;
 using static Ostrevan.Client.KingdomRosterFilter.FilterOrder;
 
 namespace Ostrevan.Client.Tests.Features.Kingdoms;
@@ -88,16 +89,36 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         var kingdom = SampleAccounts.CreateKingdom(fixture.Content);
         var defense = kingdom.GetActiveKingdomDefenseProgress()!;
         var best = defense.MemberDefenseProgresses[0].DamageDealt;
-        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(defense.ResourceId, Add(8, 500), Add(9, best))));
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(defense.ResourceId, Hit(8, 500), Hit(9, best))));
         Assert.Equal([(best, 0), (best, 0), (500, 2)],
             KingdomDefenseLeaderboardEntry.Compare(defense).Select(entry => (entry.DamageDone, entry.Rank)));
-
-        static ChangeObjectAdd Add(long member, int damage) => new(
-            "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", member), new ChangeIntSet("DamageDealt", damage)])
-        {
-            ResourceId = 9000 + member,
-        };
     }
+
+    /// <summary>Whoever has left can be asked back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyIsInvitedWhoIsHereAlready(bool isHere)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Defense);
+        var kingdom = menu.KingdomData!;
+        var fighter = isHere ? bench.Room.MemberInfos[1].MemberId : 8;
+        kingdom.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeNavigate(kingdom.GetActiveKingdomDefenseProgress()!.ResourceId, Hit(fighter, 99_999))));
+        menu.ActivePanel!.RefreshData();
+        bench.Frames(10);
+        var rows = menu.Object.GetComponentsInChildren<LeaderboardListEntry>();
+        rows.First(row => row.EntryData!.OwnerId == fighter).OnLeaderboardButtonPressed();
+        var invitation = bench.Await<QuickOptionsPopupMenu>().MenuOptions.Single(option => option.LabelText == "[SEND_KINGDOM_INVITE]");
+        Assert.Equal(isHere, invitation.OnSelectAction == null);
+    }
+
+    static ChangeObjectAdd Hit(long member, int damage) => new(
+        "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", member), new ChangeIntSet("DamageDealt", damage)])
+    {
+        ResourceId = 9000 + member,
+    };
 
     /// <param name="tier">Of the row; the kingdom is at 2, where it takes 4 purchases.</param>
     [Theory]

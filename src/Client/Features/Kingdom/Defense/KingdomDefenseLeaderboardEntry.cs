@@ -9,6 +9,9 @@ public sealed record KingdomDefenseLeaderboardEntry(long MemberId, string Member
     bool ILeaderboardEntry.IsMember => true;
     long ILeaderboardEntry.OwnerId => MemberId;
 
+    /// <summary>The smallest number for those who have left.</summary>
+    public long KingdomId { get; init; } = long.MinValue;
+
     /// <summary>Who has done the same shares a rank.</summary>
     public static IEnumerable<KingdomDefenseLeaderboardEntry> Compare(KingdomDefenseProgressResourceKingdom defense)
     {

@@ -144,11 +144,14 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         var shown = showsPrevious && !IsOpen && PreviousDefense is { } previous ? previous : defense;
         LeaderboardTitle.SetLocalizedText(shown == defense ? "[LEADERBOARD_HEADER]" : "[PREVIOUS_LEADERBOARD_HEADER]");
         var rows = KingdomDefenseLeaderboardEntry.Compare(shown)
+            .Select(entry => IsHere(entry.MemberId) ? entry with { KingdomId = Kingdom.KingdomId } : entry)
             .Select(entry => new LeaderboardList.Data(entry, EntryHighlighted: entry.MemberId == NetMember!.MemberId)).ToArray();
         EmptyLeaderboard.SetActive(rows.Length == 0);
         Leaderboard.Object.SetActive(rows.Length > 0);
         Leaderboard.SetData(rows, ParentKingdomMenu);
     }
+
+    bool IsHere(long memberId) => RoomInfo.MemberInfos.Exists(member => member.MemberId == memberId);
 
     void TogglePreviousEventLeaderboard()
     {

@@ -66,7 +66,7 @@ public sealed partial class LeaderboardListEntry : VyrnScrollListCellView
     }
 
     public void OnLeaderboardButtonPressed() => LeaderboardUtility.ViewPlayerProfileFromLeaderboardEntry(
-        EntryData, ParentMenu?.NetClient, ParentMenu, kingdomId: long.MinValue, UseLeftSideTooltip);
+        EntryData, ParentMenu?.NetClient, ParentMenu, EntryData?.KingdomId ?? long.MinValue, UseLeftSideTooltip);
 
     protected override void OnStarted() => SetHighlighted(LastHighlightedState);
 
