@@ -64,7 +64,8 @@ static class ShopOffers
         AssetAddressUtility.DungeonBackground(GameVariables.GetChapterIndexForPackGuid(guid) is >= 0 and var chapter
             ? chapter : StarterPackBackground);
 
-    static string NameChapter(int chapter) => chapter < GameVariables.Inst.ChapterPackGuids.Length - 1
+    /// <summary>The one that the player goes on to.</summary>
+    static string NameChapter(int chapter) => chapter < StoryQuestDataManager.GetLastChapterIndex()
         ? "[CHAPTER_N]".Localize((chapter + 1).ToNumeral())
         : "[STORY_COMPLETE]".Localize();
 }

@@ -44,4 +44,11 @@ public sealed class ChapterPackTests(ServerContentFixture fixture) : IDisposable
         Assert.True(menu.PurchaseButton.IsInteractable());
         Assert.Equal(ElementType.Fire.Localize(), menu.ItemPanels[1].ChoiceButton.Label!.Text);
     }
+
+    /// <summary>Behind the last chapter there is no other.</summary>
+    [Theory]
+    [InlineData(1, "Chapter II - The Bridge Bundle")]
+    [InlineData(3, "The story is told - The Seventh Bundle")]
+    public void APackIsForTheChapterThatFollows(int chapter, string name) =>
+        Assert.Equal(name, Tools.Samples.ChapterPack(shop.Member, chapter).ProductNameText);
 }
