@@ -36,11 +36,7 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
     /// <param name="rarityIndex">−1 for none.</param>
     public void SetRarityStars(int rarityIndex)
     {
-        foreach (var (index, star) in CollectableRarityStars.Index())
-        {
-            star.Object.SetActive(rarityIndex >= index);
-            star.Color = ColorPaletteManager.GetColorForRarity(Math.Max(rarityIndex, 0));
-        }
+        foreach (var (index, star) in CollectableRarityStars.Index()) star.Object.SetActive(rarityIndex >= index);
     }
 
     public override void RefreshCellView()
