@@ -31,26 +31,34 @@ public sealed class UnusedValueTests
         Backing_Chest_Available Backing_Chest_Full Label_Bright_Text Label_Text_White Line_Locked Line_Unlocked Text_Shop_Cost
         Text_Shop_Cost_IAP
 
-        AnchorTabButton.CollectionNotifcationGroup AnchorTabButton.LockedLevelLabel AnchorTabButton.LockedTipButton
-        AnchorTabButton.Notification AnchorTabButton.OnGroup CharacterPortrait.LevelFrame CharacterPortrait.LevelUpEffect
-        CharacterPortrait.ProfessionIcon ChildSelectable.ChildScrollRect CollectableCellView.Container
-        CollectableCellView.MoreInfoButton CollectableCellView.Name CollectableCellView.VisualController ControllerButtonHandler.Button
-        ControllerIcon.CalloutLabel ControllerIcon.TouchButtonBackground CycleValueInt.ExtraButtonDecreases
-        CycleValueInt.ExtraButtonIncreases EffectObject.EffectAnimator EnemyDifficultyBadge.EnemyNameText
-        EnemyDifficultyBadge.TextAreaTransform GemSymbol.SymbolObject HealthBar.LowHealthEffect
-        HelpTooltip.DescriptionTextParentTransform HelpTooltip.DescriptionTextTransform HelpTooltip.IconAnchor
-        HelpTooltip.TextPaddingLayoutElement HighlightResourceIcon.Toggle LoadingMenu.LoadingText LocalScale.ScaleTransform
-        LocalScaleTransitioner.ScaleTargets MenuCharacterPortrait.NameBanner MetroTile.DungeonBackgroundImage MetroTile.LowerBarText
-        MetroTile.TopGradient MetroTileBattleDetails.FrameImage MetroTileBattleDetails.LevelLabel MinionAnimationData.MinionAnimator
-        PanelCollectableData.InfoCanvasGroup PanelCollectableData.UpgradeCanvasGroup PanelQuestNode.ObjectToHideOnSecondary
-        PanelQuestNode.RectTransformToTest PopupMenuEffectColor.HeaderBackground PopupMenuEffectColor.ParticleSystem
-        ProgressBar.TextLoopCount ProgressBar.TextPercentage ProgressBar.TextProgress ProgressBar.TextTotal
-        PurchaseConfirmationBaseMenu.GradientImage QualityLevelShaderFeatures.MeshRenderer QuestMapNodeUI.BackingImage
-        QuestMapNodeUI.RectTransformToTest Rotate.RotationTransform SimpleEnhancedScrollerItem.Icon SimpleTooltipButton.ButtonLabel
-        SimpleTooltipButton.OverridePosition StatusEffectList.Scroller StatusEffectObject.EffectLights StoryInfoRewardPanel.Background
-        StoryInfoRewardPanel.BackgroundGradient StructureController.UiCamera VyrnMenu.ReplacedEnterTransition
-        VyrnMenu.ReplacedExitTransition WeaponAnimationData.WeaponAnimator WeaponAnimationData.WeaponMeshesForMasteryColor
-        WorldMapMenu.EnvironmentRenderGroup
+        AnchorTabButton.CollectionNotifcationGroup AnchorTabButton.LayoutElement AnchorTabButton.LockedLevelLabel
+        AnchorTabButton.LockedTipButton AnchorTabButton.Notification AnchorTabButton.OnGroup CharacterPortrait.LevelFrame
+        CharacterPortrait.LevelUpEffect CharacterPortrait.ProfessionIcon ChildSelectable.ChildScrollRect CollectableButton.EquipButton
+        CollectableButton.IconFlag CollectableCellView.Container CollectableCellView.MoreInfoButton CollectableCellView.Name
+        CollectableCellView.VisualController ControllerButtonHandler.Button ControllerIcon.CalloutLabel
+        ControllerIcon.TouchButtonBackground CycleValueInt.ButtonDecreaseMin CycleValueInt.ButtonIncreaseMax
+        CycleValueInt.ExtraButtonDecreases CycleValueInt.ExtraButtonIncreases EffectObject.EffectAnimator
+        EnemyDifficultyBadge.EnemyNameText EnemyDifficultyBadge.TextAreaTransform GearSlotIcon.EquippedText GemSymbol.SymbolObject
+        HealthBar.LowHealthEffect HelpTooltip.DescriptionTextParentTransform HelpTooltip.DescriptionTextTransform HelpTooltip.IconAnchor
+        HelpTooltip.TextPaddingLayoutElement HighlightResourceIcon.Toggle LoadingMenu.LoadingText LoadoutCollectableButton.GearScoreIcon
+        LoadoutCollectableButton.GearScoreLabel LoadoutCollectableButton.GearStatGroup LoadoutCollectableButton.GearStatNameLabel
+        LoadoutCollectableButton.MoreInfoBackground LoadoutCollectableButton.Tile LoadoutCollectableCellView.VisualController
+        LocalScale.ScaleTransform LocalScaleTransitioner.ScaleTargets MapMarker.MapLitter MenuCharacterPortrait.NameBanner
+        MetroTile.DungeonBackgroundImage MetroTile.LowerBarText MetroTile.TopGradient MetroTileBattleDetails.FrameImage
+        MetroTileBattleDetails.LevelLabel MetroTileBattleDetails.SummaryChallengeDifficultyPanel
+        MetroTileBattleDetails.SummaryChallengeDifficultyText MinionAnimationData.MinionAnimator PanelCollectableData.InfoCanvasGroup
+        PanelCollectableData.UpgradeCanvasGroup PanelCollectableData.VisualController PanelQuestNode.CanvasGroupController
+        PanelQuestNode.ChapterText PanelQuestNode.EnemyMask PanelQuestNode.IdText PanelQuestNode.NameText
+        PanelQuestNode.ObjectToHideOnSecondary PanelQuestNode.ProgressBar PanelQuestNode.RectTransformToTest
+        PopupMenuEffectColor.HeaderBackground PopupMenuEffectColor.ParticleSystem ProgressBar.TextLoopCount ProgressBar.TextPercentage
+        ProgressBar.TextProgress ProgressBar.TextTotal PurchaseConfirmationBaseMenu.GradientImage PuzzleGameController`2.World3DRawImage
+        QualityLevelShaderFeatures.MeshRenderer QuestMapNodeStepUI.CharacterPortrait QuestMapNodeStepUI.EnemyPortrait
+        QuestMapNodeUI.BackingImage QuestMapNodeUI.RectTransformToTest Rotate.RotationTransform SimpleEnhancedScrollerItem.Icon
+        SimpleRecipeDisplay.ItemToggle SimpleTooltipButton.ButtonLabel SimpleTooltipButton.OverridePosition StatusEffectList.Scroller
+        StatusEffectObject.EffectLights StoryInfoRewardPanel.Background StoryInfoRewardPanel.BackgroundGradient
+        StructureController.UiCamera VaultCollectableButton.MoreInfoBackground VaultFilterMenu.PanelTransform
+        VyrnMenu.ReplacedEnterTransition VyrnMenu.ReplacedExitTransition WeaponAnimationData.WeaponAnimator
+        WeaponAnimationData.WeaponMeshesForMasteryColor WorldMapMenu.EnvironmentRenderGroup
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     static readonly Assembly game = typeof(GameVariables).Assembly, client = typeof(VyrnMenu).Assembly,

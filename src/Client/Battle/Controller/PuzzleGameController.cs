@@ -16,8 +16,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     // What the template gives.
 
-    /// <summary>Shows the board.</summary>
+    /// <summary>Show the board and the world.</summary>
     public required RawImage UI3DRawImage { get; init; }
+    public RawImage? World3DRawImage { get; init; }
     public AspectFitter? GemBoardFitter { get; init; }
     public required InputHandler3DUI InputHandler { get; init; }
     public VyrnToggle? SpeedToggle { get; init; }
@@ -311,7 +312,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     public Vector3 TransformWorldSpaceRenderTextureSpaceToLocalSpace(Transform objTransform, Transform toLocalSpaceTransform) =>
         RenderTextureUtility.TransformRenderTextureSpaceToLocalSpace(
-            WorldSpaceCamera, Rectangle!, objTransform, toLocalSpaceTransform);
+            WorldSpaceCamera, (World3DRawImage?.Rectangle ?? Rectangle)!, objTransform, toLocalSpaceTransform);
 
     /// <summary>The lower middle of a cell.</summary>
     public Vector3 GetGemRenderTexturePosition(int x, int y)

@@ -3,6 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>What can be made, what it takes and what comes of it.</summary>
 public class SimpleRecipeDisplay : VyrnBehaviour
 {
+    public Toggle? ItemToggle { get; init; }
     /// <summary>Is called with the name of the recipe.</summary>
     public Action<string>? OnItemSelected { get; set; }
     public required Label NameLabel { get; init; }

@@ -19,6 +19,8 @@ public partial class MetroTileBattleDetails : RequestListener
     public EnemyGearScoreDisplay? EnemyGearScore { get; set; }
     public SceneObject? GearScoresGroup { get; set; }
     public TWText? CharacterNameText { get; set; }
+    public Label? SummaryChallengeDifficultyText { get; set; }
+    public Graphic? SummaryChallengeDifficultyPanel { get; set; }
     public EnemyDifficultyBadge? EnemyDifficultyBadge { get; set; }
     public bool EnableEnemyBadge { get; set; } = true;
     /// <summary>The enemy as a figure, where no other part of the screen shows it.</summary>
@@ -69,6 +71,7 @@ public partial class MetroTileBattleDetails : RequestListener
         if (Hero == null) return;
         HeroGearScoreText?.SetLocalizedText(Hero.GetGearScore());
         EnemyGearScore?.RefreshHeroGearScore(Hero.GetGearScore());
+        UpdateChallengeText(EnemyGearScore?.CachedEnemyGearScore ?? 0, Hero.GetGearScore());
     }
 
     public void SetTheme(int colorScheme, bool instant) => MetroTile?.SetTheme((ShopColorScheme)colorScheme, instant);
@@ -118,6 +121,7 @@ public partial class MetroTileBattleDetails : RequestListener
         var heroScore = hero.GetGearScore();
         HeroGearScoreText?.SetLocalizedText(heroScore);
         EnemyGearScore?.SetEnemyGearScore(enemyScore, heroScore);
+        UpdateChallengeText(enemyScore, heroScore);
         LevelLabel?.SetLocalizedText("[LV_N]", level);
         PhobiaWarningDisplay?.SetData(owner, battle);
         details = BattleDetails.Of(battle, band, playerCount, isLiveEvent);
@@ -126,6 +130,14 @@ public partial class MetroTileBattleDetails : RequestListener
         CharacterSelector?.Object.SetActive(EnemyIds.Length > 1);
         if (EnemyIds.Length > 1) CharacterSelector?.Init(0, EnemyIds.Length, 0);
         SetCharacterDataByIndex(0);
+    }
+
+    void UpdateChallengeText(int enemyGearScore, int heroGearScore)
+    {
+        var challenge = GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore);
+        SummaryChallengeDifficultyText?.SetLocalizedText("[CHALLENGE_DIFFICULTY_N]", $"[CHALLENGE_DIFFICULTY_{challenge:00}]".Localize());
+        if (SummaryChallengeDifficultyPanel.Exists())
+            SummaryChallengeDifficultyPanel.Color = ColorPaletteManager.GetColor($"ChallengeDifficulty_{challenge:00}");
     }
 
     /// <summary>Who is feared looks different from now on.</summary>

@@ -7,6 +7,7 @@ public sealed class AnchorTabButton : VyrnBehaviour
     public required VyrnToggle Toggle { get; init; }
     public VyrnButton? LockedTipButton { get; init; }
     public Label? LockedLevelLabel { get; init; }
+    public LayoutElement? LayoutElement { get; init; }
     public required RectTransform OnParent { get; init; }
     public required RectTransform OffParent { get; init; }
     public CanvasGroupController? OnGroup { get; init; }

@@ -11,6 +11,7 @@ public partial class CollectableButton : VyrnBehaviour
     protected const float OpenSlotAlpha = 0.6f;
 
     public VyrnButton? Button { get; set; }
+    public VyrnButton? EquipButton { get; set; }
     /// <summary>In place of a button.</summary>
     public VyrnToggle? Toggle { get; set; }
     public TWResourceIcon? IconItem { get; set; }
@@ -26,6 +27,7 @@ public partial class CollectableButton : VyrnBehaviour
     /// <summary>The element, or what a spell costs.</summary>
     public Label? LabelElement { get; set; }
     public SceneObject? NewIcon { get; set; }
+    public TWImage? IconFlag { get; set; }
     public SceneObject? FavouriteIconFlag { get; set; }
     public SceneObject? UpgradeableIconFlag { get; set; }
     public SceneObject? ImprovementIconFlag { get; set; }
@@ -39,6 +41,7 @@ public partial class CollectableButton : VyrnBehaviour
     public int CurrentFlags { get; set; }
 
     public Selectable? Selectable => Button.Exists() ? Button : Toggle;
+    public Selectable? EquipSelectable => EquipButton.Exists() ? EquipButton : Toggle;
     public bool Interactable => Selectable is { Interactable: true };
 
     public virtual void SetEmpty()
@@ -160,6 +163,7 @@ public partial class CollectableButton : VyrnBehaviour
         FavouriteIconFlag?.SetActive((flags & CollectableUtility.FlagTypes.UserLocked) != 0);
         UpgradeableIconFlag?.SetActive((flags & CollectableUtility.FlagTypes.Upgradable) != 0);
         ImprovementIconFlag?.SetActive((flags & CollectableUtility.FlagTypes.Improvement) != 0);
+        IconFlag?.SetImageAddress(AssetAddressUtility.ItemFlagIcon(flags));
     }
 
     public void SetInteractable(bool interactable)

@@ -33,6 +33,7 @@ public partial class VaultCollectableButton : CollectableButton
     public TWImage? GearSetIcon { get; init; }
     public TWImage? Background { get; init; }
     public BackgroundType BackgroundMode { get; init; }
+    public TWImage? MoreInfoBackground { get; init; }
     public SceneObject? ProfessionGroup { get; init; }
     public TWImage? ProfessionIcon { get; init; }
 
@@ -169,6 +170,7 @@ public partial class VaultCollectableButton : CollectableButton
 
     internal void UpdateBackgroundImage(int rarityIndex)
     {
+        MoreInfoBackground?.SetImageAddress(AssetAddressUtility.VaultListMoreInfoBackground(rarityIndex));
         if (BackgroundMode == BackgroundType.Default)
             Background?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarityIndex, small: true), Color.White);
         else if (BackgroundMode == BackgroundType.Popup)

@@ -40,6 +40,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     /// <summary>Shows only what could be worn in its place.</summary>
     public VyrnToggle? FilterToggle { get; set; }
     public VyrnToggle? LockToggle { get; set; }
+    public SelectableVisualController? VisualController { get; set; }
     public DissolveEffect? PanelDissolveEffect { get; set; }
 
     public ICollectable? CollectableProgress { get; set; }
@@ -207,6 +208,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
 
     public void SetRarity(int rarity)
     {
+        VisualController?.SetVisualThemeOnTargets(ClientConstants.VisualModes.Rarity(rarity), instant: false);
         foreach (var graphic in ApplyRarityTint) graphic.SetRGB(ColorPaletteManager.GetColorForRarity(rarity));
     }
 

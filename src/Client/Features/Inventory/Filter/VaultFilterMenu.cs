@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Ostrevan.Client.VaultFilter;
 
 namespace Ostrevan.Client;
@@ -5,6 +6,8 @@ namespace Ostrevan.Client;
 /// <summary>Changes a filter. The list behind it follows every change at once.</summary>
 public partial class VaultFilterMenu : VyrnMenu
 {
+    const float NoPlace = 1e-10f;
+
     /// <summary>By order; a template has those that suit its kind.</summary>
     public VyrnToggle?[] SortOrderToggles { get; set; } = [];
 
@@ -18,6 +21,7 @@ public partial class VaultFilterMenu : VyrnMenu
     public VyrnToggle? AvailableToggle { get; set; }
     public VyrnToggle? OtherClassSpellsToggle { get; set; }
     public InputField? SearchFilterInputField { get; set; }
+    public Transform? PanelTransform { get; set; }
 
     public VaultFilter ActiveFilter { get; private set; } = null!;
     public Action? OnUpdateFilterEvent { get; private set; }
@@ -30,6 +34,8 @@ public partial class VaultFilterMenu : VyrnMenu
         ActiveFilter = data.ActiveFilter;
         OnUpdateFilterEvent = data.OnUpdateFilter;
         OnMenuClosedEvent = data.OnMenuClosed;
+        if (PanelTransform != null && data.AnchorWorldPoint.LengthSquared() >= NoPlace)
+            PanelTransform.LocalPosition = Rectangle!.TransformWorldPositionToLocalSpace(data.AnchorWorldPoint);
         ShowOrder();
         for (var i = 0; i < ElementToggles.Length; i++)
         {
@@ -127,10 +133,13 @@ public partial class VaultFilterMenu : VyrnMenu
         OnMenuClosedEvent?.Invoke();
     }
 
-    public sealed class InitData(VaultFilter activeFilter, Action? onUpdateFilter, Action? onMenuClosed) : MenuData
+    /// <param name="anchorWorldPoint">Where the panel opens; zero for its own place.</param>
+    public sealed class InitData(VaultFilter activeFilter, Action? onUpdateFilter, Action? onMenuClosed, Vector3 anchorWorldPoint = default)
+        : MenuData
     {
         public VaultFilter ActiveFilter { get; } = activeFilter;
         public Action? OnUpdateFilter { get; } = onUpdateFilter;
         public Action? OnMenuClosed { get; } = onMenuClosed;
+        public Vector3 AnchorWorldPoint { get; } = anchorWorldPoint;
     }
 }

@@ -54,7 +54,8 @@ public partial class InventoryCollectableList
     {
         if (VaultFilter != null)
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, VaultFilterMenuAddress,
-                new VaultFilterMenu.InitData(VaultFilter, OnFilterUpdated, OnFilterMenuClosed));
+                new VaultFilterMenu.InitData(
+                    VaultFilter, OnFilterUpdated, OnFilterMenuClosed, FilterOptionsToggle?.Transform.Position ?? default));
     }
 
     /// <summary>The filter's menu may outlive the list.</summary>

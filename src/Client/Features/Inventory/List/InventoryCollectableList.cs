@@ -28,6 +28,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     public VyrnToggle? MassSalvageModeToggle { get; init; }
     public VyrnButton? ViewModeToggle { get; init; }
     public VyrnToggle? ShowEquippedToggle { get; init; }
+    /// <summary>The filter's menu opens where it stands.</summary>
     public VyrnToggle? FilterOptionsToggle { get; init; }
     public SceneObject? FilterTextGroup { get; init; }
     public Label? FilterText { get; init; }

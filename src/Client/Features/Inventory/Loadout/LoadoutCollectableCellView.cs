@@ -13,6 +13,7 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
     public CollectableButton? CollectableButton { get; init; }
     public Label? Name { get; init; }
     public TWImage? EquipSlotIcon { get; init; }
+    public SelectableVisualController? VisualController { get; init; }
     /// <summary>Leads to improving what the slot holds.</summary>
     public VyrnButton? MoreInfoButton { get; init; }
     public Image? InstantUpgradeRaycastTarget { get; init; }

@@ -6,6 +6,8 @@ public sealed class GearSlotIcon : VyrnBehaviour
     public TWImage? SlotIcon { get; init; }
     /// <summary>A slot that the icon stands for from the start.</summary>
     public EquipSlotType PresetEquipSlot { get; init; } = EquipSlotType.Count;
+    /// <summary>Says that it is worn.</summary>
+    public Label? EquippedText { get; init; }
 
     public void SetPresetEquipSlot()
     {
@@ -36,25 +38,26 @@ public sealed class GearSlotIcon : VyrnBehaviour
 
     void Show(ICollectable? collectable, LoadoutResource? loadout, bool anySlot)
     {
-        var address = collectable != null && loadout != null ? Find(collectable, loadout, anySlot) : "";
+        var (address, isWorn) = collectable != null && loadout != null ? Find(collectable, loadout, anySlot) : ("", false);
         Object.SetActive(address != "");
         if (address != "") SetSlotIcon(address);
+        EquippedText?.Object.SetActive(isWorn);
     }
 
-    static string Find(ICollectable collectable, LoadoutResource loadout, bool anySlot)
+    static (string Address, bool IsWorn) Find(ICollectable collectable, LoadoutResource loadout, bool anySlot)
     {
         if (collectable.GetBaseData<ItemData>() is { } item)
         {
             var slot = anySlot ? item.Type.AsFirstEquipSlot() : loadout.GetItemEquipSlotType(collectable.ResourceId, item.Type);
-            return slot == EquipSlotType.Count ? "" : AssetAddressUtility.GearSlotIcon(slot);
+            return slot == EquipSlotType.Count ? ("", false) : (AssetAddressUtility.GearSlotIcon(slot), true);
         }
         if (collectable.IsSpell())
         {
             var slot = anySlot ? 0 : loadout.GetSpellEquipSlotIndex(collectable.ResourceId);
-            return slot is >= 0 and < LoadoutResource.UltimateSpellEquipSlot ? AssetAddressUtility.SpellLoadoutIcon(slot) : "";
+            return (slot is >= 0 and < LoadoutResource.UltimateSpellEquipSlot ? AssetAddressUtility.SpellLoadoutIcon(slot) : "", slot >= 0);
         }
-        if (!collectable.IsMinion()) return "";
+        if (!collectable.IsMinion()) return ("", false);
         var place = anySlot ? 0 : loadout.GetMinionEquipSlotIndex(collectable.ResourceId);
-        return place < 0 ? "" : AssetAddressUtility.MinionLoadoutIcon(place);
+        return place < 0 ? ("", false) : (AssetAddressUtility.MinionLoadoutIcon(place), true);
     }
 }

@@ -10,12 +10,18 @@ public sealed class PanelQuestNode : SelectableVisualController
     /// <summary>Where the picture of each place has its best side, by environment.</summary>
     static readonly float[] placeOffsets = [327, 327, 136, 153, 360, 330, 200, 337, 200, 152, 389];
 
+    public CanvasGroupController? CanvasGroupController { get; init; }
+    public Label? IdText { get; init; }
+    public Label? NameText { get; init; }
+    public Label? ChapterText { get; init; }
     public RectTransform? RectTransformToTest { get; init; }
+    public ProgressBar? ProgressBar { get; init; }
     public SceneObject? ObjectToHideOnSecondary { get; init; }
     public required TWImage CharacterPortrait { get; init; }
     public required TWImage RegionIcon { get; init; }
     public required TWImage EnemyPortrait { get; init; }
     public required TWImage EnemyBackground { get; init; }
+    public TWSoftMask? EnemyMask { get; init; }
     public required TWButton ContinueButton { get; init; }
 
     public event Action? OnClickedEvent;

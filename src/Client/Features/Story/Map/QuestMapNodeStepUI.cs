@@ -23,6 +23,8 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
     public required SceneObject EnemyLevelGroup { get; init; }
     public required Label TitleLabel { get; init; }
     public required Label LevelText { get; init; }
+    public TWImage? CharacterPortrait { get; init; }
+    public TWImage? EnemyPortrait { get; init; }
     public required EnemyDifficultyBadge EnemyDifficulty { get; init; }
 
     public int StepIndex { get; private set; } = -1;
@@ -61,6 +63,8 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
         EnemyDifficulty.SetData(character: null, level: 0, battle);
         if (battle != null) LevelText.SetLocalizedText(battle.PlayerFacingLevel);
         if (IconOf(type, actionId) is { Length: > 0 } icon) ActiveIcon.SetIconAddress(icon);
+        CharacterPortrait?.SetImageAddress("");
+        EnemyPortrait?.SetImageAddress("");
     }
 
     public static string TitleOf(StepType type) => $"[STORY_STEP_{type.ToString().ToUpperInvariant()}_NAME_HEADER]";

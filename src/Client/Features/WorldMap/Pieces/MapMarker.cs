@@ -7,6 +7,8 @@ public sealed class MapMarker : VyrnBehaviour, ISeen
 
     /// <summary>None until it has been seen or has gone out of view.</summary>
     public bool? IsVisible { get; private set; }
+    public MapLitterContainer? MapLitter { get; init; }
+    public int MapLitterId { get; init; }
 
     /// <summary>Called at once when it is known whether the place is in view.</summary>
     public void AddVisiblityChangedListener(Action<MapMarker, bool>? action)
