@@ -83,7 +83,7 @@ public sealed class StatusEffectTests : IDisposable
         var icons = row.Children.Select(child => child.Object.GetComponent<StatusEffectIcon>()!).ToArray();
         Assert.Equal((11, false), (answers, list.IsBusy()));
         Assert.Equal([true, false, true], icons.Select(icon => icon.Object.ActiveSelf));
-        icons[2].Button.OnPointerDown(new PointerData());
+        icons[2].Button.Clicked!();
         bench.Frames(12);
         var tooltip = Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel;
         Assert.Contains("POISON", tooltip.Title.Text.ToUpperInvariant());
@@ -121,7 +121,7 @@ public sealed class StatusEffectTests : IDisposable
         }
         lists[0].Object.Destroy();
         bench.Frames(2);
-        lists[1].ModificationParent!.Children[1].Object.GetComponent<StatusEffectIcon>()!.Button.OnPointerDown(new PointerData());
+        lists[1].ModificationParent!.Children[1].Object.GetComponent<StatusEffectIcon>()!.Button.OnSubmit();
         bench.Frames(12);
         Assert.Contains("POISON", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Title.Text.ToUpperInvariant());
         lists[1].Object.Destroy();

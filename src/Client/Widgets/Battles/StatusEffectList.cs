@@ -66,7 +66,7 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
         icon.Object.Sized(size, size);
         icon.SetData(effect, turnsRemaining: 0, stackCount: 0, element, updateFrame: true);
         icon.SetTarget(modification.Target);
-        icon.Button.OnDown = () => ShowTooltip(icon, effect, modification);
+        icon.Button.Clicked = () => ShowTooltip(icon, effect, modification);
     }
 
     void ShowTooltip(StatusEffectIcon icon, BattleStatusEffect effect, BattleData.BattleMod modification)
