@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 static class CollectableSearch
 {
     public static bool Matches(ICollectable collectable, string text) =>
-        text == "" || TextsOf(collectable).Any(found => found.ContainsCaseInsenitive(text));
+        text == "" || TextsOf(collectable).Any(found => TextUtility.RemoveTags(found).ContainsCaseInsenitive(text));
 
     static IEnumerable<string> TextsOf(ICollectable collectable) => collectable switch
     {
@@ -24,7 +24,8 @@ static class CollectableSearch
         if (item.BaseItemData!.GearSet is { Length: > 0 } set)
         {
             yield return GetGearSetName(set).Localize();
-            yield return GetGearSetEffectDescription(set, item.RarityIndex).Localize();
+            foreach (var pieces in GameVariables.Inst.GearSetEffectPieceRequirements)
+                yield return LocalizationUtility.GetGearSetEffectDescription($"{set}{pieces}", item.RarityIndex);
         }
         yield return item.GetAbilityOrFlavour();
         foreach (var attribute in item.Attributes?.Keys ?? Enumerable.Empty<string>())
@@ -39,6 +40,6 @@ static class CollectableSearch
         yield return spell.GetName().Localize();
         yield return LocalizationUtility.SpellDescription(spell);
         yield return spell.SpellData!.HelpTextCode.Localize();
-        if (spell.SpellData.Profession != ProfessionType.None) yield return spell.SpellData.Profession.Localize();
+        if (spell.SpellData.Profession != ProfessionType.None) yield return spell.SpellData.Profession.Localize().Localize();
     }
 }

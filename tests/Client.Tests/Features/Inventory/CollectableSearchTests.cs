@@ -1,0 +1,29 @@
+using Ostrevan.Client.Tests.Core;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class CollectableSearchTests : IDisposable
+{
+    readonly TextBench texts = new TextBench().Load();
+
+    public void Dispose() => texts.Dispose();
+
+    [Theory]
+    [InlineData(200024, "assassin")]
+    // What others of its set add.
+    [InlineData(300055, "gem gives 1 mana")]
+    public void ThingsAreFoundByWhatThePlayerReadsOfThem(int id, string words) =>
+        Assert.Contains(All, thing => thing.CollectableId == id && CollectableSearch.Matches(thing, words));
+
+    [Theory]
+    [InlineData("[")]
+    [InlineData("color")]
+    public void NothingIsFoundByWhatThePlayerNeverSees(string text) =>
+        Assert.DoesNotContain(All, thing => CollectableSearch.Matches(thing, text));
+
+    static IEnumerable<ICollectable> All =>
+    [
+        .. DataManager<ItemData>.Inst!.AllData!.Select(item => new ItemDataProgress(1, item.Id, -1, "", 0, 1, 0, null)),
+        .. DataManager<SpellData>.Inst!.AllData!.Select(spell => new SpellDataProgress(spell.Id, 1, 0, 0, 0, 0, 0)),
+    ];
+}
