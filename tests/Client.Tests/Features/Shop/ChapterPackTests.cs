@@ -45,6 +45,18 @@ public sealed class ChapterPackTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(ElementType.Fire.Localize(), menu.ItemPanels[1].ChoiceButton.Label!.Text);
     }
 
+    [Fact]
+    public void AllGoodsOfABundleStandInAnUprightWindow()
+    {
+        var menu = Open([.. new[] { "Coin", "Gem", "Crown", "Food" }.Select(name => new ChangeIntAdd(name, 50))]);
+        shop.Engine.Screen.Resize(1080, 1920);
+        shop.Frames(2);
+        var pictures = menu.ItemPanels.SelectMany(panel => panel.Object.GetComponentsInChildren<Image>())
+            .Where(image => image.IsActiveAndEnabled).Select(image => image.Rectangle!.GetWorldArea()).ToArray();
+        Assert.NotEmpty(pictures);
+        Assert.DoesNotContain(pictures, area => area.X < 0 || area.Right > shop.Engine.Screen.Width);
+    }
+
     /// <summary>Behind the last chapter there is no other.</summary>
     [Theory]
     [InlineData(1, "Chapter II - The Bridge Bundle")]

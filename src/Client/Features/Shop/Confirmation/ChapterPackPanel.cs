@@ -19,6 +19,7 @@ public sealed class ChapterPackPanel : VyrnBehaviour
     readonly SceneObject followerPortraitGroup;
     readonly MenuNotificationIcon choiceIsMissing;
     readonly SceneObject priceRoom = Kit.Box("Price").Tall(PriceHeight);
+    bool isMany, isCramped;
 
     public ChapterPackPanel()
     {
@@ -46,6 +47,9 @@ public sealed class ChapterPackPanel : VyrnBehaviour
     /// <summary>Opens the choice.</summary>
     public Action? OnButtonCallback { get; set; }
 
+    /// <summary>Between others in an upright window there is room for a single thing.</summary>
+    public void Cramp(bool isCramped) => ShowHeap(isMany, isCramped);
+
     /// <summary>Alone on the counter: what it is stands there in large letters, above room for its price.</summary>
     public void ShowAlone(bool isAlone)
     {
@@ -65,7 +69,7 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         displayImage.SetImage(reward);
         Tell(titleText, helpText, portraitAddress);
         if (portraitAddress != "" || reward is not ChangeIntAdd { Value: > 2 }) return;
-        heap.SetActive(true);
+        ShowHeap(isMany: true, isCramped);
         foreach (var icon in more) icon.SetImage(reward);
     }
 
@@ -126,12 +130,18 @@ public sealed class ChapterPackPanel : VyrnBehaviour
 
     void Tell(string titleText, string helpText, string portraitAddress = "")
     {
-        heap.SetActive(false);
+        ShowHeap(isMany: false, isCramped);
         followerPortraitGroup.SetActive(portraitAddress != "");
         followerPortrait.SetImageAddress(portraitAddress);
         title.SetLocalizedText(titleText);
         help.SetLocalizedText(helpText);
         ChoiceButton.Object.SetActive(false);
+    }
+
+    void ShowHeap(bool isMany, bool isCramped)
+    {
+        (this.isMany, this.isCramped) = (isMany, isCramped);
+        heap.SetActive(isMany && !isCramped);
     }
 
     static string WithLevel(string name, int level) => level > 0 ? "[COLLECTABLE_NAME_LEVEL]".Localize(name, level) : name;

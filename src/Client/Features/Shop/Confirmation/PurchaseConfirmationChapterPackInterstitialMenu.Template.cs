@@ -19,6 +19,10 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
         };
         menu.TimerGroup = Kit.Hourglass(menu.TimerText, onParchment: true);
         var things = Kit.Row(18, [.. menu.ItemPanels.Select(panel => panel.Object.Sized(1).Growing())]);
+        things.Add(new TableLayout(isNarrow =>
+        {
+            foreach (var panel in menu.ItemPanels) panel.Cramp(isNarrow);
+        }));
         return SpeakerScreen.Build(
             menu, menu.BackgroundImage, menu.FollowerImage,
             [menu.TitleText, menu.SubTitleText, menu.DescriptionText, Kit.Row(0, menu.TimerGroup, Kit.Spacer()).Tall(30)], things,
