@@ -45,7 +45,14 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var spells = controller.UI.SpellUIs.Where(static slot => slot.ManaSource >= 0).ToArray();
         var first = spells.FirstOrDefault(static slot => slot.ManaSource == ManaSourceType.Combo)
             ?? spells.MinBy(static slot => slot.Button.Transform.Position.X)!;
-        Assert.Equal(first.Button.Transform.Position.X, controller.SpellButtons.Pointer.Transform.Children[0].Position.X, 1f);
+        AssertPointsAtFirst();
+        var screen = game.Engine.Screen.PixelSize;
+        foreach (var (width, height) in new[] { (screen.Y, screen.X), (screen.X, screen.Y) })
+        {
+            game.Engine.Screen.Resize((int)width, (int)height);
+            for (var i = 0; i < 30; i++) game.Engine.Frame(1 / 60f);
+            AssertPointsAtFirst();
+        }
 
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(new Point(2, 2))!.Transform);
         foreach (var (button, x, y) in new[] {
@@ -75,6 +82,13 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Push(0, 0);
         game.Step(() => matches == 1, "the match");
         game.Step(() => game.Lights.Contains(ColorPaletteManager.GetColorForGem(match.MatchColor)), "the light of its gems");
+
+        void AssertPointsAtFirst()
+        {
+            var spell = first.Button.Rectangle!.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter);
+            var arrow = controller.SpellButtons.Pointer.Transform.Children[0].Position;
+            Assert.Equal(0, Vector2.Distance(spell, new Vector2(arrow.X, arrow.Y)), 1f);
+        }
 
         void Push(float right, float up)
         {
