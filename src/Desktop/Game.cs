@@ -72,7 +72,7 @@ sealed class Game : IDisposable
     }
 
     /// <exception cref="FormatException">There is no such screen.</exception>
-    /// <param name="battle">For the playground.</param>
+    /// <param name="battle">For the playground, and for what is seen in a battle only.</param>
     public void Open(string screen, BattleSetup battle)
     {
         BattlePlayground.Register(engine, battle);
@@ -92,7 +92,7 @@ sealed class Game : IDisposable
             if (!SampleBattle.IsUnder(screen)) OpenWithSample(template!, screen);
             else
             {
-                OpenBattle(new Options().BattleOrNew, moves: 0);
+                OpenBattle(battle, moves: 0);
                 engine.Tasks.Start(SampleBattle.OpenAsync(template!, screen));
             }
         });
