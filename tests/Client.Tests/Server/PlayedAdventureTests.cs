@@ -158,6 +158,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             });
             map = WaitForMap(game);
             game.Step(() => !ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled, "the map, and no other place");
+            Assert.Equal(member.GetNumNewItems(uniqueOnly: false) + member.GetNumNewSpells(uniqueOnly: false) > 0,
+                map.GearButton.NotificationIcon!.Object.ActiveSelf);
             Assert.Equal(map.Run?.RemainingLife == 0, map.Supplies.ReviveButton.Object.ActiveSelf);
             if (map.Run?.RemainingLife != 0) continue;
             AssertTellsOfTheNight(map, isDown: true);

@@ -14,11 +14,10 @@ public sealed partial class AdventureMapMenu
         var view = AdventureMapView.Create();
         var title = Kit.Panel(header.Object);
         var panel = view.ActivatedPanel;
-        var gear = HubTile.Create("SA_Hub[gear]", "[ADVENTURE_GEAR]", Kit.Note("").Object, () => menu.ButtonOpenInventoryGear());
-        gear.About.SetActive(false);
+        var gear = AnchorGearButton.Create(() => menu.ButtonOpenInventoryGear());
         menu = new AdventureMapMenu
         {
-            HeroButton = AnchorHeroButton.Create(AdventureMapLayout.WideFloor), Effects = new MenuStatusEffectLoader(),
+            HeroButton = AnchorHeroButton.Create(AdventureMapLayout.WideFloor), GearButton = gear, Effects = new MenuStatusEffectLoader(),
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, View = view,
             MapInputReceiver = view.MapInputReceiver, LoadingFader = view.LoadingFader, Header = header, Supplies = supplies,
             StartButton = start,
@@ -28,7 +27,7 @@ public sealed partial class AdventureMapMenu
         root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
-            Title = title, Hero = menu.HeroButton.Object, Supplies = supplies, Gear = gear,
+            Title = title, Hero = menu.HeroButton.Object, Supplies = supplies, Gear = gear.Object.GetComponent<HubTile>()!,
             Cards = [panel.Object, view.ForkNote, start.Object],
         });
         return root;

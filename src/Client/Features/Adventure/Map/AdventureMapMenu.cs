@@ -11,6 +11,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     TaskHandle collecting, celebration;
 
     public required AnchorHeroButton HeroButton { get; init; }
+    public required AnchorGearButton GearButton { get; init; }
     public required AdventureHeader Header { get; init; }
     public required AdventureSupplies Supplies { get; init; }
     public required AdventureMapView View { get; init; }
@@ -101,6 +102,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         Map.RefreshData();
         ShowStart(hero);
         HeroButton.SetData(member, NetClient);
+        GearButton.SetData(member, notifyOnUniqueGearOnly: false);
         Header.Refresh(this);
         Supplies.Refresh(this);
     }
