@@ -146,6 +146,22 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(!showsLoadouts, panel.EquippedSlotIcon!.Object.ActiveSelf);
     }
 
+    /// <summary>Beside nothing, or beside itself where its slot is empty.</summary>
+    [Theory]
+    [InlineData(true, null)]
+    [InlineData(false, 0)]
+    public void OnlyWhatIsNotWornPromisesMore(bool isWorn, int? compared)
+    {
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Chosen));
+        var item = bench.Member.Items.First(item => item.GetAttributes().Length > 0
+            && bench.Hero.ActiveLoadout!.GetCollectableEquipSlot(item) != "" == isWorn).GetProgress(0, disableItemAbilities: false);
+        foreach (var beside in new[] { null, item })
+        {
+            panel.SetData(item, beside, null, autoHideIfNull: false, showLoadoutIcon: false);
+            Assert.Equal(compared, panel.AttributeIcons.Append(panel.ElementAttribute).First(icon => icon.AttributeBase != "").CompareValue);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

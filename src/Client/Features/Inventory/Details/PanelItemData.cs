@@ -95,6 +95,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
 
     void ShowAttributes(ItemDataProgress item, ItemDataProgress? compareItem)
     {
+        // What is worn gives nothing more, and what takes the place of nothing gives all that it has.
+        if (compareItem == null || compareItem.Id == item.Id) compareItem = IsEquipped ? item : null;
         var attributes = item.Attributes ?? [];
         var mastery = $"Masteries_{item.ItemElement:00}";
         ElementAttribute.Object.SetActive(item.ItemElement >= 0 && attributes.ContainsKey(mastery));
