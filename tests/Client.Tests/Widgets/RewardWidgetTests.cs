@@ -82,6 +82,17 @@ public sealed class RewardWidgetTests : IDisposable
     }
 
     [Fact]
+    public void AFrameThatComesTooLateStaysAway()
+    {
+        var icon = TWResourceIcon.Create(100);
+        new SceneObject("Screen", new RectTransform()) { icon.Object }.Awaken();
+        icon.SetCollectableIcon(DataManager<SpellData>.Inst!.AllData![0].Id, rarityIndex: 2, elementIndex: 0);
+        icon.SetBaseResourceIcon(ResourceCache.TypeHash["Coin"]);
+        bench.Frames(4);
+        Assert.Equal((true, false), (icon.IsMainImageOverriden(), icon.SubIcon!.Image!.Object.ActiveSelf));
+    }
+
+    [Fact]
     public void RewardsOfTheSamePictureTakeTurns()
     {
         var cell = SimpleListItem.Template.Instantiate();

@@ -50,11 +50,8 @@ public sealed partial class TWResourceIcon : VyrnBehaviour
         MainIcon?.SetImageAddress(mainAddress);
         MainIconMask?.SetMaskAddress(maskAddress);
         if (UpdateMainAnchors && MainIcon?.Image?.Rectangle is { Parent: not null } place) place.Object.Within(anchorMin, anchorMax);
-        if (SubIcon is not { Image: { } over }) return;
-        over.Object.SetActive(!string.IsNullOrEmpty(subAddress));
-        if (string.IsNullOrEmpty(subAddress)) return;
-        SubIcon.SetImageAddress(subAddress);
-        SubIcon.SetColor(subColor ?? Color.White);
+        SubIcon?.SetImageAddress(subAddress);
+        if (!string.IsNullOrEmpty(subAddress)) SubIcon?.SetColor(subColor ?? Color.White);
     }
 
     /// <param name="data">A tier, a skin or the like; −1 for none.</param>
