@@ -29,6 +29,7 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
                 "[YOU_HAVE_REWARDS_TO_COLLECT]", FontSizes.Note, Palette.Light, bold: true, Anchor.MiddleCenter).Object,
             Rewards = Kit.List("", () => new LiveEventRewardItem()), LootMarkResourceList = ResourceList.Create(MarksHeight),
         };
+        menu.LootMarkResourceList.IncludeDivider = false;
         return Kit.Popup(
             name, menu, Width, menu.TierOptions.Object, menu.CurrentDifficultyLabel.Object, menu.RewardsToCollectGroup,
             menu.Rewards.Object.Sized(height: ListHeight),
