@@ -21,14 +21,16 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Equal(3, hub.Menu.OwnedChestList.ChestResources.Count);
     }
 
-    [Fact]
-    public void TheWayIntoTheStoryTellsWhatTheNextLevelsOpen()
+    [Theory]
+    [InlineData(AccountFlag.AutoPlayUnlocked)]
+    [InlineData(AccountFlag.RestrictedTourneyUnlocked)]
+    public void TheWayIntoTheStoryTellsWhatTheNextLevelsOpen(AccountFlag next)
     {
-        using var hub = new HubBench(fixture, _ => Without(AccountFlag.AutoPlayUnlocked));
-        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.AutoPlayUnlocked);
+        using var hub = new HubBench(fixture, _ => Without(next));
+        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(next);
         hub.Change(new ChangeIntSet("HighestHeroLevel", level - 1));
         hub.Enter();
-        var feature = LocalizationManager.GetText(LocalizationCodesUtility.LevelUpFeatureUnlocked(AccountFlag.AutoPlayUnlocked));
+        var feature = LocalizationManager.GetText(LocalizationCodesUtility.LevelUpFeatureUnlocked(next));
         Assert.Equal(LocalizationManager.GetText("[LEVEL_N_OPENS]", level, feature), hub.Menu.FavouriteBattleButton.FullText.Text);
     }
 
