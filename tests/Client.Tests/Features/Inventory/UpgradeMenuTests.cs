@@ -124,6 +124,19 @@ public sealed class UpgradeMenuTests : IDisposable
             menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));
     }
 
+    [Fact]
+    public void TheStepsTellWhichShoulderButtonsGoOn()
+    {
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)));
+        var panel = Open().DetailsPanel;
+        Assert.Equal((false, true), GetShown());
+        panel.IncrementUpgradeOptionSelected(1);
+        Assert.Equal((true, true), GetShown());
+
+        (bool Left, bool Right) GetShown() => (panel.BumperControllerIconCalloutLeft!.Object.ActiveInHierarchy,
+            panel.BumperControllerIconCalloutRight!.Object.ActiveInHierarchy);
+    }
+
     AnchorMinionUpgradeMenu Open()
     {
         bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade",

@@ -84,10 +84,10 @@ public abstract partial class PanelCollectableData
         var group = new ToggleGroup { AllowsNone = true };
         UpgradeScroller = list;
         UpgradeToggleGroup = group;
-        list.Padding = list.Padding with { Left = 6, Right = 6, Top = 6 };
-        list.Object.Sized(height: CollectableUpgradeEntry.Height + 30).Add(group);
-        ShowBumpers(list, list);
-        return [Kit.Spacer(), list.Object];
+        list.Object.Add(group);
+        var frame = CollectableUpgradeEntry.Frame(list);
+        ShowBumpers(frame.Transform, frame.Transform);
+        return [Kit.Spacer(), frame];
     }
 
     /// <summary>Tells on the corners what the shoulder buttons of a gamepad go through.</summary>

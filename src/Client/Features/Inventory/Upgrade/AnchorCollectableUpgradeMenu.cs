@@ -28,6 +28,8 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         CollectablePanel.RequestUpgrade += OnRequestUpgradeCollectableAction;
         CollectablePanel.RequestEvaluateChanges = changes => NetMember!.EvaluateChanges(changes, NetMember.GetDate());
         CollectableDetailsPanel.Init(this, NetMember!);
+        // Shoulder buttons always go through its steps.
+        CollectableDetailsPanel.IsHovered = true;
         CollectableDetailsPanel.RequestUpgradeMenu += OnRequestUpgradeMenuAction;
         Begin(menuData!.As<InitData>());
         base.LoadData(menuData);

@@ -4,10 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CollectableUpgradeEntry
 {
-    const float LevelWidth = 242, EvolutionWidth = 330, CostHeight = 92;
-
-    /// <summary>How high a list of steps has to be.</summary>
-    public const float Height = 236;
+    const float LevelWidth = 242, EvolutionWidth = 330, Height = 236, CostHeight = 92;
 
     public static Template<CollectableUpgradeEntry> LevelTemplate { get; } = new("LevelUpgradeEntry", () => Build(isEvolution: false));
     public static Template<CollectableUpgradeEntry> EvolutionTemplate { get; } = new(
@@ -21,6 +18,13 @@ public sealed partial class CollectableUpgradeEntry
                 {
                     Icon = TWResourceIcon.Create(), HideNumberWhenOne = false, ShowMaterialFinderInsteadOfTooltip = true,
                 }));
+
+    /// <summary>A place for a list of steps. The list would cut off what stands out of its corners.</summary>
+    public static SceneObject Frame(ListView steps)
+    {
+        steps.Padding = steps.Padding with { Left = 6, Right = 6, Top = 6 };
+        return Kit.Row(steps.Object.Sized(height: Height + 30, flexible: 1));
+    }
 
     static CollectableUpgradeEntry Build(bool isEvolution)
     {

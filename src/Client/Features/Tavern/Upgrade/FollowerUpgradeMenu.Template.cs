@@ -9,13 +9,14 @@ public sealed partial class FollowerUpgradeMenu
     {
         FollowerUpgradeMenu menu = null!;
         var steps = Kit.List(horizontal: true);
+        var frame = CollectableUpgradeEntry.Frame(steps);
         var action = Kit.CallToAction("[UPGRADE_HEADER]", () => menu.OnActionEvent());
         menu = new FollowerUpgradeMenu
         {
             MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Tavern,
             TextName = Kit.Heading(""), TextLevelRarity = Kit.Text("", alignment: Anchor.MiddleCenter), UpgradeScroller = steps,
-            BumperControllerIconCalloutLeft = ControllerIcon.OnCorner(steps.Object, isLeft: true),
-            BumperControllerIconCalloutRight = ControllerIcon.OnCorner(steps.Object, isLeft: false),
+            BumperControllerIconCalloutLeft = ControllerIcon.OnCorner(frame, isLeft: true),
+            BumperControllerIconCalloutRight = ControllerIcon.OnCorner(frame, isLeft: false),
             UpgradeToggleGroup = new ToggleGroup(), TargetStateFollowerPanelParent = Kit.Column(0),
             UpgradeCostList = ResourceList.Create(CostHeight), ButtonAction = TWButton.On(action), InitialSelection = action.Rectangle,
         };
@@ -23,10 +24,9 @@ public sealed partial class FollowerUpgradeMenu
         menu.TextLevelRarity.Wraps = false;
         menu.TextLevelRarity.MinimumSize = FontSizes.Note;
         steps.Object.Add(menu.UpgradeToggleGroup);
-        steps.Padding = new Padding(6);
         return Kit.Menu(menu, TownSide.Build(
-            menu.TextName, menu.TextLevelRarity, steps.Object.Tall(CollectableUpgradeEntry.Height + 32),
-            menu.TargetStateFollowerPanelParent, menu.UpgradeCostList.Object, Kit.Row(action)));
+            menu.TextName, menu.TextLevelRarity, frame, menu.TargetStateFollowerPanelParent, menu.UpgradeCostList.Object,
+            Kit.Row(action)));
     }
 
     [Sample]
