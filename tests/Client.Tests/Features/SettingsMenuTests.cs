@@ -187,7 +187,17 @@ public sealed class SettingsMenuTests : IDisposable
         FindButton(controls, "[CONTROLS_MORE]")!.Click();
         bench.Frames(20);
         Assert.Null(popups.CurrentMenu);
-        Assert.IsType<SettingsMenuTabPanelInput>(Assert.IsType<SettingsMenu>(bench.Primary.CurrentMenu).ActivePanel);
+        var settings = Assert.IsType<SettingsMenu>(bench.Primary.CurrentMenu);
+        var page = Assert.IsType<SettingsMenuTabPanelInput>(settings.ActivePanel);
+        FindButton(settings, "[SHOW_ME_HEADER]")!.Click();
+        bench.Frames(20);
+        controls = Assert.IsType<ControlsMenu>(bench.Primary.CurrentMenu);
+        controls.OnControllerEvent(VyrnMenu.ControllerEvent_ButtonDown, new InputActionEvent { Action = InputAction.WestButton });
+        FindButton(controls, "[CONTROLS_MORE]")!.Click();
+        bench.Frames(20);
+        Assert.Equal(settings, bench.Primary.CurrentMenu);
+        var schemes = page.Object.GetComponentInChildren<SettingsToggleEntry>()!.OptionToggles;
+        Assert.Equal([false, true], schemes.Select(scheme => scheme.IsOn));
         input.Destroy();
         bench.Frames(1);
     }

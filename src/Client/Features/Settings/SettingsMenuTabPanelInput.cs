@@ -9,6 +9,8 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
 
     static readonly string[] inversions = ["[INVERT_NONE]", "[INVERT_VERTICAL]", "[INVERT_HORIZONTAL]", "[INVERT_BOTH]"];
 
+    readonly SettingsToggleEntry scheme = SettingsToggleEntry.Create(["[CONTROL_SCHEME_DEFAULT]", "[CONTROL_SCHEME_SWAPPED]"]);
+
     /// <summary>Of use only while the left stick moves the pointer.</summary>
     SceneObject[] leftStickRows = [];
 
@@ -16,8 +18,6 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
-        var scheme = SettingsToggleEntry.Create(["[CONTROL_SCHEME_DEFAULT]", "[CONTROL_SCHEME_SWAPPED]"]);
-        scheme.SetOnOptionChanged(SetControlScheme, Settings.ControllerControlSchemeValue);
         leftStickRows =
         [
             Invert("[SETTINGS_INVERT_LEFT]", Settings.ControllerLeftStickInvertedValue, isLeftStick: true),
@@ -42,8 +42,15 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
             .. leftStickRows,
             Invert("[SETTINGS_INVERT_RIGHT]", Settings.ControllerRightStickInvertedValue, isLeftStick: false),
         ]);
-        ShowLeftStickRows();
         base.BeginInit(parent, menuData, initComplete);
+    }
+
+    /// <summary>Where the buttons are explained, the player can change the scheme, too.</summary>
+    public override void OnEnter()
+    {
+        scheme.SetOnOptionChanged(SetControlScheme, Settings.ControllerControlSchemeValue);
+        ShowLeftStickRows();
+        base.OnEnter();
     }
 
     public override void Activate()
