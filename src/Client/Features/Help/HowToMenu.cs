@@ -7,9 +7,12 @@ public class HowToMenu : VyrnMenu
 
     protected HowToPanel[] Panels { get; init; } = [];
     Label FeatureLockedLabel { get; } = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
-    Button MoreDetailsButton { get; }
+    protected Button MoreDetailsButton { get; }
 
     public string HelpCenterUrl { get; private set; } = "";
+
+    /// <summary>The screen below may have named this very page.</summary>
+    protected virtual bool LeadsOn => HelpCenterUrl != "" && HelpCenterUrl != Object.Source?.Name;
 
     protected HowToMenu() => MoreDetailsButton = Kit.Button("[MORE_INFO_HEADER]", ButtonMoreDetails);
 
@@ -64,8 +67,7 @@ public class HowToMenu : VyrnMenu
     {
         var data = menuData as InitData ?? new InitData(Tutorials.Id.Invalid);
         HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst, returnDefault: false);
-        // The screen below may have named this very page.
-        MoreDetailsButton.Object.SetActive(HelpCenterUrl != "" && HelpCenterUrl != Object.Source?.Name);
+        MoreDetailsButton.Object.SetActive(LeadsOn);
         foreach (var (i, panel) in Panels.Index())
         {
             var (text, icon) = OwnPages.ElementAtOrDefault(i);

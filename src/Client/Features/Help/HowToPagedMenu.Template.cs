@@ -100,13 +100,19 @@ public partial class HowToPagedMenu
             navigation.Add(part);
         var goOn = Kit.CallToAction("[CONTINUE]", menu.ButtonContinue);
         menu.InitialSelection = goOn.Rectangle;
-        // It leaves before the other, which is to stay where it is.
-        var skip = menu.SkipButton.Object.Placed(new Vector2(0, 0.5f));
-        skip.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
-        skip.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         return Kit.Popup(
             title, menu, Width, new SceneObject("Pages",
                 new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: pageHeight),
-            navigation, Kit.Row(goOn, skip));
+            navigation, Kit.Row(goOn, PlaceAside(menu.SkipButton, side: 0), PlaceAside(menu.MoreDetailsButton, side: 1)));
+    }
+
+    /// <summary>It comes and goes, and the button in the middle stays where it is.</summary>
+    /// <param name="side">0 left, 1 right.</param>
+    static SceneObject PlaceAside(Button button, float side)
+    {
+        var place = button.Object.Placed(new Vector2(side, 0.5f));
+        place.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
+        place.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
+        return place;
     }
 }

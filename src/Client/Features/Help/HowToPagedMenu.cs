@@ -32,6 +32,7 @@ public partial class HowToPagedMenu : HowToMenu
     public bool TransitionsComplete { get; private set; }
 
     public override bool InputBlocked => base.InputBlocked || closing.IsRunning;
+    protected override bool LeadsOn => TransitionsComplete && base.LeadsOn;
     HowToTransitionPage CurrentPage => TutorialPages[currentPageIndex];
 
     HowToPagedMenu() => SkipButton = Kit.Button("[SKIP]", Skip);
@@ -122,6 +123,7 @@ public partial class HowToPagedMenu : HowToMenu
     {
         TransitionsComplete = true;
         SkipButton.Object.SetActive(false);
+        MoreDetailsButton.Object.SetActive(LeadsOn);
         NavigationCanvasController.BeginSetActivatedStateAndFade(true, PageTransitionTime, onlyRaycasts: false);
     }
 

@@ -80,9 +80,31 @@ public sealed class GuideTests : IDisposable
         Popups.BeginPushChildMenu(page, new HowToMenu.InitData(
             Tutorials.Id.Invalid, helpCenterUrl: AssetAddressConstants.Menu_VersusTourneyHowToPlay));
         bench.Frames(20);
-        Assert.Equal(leadsOn, Popups.CurrentMenu!.Object.GetComponentsInChildren<Label>().Any(label =>
-            label.Object.ActiveInHierarchy && label.Text == "[MORE_INFO_HEADER]".Localize()));
+        Assert.Equal(leadsOn, HasWayOn());
     }
+
+    /// <summary>Nobody is led away before all has been told.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALessonLeadsOnAtItsEnd(bool isKnown)
+    {
+        Popups.BeginPushChildMenu(
+            AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory),
+            new HowToPagedMenu.InitData(Tutorials.Id.Inventory, skipTransitions: isKnown));
+        bench.Frames(20);
+        Assert.Equal(isKnown, HasWayOn());
+        var pages = Assert.IsType<HowToPagedMenu>(Popups.CurrentMenu);
+        for (var i = 0; i < 10 && !pages.TransitionsComplete; i++)
+        {
+            pages.ButtonContinue();
+            bench.Frames(60);
+        }
+        Assert.True(HasWayOn());
+    }
+
+    static bool HasWayOn() => Popups.CurrentMenu!.Object.GetComponentsInChildren<Label>().Any(label =>
+        label.Object.ActiveInHierarchy && label.Text == "[MORE_INFO_HEADER]".Localize());
 
     /// <summary>On a slow computer a menu that only then fetches its page stands empty for seconds.</summary>
     [Theory]
