@@ -6,6 +6,6 @@ namespace Ostrevan.Client;
 /// <param name="Lock">Says what it waits for; empty when it is open.</param>
 public sealed record BuildingEntry(string Role, string Recipe, int Index, int Rarity, string Lock)
 {
-    /// <summary>Below <see cref="Rarity"/> for what leads up to that.</summary>
-    public int BaseRarity { get; init; } = Rarity;
+    /// <summary>Shows the way up from the rarity below.</summary>
+    public bool IsStep { get; init; }
 }

@@ -35,8 +35,8 @@ sealed class BuildingEntryRow : ItemRow<BuildingEntry>
     protected override void Show(BuildingEntry entry)
     {
         picture.Sprite = Kit.Sprite(AssetAddressUtility.TradeRecipeIcon(entry.Role, entry.Recipe));
-        background.Sprite = Kit.Sprite(entry.BaseRarity < entry.Rarity
-            ? AssetAddressUtility.EvolveBackground(entry.BaseRarity, small: true)
+        background.Sprite = Kit.Sprite(entry.IsStep
+            ? AssetAddressUtility.EvolveBackground(entry.Rarity - 1, small: true)
             : AssetAddressUtility.ResourceBackground(entry.Rarity, small: true));
         name.SetLocalizedText(LocalizationUtility.TradeRecipeName(entry.Recipe));
         help.Text = entry.Lock == "" ? LocalizationUtility.TradeRecipeEntryHelp(entry.Recipe).Localize() : entry.Lock;

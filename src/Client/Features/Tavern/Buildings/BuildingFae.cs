@@ -33,9 +33,10 @@ public sealed class BuildingFae : BuildingSelectableEntries
         foreach (var (index, gift) in Gifts.Index())
         {
             var needed = GetRequirement(gift);
-            var isStep = previous >= 0 && previous < needed.Rarity;
-            var rarity = Math.Max(0, needed.Rarity);
-            yield return new BuildingEntry(Role, gift.Name, index, rarity, DescribeLock(needed)) { BaseRarity = rarity - isStep.AsInt() };
+            yield return new BuildingEntry(Role, gift.Name, index, Math.Max(0, needed.Rarity), DescribeLock(needed))
+            {
+                IsStep = previous >= 0 && previous < needed.Rarity,
+            };
             previous = needed.Rarity;
         }
     }
