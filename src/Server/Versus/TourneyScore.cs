@@ -12,14 +12,13 @@ static class TourneyScore
 
     static GameVariables.PvPVariables Rules => GameVariables.Inst.PvP;
 
-    /// <summary>None after a defeat. What was not done is left out: it would show as failed.</summary>
+    /// <summary>None after a defeat. What neither adds nor takes is left out: it would show as failed.</summary>
     public static List<PuzzleGoalReward> FindGoals(PuzzleCharacter hero, BattleDeeds deeds)
     {
         var life = GetLife(hero);
         List<PuzzleGoalReward> goals = [];
-        if (life < 100)
-            goals.Add(new(PuzzleGoal.LifeRemaining, life,
-                -(100 - life) * Rules.TourneyPointsCostPerPlayerLifePercentageMissing / PerPercent));
+        var cost = (100 - life) * Rules.TourneyPointsCostPerPlayerLifePercentageMissing / PerPercent;
+        if (cost > 0) goals.Add(new(PuzzleGoal.LifeRemaining, life, -cost));
         foreach (var (goal, count) in new[]
         {
             (PuzzleGoal.NinePlusGemMatches, deeds.NineGemMatches), (PuzzleGoal.HeroicEfforts, deeds.HeroicEfforts),

@@ -99,6 +99,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         }
         else battle.PlayToEnd();
         GoBack(game, battle);
+        // A winner has failed at nothing.
+        Assert.DoesNotContain(battle.Controller.GameInstance.PuzzleGoalRewards ?? [], static goal => goal.Reward == 0);
         return planned ?? Describe(host, host.IsVictory == true ? hero : rival);
 
         void Set(PuzzleCharacter fighter, int percent) => host.Do(
@@ -237,7 +239,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Choose(game, tourney, index: 0);
         if (isRematch)
         {
-            Fight(game, new(true, 0, 0));
+            Fight(game, new(IsWon: true, LifeLost: 1));
             Rest(game);
             game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary).ButtonShowHistory();
             var beaten = member.GetTourneyProgress(tourney.TourneyData.TourneyId)!.TourneyBattleResultsTop[0].MemberId;
