@@ -217,6 +217,10 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Press("[FIGHT]");
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        battle.Controller.SendBackButtonEvent();
+        var question = game.WaitForMenu<MessageDialog>(Overlay);
+        Assert.Equal("[RETREAT_CONFIRM_KINGDOM_DEFENSE]".Localize(), question.Message.Text);
+        question.OnButtonCancel();
         battle.PlayToEnd();
         battle.ReadResults();
         game.Step(() =>

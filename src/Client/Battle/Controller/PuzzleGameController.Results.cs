@@ -26,10 +26,13 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void GameComplete_OnExit() { }
 
+    /// <summary>What whoever leaves now loses.</summary>
+    internal string RetreatWarning => (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
+
     protected void OfferRetreat()
     {
         if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
-        MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_CONFIRM]", "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+        MessageDialog.ShowMessage("[RETREAT_HEADER]", RetreatWarning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
             if (result == MessageDialog.Result.Accept) Retreat();
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);

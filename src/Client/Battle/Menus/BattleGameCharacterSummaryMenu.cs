@@ -97,10 +97,10 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
             MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_BLOCKED]");
             return;
         }
-        var warning = (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
-        MessageDialog.ShowMessage("[RETREAT_HEADER]", warning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+        var controller = battle.BattleGameController;
+        MessageDialog.ShowMessage("[RETREAT_HEADER]", controller.RetreatWarning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
-            if (result == MessageDialog.Result.Accept) battle.BattleGameController.Retreat();
+            if (result == MessageDialog.Result.Accept) controller.Retreat();
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
     }
 
