@@ -89,6 +89,6 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
         yield return Wait.NextFrame;
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, Menu_SeasonArchive, new SeasonMenu.InitData(seasonId),
-            roomContext: seasonId.Localize()));
+            roomContext: $"{seasonId}"));
     }
 }
