@@ -23,9 +23,25 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
                 var bonus = new GearSetBonusLuaObject(gearSet, pieces, rarity, -1);
                 bonus.BeginInit(battle.Instance.LuaManager, battle.Game.PuzzleGameId, fixture.Content, null);
                 Assert.Contains(
-                    $">{FindGift(battle, bonus, rarity)}<", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, rarity),
+                    $">{FindGift(battle, bonus)}<", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, rarity),
                     StringComparison.Ordinal);
             }
+    }
+
+    /// <summary>Rarities count from the first one that wakes the ability.</summary>
+    [Theory]
+    [InlineData("Echo")]
+    [InlineData("Kindling")]
+    public void APieceGivesWhatItPromises(string ability)
+    {
+        using var texts = new TextBench().Load();
+        using var battle = new PlayedBattle(new BattleSetup(400024, 1, 14, 3), fixture.Content);
+        for (var rarity = GameVariables.Inst.ItemAbilityUnlockRarity; rarity < RarityType.Count; rarity++)
+        {
+            var piece = new ItemDataProgress { AbilityLuaAddress = ability, CurrentRarity = (int)rarity };
+            piece.BeginInit(battle.Instance.LuaManager, battle.Game.PuzzleGameId, fixture.Content, null);
+            Assert.Contains($" {FindGift(battle, piece)} mana", piece.GetAbilityOrFlavour(), StringComparison.Ordinal);
+        }
     }
 
     /// <summary>Screens tell what stands in the game's variables; scripts give it.</summary>
@@ -72,8 +88,9 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
             bonus.InvokeOnQueryStatModifiers(0, hero.CurrentStats!, 0, (int)color)!.Masteries![(int)color]);
     }
 
-    static string FindGift(PlayedBattle battle, GearSetBonusLuaObject bonus, int rarity)
+    static string FindGift(PlayedBattle battle, BattleEventLuaObjectBase bonus)
     {
+        var rarity = bonus.LuaRarityIndex;
         if (bonus.InvokeOnQueryStatModifiers(0, new CharacterStats(), rarity, -1) is { } stats) return $"{stats.DamageBoost}%";
         if (bonus.InvokeOnDoHeal(0, 0, 1000, default, rarity, -1) is > 1000 and var healed) return $"{healed / 10 - 100}%";
         var hero = battle.Game.PlayerCharacter;
@@ -87,6 +104,7 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
         };
         bonus.InvokeOnEnemyEntered(hero.CharacterId, 1, 1, isFinalBattle: true, rarity, -1);
         bonus.InvokeOnCreateBigGem(hero.CharacterId, 0, GemColor.Blue, 1, rarity, -1);
+        bonus.InvokeOnCastSpell(hero.CharacterId, 0, 0, ManaSourceType.Blue, rarity, -1, spellCharges: 1);
         bonus.InvokeOnStartTurn(hero.CharacterId, 1, rarity, -1);
         battle.Instance.PopAllActions();
         return gifts.Distinct().Single();

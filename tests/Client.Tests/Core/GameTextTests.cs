@@ -56,7 +56,8 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
                     CheckText(LocalizationUtility.GetItemAbilityOrFlavour(ability.Data, rarity, element: 2, prefixAbilityName: true),
                         $"{ability.Data} of rarity {rarity}");
                     CheckNumbers($"[{ability.Data.ToUpperInvariant()}_DESC_{rarity:00}]",
-                        AssetAddressConstants.ItemAbilityAddress(ability.Data), rarity);
+                        AssetAddressConstants.ItemAbilityAddress(ability.Data),
+                        new ItemDataProgress { CurrentRarity = rarity }.LuaRarityIndex);
                 }
                 if (string.IsNullOrEmpty(item.GearSet)) continue;
                 foreach (var pieces in GameVariables.Inst.GearSetEffectPieceRequirements)
