@@ -138,6 +138,30 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AWeekThatOnlyOpensASeasonPromisesNoMoreCoins()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var open = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP]
+            .First(season => season is { FreeAccess: true, EventId: > 0, AncientCoinMultiplier: 1 });
+        game.ReturnWith(new ChangeIntSet("DateOffset", (int)(open.StartDate + 86400 + PlayedGame.Noon - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
+        var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(0, today.DailiesDataList.Single(daily => daily.TitleText == "[SEASON_ARCHIVE]").BonusMultiplier);
+
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary).OnArchiveItemClicked(open.EventId);
+        var season = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        season.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        Assert.Equal(
+            "[N_SLASH_N_STYLED]".Localize(0, GameVariables.Inst.Season.AncientCoinDailyCap),
+            ((SeasonMenuTabPanelBattles)season.ActivePanel!).EnergyRemaining.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhatASeasonSoldCostsAncientCoinsLater()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -90,7 +90,9 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     string DescribeDailyCap()
     {
         var cap = GameVariables.Inst.Season.AncientCoinDailyCap;
-        if (EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, NetMember!.GetDate()) is not { } bonus) return cap.Localize();
+        // Some weeks only open the season to all.
+        if (EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, NetMember!.GetDate()) is not { AncientCoinMultiplier: > 1 } bonus)
+            return cap.Localize();
         var boosted = (int)(bonus.AncientCoinMultiplier * cap);
         return TextUtility.ColorString(new Color(0, 1, 0), $"{boosted} (+{boosted - cap})");
     }

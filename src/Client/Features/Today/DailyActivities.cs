@@ -82,7 +82,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             open == null ? DeepLinkConstants.ArchiveLanding : DeepLinkConstants.SeasonId(open.EventId))
         {
             ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, Reward = new ChangeIntAdd("AncientCoin", 0),
-            BonusMultiplier = open?.AncientCoinMultiplier ?? 0,
+            BonusMultiplier = open is { AncientCoinMultiplier: > 1 and var bonus } ? bonus : 0,
         };
     }
 
