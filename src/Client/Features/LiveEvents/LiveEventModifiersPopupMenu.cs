@@ -6,7 +6,8 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
     /// <summary>More than any event has.</summary>
     const int MostModifiers = 4;
     const int LUA_VM_ID = 2;
-    const float RowHeight = 230;
+    /// <summary>Three of the high ones would not fit into the window.</summary>
+    const float RowHeight = 300, LowRowHeight = 230;
 
     readonly StatusEffectBook effects = new(LUA_VM_ID);
 
@@ -21,7 +22,7 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
         var menu = new LiveEventModifiersPopupMenu { Modifiers = rows };
         var more = Kit.Row(Kit.Button("[LIVE_EVENT_ENEMIES]", () => menu.given.ShowEnemies()).Object,
             Kit.Button("[HOW_TO_PLAY]", () => menu.given.ShowHelp()).Object);
-        return Kit.Popup("[LIVE_EVENT_RULES]", menu, [.. rows.Select(row => row.Object.Tall(RowHeight)), more]);
+        return Kit.Popup("[LIVE_EVENT_RULES]", menu, [.. rows.Select(row => row.Object), more]);
     }
 
     [Sample]
@@ -46,7 +47,7 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
     {
         var modifier = liveEvent.BattleMods?.ElementAtOrDefault(index);
         var effect = effects.Find(modifier?.StatusEffectBaseId);
-        row.Object.SetActive(effect != null);
+        row.Object.Tall(liveEvent.BattleMods is { Length: > 2 } ? LowRowHeight : RowHeight).SetActive(effect != null);
         if (effect != null)
             row.SetData(effect, modifier!.Value.StackCount, (int)liveEvent.Element, modifier.Value.Target, canCleanse: false);
     }
