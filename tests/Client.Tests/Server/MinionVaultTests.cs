@@ -256,7 +256,8 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
 
         vault.VaultFilter.SetRarityActive(RarityType.Common, false);
         vault.Rebuild();
-        Assert.Equal(0, vault.ShownCount);
+        game.Step(() => vault.CollectableScroller.WhenEmpty!.ActiveSelf, "a word for an empty list");
+        Assert.Equal("[NO_COLLECTABLES_MINION]".Localize(), vault.CollectableScroller.WhenEmpty!.GetComponent<Label>()!.Text);
         vault.VaultFilter.SetRarityActive(RarityType.Common, true);
         vault.Rebuild();
         game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");

@@ -107,6 +107,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         UniqueMinionsOwnedText?.SetLocalizedText(
             "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(),
             DataManager<MinionData>.Inst!.AllData!.Length.Localize());
+        CollectableScroller.WhenEmpty?.GetComponent<Label>()!.SetLocalizedText(
+            NetMember.Minions.Count == 0 ? "[MINION_LIST_EMPTY]" : "[NO_COLLECTABLES_MINION]");
     }
 
     /// <summary>Who is fetching it, or would be back first.</summary>
