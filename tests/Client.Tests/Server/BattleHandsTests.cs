@@ -63,6 +63,15 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             Assert.Equal(controller.GetGem(new Point(x, y)), controller.InputHandler.CachedHoveredObject);
         }
 
+        // The pointer rests on a gem meanwhile.
+        foreach (var (button, isExplained) in new[] {
+            (GamepadButton.RightBumper, true), (GamepadButton.North, false), (GamepadButton.North, true), (GamepadButton.DPadUp, false) })
+        {
+            Post(DeviceEventKind.GamepadButtonDown, (int)button);
+            Post(DeviceEventKind.GamepadButtonUp, (int)button);
+            game.Step(() => controller.UI.Help.IsPlayerHelpShowing == isExplained, $"the spell's text after {button}: {isExplained}");
+        }
+
         var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: false)
             .First(static match => match.MatchColor.IsManaGemType());
         var matches = 0;
@@ -115,7 +124,6 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
         var help = battle.Controller.UI.Help;
         var spell = battle.Controller.UI.SpellUIs[0].Button;
-        game.Engine.Events.Mouse.Position += Vector2.One;
         spell.OnEnter!();
         game.Step(() => help.IsPlayerHelpShowing, "what the spell does");
         spell.OnDown!();

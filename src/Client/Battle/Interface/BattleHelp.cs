@@ -73,7 +73,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         button.OnEnter = () =>
         {
-            if (IsPointing) ShowAlone(fill());
+            // The buttons of a gamepad choose a spell while its pointer rests elsewhere.
+            if (IsPointing || !button.IsHovered) ShowAlone(fill());
             else pointing = Engine.Tasks.StartSingle(ShowWhenPointedAtAsync(fill), pointing, SingleRule.Replace, under: Object);
         };
         button.OnExit = () =>
