@@ -58,8 +58,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         foreach (var (button, x, y) in new[] {
             (GamepadButton.DPadRight, 3, 2), (GamepadButton.DPadUp, 3, 3), (GamepadButton.DPadLeft, 2, 3) })
         {
-            Post(DeviceEventKind.GamepadButtonDown, (int)button);
-            Post(DeviceEventKind.GamepadButtonUp, (int)button);
+            Press(button);
             Assert.Equal(controller.GetGem(new Point(x, y)), controller.InputHandler.CachedHoveredObject);
         }
 
@@ -67,8 +66,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         foreach (var (button, isExplained) in new[] {
             (GamepadButton.RightBumper, true), (GamepadButton.North, false), (GamepadButton.North, true), (GamepadButton.DPadUp, false) })
         {
-            Post(DeviceEventKind.GamepadButtonDown, (int)button);
-            Post(DeviceEventKind.GamepadButtonUp, (int)button);
+            Press(button);
             game.Step(() => controller.UI.Help.IsPlayerHelpShowing == isExplained, $"the spell's text after {button}: {isExplained}");
         }
 
@@ -79,8 +77,11 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var to = match.ToMatchGemLocation;
         controller.OnNextMatchMade += () => matches++;
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(from)!.Transform);
+        Press(GamepadButton.RightBumper);
+        game.Step(() => controller.UI.Help.IsPlayerHelpShowing, "what the next spell does");
         Push(to.X - from.X, to.Y - from.Y);
         Assert.Equal(controller.GetGem(from), controller.DraggingGem);
+        game.Step(() => !controller.UI.Help.IsPlayerHelpShowing, "a free view of the gems");
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerMove, 0, 0, game.Engine.VirtualMouse.ScreenPosition + Vector2.One));
         game.Engine.Frame(1 / 60f);
         Assert.Equal((null, 0), (controller.DraggingGem, matches));
@@ -97,6 +98,12 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             var spell = first.Button.Rectangle!.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter);
             var arrow = controller.SpellButtons.Pointer.Transform.Children[0].Position;
             Assert.Equal(0, Vector2.Distance(spell, new Vector2(arrow.X, arrow.Y)), 1f);
+        }
+
+        void Press(GamepadButton button)
+        {
+            Post(DeviceEventKind.GamepadButtonDown, (int)button);
+            Post(DeviceEventKind.GamepadButtonUp, (int)button);
         }
 
         void Push(float right, float up)

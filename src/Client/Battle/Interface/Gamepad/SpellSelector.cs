@@ -95,7 +95,10 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
 
     static bool IsSomethingElse(InputActionEvent happened) => happened.Kind switch
     {
-        InputEventKind.Axis => happened.Action is InputAction.MouseX or InputAction.MouseY && MathF.Abs(happened.Value) > LeastPointerMove,
+        // The right stick drags a gem, which must not lie below words.
+        InputEventKind.Axis =>
+            happened.Action is InputAction.MouseX or InputAction.MouseY or InputAction.RightStickX or InputAction.RightStickY
+                && MathF.Abs(happened.Value) > LeastPointerMove,
         InputEventKind.ButtonDown =>
             happened.Action is >= InputAction.DPadLeft and <= InputAction.DPadDown or InputAction.WestButton or InputAction.NorthButton,
         _ => false,
