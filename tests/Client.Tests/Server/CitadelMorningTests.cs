@@ -29,22 +29,27 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task WhoIsNewIsShownRound(bool hasQuest)
+    [InlineData(false, 1280, 720)]
+    [InlineData(true, 720, 1280)]
+    public async Task WhoIsNewIsShownRound(bool hasQuest, int width, int height)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        game.Engine.Screen.Resize(width, height);
         var quest = QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Seneschal");
         var member = game.ReturnWith([.. GrowUp(hero), .. hasQuest ? [new ChangeNavigate(hero, quest)] : Array.Empty<ResourceChange>()]);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         var visited = new HashSet<string>();
+        var hidden = new Dictionary<Tutorials.StepId, bool>();
         game.Step(() =>
         {
             if (Current is BuildingMenu building) visited.Add(building.ActiveFollowerType);
+            if (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { CloseMenuCalled: false } lesson)
+                hidden[lesson.CurrentID] = HidesWhatItShows(lesson);
             return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Equal(["Armorer", "Seneschal"], visited);
+        Assert.Equal([], hidden.Where(step => step.Value).Select(step => step.Key));
         if (hasQuest)
         {
             WaitFor<SideQuestMenu>(game).SendBackButtonEvent();
@@ -54,6 +59,19 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         }
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Behind the text, or outside the window.</summary>
+    static bool HidesWhatItShows(TutorialMenu lesson)
+    {
+        var text = Find("Message").GetWorldArea();
+        var window = lesson.Rectangle!.GetWorldArea();
+        var arrow = Find("Arrow");
+        return arrow.Object.ActiveSelf && text.Contains(arrow.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle))
+            || new[] { "Highlighted", "Interaction" }.SelectMany(place => Find(place).Children.Take(1)).Cast<RectTransform>()
+                .Select(shown => shown.GetWorldArea()).Any(shown => shown.Overlaps(text) || shown.Right > window.Right);
+
+        RectTransform Find(string name) => (RectTransform)lesson.Transform.GetChildWithName(name)!;
     }
 
     /// <summary>The hub has sent them here for the goals, and then somebody wanted to be greeted.</summary>

@@ -9,6 +9,7 @@ sealed class TavernLessons(TavernMenu menu)
 {
     /// <summary>One first sees the town as it is.</summary>
     const float SecondsOfTown = 1;
+    const float RoomForArrow = 70;
 
     TaskHandle lesson;
     bool hasLedToGoals;
@@ -115,7 +116,7 @@ sealed class TavernLessons(TavernMenu menu)
         if (building.SideQuestButton is { Button: { Interactable: true } talk })
         {
             yield return Wait.For(Press(Tutorials.StepId.Followers11, building, talk));
-            yield return Wait.Until(() => Current is SideQuestMenu { InputBlocked: false }, mayLast: true);
+            yield return Wait.Until(() => Current is SideQuestMenu { InputBlocked: false, QuestPanel.IsSliding: false }, mayLast: true);
             yield return Wait.For(Read(Tutorials.StepId.Followers12, Current!, ((SideQuestMenu)Current!).QuestPanel.Card));
         }
         else
@@ -137,41 +138,47 @@ sealed class TavernLessons(TavernMenu menu)
 
     static IEnumerator<Wait> Press(Tutorials.StepId step, VyrnMenu menu, Selectable control, params SceneObject[] shown)
     {
-        const float RoomForText = 640;
-        var (place, side) = FindRoom(menu, control.Rectangle!);
-        var area = menu.Rectangle!.Rect;
-        if ((side == HorizontalAlignments.Right ? area.Right - place.X : place.X - area.X) >= RoomForText)
-            return InteractTutorial(step, menu, [control], place, shown, side, VerticalAlignments.Center, mandatory: true);
-        var (edge, along) = place.Y < 0
-            ? (RectEdge.TopCenter, VerticalAlignments.Above) : (RectEdge.BottomCenter, VerticalAlignments.Below);
-        return InteractTutorial(
-            step, menu, [control], FindEdge(menu, control.Rectangle!, edge), shown, HorizontalAlignments.Center, along, mandatory: true);
+        var (place, across, along) = FindRoom(menu, control.Rectangle!, RoomForArrow);
+        return InteractTutorial(step, menu, [control], place, shown, across, along, mandatory: true);
     }
 
     /// <summary>Whoever would rather keep the price has read it, and goes back as ever.</summary>
     static IEnumerator<Wait> Offer(Tutorials.StepId step, VyrnMenu menu, Selectable control, SceneObject price)
     {
-        var (place, side) = FindRoom(menu, control.Rectangle!);
+        var (place, across, along) = FindRoom(menu, control.Rectangle!, RoomForArrow);
+        SceneObject[] shown = [control.Object, price];
+        if (along == VerticalAlignments.Above)
+        {
+            // There stands the price.
+            place = FindEdge(menu, (RectTransform)price.Transform, RectEdge.TopCenter);
+            shown = [price, control.Object];
+        }
         return HighlightTutorial(
-            step, place, menu, [control.Object, price], side, VerticalAlignments.Center, showArrow: true, tutorialDismissButtons: [control],
-            mandatory: true);
+            step, place, menu, shown, across, along, showArrow: true, tutorialDismissButtons: [control], mandatory: true);
     }
 
     static IEnumerator<Wait> Read(
         Tutorials.StepId step, VyrnMenu menu, SceneObject about, Tutorials.Id completed = Tutorials.Id.Invalid)
     {
-        var (place, side) = FindRoom(menu, (RectTransform)about.Transform);
+        var (place, across, along) = FindRoom(menu, (RectTransform)about.Transform);
         return HighlightTutorial(
-            step, place, menu, [about], side, VerticalAlignments.Center, enableInputBlocker: true, tutorialCompleteId: completed,
-            mandatory: true);
+            step, place, menu, [about], across, along, enableInputBlocker: true, tutorialCompleteId: completed, mandatory: true);
     }
 
-    /// <summary>Beside it, where the window is wider.</summary>
-    static (Vector3 Place, HorizontalAlignments Side) FindRoom(VyrnMenu menu, RectTransform thing)
+    /// <summary>Beside it, where the window is wider, or else above or below it.</summary>
+    /// <param name="gap">For an arrow, which the text would hide.</param>
+    static (Vector3 Place, HorizontalAlignments Across, VerticalAlignments Along) FindRoom(
+        VyrnMenu menu, RectTransform thing, float gap = 0)
     {
-        var left = FindEdge(menu, thing, RectEdge.CenterLeft);
-        var right = FindEdge(menu, thing, RectEdge.CenterRight);
-        return left.X + right.X < 0 ? (right, HorizontalAlignments.Right) : (left, HorizontalAlignments.Left);
+        const float RoomForText = 640;
+        var area = menu.Rectangle!.Rect;
+        var left = FindEdge(menu, thing, RectEdge.CenterLeft) - new Vector3(gap, 0, 0);
+        var right = FindEdge(menu, thing, RectEdge.CenterRight) + new Vector3(gap, 0, 0);
+        if (left.X + right.X < 0 && area.Right - right.X >= RoomForText)
+            return (right, HorizontalAlignments.Right, VerticalAlignments.Center);
+        if (left.X + right.X >= 0 && left.X - area.X >= RoomForText) return (left, HorizontalAlignments.Left, VerticalAlignments.Center);
+        return left.Y < 0 ? (FindEdge(menu, thing, RectEdge.TopCenter), HorizontalAlignments.Center, VerticalAlignments.Above)
+            : (FindEdge(menu, thing, RectEdge.BottomCenter), HorizontalAlignments.Center, VerticalAlignments.Below);
     }
 
     static Vector3 FindEdge(VyrnMenu menu, RectTransform thing, RectEdge edge) =>

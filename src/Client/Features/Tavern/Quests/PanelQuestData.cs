@@ -33,6 +33,7 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     public SceneObject Card { get; private set; } = null!;
 
     public bool IsShowing { get; private set; }
+    public bool IsSliding => transition.IsRunning;
     public int EnvironmentId { get; private set; } = -1;
     public int SelectedBattleId { get; private set; } = -1;
     public int SelectedQuestId { get; private set; } = -1;
