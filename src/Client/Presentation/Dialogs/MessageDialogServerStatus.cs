@@ -49,7 +49,8 @@ public sealed partial class MessageDialogServerStatus : MessageDialogMultiple
     public override IEnumerator<Wait> CallResultsDelegateAfterPopping(Result result)
     {
         var page = MessageDialogCycleValue;
-        if (result == Result.Accept || page >= HasUrl.Length || !HasUrl[page])
+        var isLeft = result == Result.Accept || result == Result.Back && DialogInitData.ShowCloseButton;
+        if (isLeft || page >= HasUrl.Length || !HasUrl[page])
         {
             yield return Wait.For(CloseWithAnswer(result));
             yield break;

@@ -136,12 +136,8 @@ public sealed partial class StructureController
     void OnServerStatusClosed(MessageDialog.Result result, ReltorServerStatus_Status? page)
     {
         // The dialog is still up then, and has its button for another attempt.
-        if (result != MessageDialog.Result.Accept && page?.Url is { Length: > 0 } link)
-        {
-            if (result == MessageDialog.Result.Cancel) WebLinks.OpenSecure(link);
-            return;
-        }
-        TryAgainOrStay(result);
+        if (result == MessageDialog.Result.Cancel && page?.Url is { Length: > 0 } link) WebLinks.OpenSecure(link);
+        else TryAgainOrStay(result);
     }
 
     IEnumerator<Wait> WaitForConnectionAsync()

@@ -53,6 +53,19 @@ public sealed class PagedDialogTests : IDisposable
         Assert.False(showing.IsRunning);
     }
 
+    [Fact]
+    public void AnAnnouncementWithALinkCanBeLeftByItsCloseButton()
+    {
+        MessageDialogServerStatus.ShowMessage(
+            new([new() { Url = "https://example.com", Description = new() { ["en-US"] = "More" } }],
+                (result, page) => answers.Add((result, page)), lastUpdateDate: 0) { ShowCloseButton = true });
+        bench.Frames(6);
+        Top!.OnCloseButton();
+        bench.Frames(6);
+        Assert.Equal([(Result.Back, 0)], answers);
+        Assert.Null(Top);
+    }
+
     TaskHandle Announce(params (string Text, StatusType Type, string Url)[] news)
     {
         var showing = MessageDialogServerStatus.ShowMessage(
