@@ -37,6 +37,21 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void TheButtonForTheViewShowsWhichOneIsOn()
+    {
+        using var hub = new HubBench(fixture);
+        var button = Open(hub).ViewModeToggle!;
+        for (var press = 0; press < (int)ViewType.Count; press++)
+        {
+            button.OnSubmit();
+            hub.Frames(30);
+            var icon = View switch { ViewType.Compact => "tiles", ViewType.Detailed => "lines", _ => "rows" };
+            Assert.Contains(
+                $"SA_MenuIcons[{icon}]", button.Object.GetComponentsInChildren<Image>().Select(image => image.OverrideSprite?.Name));
+        }
+    }
+
+    [Fact]
     public void KeysComeBackToThePieceThatTheyLeft()
     {
         using var hub = new HubBench(fixture);

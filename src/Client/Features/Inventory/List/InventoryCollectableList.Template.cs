@@ -22,7 +22,7 @@ public partial class InventoryCollectableList
             new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), nothing }.Within(Vector2.Zero, Vector2.One);
         var listGroup = Faded(table);
         var wheelGroup = Faded(GemWheel.Build(120).Placed(new Vector2(0.5f)));
-        var view = (VyrnButton)Kit.IconButton("SA_MenuIcons[rows]", () => list.ButtonCycleViewType(), ButtonSize);
+        var view = CreateViewButton(() => list.ButtonCycleViewType());
         var worn = IconToggle("worn", isOn => list.ToggleShowEquipped(isOn));
         var salvage = IconToggle("hammer", isOn => list.ToggleSetMassSalvageDisplayActive(isOn));
         var filter = IconToggle("filter", isOn =>
@@ -62,11 +62,32 @@ public partial class InventoryCollectableList
         return group;
     }
 
+    /// <summary>Its picture tells how the list is seen now.</summary>
+    static VyrnButton CreateViewButton(Action onClick)
+    {
+        var button = new VyrnButton { Clicked = onClick };
+        var picture = CreateIcon("rows");
+        var pictures = new SpriteTransitioner
+        {
+            Targets = [picture],
+            Sprites = [Of(ViewType.Compact, "tiles"), Of(ViewType.Detailed, "lines"), Of(ViewType.DetailedNames, "rows")],
+        };
+        var body = Kit.Pressable("View", button, "button", picture.Object).Sized(ButtonSize, ButtonSize);
+        body.Add(pictures);
+        body.Add(new SelectableVisualController { Source = button, Targets = [pictures] });
+        return button;
+
+        static VisualThemeData<Sprite?> Of(ViewType view, string icon) =>
+            new(VisualStateFlagType.None, Kit.Sprite($"SA_MenuIcons[{icon}]"), $"{view}");
+    }
+
+    static Image CreateIcon(string icon) =>
+        Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13);
+
     /// <summary>Parchment while it is on.</summary>
     internal static VyrnToggle IconToggle(string icon, Action<bool>? onChanged = null)
     {
-        var picture = Kit.Stretched(
-            new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13);
+        var picture = CreateIcon(icon);
         var mark = Kit.Stretched(Kit.Ornament("tab_on"));
         var toggle = new VyrnToggle { Mark = mark, ValueChanged = onChanged };
         Kit.Pressable("Toggle", toggle, "button", mark.Object, picture.Object).Sized(ButtonSize, ButtonSize);
