@@ -158,7 +158,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         foreach (var beside in new[] { null, item })
         {
             panel.SetData(item, beside, null, autoHideIfNull: false, showLoadoutIcon: false);
-            Assert.Equal(compared, panel.AttributeIcons.Append(panel.ElementAttribute).First(icon => icon.AttributeBase != "").CompareValue);
+            var icon = panel.AttributeIcons.Append(panel.ElementAttribute).First(icon => icon.AttributeBase != "");
+            Assert.Equal(compared, icon.CompareValue);
         }
     }
 
