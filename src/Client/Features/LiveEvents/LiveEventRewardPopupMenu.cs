@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>All rewards of a live event, tier by tier, and what its enemies drop there.</summary>
 public sealed class LiveEventRewardPopupMenu : VyrnMenu
 {
-    const float Width = 1000, ListHeight = 532, MarksHeight = 140, LootHeight = 60;
+    const float Width = 1000, ListHeight = 532, LootHeight = 60, MarksHeight = 134, PerEnemyHeight = 164;
 
     InitData given = null!;
     int shownTier;
@@ -34,8 +34,9 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
             name, menu, Width, menu.TierOptions.Object, menu.CurrentDifficultyLabel.Object, menu.RewardsToCollectGroup,
             menu.Rewards.Object.Sized(height: ListHeight),
             Kit.Row(20, Kit.Column(4, Kit.Note("[LIVE_EVENT_PER_ENEMY]").Object, menu.BattleGoldLabel.Object,
-                Kit.Button("[LOOT_HEADER]", () => menu.ButtonShowEventLootMenu()).Object.Tall(LootHeight)).Sized(220),
-                menu.LootMarkResourceList.Object.Growing()).Tall(MarksHeight));
+                Kit.Button("[LOOT_HEADER]", () => menu.ButtonShowEventLootMenu()).Object.Tall(LootHeight)).Sized(260),
+                Kit.Column(4, Kit.Text("[LIVE_EVENT_LAST_ENEMY]", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter).Object,
+                    menu.LootMarkResourceList.Object).Growing()).Tall(PerEnemyHeight));
     }
 
     [Sample]
