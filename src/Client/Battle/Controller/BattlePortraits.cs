@@ -47,14 +47,15 @@ sealed class BattlePortraits(BattleGameController battle)
     /// <summary>1 when the next kill brings a rest or an altar.</summary>
     float GetActiveEnemyPortraitNotificationAlpha()
     {
+        // Whoever has beaten the last one is through.
+        if (battle.GameInstance.GetNumEnemiesRemaining() < 2) return 0;
         var kills = battle.Game.EnemyKillCount;
         var perRest = battle.Variables.LiveEvent.ShowRestMenuPerKills;
         var isNear = battle.GetCurrentBattleData?.BattleType switch
         {
-            BattleData.Type.LiveEvent =>
-                perRest > 0 && kills % perRest == perRest - 1 && (kills < perRest || battle.NetMember?.HasPotions() == true),
-            BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon =>
-                battle.GameInstance.GetNumEnemiesRemaining() >= 2 && battle.Variables.DungeonKillsForAltar.Contains(kills + 1),
+            // Without potions the fight goes on at once.
+            BattleData.Type.LiveEvent => perRest > 0 && kills % perRest == perRest - 1 && battle.NetMember?.HasPotions() == true,
+            BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon => battle.Variables.DungeonKillsForAltar.Contains(kills + 1),
             _ => false,
         };
         return isNear ? 1 : 0;
