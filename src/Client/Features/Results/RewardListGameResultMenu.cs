@@ -214,18 +214,16 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.HeroLevelUp);
     }
 
-    void CelebrateLevel(int level)
-    {
-        if (!LevelUp.IsPlaying) Engine.Tasks.Start(CelebrateLevelAsync(level), under: Object);
-    }
+    TaskHandle CelebrateLevel(LevelStep step) => Engine.Tasks.Start(CelebrateLevelAsync(step), under: Object);
 
-    IEnumerator<Wait> CelebrateLevelAsync(int level)
+    /// <summary>Of several levels at once the last tells what they have opened.</summary>
+    IEnumerator<Wait> CelebrateLevelAsync(LevelStep step)
     {
         // It stands still while something else lies over the menu.
         using var hold = HoldInput(mayLast: true);
         RewardCanvasGroup.Deactivate();
-        yield return Wait.For(LevelUp.Play(level, LevelUpChanges));
-        Experience.HasHeroLevelUp = false;
+        yield return Wait.For(LevelUp.Play(step.Level, step.IsLast ? LevelUpChanges : []));
+        Experience.HasHeroLevelUp = !step.IsLast;
         RewardCanvasGroup.Activate();
     }
 

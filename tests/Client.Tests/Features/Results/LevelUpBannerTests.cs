@@ -52,6 +52,26 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Fail("The banner says nothing of it.");
     }
 
+    /// <summary>A second hero who wears the gear of the first can win against enemies far above.</summary>
+    [Fact]
+    public void EachOfSeveralLevelsFromOneBattleIsCelebrated()
+    {
+        using var hub = new HubBench(fixture);
+        var gain = GameVariables.Inst.GetTotalHeroXPToLevel(4);
+        hub.Change(new ChangeNavigate(hub.Member.GetActiveHero()!.ResourceId, new ChangeLongSet("Experience", gain)));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_GameResults_RewardsDisplay,
+            new RewardListGameResultMenu.InitData([new ChangeExperienceAdd(gain)]));
+        List<string> told = [];
+        for (var frame = 0; frame < 1500; frame++)
+        {
+            hub.Frames(1);
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListGameResultMenu { LevelUp: var banner }
+                && banner is { IsPlaying: true, LevelUpCanvasGroup.Alpha: 1 } && told.LastOrDefault() != banner.LevelUpNumberLabel.Text)
+                told.Add(banner.LevelUpNumberLabel.Text);
+        }
+        Assert.Equal(["2", "3", "4"], told);
+    }
+
     /// <summary>What a grown hero wins goes to the citadel, whose new level shines without a banner.</summary>
     [Fact]
     public void TheCitadelIsCelebratedToo()

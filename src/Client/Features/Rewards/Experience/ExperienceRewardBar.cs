@@ -62,28 +62,31 @@ public sealed class ExperienceRewardBar : VyrnBehaviour
     }
 
     /// <param name="onBegin">When the bar begins to move.</param>
-    /// <param name="onHeroLevel">At each new level of the hero.</param>
-    public IEnumerator<Wait> TickUpAsync(Action onBegin, Action<int> onHeroLevel)
+    /// <param name="celebrate">Does so with a new level of the hero. The next one waits for that.</param>
+    internal IEnumerator<Wait> TickUpAsync(Action onBegin, Func<LevelStep, TaskHandle> celebrate)
     {
         HasHeroLevelUp = isHero && steps.Length > 1;
         if (steps.Length > 0) yield return Wait.Seconds(XpWaitBeforeTickUpTime);
         onBegin();
         if (steps.Length > 0) AudioManager.PostEvent("XPBarFill");
+        var celebration = default(TaskHandle);
         foreach (var step in steps)
         {
+            yield return Wait.For(celebration);
             var duration = step.IsLast ? XpTickUpTime : XpTickUpTime / 2;
-            if (!step.IsFirst) BeginLevel(step, onHeroLevel);
+            if (!step.IsFirst) celebration = BeginLevel(step, celebrate);
             if (!step.IsHighest) XPProgressBar.BeginSet(step.To, duration);
             yield return Wait.Seconds(duration);
         }
     }
 
-    void BeginLevel(LevelStep step, Action<int> onHeroLevel)
+    TaskHandle BeginLevel(LevelStep step, Func<LevelStep, TaskHandle> celebrate)
     {
         AudioManager.PostEvent("PlayerGainedLevel");
-        if (isHero) onHeroLevel(step.Level);
-        else TellLevelUp();
         if (!step.IsHighest) XPProgressBar.Initialise(0, step.Span);
+        if (isHero) return celebrate(step);
+        TellLevelUp();
+        return default;
     }
 
     /// <summary>Heroes are celebrated larger.</summary>
