@@ -58,6 +58,21 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(["Hello Iron Lamp", "From Ann"], [second.LocalizeBody(member), second.LocalizeSender(member)]);
     }
 
+    [Theory]
+    [InlineData(false, "Winifred Oak made Old Pim Lord of Spoons.")]
+    [InlineData(true, "Winifred Oak made Old Pim Carver.")]
+    public void ALogNamesRanksAsTheKingdomDoes(bool isAuthorBlocked, string expected)
+    {
+        const int author = 77;
+        var kingdom = SampleAccounts.CreateKingdom(fixture.Content);
+        kingdom.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeStringSet("KingdomRankName1_0", "Lord of Spoons"),
+            new ChangeLongSet("LastEditedKingdomRankName1_0MemberId", author)));
+        if (isAuthorBlocked) Apply(BlockedMemberResource.Create(author, "Ann", 1));
+        var promotion = kingdom.ActivityLog.Find(entry => entry.ActivityType == KingdomActivityType.Promote)!;
+        Assert.Equal(expected, LocalizationUtility.GetLocalisedActivityLogMessage(promotion, member, kingdom));
+    }
+
     [Fact]
     public void AnOfferUsesTheClosestTextThatThereIs()
     {

@@ -88,10 +88,13 @@ public static partial class LocalizationUtility
     }
 
     /// <summary>A line of what has happened in a kingdom.</summary>
-    public static string GetLocalisedActivityLogMessage(KingdomActivityResource activity, Member? memberForUgcCheck)
+    /// <param name="kingdom">Where its ranks have titles of their own.</param>
+    public static string GetLocalisedActivityLogMessage(
+        KingdomActivityResource activity, Member? memberForUgcCheck, Kingdom? kingdom = null)
     {
         var parameters = activity.LogParameters == "" ? [] : JsonConvert.DeserializeObject<string[]>(activity.LogParameters) ?? [];
         return Text($"[KINGDOM_ACTIVITY_{activity.ActivityType.ToString().ToUpperInvariant()}]",
-            [.. parameters.Select(parameter => GetNameFromMemberInfoString(parameter, memberForUgcCheck))]);
+            [.. parameters.Select(parameter => GetNameFromMemberInfoString(
+                kingdom?.GetKingdomRankTitle(parameter, memberForUgcCheck) ?? parameter, memberForUgcCheck))]);
     }
 }

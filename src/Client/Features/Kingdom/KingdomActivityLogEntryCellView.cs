@@ -5,13 +5,13 @@ public sealed class KingdomActivityLogEntryCellView : ItemRow<KingdomActivityRes
 {
     const float Height = 40, IconSize = 30;
 
-    readonly Func<Member> getViewer;
+    readonly Func<KingdomMenu> getMenu;
     readonly TWImage icon;
     readonly Label text = Kit.Note("", Palette.Cream), date = Kit.Note("");
 
-    public KingdomActivityLogEntryCellView(Func<Member> getViewer)
+    public KingdomActivityLogEntryCellView(Func<KingdomMenu> getMenu)
     {
-        this.getViewer = getViewer;
+        this.getMenu = getMenu;
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         icon = new TWImage { Image = picture };
         text.Wraps = false;
@@ -27,9 +27,10 @@ public sealed class KingdomActivityLogEntryCellView : ItemRow<KingdomActivityRes
 
     protected override void Show(KingdomActivityResource activity)
     {
-        var viewer = getViewer();
+        var menu = getMenu();
+        var viewer = menu.NetMember!;
         icon.SetImageAddress(AssetAddressUtility.KingdomActivityIcon(activity.ActivityType));
-        text.PlainText = LocalizationUtility.GetLocalisedActivityLogMessage(activity, viewer);
+        text.PlainText = LocalizationUtility.GetLocalisedActivityLogMessage(activity, viewer, menu.KingdomData);
         date.SetLocalizedText(TimeUtility.GetTimeSincePeriodStringDynamic(activity.Date, viewer.GetDate(), out var units), units);
     }
 }

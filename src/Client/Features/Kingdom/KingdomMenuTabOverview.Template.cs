@@ -9,7 +9,7 @@ public sealed partial class KingdomMenuTabOverview
         var message = Kit.Note("", Palette.Cream);
         var reset = Kit.Note("");
         var reward = Kit.Text("");
-        var activities = Kit.List<KingdomActivityResource>("", () => new KingdomActivityLogEntryCellView(() => getMenu().NetMember!));
+        var activities = Kit.List<KingdomActivityResource>("", () => new KingdomActivityLogEntryCellView(getMenu));
         activities.View.Spacing = 2;
         var page = new KingdomMenuTabOverview
         {

@@ -73,6 +73,18 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
             : KingdomResource.GetString($"KingdomRankName{rank}_{type}", defaultRankName);
     }
 
+    /// <summary>The same by the key of the built-in title. Any other text stays as it is.</summary>
+    public string GetKingdomRankTitle(string defaultRankName, Member? memberForUGCCheck)
+    {
+        for (var rank = 0; rank < (int)KingdomRankType.Count; rank++)
+            for (var type = 0; type < RankNameTypes; type++)
+            {
+                var title = GetKingdomRankTitle(rank, type, memberForUGCCheck, out var builtIn);
+                if (builtIn == defaultRankName) return title;
+            }
+        return defaultRankName;
+    }
+
     /// <summary>The writers of the announcement and of the rank titles.</summary>
     public List<long> GetUgcMemberIds()
     {
