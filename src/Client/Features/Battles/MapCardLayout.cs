@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>A card with a battle stands beside the map, or below it in an upright window. What the hero brings along stands in the other
-/// corner.</summary>
+/// corner, or below the card.</summary>
 sealed class MapCardLayout : WindowLayout
 {
     public const float Width = 620;
@@ -25,8 +25,8 @@ sealed class MapCardLayout : WindowLayout
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
         var whole = Engine.Screen.Width - 2 * margin;
-        Card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? whole : Width, Height);
-        Hero.Object.Place(Vector2.Zero, margin, IsNarrow ? 2 * margin + Height : margin,
-            IsNarrow ? whole : HeaderLoadoutItems.Width, HubTile.WideHeight);
+        Hero.Object.Place(Vector2.Zero, margin, margin, IsNarrow ? whole : HeaderLoadoutItems.Width, HubTile.WideHeight);
+        Card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
+            IsNarrow ? 2 * margin + HubTile.WideHeight : margin, IsNarrow ? whole : Width, Height);
     }
 }

@@ -79,9 +79,15 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
-        var choice = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsPanel;
+        var menu = game.WaitForMenu<HuntsMenu>(LayerType.Primary);
+        var choice = menu.HuntsPanel;
         Assert.NotEqual(choice.LeftTile.Hunt, choice.RightTile.Hunt);
         game.AssertSameOnServer();
+
+        // In an upright window, too, gear can be changed first.
+        game.Engine.Screen.Resize(1080, 1920);
+        game.Engine.Frame(1 / 60f);
+        Assert.False(choice.Rectangle!.GetWorldArea().Overlaps(menu.Equipment.Rectangle!.GetWorldArea()));
         Assert.Empty(game.Errors);
     }
 
