@@ -57,6 +57,31 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1080, 1920)]
+    public void WhatAKingdomSaysOfItselfDoesNotRunIntoItsCrests(int width, int height)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        bench.Engine.Screen.Resize(width, height);
+        var landing = bench.Await<KingdomLandingMenu>();
+        landing.NonMemberGroup.SetActive(true);
+        landing.SearchPanel.Object.SetActive(true);
+        landing.SearchPanel.OnKingdomListRetrieved(
+        [
+            new KingdomInfo
+            {
+                Name = "Viertel nach Suppe",
+                RecruitmentMessage = "Die Gans wird nur missverstanden. Bring Brot mit und eine Entschuldigung.",
+                InviteOnly = true, MinimumHeroLevelRequirement = 25, MinimumCitadelLevelRequirement = 10, WeeklyCrestRequirement = 500,
+            },
+        ]);
+        bench.Frames(2);
+        var texts = landing.SearchPanel.Object.GetComponentInChildren<KingdomInfoPanel>()!.Object.GetComponentsInChildren<Label>();
+        Assert.All(texts, text => Assert.True(
+            text.TextSize.X <= text.Rectangle!.Rect.Width + 1 && text.TextSize.Y <= text.Rectangle.Rect.Height + 1, text.Text));
+    }
+
     /// <summary>The icons tell the kinds, and one word what the list of kingdoms says too.</summary>
     [Theory]
     [InlineData(0, "Very easy-going")]
