@@ -98,6 +98,16 @@ public sealed class CollectableCellTests : IDisposable
     }
 
     [Fact]
+    public void ASpellInThePlaceOfGearDoesNotKeepTheNameOfItsStat()
+    {
+        var button = CreateRow().Cells[0].CollectableButton;
+        button.SetData(Own(GearType.Helm));
+        Assert.Equal("[STAT_ARMOR_HEADER]".Localize(), button.GearStatNameLabel!.Text);
+        button.SetData(new SpellDataProgress(200007, 5, 0, 0, 0, 0, 0));
+        Assert.Equal((true, ""), (button.GearStatGroup!.ActiveSelf, button.GearStatNameLabel.Text));
+    }
+
+    [Fact]
     public void AnIconKeepsItsDistanceFromEachEdge()
     {
         var button = CreateRow().Cells[0].CollectableButton;

@@ -196,6 +196,8 @@ public partial class VaultCollectableButton : CollectableButton
             spell.Profession == ProfessionType.None ? "" : AssetAddressUtility.ProfessionIcon(spell.Profession, small: true));
         if (spell.IsUltimateSpell) return 0;
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.MasteryIcon(spell.Element));
+        // The icon says it all, and gear may have been shown here before.
+        GearStatNameLabel?.SetLocalizedText("");
         return ShowScore((collectable as SpellDataProgress)?.Stats?.Masteries.SafeGet((int)spell.Element) ?? 0, collectable);
     }
 
