@@ -16,8 +16,8 @@ public partial class VaultCollectableButton
         var held = LoadoutMark(elsewhere);
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(ChosenSign(new Vector2(0.5f))), EquippedSlotIcon = worn, AlternateEquippedSlotIcon = elsewhere,
-            LoadoutEquippedSlotIcon = held, Background = background, DissolveEffects = [new()],
+            SelectedIndicator = ChosenMark(ChosenSign().Placed(new Vector2(0.5f))), EquippedSlotIcon = worn,
+            AlternateEquippedSlotIcon = elsewhere, LoadoutEquippedSlotIcon = held, Background = background, DissolveEffects = [new()],
         };
         var face = CollectableFace.Create(button, background, held.Object, elsewhere.Object, worn.Object);
         Dress(button, onClick, face.Within(Vector2.Zero, Vector2.One), calloutCorner: Vector2.One);
@@ -27,8 +27,7 @@ public partial class VaultCollectableButton
     /// <summary>The picture, with words beside it.</summary>
     /// <param name="name">And whatever else stands above the other words.</param>
     /// <param name="action">At the far end: what can be done, besides pressing the whole.</param>
-    /// <param name="sign">Says that it is chosen, wherever the row has room for it.</param>
-    public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null, SceneObject? sign = null)
+    public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null)
     {
         var background = CollectableFace.Picture(ImageMode.Sliced);
         var worn = SlotMark("worn");
@@ -43,7 +42,7 @@ public partial class VaultCollectableButton
         var profession = CollectableFace.Picture();
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(sign ?? ChosenSign(new Vector2(0.9f, 0.28f))), EquippedSlotIcon = worn,
+            SelectedIndicator = ChosenMark(SignOnPicture()), EquippedSlotIcon = worn,
             AlternateEquippedSlotIcon = elsewhere, LoadoutEquippedSlotIcon = held,
             LoadoutCountDisplay = Line(Kit.Note("[IN_USE]", Palette.Good)).Object, Background = background,
             BackgroundMode = BackgroundType.List, EquipSlotLabel = kind, PlainTextPanels = [kind.Object],
@@ -86,12 +85,11 @@ public partial class VaultCollectableButton
         body.Add(callout.Object);
     }
 
-    static SceneObject ChosenSign(Vector2 place) => Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place);
+    static SceneObject ChosenSign() => Kit.Icon("SA_CommonComponents[check]", ChosenSize);
 
-    /// <summary>Where the end of the row is taken.</summary>
-    internal static SceneObject SignOnPicture() =>
-        Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(
-            new Vector2(0, 0.5f), new Vector2(Edge - ChosenInset + (PictureSize - ChosenSize) / 2, 0));
+    /// <summary>There it covers no word, nor the sign of a set behind them.</summary>
+    static SceneObject SignOnPicture() =>
+        ChosenSign().Placed(new Vector2(0, 0.5f), new Vector2(Edge - ChosenInset + (PictureSize - ChosenSize) / 2, 0));
 
     /// <summary>Unlike the frame that shows where keys are.</summary>
     static SceneObject ChosenMark(SceneObject sign) => new SceneObject("Chosen",

@@ -22,8 +22,7 @@ public sealed partial class MinionVaultCellView
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         cell = new MinionVaultCellView
         {
-            CollectableButton = VaultCollectableButton.CreateRow(
-                () => cell.OnClickedEvent(), words, aside, VaultCollectableButton.SignOnPicture()),
+            CollectableButton = VaultCollectableButton.CreateRow(() => cell.OnClickedEvent(), words, aside),
             Name = name, NameGroup = name, MissionStatusImage = new TWImage { Image = icon }, MissionStatusLabel = status,
             MissionDurationRemainingLabel = time,
         };
