@@ -15,8 +15,10 @@ public sealed class KingdomTreasuryGood
         var about = Kit.Note($"[{key}_DESC]", Palette.QuietInk);
         about.Alignment = Anchor.UpperLeft;
         stock.Alignment = Anchor.MiddleRight;
+        // What is left stands in one line, and the price takes the rest.
+        price.Object.Add(new LayoutElement { PreferredWidth = 0, FlexibleWidth = 1 });
         var lines = Kit.Column(8, Kit.Text($"[{key}]", color: Palette.Ink, bold: true), about.Object.Growing(),
-            Kit.Row(12, price.Object.Growing(), stock.Object));
+            Kit.Row(12, price, stock));
         ((RectTransform)lines.Transform).Stretch(26, 20, 26, 20);
         Button = Kit.NewButton();
         Button.Clicked = onPressed;
