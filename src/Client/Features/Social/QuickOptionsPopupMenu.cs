@@ -18,7 +18,12 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
     static SceneObject Build() => Build(new Vector2(0.5f));
 
     [Template(AssetAddressConstants.Menu_QuickOptionsPopupLeftSide)]
-    static SceneObject BuildOnTheLeft() => Build(new Vector2(0.25f, 0.5f));
+    static SceneObject BuildOnTheLeft()
+    {
+        var popup = Build(new Vector2(0.25f, 0.5f));
+        popup.GetComponentInChildren<MenuBlocker>(includeInactive: true)!.ShowsMenus = true;
+        return popup;
+    }
 
     [Sample]
     static MenuData Sample() => new InitData("Old Pim", new("Write a letter", () => true),

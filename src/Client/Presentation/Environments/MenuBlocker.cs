@@ -8,6 +8,9 @@ public sealed class MenuBlocker : Graphic
     /// <summary>Lets a game of gems be seen: how it stands is what its popups ask about.</summary>
     bool ShowsGame { get; init; }
 
+    /// <summary>Lets the menu be seen that the popup stands beside.</summary>
+    public bool ShowsMenus { get; set; }
+
     static bool IsInGame =>
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance
             or (int)RoomType.MinigameInstance };
@@ -24,7 +27,7 @@ public sealed class MenuBlocker : Graphic
     {
         var place = Rectangle!.Rect;
         // Without a place behind the menus there is nothing to see but them.
-        if (!(ShowsGame && IsInGame) && MenuEnvironmentController.CurrentLoadedSceneName != ""
+        if (!ShowsMenus && !(ShowsGame && IsInGame) && MenuEnvironmentController.CurrentLoadedSceneName != ""
             && RenderAfterTransparentPass.GrabTexture is { } world)
             painter.Quad(world, place, new Rect(0, 0, 1, 1), Color * Tint);
         painter.Quad(null, place, new Rect(0, 0, 1, 1), veil * Color * Tint);
