@@ -25,10 +25,10 @@ public static class MemberUtility
         }
     }
 
-    /// <summary>For pictures, which are chosen without the account.</summary>
+    /// <summary>For pictures, which are chosen without the account. Whoever played before may have chosen otherwise.</summary>
     public static void UpdateLocalPhobiaSettingsCache(Member member)
     {
-        foreach (var (type, value) in (member.PhobiaSettings ?? []).Index())
-            GameVariables.SetLocalCachedPhobiaSetting((PhobiaType)type, value);
+        for (var type = PhobiaType.Arachnophobia; type < PhobiaType.Count; type++)
+            GameVariables.SetLocalCachedPhobiaSetting(type, member.GetPhobiaSettingValue(type));
     }
 }

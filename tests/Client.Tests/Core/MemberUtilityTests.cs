@@ -23,4 +23,14 @@ public sealed class MemberUtilityTests(ServerContentFixture fixture) : IDisposab
         MemberUtility.UpdateAvailableAdventurersGuides(member);
         Assert.True(MemberUtility.HasUnlockedAdventurersGuide(member, Tutorials.Id.ElementalDamage));
     }
+
+    [Fact]
+    public void WhoHasNotChosenAboutSpidersSeesThemWhoeverPlayedBefore()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        Assert.Null(member.PhobiaSettings);
+        GameVariables.SetLocalCachedPhobiaSetting(PhobiaType.Arachnophobia, 1);
+        MemberUtility.UpdateLocalPhobiaSettingsCache(member);
+        Assert.Equal(0, GameVariables.GetLocalCachedPhobiaSetting(PhobiaType.Arachnophobia));
+    }
 }
