@@ -133,11 +133,14 @@ sealed class MonkeyEyes(PlayedGame game, MonkeyWorld world)
         if (GameVariables.GetNextDailyReset(member.GetDate()) is var day && day != nextDay) ForgetPurse();
         nextDay = day;
         int[] now = [member.Gems, member.Coin, member.Crowns];
-        var prices = purse.Zip(now, (before, after) => before - after).Where(price => price > 0).Select(price => price.Localize());
-        if (prices.FirstOrDefault(price => !read.Exists(text => text.Contains(price))) is { } secret)
+        var prices = purse.Zip(now, (before, after) => before - after).Where(price => price > 0);
+        // One that falls with time may be lower by now.
+        foreach (var secret in prices.Where(price => !HasRead(price) && !HasRead(price + 1)))
             throw new InvalidOperationException(
                 $"Nobody has said that it costs {secret}.\n{string.Join(" | ", read.Where(text => text.Any(char.IsDigit)))}");
         purse = now;
         read.Clear();
+
+        bool HasRead(int price) => read.Exists(text => text.Contains(price.Localize()));
     }
 }
