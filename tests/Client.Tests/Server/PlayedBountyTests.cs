@@ -61,6 +61,27 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoTurnsTheWindowInTheLessonGoesOnWithIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBounties);
+        game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
+        var (width, height) = (game.Engine.Screen.PixelSize.X, game.Engine.Screen.PixelSize.Y);
+        game.Engine.Screen.Resize((int)height, (int)width);
+        PanelTaskData card = null!;
+        game.Step(() =>
+        {
+            card = MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!.Object.GetComponentInChildren<PanelTaskData>()!;
+            return game.Engine.Navigator.CanGoTo(card.ItemToggle);
+        }, "card that can be pressed");
+        card.ItemToggle.OnSubmit();
+        game.Step(() => !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Bounties), "lesson");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task TheDayEndsWhileTheyAreCoveredByAnotherRoom()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

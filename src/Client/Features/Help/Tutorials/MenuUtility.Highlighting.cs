@@ -77,12 +77,13 @@ public static partial class MenuUtility
             });
     }
 
-    /// <summary>Puts everything back that still exists.</summary>
+    /// <summary>Puts everything back that still exists, and that nobody has fetched back.</summary>
     public static void ReturnHighlightedObjects(Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted)
     {
         if (highlighted == null) return;
         foreach (var (thing, place) in highlighted)
-            if (thing.Exists() && (place.Parent == null || place.Parent.Object.Exists())) Return(thing, place);
+            if (thing.Exists() && thing.Transform.Parent != place.Parent && (place.Parent == null || place.Parent.Object.Exists()))
+                Return(thing, place);
         foreach (var (thing, place) in highlighted.OrderBy(entry => entry.Value.SiblingIndex))
         {
             if (!thing.Exists()) continue;

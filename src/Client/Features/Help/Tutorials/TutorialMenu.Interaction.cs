@@ -84,8 +84,17 @@ public partial class TutorialMenu
         foreach (var ground in new[] { fade.Object, inputBlocker }) ground.GetComponent<Button>()!.Navigation = NavigationMode.None;
         target.Select();
         inputBlocker.SetActive(true);
-        // Nobody can do what a screen explains that has gone.
-        Engine.Tasks.Start(MecUtility.WaitUntilDestroyedAsync(interactingMenu).Then(CloseMenu), under: Object);
+        Engine.Tasks.Start(CloseWithoutControlsAsync(data.Selectables), under: Object);
+    }
+
+    /// <summary>Nobody can do what a screen explains that has gone, nor press what a list has fetched back when the window was
+    /// turned.</summary>
+    IEnumerator<Wait> CloseWithoutControlsAsync(Selectable[] controls)
+    {
+        yield return Wait.While(() => interactingMenu.Exists() && Array.Exists(controls, IsLifted), mayLast: true);
+        CloseMenu();
+
+        bool IsLifted(Selectable control) => control.Exists() && control.Transform.Parent == interactionObjectParent;
     }
 
     /// <summary>Only the controls that are explained can be used. They close the step by themselves; who does not want to goes
