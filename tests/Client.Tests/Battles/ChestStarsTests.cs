@@ -38,9 +38,28 @@ public sealed class ChestStarsTests(ServerContentFixture fixture) : IDisposable
         meter.Object.Destroy();
     }
 
+    /// <summary>From the portrait of whoever fell, and not its light alone.</summary>
+    [Fact]
+    public void TheStarItselfFliesToItsPlace()
+    {
+        var ui = CreateInterface();
+        var screen = new SceneObject("Interface", new RectTransform()) { ui, new SceneObject("Board", ui.Board), ui.Build() }.Awaken();
+        var meter = new ChestStars { UI = ui, FindPortrait = _ => ui.Board };
+        meter.Build().Awaken();
+        meter.BeginUpdateChestStars(fromCharacterId: 7, newTotalChestStars: 1, "");
+        bench.Frames(3);
+        var flight = Assert.Single(ui.EffectsArea.Object.GetComponentsInChildren<TrailEffect>());
+        Assert.True(flight.MainImage is { Enabled: true, OverrideSprite: not null });
+        meter.Object.Destroy();
+        screen.Destroy();
+    }
+
+    static PuzzleBattleUI CreateInterface() =>
+        new() { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };
+
     static ChestStars Create()
     {
-        var meter = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") }.ChestStars;
+        var meter = CreateInterface().ChestStars;
         meter.Build().Awaken();
         return meter;
     }

@@ -79,7 +79,8 @@ public sealed partial class ChestStars : VyrnBehaviour
         UI.PlayTrailEffect(
             UI.Effects.ChestStarsTrailEffectPrefab, area.ToLocal(portrait.Position), area.ToLocal(goal.Position),
             Math.Max(count, 1), TrailSeconds,
-            (_, _, _) => arrived = true, setDirectionStrength: -1, maxRandModifierPerTrail: 0.15f);
+            (_, _, _) => arrived = true, setDirectionStrength: -1, maxRandModifierPerTrail: 0.15f,
+            mainImageIconAddress: AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_PuzzleBattleUI, "star"));
         yield return Wait.Until(() => arrived);
     }
 
