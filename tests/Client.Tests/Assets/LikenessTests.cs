@@ -1,0 +1,21 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Assets;
+
+/// <summary>Things of one kind that players tell apart by their pictures.</summary>
+public sealed class LikenessTests : IDisposable
+{
+    readonly AssetBench bench = new();
+
+    public LikenessTests() => Screens.Register(bench.Engine);
+
+    public void Dispose() => bench.Dispose();
+
+    /// <summary>Nobody pays for the one that is round everybody's portrait.</summary>
+    [Fact]
+    public void EveryPortraitFrameLooksLikeNoOther() =>
+        AssertDifferent(Enumerable.Range(0, GameVariables.Inst.PortraitFrameCount).Select(AssetAddressUtility.GetPortraitFrame));
+
+    void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
+        Convert.ToHexString(bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!)));
+}
