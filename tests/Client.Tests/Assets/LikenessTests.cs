@@ -16,6 +16,12 @@ public sealed class LikenessTests : IDisposable
     public void EveryPortraitFrameLooksLikeNoOther() =>
         AssertDifferent(Enumerable.Range(0, GameVariables.Inst.PortraitFrameCount).Select(AssetAddressUtility.GetPortraitFrame));
 
+    /// <summary>The gear of each chapter needs its own.</summary>
+    [Fact]
+    public void EveryRelicThatIsNeededLooksLikeNoOther() => AssertDifferent(
+        Enumerable.Range(1, GameVariables.Inst.ValidRelicTradeRelicTypesByFollower[Constants.Followers.Seneschal])
+            .Select(type => RewardUtility.GetResourceIconAddress(ResourceCache.GetRelicResourceHash(3, type))));
+
     void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
         Convert.ToHexString(bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!)));
 }
