@@ -143,6 +143,15 @@ public sealed class BattleTextTests : IDisposable
     static bool TellsHealing(int spellId) =>
         LocalizationCodesUtility.SpellDescription(spellId).Localize().Contains("%SPELL_HEAL_", StringComparison.Ordinal);
 
+    [Theory]
+    [InlineData(false, "your moves are spent")]
+    [InlineData(true, "your time is up")]
+    public void TheHelpKnowsWhatEndsATurn(bool isTimed, string end)
+    {
+        LocalizationUtility.PlaysAgainstClock = () => isTimed;
+        Assert.Contains(end, HowToPanel.TextOf("BATTLE_MATCH").Localize(), StringComparison.Ordinal);
+    }
+
     /// <summary>One turn is longer, by as much as the text says.</summary>
     /// <param name="effect">None for what the spell says.</param>
     [Theory]

@@ -63,5 +63,6 @@ public sealed class HowToPanel : WindowLayout
     }
 
     internal static string HeaderOf(string howToInfoBase) => $"[HOW_TO_{howToInfoBase.ToUpperInvariant()}_HEADER]";
-    internal static string TextOf(string howToInfoBase) => $"[HOW_TO_{howToInfoBase.ToUpperInvariant()}_DESC]";
+    internal static string TextOf(string howToInfoBase) =>
+        LocalizationUtility.ForTurns($"[HOW_TO_{howToInfoBase.ToUpperInvariant()}_DESC]");
 }
