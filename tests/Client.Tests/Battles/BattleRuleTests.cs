@@ -293,6 +293,31 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
     }
 
+    /// <summary>Also where fewer small ones lie there than are to become large.</summary>
+    [Fact]
+    public void WhatMakesGemsLargeLeavesLargerOnesAsTheyAre()
+    {
+        const int askRain = 200032;
+        var hero = SampleHeroes.Create(1, 50);
+        hero.Spells = [new SpellDataProgress(askRain, 50, 0, 0, 0, 0, 0)];
+        using var host = new BattleHost(
+            DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(20), fixture.Content, seed: 5);
+        var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+        var (owner, board) = (game.PlayerCharacter, game.PuzzleBoard);
+        int[] green = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Green).Select(gem => gem.Id)];
+        board.TransformGemsToType(green[1..], (int)GemColor.Green, false, 3, null);
+
+        owner.FillAllManaPools();
+        host.Do(new BattleActionCastSpell(game, owner.CharacterId, 0, game.EnemyCharacter.CharacterId, null));
+        Assert.Equal([1, .. green[1..].Select(_ => 3)], green.Select(id => board.GetGem(id)!.GemLevel));
+
+        host.Do(new BattleActionCauseStatusEffect(
+            owner.CharacterId, "OtherGarden", -1, owner.CharacterId, 1, game, ElementType.None, canCleanse: false));
+        owner.InvokeOnStartTurn(game.TurnCount);
+        host.Instance.PopAllActions();
+        Assert.Equal([2, .. green[1..].Select(_ => 4)], green.Select(id => board.GetGem(id)!.GemLevel));
+    }
+
     [Theory]
     [InlineData(DamageType.Physical)]
     [InlineData(DamageType.Elemental)]
