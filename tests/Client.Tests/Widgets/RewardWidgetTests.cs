@@ -82,6 +82,17 @@ public sealed class RewardWidgetTests : IDisposable
     }
 
     [Fact]
+    public void ALookThatIsPromisedIsShownAsTheOneThatIsWon()
+    {
+        var cell = SimpleListItem.Template.Instantiate();
+        cell.SetData(new ChangeBitArrayFlagAdd("SkinsOwned_Assassin_Male", 1));
+        var won = (cell.Hash, cell.Data, cell.Label!.Text);
+        cell.SetData(new ChangeIntAdd("Coin", 5));
+        cell.SetData(new ChangeSkinGroupAdd(ProfessionType.Assassin, 1));
+        Assert.Equal(won, (cell.Hash, cell.Data, cell.Label.Text));
+    }
+
+    [Fact]
     public void AFrameThatComesTooLateStaysAway()
     {
         var icon = TWResourceIcon.Create(100);

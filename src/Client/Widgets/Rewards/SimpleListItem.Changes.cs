@@ -68,6 +68,9 @@ public partial class SimpleListItem
                 Show(family, isEmojiPack ? LocalizationManager.GetText("[N_EMOJIPACK]", LocalizationManager.GetText(name)) : name,
                     flag.Value);
                 break;
+            case ChangeSkinGroupAdd skin:
+                SetData(SkinGroup.Unlock(skin.Profession, skin.SkinIndex)[0], setSubLabelActive, useSmallBackgrounds, member);
+                break;
             case ChangeObjectRemoveCollectable removal:
                 SetData(removal.Hash, removal.CollectableId, removal.RarityIndex, removal.ElementIndex, "",
                     setSubLabelActive, useSmallBackgrounds);
