@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AnchorBarButton
 {
-    const float MarkSize = 40, MarkMargin = 18;
+    const float MarkSize = 40, MarkMargin = 18, LevelWithName = 14;
 
     /// <param name="opensWith">What unlocks the way; a press on the lock tells when.</param>
     /// <param name="explainedBy">What waits there.</param>
@@ -34,8 +34,9 @@ public sealed partial class AnchorBarButton
         return tip;
     }
 
+    /// <summary>The line below the name may be as long as the tile is wide.</summary>
     static SceneObject AddMark(SceneObject tile, string icon) =>
-        AddOver(tile, Kit.Icon(icon, MarkSize).Object.Placed(new Vector2(1, 0.5f), new Vector2(-MarkMargin, 0)));
+        AddOver(tile, Kit.Icon(icon, MarkSize).Object.Placed(new Vector2(1, 0.5f), new Vector2(-MarkMargin, LevelWithName)));
 
     /// <summary>The groups of the tile leave the part where it is put.</summary>
     static SceneObject AddOver(SceneObject tile, SceneObject part)

@@ -164,6 +164,17 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.NotEqual("98", hub.Menu.TavernButton.Notification!.NotificationLabel.Text);
     }
 
+    /// <summary>It covered the last letters in half of the languages.</summary>
+    [Fact]
+    public void TheMarkOfWhatCanBeCollectedLeavesTheLineBelowTheNameFree()
+    {
+        using var hub = new HubBench(fixture);
+        var tavern = hub.Menu.TavernButton;
+        var mark = (RectTransform)tavern.CollectionNotifcationGroup!.Transform;
+        var line = (RectTransform)tavern.GetComponent<HubTile>()!.About.Transform;
+        Assert.InRange(mark.GetWorldArea().Y, line.GetWorldArea().Top, float.MaxValue);
+    }
+
     static ChangeNavigate Prefer(Member member, BattleModes mode) =>
         new(member.GetActiveHero()!.ResourceId, new ChangeIntSet("FavouriteBattleMode", (int)mode));
 }
