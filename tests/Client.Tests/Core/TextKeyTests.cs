@@ -39,6 +39,8 @@ public sealed partial class TextKeyTests : IDisposable
             .SelectMany(topic => new[] { $"[NOTIFICATION_{topic}_NAME]", $"[NOTIFICATION_{topic}_DESC]" }),
         .. new[] { "TourneyScore", "TourneyScoreRecorded", "DamageDealt" }.Concat(LiveEventRules.Types.Select(ResourceCache.EventScore))
             .SelectMany(score => new[] { GetResourceName(score), GetResourceName(score, plural: true), GetResourceDescription(score) }),
+        .. new[] { "VaultCapacityGearType", "VaultCapacitySpell", "VaultCapacityMinion" }
+            .SelectMany(shelf => new[] { GetResourceName(shelf), GetResourceDescription(shelf) }),
             .. Each<ResourceCapType>().Select(newcomer.GetResourceCapIcreaseHelp).OfType<string>(),
         .. Enumerable.Range(1, 7)
             .Select(full =>
