@@ -137,6 +137,22 @@ public sealed class UpgradeMenuTests : IDisposable
             panel.BumperControllerIconCalloutRight!.Object.ActiveInHierarchy);
     }
 
+    /// <summary>The step takes the place of one that was only just coming into sight.</summary>
+    [Fact]
+    public void WhoeverHurriesBackToTheNextStepSeesItsPrice()
+    {
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)));
+        var panel = Open().DetailsPanel;
+        var steps = panel.UpgradeScroller!;
+        foreach (var share in (float[])[1, 0.5f, 0])
+        {
+            steps.Position = share * steps.ScrollLength;
+            bench.Engine.Frame(1 / 60f);
+        }
+        bench.Frames(12);
+        Assert.Equal(1, panel.GetDisplayedCellView(0)!.CostList.CanvasAlpha!.Alpha);
+    }
+
     AnchorMinionUpgradeMenu Open()
     {
         bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade",

@@ -134,8 +134,7 @@ public partial class ResourceList : VyrnBehaviour, IListSource
 
     IEnumerator<Wait> ReloadAsync(float? position, float delay)
     {
-        var fades = CanvasAlpha.Exists() && delay > 0;
-        if (fades) Engine.Tweens.Start(CanvasAlpha!, Tweened.GroupAlpha, 0, delay / 2);
+        if (CanvasAlpha.Exists() && delay > 0) Engine.Tweens.Start(CanvasAlpha, Tweened.GroupAlpha, 0, delay / 2);
         for (var waited = 0f; waited < delay; waited += Engine.Clock.Delta) yield return Wait.NextFrame;
         if (Scroller is { Content: not null } list)
         {
@@ -143,7 +142,8 @@ public partial class ResourceList : VyrnBehaviour, IListSource
             else if (position is { } factor) list.Reload(factor);
             else list.ReloadInPlace();
         }
-        if (fades) yield return Wait.For(Engine.Tweens.Start(CanvasAlpha!, Tweened.GroupAlpha, 1, delay / 2));
+        // What shows at once may take the place of something that was still fading in.
+        if (CanvasAlpha.Exists()) yield return Wait.For(Engine.Tweens.Start(CanvasAlpha, Tweened.GroupAlpha, 1, delay / 2));
     }
 
     // Entries and their sizes.
