@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>All rewards of a live event, tier by tier, and what its enemies drop there.</summary>
 public sealed class LiveEventRewardPopupMenu : VyrnMenu
 {
-    const float Width = 1000, ListHeight = 532, LootHeight = 60, MarksHeight = 134, PerEnemyHeight = 164;
+    const float Width = 1000, ListHeight = 512, LootHeight = 60, MarksHeight = 134, PerEnemyHeight = 164;
 
     InitData given = null!;
     int shownTier;
