@@ -125,7 +125,12 @@ public partial class PuzzleSpellUI : VyrnBehaviour
     void ShowReadiness(float delay)
     {
         SpellReadyShinyEffect?.Play();
-        foreach (var effect in InitialReadyEffects) effect.Play();
+        foreach (var effect in InitialReadyEffects)
+        {
+            // The fall of an enemy hides those of all spells that are not ready.
+            effect.Object.SetActive(true);
+            effect.Play();
+        }
         if (SpellReadyIcon != null) Pop(SpellReadyIcon);
         MecUtility.DoActionAfterDelay(this, delay, () =>
         {
