@@ -97,19 +97,18 @@ public sealed class AccountStore : RecordStore<Member>
     }
 
     /// <summary>Makes the changes and keeps the account.</summary>
-    /// <param name="stopsWhenFull">Purse and stores take what they have room for. Otherwise all of it arrives.</param>
     /// <param name="date">Now, unless the client makes them together with earlier ones.</param>
     /// <returns>What the client has to do to get the same.</returns>
     /// <exception cref="RefusedException">The account does not allow it, and is as it was.</exception>
-    public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool stopsWhenFull = false,
-        long? date = null) => Database.Store(() =>
+    public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, long? date = null) =>
+        Database.Store(() =>
         {
             var set = new ChangeSet(date ?? member.GetDate()) { Changes = [.. changes.ToArray().FitTo(member).AddHonorBonus(member)] };
             if (set.Changes.Count == 0) return set;
             if (!member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
             // Noted before it is changed: what is half done when something fails has to be taken back too.
             Save(member);
-            member.ApplyChangeSet(set, random, IdsOf(member), capResource: stopsWhenFull);
+            member.ApplyChangeSet(set, random, IdsOf(member), capResource: false);
             // The client books the week itself, but can't know which number a new record has got.
             set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
             return set;

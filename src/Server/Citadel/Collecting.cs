@@ -59,10 +59,13 @@ sealed class Collecting(Session session)
         [.. buildings.SelectMany(Take), .. buildings.Select(Release)];
 
     IEnumerable<ResourceChange> Take(BuildingResource building) =>
-        GameVariables.IsFollowerHarvester(building) ? building.CurrentResources
+        GameVariables.IsFollowerHarvester(building) ? building.CurrentResources.OfType<ChangeIntAdd>().Select(FitIn)
             : building.Type is Mage or Locksmith or Stablemaster or Runesmith
                 ? new Products(building, session.Server.Recipes, session.Server.Random).Finish()
             : building.ResourceChangeString == "" ? [] : building.GetResourceChangeList(parser ??= new RecipeParser());
+
+    /// <summary>What gathers by itself stops when purse and stores are full.</summary>
+    ChangeIntAdd FitIn(ChangeIntAdd harvest) => new(harvest.Hash, (int)Math.Clamp(FindRoom(harvest.Hash), 0, harvest.Value));
 
     ChangeNavigate Release(BuildingResource building) =>
         GameVariables.IsFollowerHarvester(building) ? building.With(

@@ -100,10 +100,6 @@ public abstract class ServerRoom
     /// buy or are given always arrives, however full their purse is.</summary>
     protected ChangeSet Change(IEnumerable<ResourceChange> changes) => Count(Server.Accounts.Change(Member, changes, Server.Random));
 
-    /// <summary>The same for what gathers by itself, which stops when purse and stores are full.</summary>
-    protected ChangeSet Harvest(IEnumerable<ResourceChange> changes) =>
-        Count(Server.Accounts.Change(Member, changes, Server.Random, stopsWhenFull: true));
-
     /// <summary>Makes further changes as of the same moment: the client makes them all at once.</summary>
     protected void Extend(ChangeSet earlier, IEnumerable<ResourceChange> changes) =>
         earlier.AddChanges(Count(Server.Accounts.Change(Member, changes, Server.Random, date: earlier.Date)).Changes);

@@ -42,7 +42,6 @@ public sealed class TavernRoom : GameRoom
     }
 
     (ChangeSet, TavernRoomInfo) Answer(IEnumerable<ResourceChange> changes) => (Change(changes), Information);
-    (ChangeSet, TavernRoomInfo) AnswerHarvest(IEnumerable<ResourceChange> changes) => (Harvest(changes), Information);
 
     // Side quests and bounties.
 
@@ -67,8 +66,8 @@ public sealed class TavernRoom : GameRoom
         Accept(Requests.CraftRecipe, wanted => Answer(new Workshop(Session).Make(wanted)));
         Accept(Requests.CraftSlots, packs => Answer(new Workshop(Session).ExtendVaults(packs)));
         Accept(Requests.SpeedUpFollower, follower => Answer(new Collecting(Session).SpeedUp(follower)));
-        Accept(Requests.CollectFromFollower, follower => AnswerHarvest(new Collecting(Session).From(follower)));
-        Accept(Requests.CollectFromFollowers, followers => AnswerHarvest(new Collecting(Session).FromAll(followers)));
+        Accept(Requests.CollectFromFollower, follower => Answer(new Collecting(Session).From(follower)));
+        Accept(Requests.CollectFromFollowers, followers => Answer(new Collecting(Session).FromAll(followers)));
         Accept(Requests.Trade, wanted => Answer(new RelicTrade(Session).Make(wanted)));
         Accept(Requests.BuyFromFollower, wanted => Answer(new GiftShop(Session).Buy(wanted)));
     }

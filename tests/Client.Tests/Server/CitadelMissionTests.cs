@@ -49,6 +49,21 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         AssertSameOnServer();
     }
 
+    /// <summary>Only what gathers by itself stops there.</summary>
+    [Fact]
+    public void WhatMinionsBringHomeArrivesAlsoInAFullPurse()
+    {
+        EnterCitadel();
+        var mission = Member.MinionMissions.Find(mission => mission.RewardChangeString.Contains("Coin", StringComparison.Ordinal))!;
+        var reward = (ChangeIntAdd)mission.GetMainRewardChange(null);
+        AssertDone(Room.Do_MinionMissionStart(mission.ResourceId, [FindFitting(mission)]));
+        Wait(hours: 24);
+        Give(new ChangeIntSet("Coin", 1_000_000));
+        AssertDone(Room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
+        Assert.InRange(Member.Coin, 1_000_000 + reward.Value, int.MaxValue);
+        AssertSameOnServer();
+    }
+
     [Fact]
     public void GoalsBeginWithWhatIsTrueAndPayOnce()
     {
