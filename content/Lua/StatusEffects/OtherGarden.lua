@@ -10,5 +10,4 @@ return Effects.buff({
     ADD_BIG_GEM_LEVELS(1, TARGET_ALL_BIG_GEMS)
     if COUNT_GEMS_IN_FILTER(SMALL_GREEN) > 0 then CREATE_GEMS(1, GEM_GREEN, TARGET_GREEN_GEMS, 1) end
   end,
-  OnMatchBigGem = function(_, owner, _, _, level) HEAL(owner, owner, ROUND(MAX_LIFE(owner) * 0.03 * level)) end,
 })
