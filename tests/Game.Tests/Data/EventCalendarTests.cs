@@ -87,8 +87,8 @@ public sealed class EventCalendarTests : IDisposable
             "13 [NEWS_HEADER_UPCOMING_SEASON_ARCHIVE_BONUS] 0.0 [SEASON_SUMMER_NAME] 1.5",
             "12 [NEWS_HEADER_SEASON_ARCHIVE_BONUS] 1.5",
             "1 [NEWS_HEADER_SEASON_ARCHIVE_OPEN] 2.0 [SEASON_WINTER_NAME]",
-            "2 [NEWS_HEADER_UPCOMING_SEASON_ARCHIVE_BONUS] 2.0 [SEASON_WINTER_NAME] 3.0",
-            "1 [NEWS_HEADER_SEASON_ARCHIVE_BONUS] 3.0",
+            "2 [NEWS_HEADER_UPCOMING_SEASON_ARCHIVE_BONUS] 2.0 [SEASON_WINTER_NAME] 3",
+            "1 [NEWS_HEADER_SEASON_ARCHIVE_BONUS] 3",
         ], EventIdDataManager.GetArchiveEventNewsData(4000)!.Select(
             news => $"{news.Id} {news.Heading} {string.Join(' ', news.DescriptionParams!)}"));
         var announcement = EventIdDataManager.GetArchiveEventNewsData(4000)![0];

@@ -122,7 +122,7 @@ public class EventIdDataManager
         ?? throw new KeyNotFoundException($"There is no season {eventData.EventId}.");
 
     static string Multiplier(EventIdData eventData) =>
-        eventData.AncientCoinMultiplier.ToString("F1", CultureInfo.InvariantCulture);
+        eventData.AncientCoinMultiplier.ToString("0.#", CultureInfo.InvariantCulture);
 
     static void SetTexts(NewsData news, string textBase, string timer, params string[] descriptionParams)
     {
