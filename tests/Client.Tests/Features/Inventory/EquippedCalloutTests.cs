@@ -59,6 +59,28 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         ItemDataProgress? Find(long id) => bench.Member.GetItem(id)?.GetProgress(bench.Hero.Level, disableItemAbilities: false);
     }
 
+    /// <summary>Two of the same count as one piece of their set.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void ASecondRingOfTheSameKindBringsNoBonus(bool isTwin, bool gains)
+    {
+        using var bench = new PanelBench(fixture.Content);
+        var pieces = DataManager<ItemData>.Inst!.AllData!.ToLookup(item => item.GearSet ?? "");
+        var ring = pieces.SelectMany(set => set).First(item => item is { Type: GearType.Ring, GearSet: not (null or "") });
+        var worn = isTwin ? ring : pieces[ring.GearSet!].First(item => item.Type != GearType.Ring);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [Add(79_001, worn.Id), Add(79_002, ring.Id)]));
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [
+            bench.Hero.GetEquipItemToActiveLoadoutChange(79_001, worn.Type.AvailableEquipSlots().First())]));
+        var card = EquippedCallout.Create();
+        bench.Place(card.Object);
+        card.SetData(bench.Member, bench.Hero, bench.Member.GetItem(79_002)!.GetProgress(1, disableItemAbilities: false), null);
+        Assert.Equal(gains, card.SetBonusGainedGroup.ActiveSelf);
+
+        static ChangeObjectAdd Add(long id, int item) => new("Item",
+            [new ChangeIntSet("ItemId", item), new ChangeIntSet("Level", 1), new ChangeIntSet("Element", -1)]) { ResourceId = id };
+    }
+
     [Fact]
     public void ChangesAreToldOneAfterTheOther()
     {

@@ -37,7 +37,7 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         var isWorn = hero.ActiveLoadout!.GetCollectableEquipSlot(item) != "";
         var isDone = isWorn == (equipped != null);
         ShowGearScore(hero, equipped?.GetGearScore(hero.Level) ?? 0, unequipped?.GetGearScore(hero.Level) ?? 0, isDone);
-        ShowSets(member, hero, equipped?.BaseItemData!.GearSet ?? "", unequipped?.BaseItemData!.GearSet ?? "", isDone);
+        ShowSets(member, hero, equipped, unequipped, isDone);
         ShowAttributes(AttributesGainedGroup, equipped, unequipped);
         ShowAttributes(AttributesLostGroup, unequipped, equipped);
     }
@@ -65,12 +65,13 @@ public sealed partial class EquippedCallout : VyrnBehaviour
 
     /// <summary>A bonus comes with the last of the pieces that it needs, and goes with it.</summary>
     /// <param name="isDone">False while the server has still to answer, and the loadout is as it was.</param>
-    void ShowSets(Member member, HeroResource hero, string gained, string lost, bool isDone)
+    void ShowSets(Member member, HeroResource hero, ItemDataProgress? equipped, ItemDataProgress? unequipped, bool isDone)
     {
+        var (gained, lost) = (equipped?.BaseItemData!.GearSet ?? "", unequipped?.BaseItemData!.GearSet ?? "");
         hero.ActiveLoadout!.GetGearSetBonuses(member, out var slots, includeSpellSets: false, [gained, lost]);
         var isNew = gained != lost;
-        var hasGained = isNew && gained != "" && IsTier(CountPieces(gained) + (isDone ? 0 : 1));
-        var hasLost = isNew && lost != "" && IsTier(CountPieces(lost) + (isDone ? 1 : 0));
+        var hasGained = isNew && gained != "" && !HasTwin(equipped!) && IsTier(CountPieces(gained) + (isDone ? 0 : 1));
+        var hasLost = isNew && lost != "" && !HasTwin(unequipped!) && IsTier(CountPieces(lost) + (isDone ? 1 : 0));
         SetBonusNoChangesGroup.SetActive(!hasGained && !hasLost);
         SetBonusGainedGroup.SetActive(hasGained);
         SetBonusGainedIcon.SetImageAddress(hasGained ? AssetAddressUtility.GearSetIcon(gained) : "");
@@ -78,6 +79,11 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         SetBonusLostIcon.SetImageAddress(hasLost ? AssetAddressUtility.GearSetIcon(lost) : "");
 
         int CountPieces(string set) => slots.GetValueOrDefault(set)?.Count ?? 0;
+        // Two of the same count as one piece.
+        bool HasTwin(ItemDataProgress piece) => piece.BaseItemData!.Type.AvailableEquipSlots().Any(slot =>
+            member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(slot)) is { } worn
+                && worn.ItemId == piece.ItemId && worn.ResourceId != piece.Id);
+
         static bool IsTier(int pieces) => GameVariables.Inst.GearSetEffectPieceRequirements.Contains(pieces);
     }
 
