@@ -46,7 +46,7 @@ public sealed class VaultFilterTests : IDisposable
         filter.SearchFilter = "tin";
         filter.SetElementFlags(8 | 1);
         filter.UpgradableOnly = true;
-        var elements = Text("[LIST_SEPERATOR_FINAL]", ElementType.Fire.Localize(), ElementType.None.Localize());
+        var elements = Text("[LIST_SEPERATOR_TWO]", ElementType.Fire.Localize(), ElementType.None.Localize());
         Assert.Equal(Text("[FILTER_LIST]",
             Text("[LIST_SEPERATOR]", Text("[LIST_SEPERATOR]", "\"tin\"", elements), Text("[UPGRADABLE_ONLY]"))), filter.GetLocalisedText());
         filter.RarityFilter = 0;

@@ -131,7 +131,7 @@ public sealed class VaultFilter
         if (AvailableOnly) parts.Add(GetText("[AVAILABLE_FOR_MISSIONS]"));
         return CreateListString(parts, "[LIST_SEPERATOR]", listWrapperCode: "[FILTER_LIST]");
 
-        static string ListOf(IEnumerable<string> names) => CreateListString([.. names], "[LIST_SEPERATOR]", "[LIST_SEPERATOR_FINAL]");
+        static string ListOf(IEnumerable<string> names) => LocalizationUtility.CreateLocalizedListString([.. names]);
     }
 
     /// <summary>Joins texts by keys that take what there is so far and what comes next.</summary>
