@@ -24,7 +24,7 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
         var edge = new SceneObject("Stripe", new RectTransform()) { stripe }.Sized(8, IconSize);
         var row = Kit.ListRow(this, () => open(Item), edge, resourceIcon, texts.Growing(), FreeIndicator);
         ((RectTransform)row.Transform).SizeDelta = new(0, Height);
-        notificationIcon = MenuNotificationIcon.OnCorner(row, overhang: -22);
+        notificationIcon = MenuNotificationIcon.OnCorner(resourceIcon.Object);
     }
 
     public Label Label { get; } = Kit.Text("", bold: true);
