@@ -17,9 +17,12 @@ sealed class Collecting(Session session)
         var left = Math.Max(1, building.RemainingTime - MinionMissions.ClockDifference);
         var price = Variables.GetGemCostToCompleteTrade(left);
         var terms = GameVariables.GetFollowerSpeedUpCostRecipe(member, building);
+        // What has found no room may be more than is paid for, and stays.
+        var hasMore = GameVariables.IsFollowerHarvester(building) && building.ElapsedCollectionTime >= building.Timer!.Duration;
         return
         [
-            .. member.Follow(terms).Select(change => change is ChangeIntRemove ? new ChangeIntRemove("Gem", -price) : change),
+            .. member.Follow(terms).Where(change => change is ChangeIntRemove || !hasMore)
+                .Select(change => change is ChangeIntRemove ? new ChangeIntRemove("Gem", -price) : change),
             building.With(new ChangeTimerSetDuration(0)),
         ];
     }
@@ -77,7 +80,7 @@ sealed class Collecting(Session session)
     long FindTimeLeft(BuildingResource building)
     {
         if (building.CurrentResources is not [ChangeIntAdd { Value: > 0 } harvest]) return 0;
-        return building.ElapsedCollectionTime * Math.Max(0, harvest.Value - FindRoom(harvest.Hash)) / harvest.Value;
+        return building.ElapsedCollectionTime * (harvest.Value - FitIn(harvest).Value) / harvest.Value;
     }
 
     /// <summary>Harvests are not collected by the minute.</summary>

@@ -50,7 +50,7 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         AssertDone(Room.Do_FollowerSpeedUp(follower.Hash));
         AssertDone(Room.Do_FollowerCollect(follower.Hash));
         Assert.True(Member.GetNumResources(goods) > harvest);
-        Wait(hours: 1);
+        Wait(hours: 3);
         var most = Member.GetResourceCap(Enum.Parse<ResourceCapType>(ResourceCache.HashType[goods]));
         var gathered = follower.CurrentResources.OfType<ChangeIntAdd>().Single().Value;
         Give(new ChangeIntSet(goods, most - 1));
