@@ -26,13 +26,16 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void GameComplete_OnExit() { }
 
-    /// <summary>What whoever leaves now loses.</summary>
-    internal string RetreatWarning => (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
-
     protected void OfferRetreat()
     {
-        if (NetClient?.Member?.GetActiveHero() == null || GameInstance.Complete) return;
-        MessageDialog.ShowMessage("[RETREAT_HEADER]", RetreatWarning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+        if (NetClient?.Member?.GetActiveHero() != null && !GameInstance.Complete) AskForRetreat();
+    }
+
+    /// <summary>Each kind of battle tells what is lost by it.</summary>
+    internal void AskForRetreat()
+    {
+        var warning = (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
+        MessageDialog.ShowMessage("[RETREAT_HEADER]", warning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
             if (result == MessageDialog.Result.Accept) Retreat();
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);

@@ -92,16 +92,8 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 
     public void ButtonRetreat()
     {
-        if (!battle.CanRetreat())
-        {
-            MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_BLOCKED]");
-            return;
-        }
-        var controller = battle.BattleGameController;
-        MessageDialog.ShowMessage("[RETREAT_HEADER]", controller.RetreatWarning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
-        {
-            if (result == MessageDialog.Result.Accept) controller.Retreat();
-        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
+        if (battle.CanRetreat()) battle.BattleGameController.AskForRetreat();
+        else MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_BLOCKED]");
     }
 
     public sealed class InitData(
