@@ -54,7 +54,8 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
             LocalizationManager.GetText("[LEVEL_UP!_HEADER]"),
             .. slots.Concat(features).Select(key => TextUtility.ColorString("Label_Text", LocalizationManager.GetText(key))),
         ]);
-        LevelUpCanvasGroup.SetAlpha(0);
+        // The last one may still be fading out.
+        if (!LevelUpGroup.ActiveSelf) LevelUpCanvasGroup.SetAlpha(0);
         TakeTheStage();
         LevelUpCanvasGroup.BeginFadeInByRate(FadeInSeconds);
         LevelUpAnimator.Speed = 1;
