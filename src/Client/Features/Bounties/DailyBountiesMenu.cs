@@ -164,7 +164,9 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
             vAlign: BelowRows, mandatory: true));
         Scroller.IsFrozen = false;
 
-        yield return Wait.While(() => Owner!.Transitioning || Owner.CurrentMenu is not SelectDailyBountyMenu { InputBlocked: false });
+        // Who went back, or turned the window, looks at the cards for as long as they like.
+        yield return Wait.While(
+            () => Owner!.Transitioning || Owner.CurrentMenu is not SelectDailyBountyMenu { InputBlocked: false }, mayLast: true);
         var choice = (SelectDailyBountyMenu)Owner!.CurrentMenu!;
         choice.BountyScroller.IsFrozen = true;
         Selectable[] offers = [.. choice.BountyScroller.ActiveCells.Select(cell => ((PanelTaskData)cell).ItemToggle)];
@@ -182,7 +184,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
             choice.Rectangle!.TransformWorldPositionToLocalSpace(button.Position) + new Vector3(-button.Width * 0.5f, button.Height, 0),
             hAlign: HorizontalAlignments.Left, mandatory: true));
 
-        yield return Wait.While(() => Owner!.Transitioning || Owner.CurrentMenu != this || InputBlocked);
+        yield return Wait.While(() => Owner!.Transitioning || Owner.CurrentMenu != this || InputBlocked, mayLast: true);
         if (ActiveTasks[slot] == null) yield break;
         var tokens = BountyTokensGroup.Transform as RectTransform;
         yield return Wait.For(HighlightTutorial(
