@@ -5,13 +5,19 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Bounties as players meet them: from the hub, with a lesson at first.</summary>
 public sealed class PlayedBountyTests(ServerContentFixture fixture)
 {
+    static Member OpenBounties(PlayedGame game)
+    {
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBounties);
+        return member;
+    }
+
     [Fact]
     public async Task TheFirstBountyIsTakenTogetherAndPaidLater()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var member = game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
-        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBounties);
+        var member = OpenBounties(game);
         game.Step(() => !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Bounties), "lesson");
         var menu = game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
         var task = member.GetDailyBounty(0)!;
@@ -64,9 +70,7 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
     public async Task WhoTurnsTheWindowInTheLessonGoesOnWithIt()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var member = game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
-        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBounties);
+        var member = OpenBounties(game);
         game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
         var (width, height) = (game.Engine.Screen.PixelSize.X, game.Engine.Screen.PixelSize.Y);
         game.Engine.Screen.Resize((int)height, (int)width);

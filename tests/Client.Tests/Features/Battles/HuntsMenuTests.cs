@@ -14,6 +14,15 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
             side.ApplyChangeSet(ChangeSet.Of(0, change(side)));
     }
 
+    static HuntsMenu OpenHunts(PlayedGame game)
+    {
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        return game.WaitForMenu<HuntsMenu>(LayerType.Primary);
+    }
+
     static Mode[] Expect(int done, int count) =>
         [.. Enumerable.Range(0, count)
             .Select(place => place < done ? place == count - 1 ? Mode.Chest : Mode.Done : place == done ? Mode.Current : Mode.Locked)];
@@ -22,11 +31,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     public async Task AHuntIsChosenFollowedOverTheMapAndPaid()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
-        game.WaitForMenu<AnchorBase>(LayerType.Primary);
-        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
-        var menu = game.WaitForMenu<HuntsMenu>(LayerType.Primary);
+        var menu = OpenHunts(game);
         Assert.Equal((true, false), (menu.HuntsPanel.IsShowing, menu.HuntsMap.IsShowing));
 
         AssertNoneBeginsAtALockedDifficulty();
@@ -75,11 +80,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     public async Task TwoHuntsAreOnOffer()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
-        game.WaitForMenu<AnchorBase>(LayerType.Primary);
-        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
-        var menu = game.WaitForMenu<HuntsMenu>(LayerType.Primary);
+        var menu = OpenHunts(game);
         var choice = menu.HuntsPanel;
         Assert.NotEqual(choice.LeftTile.Hunt, choice.RightTile.Hunt);
         game.AssertSameOnServer();
