@@ -23,7 +23,7 @@ public sealed class SeasonRoomController : AdventureRoomController
         else if (season.Id == SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate()))
             yield return Wait.For(Push(AssetAddressConstants.Menu_Season));
         else
-            yield return Wait.For(Push(AssetAddressConstants.Menu_SeasonArchive, new SeasonMenu.InitData(season.Id), season.Id.Localize()));
+            yield return Wait.For(Push(AssetAddressConstants.Menu_SeasonArchive, new SeasonMenu.InitData(season.Id), $"{season.Id}"));
 
         static TaskHandle Push(string address, VyrnMenu.MenuData? data = null, string context = "") =>
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, data, roomContext: context);
