@@ -23,7 +23,9 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
 
         // Names of the game's own people are keys, and everybody knows them by what they read.
         Assert.True(Await(RoomOf(second).Do_Create("half past soup")).GetError());
-        Assert.StartsWith("[", Assert.Single(Await(RoomOf(second).Do_KingdomSearch(-1, -1, -1, -1, "past soup", 0)).Result).Name);
+        var soup = Assert.Single(Await(RoomOf(second).Do_KingdomSearch(-1, -1, -1, -1, "past soup", 0)).Result);
+        Assert.StartsWith("[", soup.Name);
+        Assert.True(soup is { PvEFocused: true, PvPFocused: true });
 
         var found = Assert.Single(Await(RoomOf(second).Do_KingdomSearch(-1, -1, -1, -1, "night", 0)).Result);
         Assert.Equal((kingdom, 1), (found.KingdomId, found.MemberCount));
