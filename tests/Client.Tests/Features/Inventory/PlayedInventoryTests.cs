@@ -198,6 +198,27 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.NotSame(filter, VaultFilter.Create(DisplayModeType.Gear));
     }
 
+    /// <summary>Also in one that was seen before the choice.</summary>
+    [Fact]
+    public async Task WhetherWhatIsWornIsShownIsChosenForAllLists()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var worn = game.EnterHub().GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        Open(DisplayModeType.Gear).CloseMenu();
+        var spells = Open(DisplayModeType.Spell);
+        spells.VaultList.ShowEquippedToggle!.OnSubmit();
+        spells.CloseMenu();
+        Assert.Contains(worn, Shown(Open(DisplayModeType.Gear)));
+        Assert.Empty(game.Errors);
+
+        InventoryMenu Open(DisplayModeType mode)
+        {
+            game.WaitForMenu<AnchorBase>(LayerType.Primary);
+            Get(LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(mode, 0));
+            return WaitForInventory(game);
+        }
+    }
+
     [Fact]
     public async Task EachLoadoutHasItsOwnRing()
     {

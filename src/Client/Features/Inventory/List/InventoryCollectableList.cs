@@ -125,7 +125,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     {
         if (CollectableScrollerCanvasController.Alpha > 0) CollectableScrollerCanvasController.SetAlpha(0);
         yield return Wait.Until(() => Initialised);
-        var showedEquipped = VaultFilter?.ShowEquipped;
+        // A filter that all lists share may be older than the player's choice.
+        var showedEquipped = overrideFilter == null ? UserPreferences.Menu.GetVaultShowEquipped() : VaultFilter?.ShowEquipped;
         VaultFilter = overrideFilter ?? VaultFilter.Create(DisplayMode)!;
         VaultFilter.ShowEquipped = showedEquipped ?? VaultFilter.ShowEquipped;
         ShowEquippedToggle?.SetIsOnWithoutNotify(VaultFilter.ShowEquipped);
