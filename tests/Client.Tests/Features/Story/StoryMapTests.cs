@@ -120,10 +120,12 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var loadouts = map.HeaderLoadoutItems.LoadoutDropdown;
         var score = map.Summary.GearScores!.HeroGearScoreText;
         Wear(1);
+        var armed = score.Text;
         foreach (var side in game.Server!.Sessions.Select(session => session.Member).Append(game.Client.Member).OfType<Member>())
             side.ApplyChangeSet(ChangeSet.Of(0, [side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Weapon)]));
+        Assert.NotEqual(armed, score.Text);
         Wear(0);
-        var armed = score.Text;
+        Assert.Equal(armed, score.Text);
         Wear(1);
         Assert.NotEqual(armed, score.Text);
         Assert.Empty(game.Errors);

@@ -65,6 +65,13 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     /// <summary>In other gear the same battle may look different.</summary>
     protected override void OnLoadoutChosen() => Refresh();
 
+    /// <summary>The server may tell only after the player has come back that worn gear was taken apart.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        ShowSummary();
+    }
+
     public override bool OnControllerEvent(string message, object? data)
     {
         if (InputBlocked) return true;
@@ -121,13 +128,19 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     void Refresh()
     {
         if (NetMember is not { } member || Place is not { } place) return;
-        Summary.SetStoryData(member, highlightFightButton: true);
-        // Who has nothing yet to compare would only lose heart.
-        if (StoryHandler.IsBeginning(place)) Summary.GearScores?.Object.SetActive(false);
+        ShowSummary();
         HeaderLoadoutItems.SetData(member);
         HeroButton.SetData(member, NetClient);
         if (place.QuestComplete) ChapterPartLabel.SetLocalizedText("[STORY_COMPLETE]");
         else Describe(place);
+    }
+
+    void ShowSummary()
+    {
+        if (NetMember is not { } member || Place is not { } place) return;
+        Summary.SetStoryData(member, highlightFightButton: true);
+        // Who has nothing yet to compare would only lose heart.
+        if (StoryHandler.IsBeginning(place)) Summary.GearScores?.Object.SetActive(false);
     }
 
     void Describe(QuestProgressUtility.CurrentQuestProgessData place)
