@@ -143,10 +143,12 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         friend.Await(Seat().Do_PartyJoin(game.Client.PartyId, false, 0));
         menu.ButtonChooseBattle();
         var choice = game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal("Chapter I", choice.BattleLabel.Text);
         if (isDungeon) choice.ToggleDungeonOn();
         choice.Visibility.ToggleSetPublicParty(false);
         choice.ButtonChoose();
         game.Step(() => Seat().NetRoomInfo.BattleId > 0 && Primary.CurrentMenu is PartyMenu { InputBlocked: false }, "choice");
+        if (!isDungeon) Assert.EndsWith("Chapter I", menu.BattleNameLabel.Text);
         game.Step(() => game.Client.PartyVisibility != PartyVisibility.Public, "privacy");
         friend.Await(Seat().Do_ReadyChange(true));
         menu.ButtonStartBattle();

@@ -82,8 +82,9 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
             ?? throw new KeyNotFoundException($"Could not get quest data for battle id {CurrentBattleId}");
         var isDungeon = CurrentBattleType == SelectedBattleType.Dungeon;
         BattleBackgroundImage.SetImageAddress(AssetAddressUtility.DungeonBackground(chapter.ChapterIndex));
-        BattleLabel.SetLocalizedText(isDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id) : "[CHAPTER_N]", chapter.ChapterIndex);
-        ChapterLabel.Text = isDungeon ? chapter.ChapterIndex.ToNumeral() : "";
+        var number = chapter.ChapterIndex.ToNumeral();
+        BattleLabel.SetLocalizedText(isDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id) : "[CHAPTER_N]", number);
+        ChapterLabel.Text = isDungeon ? number : "";
         LimitDifficulty();
     }
 
