@@ -76,10 +76,17 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
                 InviteOnly = true, MinimumHeroLevelRequirement = 25, MinimumCitadelLevelRequirement = 10, WeeklyCrestRequirement = 500,
             },
         ]);
-        bench.Frames(2);
-        var texts = landing.SearchPanel.Object.GetComponentInChildren<KingdomInfoPanel>()!.Object.GetComponentsInChildren<Label>();
-        Assert.All(texts, text => Assert.True(
-            text.TextSize.X <= text.Rectangle!.Rect.Width + 1 && text.TextSize.Y <= text.Rectangle.Rect.Height + 1, text.Text));
+        Look();
+        bench.Engine.Screen.Resize(height, width);
+        Look();
+
+        void Look()
+        {
+            bench.Frames(2);
+            var texts = landing.SearchPanel.Object.GetComponentInChildren<KingdomInfoPanel>()!.Object.GetComponentsInChildren<Label>();
+            Assert.All(texts, text => Assert.True(
+                text.TextSize.X <= text.Rectangle!.Rect.Width + 1 && text.TextSize.Y <= text.Rectangle.Rect.Height + 1, text.Text));
+        }
     }
 
     /// <summary>The icons tell the kinds, and one word what the list of kingdoms says too.</summary>

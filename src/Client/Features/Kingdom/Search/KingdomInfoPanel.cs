@@ -10,7 +10,6 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
         members = Kit.Text("", bold: true), crests = Kit.Text("", bold: true), place = Kit.Note("", Palette.Brass),
         weeklyCrests = Kit.Note(""), invited = Kit.Note("[KINGDOM_INVITED]", Palette.Light);
     readonly TWImage picture = new() { Image = new Image { RaycastTarget = false } };
-    readonly SceneObject view;
     readonly KingdomQualityIcon[] icons = [.. new[] { "inviteonly", "pve", "pvp", "casual", "hardcore", "newfriendly" }
         .Select(quality => new KingdomQualityIcon(quality, QualitySize))];
 
@@ -27,13 +26,15 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
         about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var side = Kit.Column(4, Side("SA_MenuIcons[friends]", members, place), Side("SA_Resources[crests]", crests, weeklyCrests), signs)
             .Sized(SideWidth, flexible: 0);
-        view = new SceneObject("View", new RectTransform()) { picture, new ClipMask(), MetroTile.Covering(picture.Image!) }
+        var view = new SceneObject("View", new RectTransform()) { picture, new ClipMask(), MetroTile.Covering(picture.Image!) }
             .Sized(PictureWidth, flexible: 0);
         var line = Kit.Row(20, view, about.Growing(), side);
         line.GetComponent<HorizontalGroup>()!.FillsAcross = true;
         ((RectTransform)line.Transform).Stretch(14, 14, 20, 14);
         var row = Kit.Pressable("Kingdom", button, "panel", line);
         ((RectTransform)row.Transform).SizeDelta = new(0, Height);
+        // An upright window needs the room for words.
+        row.Add(new TableLayout(isNarrow => view.SetActive(!isNarrow)));
         row.Add(this);
     }
 
@@ -43,8 +44,6 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
     protected override void Show(KingdomInfo kingdom)
     {
         var viewer = getViewer();
-        // An upright window needs the room for words.
-        view.SetActive(Engine.Screen.Orientation == Orientation.Landscape);
         name.PlainText = LocalizationUtility.GetName(kingdom, viewer);
         message.PlainText = LocalizationUtility.GetRecruitmentMessage(kingdom, viewer);
         members.SetLocalizedText("[N_SLASH_N]", kingdom.MemberCount, GameVariables.Inst.KingdomMaxMemberCount);
