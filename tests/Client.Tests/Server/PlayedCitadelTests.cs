@@ -393,6 +393,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         town.Send(MenuMessages.ShowTrade, ("Seneschal", 0));
         var trade = WaitFor<BuildingMenuTrading>(game);
         Assert.True(trade.DoCraftButton.Button!.Interactable);
+        Assert.Null(trade.TradeResultButton.Object.GetComponent<GroupEffect>());
         trade.DoCraftButton.Button.Click();
         game.Step(() => member.RootResource.GetInt("Relic0") == 1, "relic");
         game.Step(() =>

@@ -34,6 +34,8 @@ public sealed class RelicButton : VyrnBehaviour
     /// <summary>For what nobody can choose.</summary>
     public void SetFixed(string iconAddress, string name)
     {
+        // What one gets isn't closed for that.
+        Button.Object.GetComponent<ControlLook>()!.KeepsColors = true;
         Button.Interactable = false;
         Icon.SetIconAddress(iconAddress);
         Name.SetLocalizedText(name);
