@@ -6,7 +6,8 @@ namespace Reltor;
 public static partial class ChatMarkup
 {
     // What is left of a removed tag must not make another one: every sign that could begin one goes, closed or not.
-    const string Tag = @"<(?=[/#\s<\p{L}]|$)(?:[^<>]*>)?";
+    // Before a space and at the end none can, as in "5 < 6" and ">_<".
+    const string Tag = @"<(?=[/#<\p{L}]|[^\S ])(?:[^<>]*>)?";
     const string Harmless = """</?[bi]>|</color>|<color=#?\w+>|<sprite="\w*EmojiData" name="[^<>"]*"[^<>"]*>""";
 
     public static string Clean(string name) => AnyTag().Replace(name, "");

@@ -9,6 +9,7 @@ public class ChatTests
     [InlineData("<<size=1>size=4000%>x", "size=4000%>x")]
     [InlineData("<\tSIZE=99>x<align=", "xalign=")]
     [InlineData("I <3 you, 2 <b>4</B>", "I <3 you, 2 <b>4</B>")]
+    [InlineData(">_< 5 < 6 >_<", ">_< 5 < 6 >_<")]
     [InlineData("<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">",
         "<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">")]
     [InlineData("<sprite=\"SA_Huge\" name=\"wall\">", "")]
