@@ -4,7 +4,7 @@ namespace Ostrevan.Server.Rooms;
 public sealed class ChatRoom : ServerRoom
 {
     /// <summary>Emojis and colours are written out, so what is sent may be longer than what is read.</summary>
-    const int MostLetters = 300, MostSent = 3_000;
+    const int MostLetters = 300, MostSent = 10_000;
 
     List<long> joined = [];
 

@@ -70,6 +70,11 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         game.Step(() => HasReason("[CHAT_TOO_LONG]".Localize(300)), "reason why it stays");
         Assert.Equal(301, menu.ChatMessageInput.Text.Length);
 
+        // What emojis have made long, but not too long.
+        menu.ChatMessageInput.Text = string.Concat(Enumerable.Repeat("<3", 150));
+        menu.OnSendChatMessage();
+        stranger.Wait(() => stranger.Hear(Channel)[^1].Contains("icon_heart"), "line full of hearts");
+
         for (var i = 0; i < 9; i++)
         {
             menu.ChatMessageInput.Text = "Hello?";
