@@ -30,7 +30,9 @@ public class CollectableUpgradeTests
     [InlineData(4, 20, true, true)]
     [InlineData(4, 20, false, false)]
     [InlineData(4, 4, true, false)]
-    public void ALevelNeedsItsPriceAndAHero(int level, int heroLevel, bool isRich, bool expected)
+    [InlineData(5, 5, true, true)]
+    [InlineData(5, 4, true, false)]
+    public void AStepNeedsItsPriceAndAHero(int level, int heroLevel, bool isRich, bool expected)
     {
         var item = Owned(Item(level, 0), heroLevel, isRich);
         Assert.Equal(expected, item.CanUpgrade(item.Member!, Date));

@@ -15,7 +15,8 @@ public static partial class CollectableUtility
         if (collectable.CountUpgradeSteps(variables) == 0) return false;
         var isAtCap = collectable.ActualLevel >= variables.CollectableMaxLevelPerRarity[collectable.RarityIndex];
         if (isAtCap && collectable.RarityIndex < (int)RarityType.Mythic)
-            return member.EvaluateChanges(variables.GetCollectableEvolveCost(collectable, null, null), date);
+            return HasHeroFor(collectable.ActualLevel, member, variables)
+                && member.EvaluateChanges(variables.GetCollectableEvolveCost(collectable, null, null), date);
 
         return collectable.CanGainLevel(member, variables)
             && member.EvaluateChanges(variables.GetCollectableLevelUpCost(collectable, collectable.ActualLevel + 1), date);
