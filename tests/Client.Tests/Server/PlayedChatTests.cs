@@ -75,6 +75,11 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         menu.OnSendChatMessage();
         stranger.Wait(() => stranger.Hear(Channel)[^1].Contains("icon_heart"), "line full of hearts");
 
+        // Only what could be a tag is taken for one.
+        menu.ChatMessageInput.Text = "<3 geese >_<";
+        menu.OnSendChatMessage();
+        stranger.Wait(() => stranger.Hear(Channel)[^1].EndsWith("> geese >_<", StringComparison.Ordinal), "words behind a heart");
+
         for (var i = 0; i < 9; i++)
         {
             menu.ChatMessageInput.Text = "Hello?";

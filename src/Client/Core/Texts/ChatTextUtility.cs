@@ -87,7 +87,7 @@ public sealed partial class ChatTextUtility
     /// </summary>
     public static string Compose(string typed, Member member)
     {
-        var text = TextUtility.RemoveTags(typed);
+        var text = ChatMarkup.Clean(typed);
         if (ContainsEmojiAlias(text))
         {
             string[] foreign = [.. EmojiPackDataManager.GetUnownedEmojiPacks(member).SelectMany(pack => pack.GetAllEmojiAliases() ?? [])];
