@@ -55,6 +55,27 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
         Assert.Equal(["GemSlide", heard], sounds);
     }
 
+    /// <summary>The picture of the board ends there.</summary>
+    [Fact]
+    public void TheLevelOfABigGemLiesWithinItsCell()
+    {
+        var (engine, board) = Open();
+        using var battle = new PlayedBattle(new BattleSetup(400002, 0, 3, 7), fixture.Content);
+        board.CreateBoard(battle.Game.BoardState, null, 0);
+        var gem = board.GetGem(0, 0)!;
+        var cell = board.GemSpaceHeight / 2;
+        for (var level = 1; level <= 10; level++)
+        {
+            gem.SetBigGemLevel(level, null);
+            for (var frames = 0; frames < 5; frames++) engine.Frame(Frame);
+            var numeral = gem.GemModel!.GetComponent<GemSymbol>()!.Numeral!;
+            Assert.True(numeral is { Object.ActiveInHierarchy: true, Sprite: not null });
+            var bounds = numeral.Bounds;
+            Assert.InRange(gem.Transform.Position.Y - bounds.Min.Y, 0, cell);
+            Assert.InRange(bounds.Max.X - gem.Transform.Position.X, 0, cell);
+        }
+    }
+
     static (Engine Engine, PuzzleBoardDisplay Board) Open()
     {
         var engine = new Engine(content: Tabletop.Content.Find());

@@ -7,7 +7,7 @@ public sealed class GemModel : VyrnBehaviour
 {
     const float Size = 0.97f;
 
-    static readonly Vector3 numeralPlace = new(0.22f, -0.32f, -0.2f);
+    static readonly Vector3 numeralPlace = new(0.21f, -0.31f, -0.2f);
 
     /// <summary>By colour: the picture and the light of each element.</summary>
     internal static readonly (string Picture, Magic Magic)[] Kinds =
@@ -32,12 +32,16 @@ public sealed class GemModel : VyrnBehaviour
     {
         var picture = new SpriteRenderer { Sprite = Kit.Sprite($"SA_ElementTypes[{kind}]") };
         var numeral = new SpriteRenderer();
+        var place = new Transform();
         var model = new SceneObject("Gem")
         {
             new GemModel(), new GemAudio(), new Animator { Controller = feelings }, new PoolableObject { MaxPoolSize = 80 },
             new SceneObject("Body") { new SceneObject("Stone", new Transform { LocalScale = new Vector3(Size) }) { picture } },
-            new GemSymbol { Numeral = numeral },
-            new SceneObject("Numeral", new Transform { LocalPosition = numeralPlace, LocalScale = new Vector3(0.36f) }) { numeral },
+            new GemSymbol { Numeral = numeral, NumeralPlace = place },
+            new SceneObject("Level", place)
+            {
+                new SceneObject("Numeral", new Transform { LocalPosition = numeralPlace, LocalScale = new Vector3(0.36f) }) { numeral },
+            },
         };
         model.SetLayerDown(RenderLayers.Interface3D);
         return model;

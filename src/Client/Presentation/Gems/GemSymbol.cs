@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>Shows on a gem how large it is, in place of its plain sign where it has one apart.</summary>
@@ -8,11 +10,15 @@ public sealed class GemSymbol : VyrnBehaviour
 
     public SceneObject? SymbolObject { get; init; }
     public SpriteRenderer? Numeral { get; init; }
+    /// <summary>Holds the numeral.</summary>
+    public Transform? NumeralPlace { get; init; }
 
-    /// <summary>True when a numeral is shown or on its way.</summary>
-    public bool SetSymbol(int gemLevel)
+    /// <param name="gemSize">The numeral does not grow with the gem, or the rim of the board would cut it off.</param>
+    /// <returns>True when a numeral is shown or on its way.</returns>
+    public bool SetSymbol(int gemLevel, float gemSize)
     {
         level = gemLevel;
+        NumeralPlace?.LocalScale = new Vector3(1 / gemSize);
         var address = $"IC_Numeral_{gemLevel:00}";
         var hasNumeral = gemLevel > 0 && Numeral != null && ClientAssetManager.Inst?.DoesAssetExist<Sprite>(address) == true;
         SymbolObject?.SetActive(!hasNumeral);

@@ -114,13 +114,14 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
     {
         var hasChanged = gemLevel != GemLevel;
         GemLevel = gemLevel;
-        ModelParent.LocalScale = new Vector3(gemLevel > 0 ? MathF.Min(SizeOfBigGem + SizeOfLevel * (gemLevel - 1), MostSize) : 1);
+        var size = gemLevel > 0 ? MathF.Min(SizeOfBigGem + SizeOfLevel * (gemLevel - 1), MostSize) : 1;
+        ModelParent.LocalScale = new Vector3(size);
         if (hasChanged)
         {
             if (!BigGemIdleEffect.Exists()) BigGemIdleEffect = bigGemIdleEffect;
             else if (bigGemIdleEffect == null) RemoveIdleEffect();
         }
-        var isShownByModel = GemModel.IfExists()?.GetComponent<GemSymbol>()?.SetSymbol(gemLevel) == true;
+        var isShownByModel = GemModel.IfExists()?.GetComponent<GemSymbol>()?.SetSymbol(gemLevel, size) == true;
         UseFallbackBigLevelDisplay(isShownByModel ? 0 : gemLevel);
     }
 
