@@ -102,6 +102,24 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(name, bench.Await<KingdomProfileMenu>().PlayStyleLabel.Text);
     }
 
+    /// <summary>A press into a field sets the caret behind the 0 that stands there.</summary>
+    [Theory]
+    [InlineData("20", "20")]
+    [InlineData("99", "50")]
+    public void ALevelCanBeWrittenBehindZero(string typed, string shown)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        KingdomBench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Recuit));
+        var page = bench.Await<KingdomAdminMenu>().ActivePanel!;
+        var level = page.Object.GetComponentsInChildren<InputField>().First(field => field.Content == InputContent.Number);
+        level.Text = "0";
+        level.Focus();
+        level.OnText(typed);
+        level.EndEdit();
+        Assert.Equal(shown, level.Text);
+    }
+
     [Theory]
     [InlineData(5_000, "")]
     [InlineData(4_955, "45")]

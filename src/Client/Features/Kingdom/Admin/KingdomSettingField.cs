@@ -36,11 +36,12 @@ sealed class KingdomSettingField
     public static KingdomSettingField OfNumber(int most, Action onChanged)
     {
         var input = Kit.InputField();
-        (input.Content, input.CharacterLimit) = (InputContent.Number, most.ToString(CultureInfo.InvariantCulture).Length);
+        // Many write their number behind the 0 that stands there.
+        (input.Content, input.CharacterLimit) = (InputContent.Number, 1 + most.ToString(CultureInfo.InvariantCulture).Length);
         input.Object.Sized(NumberWidth, flexible: 0);
         input.EditEnded = text =>
         {
-            if (ReadNumber(text) > most) input.Text = most.ToString(CultureInfo.InvariantCulture);
+            if (ReadNumber(text) is { } number) input.Text = Math.Min(number, most).ToString(CultureInfo.InvariantCulture);
         };
         return new(input, onChanged);
     }
