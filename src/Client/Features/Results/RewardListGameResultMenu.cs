@@ -144,15 +144,16 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
 
     IEnumerator<Wait> RevealAsync()
     {
-        // The groups have placed everything by now; from here on the entries fly.
+        // A press may end this in the first frame.
+        if (MerchantVaultDisplay.RewardAmount > 0) MerchantVaultDisplay.SetActive(true);
+        if (GoalRewardsPanel.HasGoals) GoalRewardsPanel.AnimateIn();
+        RewardCanvasGroup.DisableRaycasts();
+        // The groups have placed everything by then; from there on the entries fly.
         yield return Wait.NextFrame;
         foreach (var group in RewardGroups) group.Enabled = false;
-        if (MerchantVaultDisplay.RewardAmount > 0) MerchantVaultDisplay.SetActive(true);
-        RewardCanvasGroup.DisableRaycasts();
         var flights = RewardEntries.Select(FlyIn).ToList();
         if (isMiddleUsed) flights.Add(FlyInMiddle());
         RewardCanvasGroup.SetAlpha(1);
-        if (GoalRewardsPanel.HasGoals) GoalRewardsPanel.AnimateIn();
         foreach (var flight in flights) yield return Wait.For(flight);
         FinishReveal();
     }

@@ -35,6 +35,22 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         Assert.Equal(chest.ResourceId, Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu).Chest.ResourceId);
     }
 
+    [Fact]
+    public void WhoPressesAtOnceStillSeesTheGoalsAndTheVault()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData(
+            [new ChangeIntAdd("Coin", 5)], merchantVaultRewards: [new ChangeIntAdd("Gem", 3)],
+            goalRewards: [new(PuzzleGoal.RowMatches, 3, 3)]));
+        for (var frame = 0; frame < 20; frame++)
+        {
+            bench.Frames(1);
+            bench.Primary.CurrentMenu?.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+        }
+        var result = Assert.IsType<RewardListGameResultMenu>(bench.Primary.CurrentMenu);
+        Assert.Equal((true, true), (result.GoalRewardsPanel.IsShowing, result.MerchantVaultDisplay.IsShowing));
+    }
+
     /// <summary>The press was meant to hurry what was still on its way.</summary>
     [Fact]
     public void WhatHasJustLandedIsNotClosedByTheNextPress()
