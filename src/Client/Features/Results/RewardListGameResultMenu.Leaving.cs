@@ -25,8 +25,10 @@ public sealed partial class RewardListGameResultMenu
     public Action? OnCloseOverride { get; private set; }
     public string BackgroundAddressOverride { get; private set; } = "";
 
+    /// <summary>Not before a new level has been celebrated.</summary>
     public void ButtonOpenChestActionMenu()
     {
+        if (WaitForLevelUpEffect) return;
         if (ChestRewardActioned || !TryOpenChest()) CloseMenu();
     }
 

@@ -72,6 +72,31 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Equal(["2", "3", "4"], told);
     }
 
+    [Fact]
+    public void AChestWaitsForTheCelebration()
+    {
+        using var hub = new HubBench(fixture);
+        var gain = GameVariables.Inst.GetTotalHeroXPToLevel(2);
+        var chest = ChestResource.Create((int)ChestType.Regular, tier: 1, level: 5, "", 1);
+        chest.ResourceId = 99_000;
+        hub.Change(chest);
+        hub.Change(new ChangeNavigate(hub.Member.GetActiveHero()!.ResourceId, new ChangeLongSet("Experience", gain)));
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_GameResults_RewardsDisplay,
+            new RewardListGameResultMenu.InitData([new ChangeExperienceAdd(gain), chest]));
+        var hasCelebrated = false;
+        for (var frame = 0; frame < 1500 && primary.CurrentMenu is not ChestActionSingleMenu; frame++)
+        {
+            hub.Frames(1);
+            if (primary.CurrentMenu is not RewardListGameResultMenu result) continue;
+            hasCelebrated |= result.LevelUp.IsPlaying;
+            var open = result.ChestImage.Image!.Object.GetComponent<Button>()!;
+            if (open.IsInteractable && result.RewardCanvasGroup.CanvasGroup!.BlocksRaycasts) open.OnSubmit();
+        }
+        Assert.IsType<ChestActionSingleMenu>(primary.CurrentMenu);
+        Assert.True(hasCelebrated);
+    }
+
     /// <summary>What a grown hero wins goes to the citadel, whose new level shines without a banner.</summary>
     [Fact]
     public void TheCitadelIsCelebratedToo()
