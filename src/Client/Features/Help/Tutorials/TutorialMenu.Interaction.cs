@@ -87,14 +87,15 @@ public partial class TutorialMenu
         Engine.Tasks.Start(CloseWithoutControlsAsync(data.Selectables), under: Object);
     }
 
-    /// <summary>Nobody can do what a screen explains that has gone, nor press what a list has fetched back when the window was
-    /// turned.</summary>
+    /// <summary>Nobody can do what a screen explains that has gone, nor press what a list has fetched back or put away when the
+    /// window was turned.</summary>
     IEnumerator<Wait> CloseWithoutControlsAsync(Selectable[] controls)
     {
         yield return Wait.While(() => interactingMenu.Exists() && Array.Exists(controls, IsLifted), mayLast: true);
         CloseMenu();
 
-        bool IsLifted(Selectable control) => control.Exists() && control.Transform.Parent == interactionObjectParent;
+        bool IsLifted(Selectable control) =>
+            control.Exists() && control.Object.ActiveSelf && control.Transform.Parent == interactionObjectParent;
     }
 
     /// <summary>Only the controls that are explained can be used. They close the step by themselves; who does not want to goes
