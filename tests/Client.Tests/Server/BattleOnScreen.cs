@@ -273,6 +273,9 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         if (Rules.GetStagedGemCounts().Sum() == 0) Assert.All(shown.ManaStagingEffects, Assert.Null);
         Assert.Equal(EffectsOf(hero), shown.PlayerStatusEffects.Icons.Keys.Order());
         Assert.Equal(EffectsOf(foe), shown.EnemyStatusEffects.Icons.Keys.Order());
+        if (Controller.CurrentState == BaseGameState.PlayerInput && shown.EnemyStatusEffects.Threat is { ShownId: { } sign } threat)
+            Assert.Contains(Rules.LoadedStatusEffectLuaObjects[sign].GetStake(foe.GetStatusEffectStackCount(sign)),
+                threat.Object.GetComponentsInChildren<Label>().Select(line => line.PlainText));
         if (!foe.IsDead && !foe.IsPlayerClass) Assert.NotEqual(0, shown.GetCharacterPortrait(foe.CharacterId)!.AffinitiesGroup!.Alpha);
         for (var y = 0; y < Rules.PuzzleBoard.BoardHeight; y++)
             for (var x = 0; x < Rules.PuzzleBoard.BoardWidth; x++)

@@ -20,6 +20,12 @@ public sealed partial class BattleGameController
         UI.SetEndTurnButtonActive(!Hints.HasMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
     }
 
+    protected override void OnActionsShown()
+    {
+        base.OnActionsShown();
+        if (CurrentState == BaseGameState.PlayerInput && !HasPendingAction) UI.EnemyStatusEffects.RefreshThreat();
+    }
+
     protected override void PlayerInput_OnExit()
     {
         base.PlayerInput_OnExit();

@@ -17,8 +17,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public bool HasPendingAction => GameInstance.PeekAction() != null;
 
     /// <summary>Takes and shows actions for as long as the next one may be shown.</summary>
-    /// <returns>Whether there was one.</returns>
-    protected bool ResolvePuzzleBoardActionsUpdate()
+    protected void ResolvePuzzleBoardActionsUpdate()
     {
         var hasResolved = false;
         while (CanResolveNextPendingAction())
@@ -37,8 +36,10 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                     break;
             }
         }
-        return hasResolved;
+        if (hasResolved) OnActionsShown();
     }
+
+    protected virtual void OnActionsShown() => RefreshUndoButton();
 
     bool CanResolveNextPendingAction() => GameInstance.PeekAction() switch
     {
@@ -226,7 +227,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         WarnBeforeTimeout();
         ignoreInputFrame = false;
-        if (ResolvePuzzleBoardActionsUpdate()) RefreshUndoButton();
+        ResolvePuzzleBoardActionsUpdate();
         if (CurrentState != BaseGameState.PlayerInput) return;
         if (ShouldPlayerTurnEnd(IgnoreShouldTurnEndOnPotentialMatch)) FinishTurn();
         else Hints.ShowWhenDue();

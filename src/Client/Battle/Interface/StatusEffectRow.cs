@@ -76,6 +76,12 @@ public sealed class StatusEffectRow : VyrnBehaviour
         if (IsThreat(effect)) Threat!.Show(effect, stackCount);
     }
 
+    /// <summary>What an enemy threatens with depends on all that a move may change, such as the gems on the board.</summary>
+    public void RefreshThreat() => shown?.DoActionOnStatusEffects((effect, stackCount, _) =>
+    {
+        if (effect.Id == Threat?.ShownId) Threat.Show(effect, stackCount);
+    });
+
     bool IsThreat(BattleStatusEffect effect) => Threat != null && !effect.InvokeIsDebuff() && effect.GetCall(stacks: 1) != null;
 
     void AddPassive(string ability, PuzzleCharacter enemy)
