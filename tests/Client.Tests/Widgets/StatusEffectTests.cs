@@ -63,6 +63,19 @@ public sealed class StatusEffectTests : IDisposable
         icon.Object.Destroy();
     }
 
+    /// <summary>Or its picture would stick out of the frame.</summary>
+    [Fact]
+    public void AnIconThatIsUsedAgainKeepsItsShape()
+    {
+        var row = new SceneObject("Row", new RectTransform()).Awaken();
+        var icon = ObjectPoolController.Instantiate(StatusEffectIcon.Debuff, row.Transform);
+        ObjectPoolController.Destroy(icon);
+        Assert.Same(icon, ObjectPoolController.Instantiate(StatusEffectIcon.Debuff, row.Transform));
+        Assert.NotNull(icon.GetComponent<StatusEffectIcon>()!.IconMask!.Mask!.Sprite);
+        ObjectPoolController.DestroyPool(StatusEffectIcon.Debuff);
+        row.Destroy();
+    }
+
     [Fact]
     public void AModifierThatThisDeviceDoesNotKnowHoldsUpNothing()
     {

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed class TWSoftMask : VyrnBehaviour
 {
     AssetReceiver<Sprite>? pictures;
-    bool canSetLoadedAsset;
+    bool canSetLoadedAsset, hasLoadedAsset;
 
     public SoftMask? Mask { get; set; }
     public event Action<TWSoftMask>? OnMaskSet;
@@ -30,6 +30,7 @@ public sealed class TWSoftMask : VyrnBehaviour
         }
         TryReleaseMaskSprite();
         Mask.Sprite = sprite;
+        hasLoadedAsset = true;
         Mask.Enabled = sprite != null;
         OnMaskSet?.Invoke(this);
     }
@@ -59,7 +60,8 @@ public sealed class TWSoftMask : VyrnBehaviour
     protected override void OnDestroyed()
     {
         canSetLoadedAsset = false;
-        TryReleaseMaskSprite();
+        // A pooled object that is used again still needs the one of its template.
+        if (hasLoadedAsset) TryReleaseMaskSprite();
         base.OnDestroyed();
     }
 }
