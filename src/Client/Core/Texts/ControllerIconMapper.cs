@@ -13,7 +13,7 @@ public static class ControllerIconMapper
     static readonly string[] xboxIcons = ["a", "b", "a", "b", "x", "y", .. Common("view", "menu", "xboxone")];
     static readonly string[] playStationIcons = ["x", "circle", "x", "circle", "square", "triangle",
         .. Common("touchpad", "options", "playstation")];
-    static readonly string[] switchIcons = ["a", "b", "b", "a", "y", "x", .. Common("minus", "plus", "home")];
+    static readonly string[] switchIcons = ["b", "a", "b", "a", "y", "x", .. Common("minus", "plus", "home")];
 
     static string[] Common(string select, string start, string home) =>
     [

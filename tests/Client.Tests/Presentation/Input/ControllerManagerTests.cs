@@ -241,6 +241,7 @@ public sealed class ControllerManagerTests : IDisposable
         Assert.Equal(["Test pad True", "Controller", "Test pad False", "Touch", "Test pad True", "Controller"], told);
     }
 
+    /// <summary>The lower button presses, whatever is written on it.</summary>
     [Fact]
     public void ButtonsLookAsOnThePadInUse()
     {
@@ -250,7 +251,7 @@ public sealed class ControllerManagerTests : IDisposable
             bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, pad, Name: name));
         bench.Frames();
         foreach (var (pad, expected, comesFromKeys) in new[]
-            { (1, "ps5_x", true), (2, "switch_a", true), (1, "ps5_x", true), (2, "switch_a", false) })
+            { (1, "ps5_x", true), (2, "switch_b", true), (1, "ps5_x", true), (2, "switch_b", false) })
         {
             if (comesFromKeys) bench.Press(Key.Right);
             bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, pad, (int)GamepadButton.LeftStick));
