@@ -29,6 +29,7 @@ public partial class ConversationMenu
         // A gamepad's pointer neither begins at the button that skips everything nor covers who speaks.
         menu.InitialSelection = page.Rectangle;
         page.Cursor.OverrideDPadSnapRectTransform = pace.ActionTextGroup.Rectangle;
+        page.Cursor.ButtonPriority = CursorRules.BehindOthers;
         var layout = new ConversationLayout { Panels = panels, Pace = pace, Figures = figures };
         return Kit.Menu(menu,
             new SceneObject("Figures", figures), area,

@@ -10,6 +10,9 @@ public sealed class CursorRules
 {
     public const int DEFAULT_CONTROLLER_ACTION_ID = 31;
 
+    /// <summary>For an area that lies behind others: directions lead to it only where there is nothing else.</summary>
+    public const float BehindOthers = 1e-6f;
+
     /// <summary>Off, the cursor neither highlights the control nor goes to it.</summary>
     public bool ShouldShowCursorHighlight { get; set; } = true;
 

@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
@@ -96,6 +97,28 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Equal((false, 1), (talk.Menu.IsCurrentSpeechPanelRunning(), talk.Menu.CurrentIndex));
         talk.PressPage();
         Assert.Equal(2, talk.Menu.CurrentIndex);
+    }
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task DirectionsLeadFromAnswerToAnswer(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var talk = new HeldConversation(game, 800027);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        while (!talk.Menu.IsDecisionOption()) talk.TurnPage();
+        player.Settle();
+        var answers = talk.Menu.Panels.Current.Choices.Select(answer => (Selectable)answer.Button).ToHashSet();
+        Assert.Equal(3, answers.Count);
+        for (var presses = 0; presses < 3; presses++)
+        {
+            player.Press(GamepadButton.DPadUp, Key.Down);
+            answers.Remove(player.Current!);
+        }
+        Assert.Empty(answers);
     }
 
     /// <summary>Developers watch how a talk looks, and are told its end when it has gone.</summary>

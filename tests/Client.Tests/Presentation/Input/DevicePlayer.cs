@@ -155,7 +155,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
     /// <summary>As <see cref="Use"/>, with the frames to come.</summary>
     public void Touch() => Post(GamepadButton.South, Key.Enter, static () => { });
 
-    void Press(GamepadButton button, Key key)
+    public void Press(GamepadButton button, Key key)
     {
         Post(button, key, () => game.Engine.Frame(1 / 60f));
         Settle();

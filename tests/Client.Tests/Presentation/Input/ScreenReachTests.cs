@@ -102,9 +102,10 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         engine.Navigator.SelectFirst();
         for (var steps = 0; wanted.Count > 0 && steps < MostTabs; steps++)
         {
+            // Where one begins is reached, too.
+            if (engine.Navigator.Current is { } current) wanted.Remove(current);
             engine.Navigator.Move(MoveDirection.Down);
             engine.Frame(0.1f);
-            if (engine.Navigator.Current is { } current) wanted.Remove(current);
         }
     }
 
