@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
@@ -72,12 +73,29 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    static RewardListStoryRewards OpenRewards(PlayedGame game)
+    [Fact]
+    public async Task AGamepadGoesFromRewardToReward()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var rewards = OpenRewards(game, new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Food", 2));
+        game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        var items = rewards.Rewards.Object.GetComponentsInChildren<SimpleListItem>();
+        player.GoTo(items[0].Button!);
+        foreach (var next in items.Skip(1))
+        {
+            player.Press(GamepadButton.DPadRight, Key.Right);
+            Assert.Equal(next.Button, player.Current);
+        }
+    }
+
+    static RewardListStoryRewards OpenRewards(PlayedGame game, params ResourceChange[] others)
     {
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
-            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), .. others], Quest, 0));
         return game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
     }
 

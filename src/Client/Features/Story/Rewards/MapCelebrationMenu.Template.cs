@@ -28,6 +28,7 @@ public abstract partial class MapCelebrationMenu
         (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title),
             Show(rewards), Show(rewards, from: -1), Show(go));
         var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent(), IgnoreBlockedInput = true };
+        hurry.Cursor.ButtonPriority = CursorRules.BehindOthers;
         var root = Kit.Menu(
             menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, title, rewards, go);
         root.Add(new MapRewardsLayout { Title = title, Rewards = rewards, Go = go });
