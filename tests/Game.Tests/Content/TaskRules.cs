@@ -16,6 +16,8 @@ static class TaskRules
             if (row.Id!.StartsWith("QuestPass_", StringComparison.Ordinal))
                 check.One(TaskData.GetTaskHelp(row.LocalizationId), known.Texts);
             check.One(row.RewardRecipeId, known.Recipes);
+            // Those that are still to be earned show a lock, so there is none among these.
+            if (row.IsPlatformAchievement) check.One($"SA_Achievements[{row.IconFileBase}]", known.Sprites, nameof(row.IconFileBase));
             check.Optional(
                 row.Requirements?.GetValueOrDefault(TaskData.REQUIREMENT_TASK_ID)?.String, known.Tasks, "Requirements");
             check.That(row.Amount > 0, "a task needs an Amount");
