@@ -48,7 +48,7 @@ public sealed class MadeUpPeople
             new ChangeLongSet("LeaderMemberId", leader.MemberId), new ChangeIntSet("MemberCountCached", text.Members.Length),
             new ChangeIntSet("MinimumHeroLevelRequirement", text.MinimumHeroLevelRequirement),
             new ChangeIntSet("IsInviteOnly", text.IsInviteOnly), new ChangeIntSet("Crests", text.Crests),
-            new ChangeIntSet("KingdomSettingsFlags", (int)text.SettingsFlags),
+            new ChangeIntSet("KingdomSettingsFlags", (int)text.KingdomSettingsFlags),
             new ChangeIntSet("ChapterBackgroundIndex", text.ChapterBackgroundIndex),
             new ChangeIntSet("KingdomPlayStyle", (int)((id - 1) % KingdomSettings.PlayStyles)),
             .. KingdomDay.Begin(stored.Kingdom, random, now), KingdomDefenses.Begin(random, now),
@@ -65,6 +65,6 @@ public sealed class MadeUpPeople
 
     sealed record KingdomText(
         string Name, string RecruitmentMessage, string LoginMessage, int MinimumHeroLevelRequirement, int IsInviteOnly,
-        Kingdom.KingdomSettingsFlag SettingsFlags, int Crests, int ChapterBackgroundIndex, PersonText[] Members);
+        Kingdom.KingdomSettingsFlag KingdomSettingsFlags, int Crests, int ChapterBackgroundIndex, PersonText[] Members);
     sealed record PersonText(string Name, int HeroLevel, int CharacterId);
 }
