@@ -18,7 +18,8 @@ public sealed class ChestActionItem : VyrnScrollListCellView
         var type = ChestTypeIcon.Create(44);
         var item = new ChestActionItem { MetroTile = tile, MinionIcon = minion, MissionTimerText = tile.SubTitleText!, TypeIcon = type };
         tile.Button!.Clicked = item.OnChestSelected;
-        tile.Object.Add(minion.Object.Within(new(0.06f, 0.38f), new(0.36f, 0.7f)));
+        // Above a name that takes two lines.
+        tile.Object.Add(minion.Object.Within(new(0.27f, 0.55f), new(0.55f, 0.87f)));
         tile.Object.Add(type.Object.Within(new(0.76f, 0.76f), new(0.96f, 0.96f)));
         tile.Object.Add(item);
         return item;

@@ -15,7 +15,7 @@ public sealed partial class ChestActionMenu
         list.Padding = list.Padding with { Left = RoomForFocus, Top = RoomForFocus, Right = RoomForFocus };
         menu = new ChestActionMenu
         {
-            MetroTile = MetroTile.Create(width: 420, height: TileHeight), ChestScroller = list,
+            MetroTile = MetroTile.Create(width: 500, height: TileHeight), ChestScroller = list,
             ChestActionPopupFadeIn = new FadeMenuTransition { MenuCanvasController = popup, StartAlpha = -1, EndAlpha = 1 },
             ChestActionPopupFadeOut = new FadeMenuTransition
             {
