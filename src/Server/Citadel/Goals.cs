@@ -39,7 +39,7 @@ sealed class Goals(Member member, Recipes recipes)
     IEnumerable<ResourceChange> Begin(IEnumerable<TaskResource> coming, Func<TaskData, int> countBefore)
     {
         var tasks = coming.ToArray();
-        var counter = new TaskCounter(member, recipes) { Tasks = tasks };
+        var counter = new TaskTally(tasks);
         Attainments.CountAll(counter, member);
         return tasks.Select(task => (task.Context, Data: task.GetTaskData()!, Reached: counter.CountOf(task))).Select(task =>
             NewTask.Begin(0, task.Data, task.Context, Attainments.Covers(task.Data) ? task.Reached : countBefore(task.Data)));

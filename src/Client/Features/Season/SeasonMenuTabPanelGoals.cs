@@ -72,7 +72,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
 
     int CountCompleted() => BuildTaskList().Count(goal => goal.Completed);
 
-    List<TaskResource> BuildTaskList() => TaskDataUtility.CompleteTracks(ActiveGoals, SeasonData.GoalGroupContext);
+    List<TaskResource> BuildTaskList() => TaskDataUtility.CompleteTracks(ActiveGoals, SeasonData.GoalGroupContext, NetMember!);
 
     int CompareGoals(TaskResource a, TaskResource b)
     {

@@ -93,7 +93,8 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
     List<TaskResource> FindGoals(string key)
     {
         var goals = TaskDataUtility.CompleteTracks(
-            [.. NetMember!.ActiveGoals.GetValueOrDefault(key) ?? [], .. NetMember.GetCompletedGoalResourcesForCategory(key, null)], key);
+            [.. NetMember!.ActiveGoals.GetValueOrDefault(key) ?? [], .. NetMember.GetCompletedGoalResourcesForCategory(key, null)], key,
+            NetMember);
         TaskResource.SortTaskResourcesByTaskData(goals);
         return goals;
     }

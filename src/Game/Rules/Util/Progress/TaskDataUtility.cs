@@ -18,10 +18,11 @@ public static class TaskDataUtility
     public static bool IsTaskInList(List<TaskResource>? checkTasks, string taskId) =>
         checkTasks?.Exists(task => task.TaskId == taskId) == true;
 
-    /// <summary>Goals of one context, with the steps of their tracks that are behind the player and those still to come.</summary>
-    public static List<TaskResource> CompleteTracks(IEnumerable<TaskResource> goals, string context)
+    /// <summary>Goals of one context, with the steps of their tracks that are behind the player and those still to come. What is
+    /// reached counts on these, too, also while a step before them waits to be collected.</summary>
+    public static List<TaskResource> CompleteTracks(IEnumerable<TaskResource> goals, string context, Member member)
     {
-        List<TaskResource> steps = [.. goals];
+        List<TaskResource> steps = [.. goals], coming = [];
         for (var i = 0; i < steps.Count; i++)
         {
             if (steps[i].GetTaskData() is not { } task) continue;
@@ -29,9 +30,15 @@ public static class TaskDataUtility
                 steps.Add(TaskResource.CreateCompletedTaskResource(previous, context)!);
             foreach (var next in task.NextTasks ?? [])
                 if (!IsTaskInList(steps, next.Id!))
-                    steps.Add(TaskResource.CreateComingTaskResource(next, context, CountsOn(task, next) ? steps[i].Count : 0));
+                {
+                    coming.Add(TaskResource.CreateComingTaskResource(next, context, CountsOn(task, next) ? steps[i].Count : 0));
+                    steps.Add(coming[^1]);
+                }
         }
-        return steps;
+        var tally = new TaskTally(coming);
+        Attainments.CountAll(tally, member);
+        return steps.ConvertAll(step => tally.CountOf(step) is var count && count == step.Count ? step
+            : TaskResource.CreateComingTaskResource(step.GetTaskData()!, context, count));
     }
 
     /// <summary>Whether both count the same, so that the next step begins where this one stands.</summary>

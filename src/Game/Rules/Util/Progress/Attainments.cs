@@ -1,14 +1,14 @@
 using static Ostrevan.TaskData;
 
-namespace Ostrevan.Server.Accounts;
+namespace Ostrevan;
 
 /// <summary>What a player has reached or owns. It counts as it stands, however it came about, also on tasks that come later.</summary>
-static class Attainments
+public static class Attainments
 {
     public static bool Covers(TaskData task) => task.Type is
         TYPE_LEVEL or TYPE_OWN or TYPE_EQUIP_ITEM or TYPE_UNLOCK_FOLLOWERS or TYPE_COMPLETE_QUEST or TYPE_JOIN_KINGDOM;
 
-    public static void CountAll(TaskCounter tasks, Member member)
+    public static void CountAll(TaskTally tasks, Member member)
     {
         CountLevels(tasks, member);
         CountPossessions(tasks, member);
@@ -18,22 +18,22 @@ static class Attainments
         CountKingdom(tasks, member);
     }
 
-    public static void CountLevels(TaskCounter tasks, Member member)
+    public static void CountLevels(TaskTally tasks, Member member)
     {
         foreach (var hero in member.Heroes)
         {
             var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession.ToString();
             tasks.Reach(TYPE_LEVEL, hero.Level,
-                new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
+                new TaskTally.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
         }
         foreach (var building in member.FollowerRetinue)
         {
             var type = building.Hash == Constants.Followers.CitadelHash ? CONDITION_TYPE_CITADEL : CONDITION_TYPE_FOLLOWER;
-            tasks.Reach(TYPE_LEVEL, building.Level, new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == type));
+            tasks.Reach(TYPE_LEVEL, building.Level, new TaskTally.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == type));
         }
     }
 
-    public static void CountPossessions(TaskCounter tasks, Member member)
+    public static void CountPossessions(TaskTally tasks, Member member)
     {
         Own("Gear", member.Items.Select(item => (item.ItemId, item.Level)));
         Own("Spell", member.AllSpells.Select(spell => (spell.SpellId, spell.Level)));
@@ -42,39 +42,39 @@ static class Attainments
 
         void Own(string type, IEnumerable<(int Sort, int Level)> owned)
         {
-            var isType = new TaskCounter.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type);
+            var isType = new TaskTally.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type);
             var all = owned.ToArray();
             tasks.Reach(TYPE_OWN, all.Length, isType);
             tasks.Reach(TYPE_OWN, all.DistinctBy(one => one.Sort).Count(), isType,
-                new TaskCounter.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
+                new TaskTally.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
             foreach (var level in all.Select(one => one.Level).Distinct())
                 tasks.Reach(TYPE_OWN, all.Count(one => one.Level >= level), isType,
-                    new TaskCounter.Fact(CONDITION_OWN_MINIMUM_LEVEL, wanted => wanted.Int <= level));
+                    new TaskTally.Fact(CONDITION_OWN_MINIMUM_LEVEL, wanted => wanted.Int <= level));
         }
     }
 
     /// <summary>The pieces of one gear set that a hero wears together.</summary>
-    public static void CountSets(TaskCounter tasks, Member member)
+    public static void CountSets(TaskTally tasks, Member member)
     {
         foreach (var loadout in member.Heroes.SelectMany(hero => hero.Loadouts))
         {
             loadout.GetGearSetBonuses(member, out var worn, includeSpellSets: false, filters: null);
             foreach (var pieces in worn.Values)
                 tasks.Reach(TYPE_EQUIP_ITEM, pieces.Count,
-                    new TaskCounter.Fact(CONDITION_EQUIP_TYPE, wanted => wanted.String == "GearSet"));
+                    new TaskTally.Fact(CONDITION_EQUIP_TYPE, wanted => wanted.String == "GearSet"));
         }
     }
 
-    public static void CountFollowers(TaskCounter tasks, Member member) =>
+    public static void CountFollowers(TaskTally tasks, Member member) =>
         tasks.Reach(TYPE_UNLOCK_FOLLOWERS, member.FollowerRetinue.Count(building => building.Hash != Constants.Followers.CitadelHash));
 
-    public static void CountKingdom(TaskCounter tasks, Member member) => tasks.Reach(TYPE_JOIN_KINGDOM, member.IsInKingdom ? 1 : 0);
+    public static void CountKingdom(TaskTally tasks, Member member) => tasks.Reach(TYPE_JOIN_KINGDOM, member.IsInKingdom ? 1 : 0);
 
-    public static void CountQuests(TaskCounter tasks, Member member)
+    public static void CountQuests(TaskTally tasks, Member member)
     {
         tasks.Reach(TYPE_COMPLETE_QUEST, 1,
-            new TaskCounter.Fact(CONDITION_QUEST_ID, wanted => IsTold(wanted.Int)),
-            new TaskCounter.Fact(CONDITION_QUEST_IDS, wanted => wanted.IntArray?.Any(IsTold) == true));
+            new TaskTally.Fact(CONDITION_QUEST_ID, wanted => IsTold(wanted.Int)),
+            new TaskTally.Fact(CONDITION_QUEST_IDS, wanted => wanted.IntArray?.Any(IsTold) == true));
 
         bool IsTold(int quest) => member.Heroes.Exists(hero => hero.IsQuestComplete(quest));
     }
