@@ -1,5 +1,6 @@
 using Ostrevan.Game.Tests.Util;
 using Ostrevan.Server.Battles;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -79,6 +80,41 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
             var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
             battle.Tap(match.ToMatchGemLocation);
             battle.Tap(match.OriginBoardLocation);
+        }
+    }
+
+    /// <summary>The card with the clock has no time to turn over then.</summary>
+    [Fact]
+    public async Task TheClockIsFullAgainWhenAnEnemyHasMissedItsTurn()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Enumerable.Range(0, (int)Tutorials.Id.Count)
+            .Select(lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson)));
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(400009)!, level: 30, SampleHeroes.Create(1, 30), GameplayType.Timer);
+        var full = ReadClock();
+        for (var turn = 0; turn < 2; turn++)
+        {
+            battle.Happen(rules => new BattleActionCauseStatusEffect(rules.EnemyCharacter.CharacterId, "Stun", duration: 2,
+                rules.PlayerCharacter.CharacterId, stackCount: 1, rules, ElementType.None, canCleanse: true));
+            var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+            battle.Tap(match.ToMatchGemLocation);
+            battle.Tap(match.OriginBoardLocation);
+            game.Step(() => battle.Controller.IsMoveTimerRunning, "clock");
+            clock.Lead += TimeSpan.FromSeconds(20);
+            game.Step(() => !battle.Controller.IsMoveTimerRunning, "end of the time");
+            Assert.Equal(full, ReadClock());
+        }
+        Assert.Empty(game.Errors);
+
+        (float Bar, string Seconds) ReadClock()
+        {
+            var rested = 0;
+            game.Step(() => (rested = battle.IsOnTurn ? rested + 1 : 0) > 60, "turn");
+            var ui = battle.Controller.UI;
+            return (ui.GetBattleMoveTimerValue(), ui.PlayerTimerActiveTurnDisplay.Object.GetComponentsInChildren<Label>()[0].Text);
         }
     }
 }

@@ -18,8 +18,15 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     {
         SetExpectedMoves(game.EnemyCharacter, ui.EnemyActionPointsDisplay);
         ui.SetEnemyTurnActiveState(false, -1, TransitionSeconds);
-        if (game.TimedPuzzleBoard is { } board) ui.SetPlayerTurnActive(true, () => TimeOn(board), timerValue: 1, TransitionSeconds);
-        else ui.SetPlayerTurnActive(true, MovesOf(game.PlayerCharacter), TransitionSeconds);
+        if (game.TimedPuzzleBoard is not { } board)
+        {
+            ui.SetPlayerTurnActive(true, MovesOf(game.PlayerCharacter), TransitionSeconds);
+            return;
+        }
+        // An enemy that misses its turn leaves no time for the card to turn over, nor for the last clock to run out.
+        ui.StopCountdown(TimeOn(board));
+        ui.SetBattleMoveTimerValue(1);
+        ui.SetPlayerTurnActive(true, () => TimeOn(board), timerValue: 1, TransitionSeconds);
     }
 
     void ShowEnemyTurn()
