@@ -84,6 +84,11 @@ public sealed class SalvageMenuTests : IDisposable
         Assert.Empty(menu.MainRewards!);
         Assert.Equal("[SALVAGE_HELP_BROUGHT]".Localize(), menu.TextSalvageHelp!.Text);
         Assert.True(menu.ConfirmButton!.Button!.Interactable);
+
+        // The inventory opens the menu for many, with the piece chosen.
+        var many = Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(
+            [Item.ResourceId], member, answers.Add, null, null, null, "Item", "", null));
+        Assert.Equal([true, true], new[] { many.ConfirmButton!, many.ClearButton! }.Select(button => button.IsInteractable()));
     }
 
     [Fact]

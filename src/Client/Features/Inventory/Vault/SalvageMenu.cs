@@ -62,8 +62,9 @@ public partial class SalvageMenu : VyrnMenu
         TextSalvageHelp?.SetLocalizedText(data.HelpText ?? "");
         if (!string.IsNullOrEmpty(data.SubHeaderText)) TextSubHeader?.SetLocalizedText(data.SubHeaderText);
         ShowRewards(data.Rewards?.SelectMany(RewardUtility.GetDisplayResourceChanges).ToList(), data.SubRewards);
-        ConfirmButton?.SetInteratable(SalvagingCollectable != null || MainRewards is { Count: > 0 } || SubRewards is { Count: > 0 });
-        ClearButton?.SetInteratable(MainRewards is { Count: > 0 });
+        // What a hero has brought yields nothing, and can go all the same.
+        ConfirmButton?.SetInteratable(SalvagingCollectable != null || massSalvagingItemCount > 0 || MainRewards is { Count: > 0 });
+        ClearButton?.SetInteratable(massSalvagingItemCount > 0);
         foreach (var button in RarityQuickSelectionButtons) button.SetInteratable(false);
         SalvageRewardsList.BeginInitialise(OnDataLoaded);
     }
