@@ -32,6 +32,8 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
         Assert.False(menu.ConfirmSelectionButton.Interactable);
         Press(menu, 1, 3);
         Assert.All(menu.Items, item => Assert.False(item.ButtonIncrement.Interactable));
+        // Only what is left out turns grey.
+        Assert.Equal([true, true, false], menu.Items.Select(item => item.PictureButton.Interactable));
         menu.Items[0].ButtonDecrement.OnSubmit();
         Press(menu, 2, 1);
         menu.ConfirmSelectionButton.OnSubmit();

@@ -75,9 +75,12 @@ public sealed class ChooseResourceItem : VyrnBehaviour
     /// <param name="isSpent">It goes, and does not come.</param>
     public void Show(int owned, int used, int most, bool hasRoom, bool isSpent)
     {
-        PictureButton.Interactable = ButtonIncrement.Interactable = hasRoom && used < most;
+        var isOpen = (owned > 0 || !isSpent) && (hasRoom || used > 0);
+        // What is chosen keeps its colours when no more can be taken.
+        PictureButton.Interactable = isOpen;
+        ButtonIncrement.Interactable = hasRoom && used < most;
         ButtonDecrement.Interactable = used > 0;
-        Look.Alpha = (owned > 0 || !isSpent) && (hasRoom || used > 0) ? 1 : 0.45f;
+        Look.Alpha = isOpen ? 1 : 0.45f;
         ResourceAmountLabel.SetLocalizedText("[X_N]", used);
         QuantityOwnedLabel.SetLocalizedText(used == 0 ? "[OWNED_N]" : "[OWNED_THEN_N]", (isSpent ? owned - used : owned + used).Localize());
         QuantityOwnedLabel.Color = used == 0
