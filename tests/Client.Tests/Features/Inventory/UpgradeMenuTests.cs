@@ -153,6 +153,21 @@ public sealed class UpgradeMenuTests : IDisposable
         Assert.Equal(1, panel.GetDisplayedCellView(0)!.CostList.CanvasAlpha!.Alpha);
     }
 
+    /// <summary>It covered half of the letters.</summary>
+    [Fact]
+    public void TheSignOfAnElementStandsBetweenANewRarityAndItsPrice()
+    {
+        var step = CollectableUpgradeEntry.EvolutionTemplate.Instantiate(bench.Primary.CurrentMenu!.Transform);
+        step.TitleLabel.Text = "To rare";
+        bench.Frames();
+        var sign = ((RectTransform)step.ElementEvolutionHelpGroup.Transform).GetWorldArea();
+        var name = ((RectTransform)step.TitleLabel.Transform).GetWorldArea();
+        var price = ((RectTransform)step.CostList.Transform).GetWorldArea();
+        var letters = step.TitleLabel.FontSize * name.Height / step.TitleLabel.Rectangle!.Height;
+        Assert.InRange(sign.Top, sign.Y, name.Center.Y - letters / 2);
+        Assert.InRange(sign.Y, price.Top, sign.Top);
+    }
+
     AnchorMinionUpgradeMenu Open()
     {
         bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade",

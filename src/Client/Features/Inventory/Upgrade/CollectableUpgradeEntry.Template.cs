@@ -39,7 +39,7 @@ public sealed partial class CollectableUpgradeEntry
             IsEvolutionEntry = isEvolution, TitleLabel = title, DisplayLabel = isEvolution ? null : level,
             BackgroundImage = new TWImage { Image = picture }, CostList = ResourceList.Create(CostHeight),
             LockedGroup = Kit.Icon("SA_MenuIcons[lock]", 34), UpgradableGroup = Kit.Icon("SA_Gear[notify_better]", 34),
-            ElementEvolutionHelpGroup = Kit.Icon("SA_GemTypes[icon_gemtype_multi]", 40),
+            ElementEvolutionHelpGroup = Kit.Icon("SA_GemTypes[icon_gemtype_multi]", 36),
             ToggleComponent = new VyrnToggle { Mark = mark, ValueChanged = isOn => entry.ToggleSelected(isOn) },
         };
         entry.CostList.RewardItemPrefab = CostTemplate;
@@ -52,7 +52,7 @@ public sealed partial class CollectableUpgradeEntry
             level.Object.Within(new(0.1f, 0.46f), new(0.9f, 0.82f)),
             entry.CostList.Object.Within(new(0.03f, 0.03f), new(0.97f, 0.45f)), mark,
             entry.LockedGroup.Placed(Vector2.One, new Vector2(-6, -6)), entry.UpgradableGroup.Placed(Vector2.One, new Vector2(-6, -6)),
-            entry.ElementEvolutionHelpGroup.Placed(new Vector2(0.5f, 0.64f)));
+            entry.ElementEvolutionHelpGroup.Placed(new Vector2(0.5f, 0.56f)));
         body.Add(entry);
         body.Add(entry.BackgroundImage);
         ((RectTransform)body.Transform).SizeDelta = new Vector2(isEvolution ? EvolutionWidth : LevelWidth, Height);
