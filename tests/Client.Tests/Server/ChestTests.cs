@@ -29,6 +29,12 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.Step(() => !shown.UnlockButton.Object.ActiveSelf, "nothing left to wear");
 
         Assert.Equal((0, null), (member.GetNumKeys(Tier), member.GetChest(chest.ResourceId)));
+        game.Step(() =>
+        {
+            if (!Lessons.Follow() && Current == shown) shown.SendBackButtonEvent();
+            return list.NameLabel.Text.Contains("[UNLOCKED_AFFIX]".Localize());
+        }, "the chest again");
+        Assert.False(list.HelpLabel.Object.ActiveSelf);
         GoHome(game);
         Assert.Empty(game.Errors);
     }

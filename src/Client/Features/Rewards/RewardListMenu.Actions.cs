@@ -45,6 +45,8 @@ public partial class RewardListMenu
         switch (reward)
         {
             case ChangeObjectAdd added when added.IsChest():
+                // It tells what can still be done.
+                HelpLabel.Object.SetActive(!ChestRewardActioned);
                 if (!ChestRewardActioned && member.GetChest(added.ResourceId) is { } chest) ShowChestActions(chest, member);
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
