@@ -52,7 +52,7 @@ static class TicketLoot
     {
         var isOver = false;
         var menus = menu.Owner!;
-        yield return Wait.For(menus.BeginPushChildMenu(Result, new GameResultMenu.InitData(victory: true, End, End)));
+        yield return Wait.For(menus.BeginPushChildMenu(Result, new GameResultMenu.InitData(victory: true, End, End, background)));
         yield return Wait.While(() => !isOver || menus.Transitioning, mayLast: true);
         yield return Wait.For(menus.BeginPushChildMenu(Rewards, new RewardListGameResultMenu.InitData(
             RewardUtility.GetDisplayResourceChangeRewards(found), levelUps, backgroundAddressOverride: background,

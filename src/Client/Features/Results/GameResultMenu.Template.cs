@@ -11,15 +11,17 @@ public sealed partial class GameResultMenu
     [Template(AssetAddressConstants.Menu_GameResult)]
     static SceneObject Build()
     {
+        var background = new Image { KeepsAspect = false, RaycastTarget = false };
         var menu = new GameResultMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, CameraShake = new ImpulseSource(),
+            MenuReplaceType = ReplaceType.PopOver, CameraShake = new ImpulseSource(), BackgroundImage = new TWImage { Image = background },
             VictoryAnim = Build(victory, "[VICTORY]", "banner", "lamp_lit", Color.Clear, LampLight()),
             DefeatAnim = Build(defeat, "[DEFEAT]", "banner_lost", "lamp_out", Palette.Night.WithAlpha(0.9f)),
         };
         // The battle below is out of sight, and its buttons out of reach.
-        return Kit.Menu(menu, Kit.Stretched(new Image { Color = Color.Clear }).Object, new SceneObject("Shake") { menu.CameraShake },
-            menu.VictoryAnim, menu.DefeatAnim);
+        return Kit.Menu(menu, Kit.Stretched(new Image { Color = Color.Clear }).Object,
+            new SceneObject("Background", new RectTransform().Stretch()) { background, menu.BackgroundImage },
+            new SceneObject("Shake") { menu.CameraShake }, menu.VictoryAnim, menu.DefeatAnim);
     }
 
     [Sample]

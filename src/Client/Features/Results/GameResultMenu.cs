@@ -10,6 +10,8 @@ public sealed partial class GameResultMenu : VyrnMenu
     public required GameResultsAnimation VictoryAnim { get; init; }
     public required GameResultsAnimation DefeatAnim { get; init; }
     public required ImpulseSource CameraShake { get; init; }
+    /// <summary>Hides the menu below, where no battle has been fought.</summary>
+    public required TWImage BackgroundImage { get; init; }
 
     /// <summary>In units of the interface, at full intensity.</summary>
     public float UIShakeIntensity { get; set; } = 20;
@@ -29,6 +31,8 @@ public sealed partial class GameResultMenu : VyrnMenu
         WasVictory = data.Victory;
         OnAnimationComplete = data.OnComplete;
         OnAnimationSoftComplete = data.OnSoftComplete;
+        BackgroundImage.SetImageAddress(data.BackgroundAddress);
+        if (data.BackgroundAddress != "") SystemBarMode = SystemBarModeType.None;
         foreach (var animation in (GameResultsAnimation[])[VictoryAnim, DefeatAnim])
             animation.Initialise(OnComplete, OnSoftComplete, OnCameraShake);
         base.LoadData(menuData);
@@ -97,9 +101,11 @@ public sealed partial class GameResultMenu : VyrnMenu
         return point;
     }
 
-    public sealed class InitData(bool victory, Action? onComplete = null, Action? onSoftComplete = null) : MenuData
+    public sealed class InitData(
+        bool victory, Action? onComplete = null, Action? onSoftComplete = null, string backgroundAddress = "") : MenuData
     {
         public bool Victory { get; } = victory;
+        public string BackgroundAddress { get; } = backgroundAddress;
         /// <summary>The next screen may come.</summary>
         public Action? OnSoftComplete { get; } = onSoftComplete;
         public Action? OnComplete { get; } = onComplete;

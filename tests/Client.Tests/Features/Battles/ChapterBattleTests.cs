@@ -65,12 +65,18 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         menu.LootButtonTile.Button!.Click();
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Click();
         game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
+        // The menu with its bar would show round the rewards.
+        Assert.False(Get(LayerType.Primary)!.GetMenu<GameResultMenu>().BackgroundImage.IsSetAddress(""));
+        game.Step(() => !Get(LayerType.Utility)!.HasMenuOfType<SystemBarMenu>(), "no bar");
         game.Step(() =>
         {
             if (Get(LayerType.Primary)!.CurrentMenu is not SkirmishMenu and var shown) Lessons.PassRewards(shown);
             return Get(LayerType.Primary)!.CurrentMenu is SkirmishMenu { InputBlocked: false };
         }, "the menu again");
         Assert.Equal(0, game.Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish));
+        game.Step(
+            () => Get(LayerType.Utility)!.CurrentMenu is SystemBarMenuFull bar && bar.CoinText!.Text == game.Client.Member.Coin.Localize(),
+            "coins counted");
 
         menu.StartBattleButton.Click();
         new BattleOnScreen(game).Arrive();
