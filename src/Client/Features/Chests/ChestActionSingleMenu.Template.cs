@@ -46,8 +46,14 @@ public partial class ChestActionSingleMenu
         var panel = With(menu.BackingCanvasController, Kit.Panel(Kit.Parchment(contents, menu.KeyLine), actions));
         var frame = Kit.Column(14, place, names, panel).Placed(new Vector2(0.5f), new Vector2(0, -RoomForBar / 2));
         frame.Add(new WindowFitter { Width = Width });
-        return Kit.Menu(menu, MenuBlocker.Build(),
-            new SceneObject("Background", new RectTransform().Stretch()) { background, menu.BackgroundImage }, frame);
+        // As dark as a battle behind it, or one could not read what kind of chest it is.
+        return Kit.Menu(menu,
+            new SceneObject("Background", new RectTransform())
+            {
+                background, menu.BackgroundImage,
+                new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio },
+            },
+            MenuBlocker.Build(), frame);
     }
 
     [Sample]
