@@ -84,6 +84,26 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The event has not called them so either.</summary>
+    [Fact]
+    public async Task EnemiesToWhomTheEventGivesSomethingAreNotCalledEasyWhileTheirBattleLoads()
+    {
+        await using var game = await StartAsync(1);
+        OpenEvent(game).ButtonStartBattle();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceLiveEvent, "battle room");
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        var enemies = battle.Controller.Enemies.Select(enemy => enemy.CharacterProgress!.GearScore);
+        battle.Controller.PlayerCharacter.CharacterProgress!.GearScore = enemies.Max() * 3 / 2;
+        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        loading.BeginPushChildMenu(
+            AssetAddressConstants.Menu_BattleLoading, BattleLoadingMenu.InitData.CreateInitData("", -1, -1, BattleData.Type.LiveEvent, ""));
+        var screen = game.WaitForMenu<BattleLoadingMenu>(MenuSystem.LayerType.Loading);
+        new BattlePlace(battle.Controller).LoadAsync(battle.Controller.GetCurrentBattleData!, loading, bar: null).MoveNext();
+        Assert.Equal(BattleChallengeDifficulty.Normal.Localize(), screen.EnemyGearScore!.DifficultyText!.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The hero may bring wounds from the battle before. Whoever comes back meanwhile has not chosen yet.</summary>
     [Theory, InlineData(GameplayType.ActionPoints), InlineData(GameplayType.Timer)]
     public async Task WhoHasPotionsMayDrinkBeforeTheFirstBlow(GameplayType gameplay)

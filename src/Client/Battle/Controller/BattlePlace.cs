@@ -12,7 +12,7 @@ sealed class BattlePlace(BattleGameController battle)
         if (data.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
         {
             screen.SetEnemyBattleData([.. battle.Enemies.Select(enemy => enemy.CharacterProgress!)], hero.GearScore, data.EnvironmentId);
-            if (data.BattleType == BattleData.Type.RuleSet) screen.EnemyGearScore?.MindModifiers(battle.Game.BattleModifiers);
+            screen.EnemyGearScore?.MindModifiers(battle.Game.BattleModifiers);
         }
         AudioManager.PrepareBattle(FindMusic(data));
         MenuEnvironmentController.LoadScene(data.EnvironmentId);
