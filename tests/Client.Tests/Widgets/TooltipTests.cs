@@ -155,6 +155,18 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         reward.Tile.Object.Destroy();
     }
 
+    [Fact]
+    public void WhatIsSaidOfARewardOfAPassEndsBeforeItsMark()
+    {
+        var reward = PassRewardDisplay.Create(width: 370);
+        var root = new SceneObject("Root", new RectTransform()) { new Canvas(), reward.Tile.Object }.Awaken();
+        reward.SetData(0, new ChangeIntAdd("Gem", 5), PassRewardDisplay.State.ReadyBonus);
+        bench.Frames(2);
+        var mark = (RectTransform)reward.CollectableIcon!.Transform;
+        Assert.False(reward.Tile.SubTitleText!.Rectangle!.GetWorldArea().Overlaps(mark.GetWorldArea()));
+        root.Destroy();
+    }
+
     void Explain(ResourceToolTipButton button, Action<ResourceToolTipButton> fill)
     {
         var root = new SceneObject("Button", new RectTransform()) { button }.Awaken();

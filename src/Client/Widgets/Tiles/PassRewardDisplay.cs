@@ -5,7 +5,7 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 {
     public enum State { Locked, Unlocked, Ready, ReadyBonus, Collected }
 
-    const float MarkSize = 36;
+    const float MarkSize = 36, MarkRoom = MarkSize + 6;
 
     readonly ResourceToolTipButton explanation = new();
     Action<int, object?>? onClicked;
@@ -25,6 +25,8 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     {
         PassRewardDisplay? display = null;
         var tile = MetroTile.CreatePlain(() => display!.OnPressed(), width, height);
+        (tile.SubTitleText!.Wraps, tile.SubTitleText.Shrinks) = (false, true);
+        tile.SubTitleText.Object.Parent!.GetComponent<VerticalGroup>()!.Padding = new Padding(0, MarkRoom, 0, 0);
         display = new PassRewardDisplay
         {
             Tile = tile, LockedIcon = Mark("SA_MenuIcons[lock]"), CollectedIcon = Mark("SA_CommonComponents[check]"),
