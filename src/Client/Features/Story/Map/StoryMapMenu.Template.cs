@@ -13,7 +13,7 @@ public sealed partial class StoryMapMenu
         var input = new InputHandlerMap();
         SceneObject nodes = Layer("Nodes"), names = Layer("Names"), panels = Layer("Panels");
         names.Add(new CanvasGroup { BlocksRaycasts = false });
-        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes, names, panels };
+        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes, names };
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Heading(""),
             difficulty = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter),
             next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
@@ -48,7 +48,8 @@ public sealed partial class StoryMapMenu
         var sheet = Kit.Parchment(difficulty, next.Object.Growing(), end.Object.Growing(), scores, go);
         sheet.Add(menu.Summary);
         var hero = menu.HeroButton.Object;
-        var root = Kit.Menu(menu, area, title, hero, sheet, equipment.Object, practice, hunts, cover.Object);
+        // At the map's northern edge a panel reaches up to the title.
+        var root = Kit.Menu(menu, area, title, panels, hero, sheet, equipment.Object, practice, hunts, cover.Object);
         root.Add(new StoryMapLayout { Title = title, Hero = hero, Next = sheet, Equipment = equipment.Object, Others = [practice, hunts] });
         root.Add(new StoryHandler { ParentMenu = menu });
         return root;
