@@ -65,6 +65,7 @@ public partial class ChestActionSingleMenu
         ChestLevel.SetLocalizedText(isLesson ? "[LEVEL_N]" : "[CHEST_LEVEL_N]", Chest.Level);
         ChestContents.SetLocalizedText(isLesson ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
         BackgroundImage.SetImageAddress(data.BackgroundAddressOverride);
+        Object.GetComponentInChildren<MenuBlocker>(includeInactive: true)!.ShowsMenus = data.BackgroundAddressOverride != "";
         MinionsButton.Object.SetActive(!data.MustBeActioned);
         ShowMinions(this, HoldInput());
         if (data.OriginatingChestIconRectTransform is { } icon) BeginAt(icon);

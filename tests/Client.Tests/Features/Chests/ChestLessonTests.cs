@@ -54,6 +54,7 @@ public sealed class ChestLessonTests : IDisposable
         Assert.True(text.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter).Y
             < key.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.BottomCenter).Y);
     }
+
     TutorialMenu BeginToSendMinion(Action<ChestActionSingleMenu.ResultType>? onActioned = null)
     {
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Minion",
