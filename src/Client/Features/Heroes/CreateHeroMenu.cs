@@ -156,7 +156,7 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         NewHero.CharacterId = character.Id;
         SelectCharacterInProfessionGroup.SetData(characters, character.Id);
         RefreshCharacterPreview();
-        var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: true);
+        var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: false);
         hero.CalculateStats(addSpellSetBonuses: false);
         var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key)
             .Select(spell => spell.Value);
