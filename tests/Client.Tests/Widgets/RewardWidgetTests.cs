@@ -143,6 +143,26 @@ public sealed class RewardWidgetTests : IDisposable
         Assert.True(list.GetCellViewAtDataIndex(1)!.Icon.IsMainImageOverriden());
     }
 
+    /// <summary>Most chests come from nowhere in particular, and other rewards from no chest.</summary>
+    [Fact]
+    public void WhatStandsBesideNoOriginOfAChestIsInTheMiddle()
+    {
+        var level = Kit.Text("Level 1");
+        var origin = ChestTypeIcon.Create(40);
+        var row = Kit.Row(18, level, origin);
+        new SceneObject("Screen", new RectTransform()) { new Canvas(), row }.Awaken();
+        ((RectTransform)row.Transform).SetSize(new(800, 60));
+        bench.Frames(4);
+        Assert.Equal(row.Transform.Position.X, MiddleOf(level), 1);
+        origin.SetIcon((int)ChestType.Dungeon, 700003, "");
+        bench.Frames(4);
+        Assert.True(origin.Icon.Image!.Object.ActiveInHierarchy);
+        Assert.True(MiddleOf(level) < row.Transform.Position.X - 20);
+
+        static float MiddleOf(Label label) =>
+            label.Rectangle!.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle).X;
+    }
+
     /// <summary>A hidden list has no cells to fill, and must not stay empty.</summary>
     [Fact]
     public void RewardsThatComeWhileNobodyLooksAreThereAfterwards()

@@ -16,9 +16,9 @@ public sealed class ChestTypeIcon : VyrnBehaviour
             VisibleGroup = Kit.Row(8, picture), Icon = new TWImage { Image = picture }, TypeText = isTold ? Kit.Note("", ink) : null,
         };
         if (type.TypeText is { } text) type.VisibleGroup.Add(text.Object);
-        type.VisibleGroup.SetActive(false);
         _ = new SceneObject("ChestType",
             new RectTransform()) { type, type.Icon, new HorizontalGroup { FillsAcross = false }, type.VisibleGroup };
+        type.Hide();
         return type;
     }
 
@@ -28,11 +28,18 @@ public sealed class ChestTypeIcon : VyrnBehaviour
     {
         var address = AssetAddressUtility.GetChestTypeIcon(chestType, dungeonChapterId);
         if (string.IsNullOrEmpty(address) && recipeId != "") address = AssetAddressUtility.GetChestTypeIcon(chestType, recipeId);
-        VisibleGroup.SetActive(!string.IsNullOrEmpty(address));
+        Show(!string.IsNullOrEmpty(address));
         if (!VisibleGroup.ActiveSelf) return;
         Icon.SetImageAddress(address);
         TypeText?.SetLocalizedText(LocalizationCodesUtility.GetChestTypeTextTag(chestType, dungeonChapterId));
     }
 
-    public void Hide() => VisibleGroup.SetActive(false);
+    public void Hide() => Show(false);
+
+    /// <summary>What is hidden takes no room, or what stands beside it would not be in the middle.</summary>
+    void Show(bool isShown)
+    {
+        VisibleGroup.SetActive(isShown);
+        Object.SetActive(isShown);
+    }
 }
