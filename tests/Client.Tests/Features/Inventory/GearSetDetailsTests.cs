@@ -63,6 +63,31 @@ public sealed class GearSetDetailsTests : IDisposable
         string Read() => bonus.RarityLabel.Text + bonus.DescriptionLabel.Text;
     }
 
+    /// <summary>What a set gives is told below the slots, which move up for it.</summary>
+    [Fact]
+    public void TheHeroStandsOnTheSlotsAlsoInASet()
+    {
+        foreach (var slot in Enumerable.Range(0, (int)EquipSlotType.Count)) Put((EquipSlotType)slot, 0);
+        var (without, low) = MeasureFeet();
+        Wear(EquipSlotType.Helm, RarityType.Rare);
+        Wear(EquipSlotType.Boots, RarityType.Rare);
+        var (with, high) = MeasureFeet();
+        Assert.True(high > low + 20);
+        Assert.Equal(without, with, 1f);
+
+        (float AboveSlots, float Slots) MeasureFeet()
+        {
+            bench.Primary.BeginPushChildMenu(
+                "Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, 0));
+            bench.Frames(60);
+            var loadout = Assert.IsType<InventoryMenu>(bench.Primary.CurrentMenu).LoadoutDisplay;
+            var slots = loadout.LoadoutButtons[(int)EquipSlotType.Ring1].Rectangle!
+                .GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter).Y;
+            var feet = loadout.HeroPreview.Rectangle!.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.BottomCenter).Y;
+            return (feet - slots, slots);
+        }
+    }
+
     static bool IsShown(TWImage icon) => icon.Object.ActiveSelf;
 
     GearSetDetailsMenu Open()
@@ -75,12 +100,17 @@ public sealed class GearSetDetailsTests : IDisposable
     void Wear(EquipSlotType slot, RarityType rarity)
     {
         var piece = ItemDataManager.GearSets[Set].First(id => DataManager<ItemData>.Get(id)!.Type == slot.AsGearType());
-        var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(0,
             new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", piece), new ChangeIntSet("Level", 1),
                 new ChangeIntSet("CurrentRarity", (int)rarity), new ChangeIntSet("Element", 2)])
-            { ResourceId = FirstPiece + (int)slot },
-            new ChangeNavigate(hero.ResourceId, new ChangeNavigate(
-                hero.ActiveLoadoutId, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(slot), FirstPiece + (int)slot)))));
+            { ResourceId = FirstPiece + (int)slot }));
+        Put(slot, FirstPiece + (int)slot);
+    }
+
+    void Put(EquipSlotType slot, long piece)
+    {
+        var hero = member.GetActiveHero()!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, new ChangeNavigate(
+            hero.ActiveLoadoutId, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(slot), piece)))));
     }
 }

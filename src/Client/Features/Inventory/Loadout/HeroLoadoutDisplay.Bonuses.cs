@@ -71,7 +71,9 @@ public partial class HeroLoadoutDisplay
     {
         activeGearSetBonuses = Loadout.GetGearSetBonuses(NetMember, includeSpellSets: false, filters: null);
         activeGearSetBonusesOrderedKeys = [.. activeGearSetBonuses.Keys];
-        SetScrollGroup?.SetActive(activeGearSetBonusesOrderedKeys.Length > 0);
+        var hasSets = activeGearSetBonusesOrderedKeys.Length > 0;
+        SetScrollGroup?.SetActive(hasSets);
+        PlaceHero(HeroPreview, hasSets);
         if (SetScroller != null) MecUtility.ReloadScrollerWhenActiveInHierarchy(this, SetScroller);
     }
 

@@ -7,7 +7,7 @@ public partial class HeroLoadoutDisplay
 {
     public const string GearSetAddress = "Inventory/PF_GearSetBonus", SpellSetAddress = "Inventory/PF_SpellSetBonus";
     const float SlotSize = 112, MostSlotHeight = 128, SpellWidth = LoadoutCollectableCellView.NamedWidth, Spacing = 8, SetHeight = 60,
-        SetWidth = 280;
+        SetWidth = 280, Gap = 12;
     const int Side = 5;
 
     /// <summary>What belongs to one kind alone.</summary>
@@ -100,8 +100,7 @@ public partial class HeroLoadoutDisplay
         ];
         var hero = Layer("Hero", [preview.Object, .. groups.Select(group => group.Object)]);
         var sheet = Layer("Numbers", stats.Object);
-        // He stands above the slots at his feet.
-        preview.Rectangle!.Stretch(bottom: SlotSize - 40);
+        PlaceHero(preview, hasSets: false);
         display = new HeroLoadoutDisplay
         {
             LoadoutButtons = [.. gear, .. spells, .. minions.Select(pair => pair.Minion)], ModeToggles = modes,
@@ -134,6 +133,10 @@ public partial class HeroLoadoutDisplay
             return mode;
         }
     }
+
+    /// <summary>He stands above the slots at his feet, which sets below them lift.</summary>
+    static void PlaceHero(ConversationCharacterLoader preview, bool hasSets) =>
+        preview.Rectangle!.Stretch(bottom: SlotSize - 40 + (hasSets ? SetHeight + Gap : 0));
 
     /// <summary>Round the hero: five slots at each side, and five at his feet.</summary>
     static SceneObject BuildGear(List<LoadoutCollectableCellView> slots) => new SceneObject("Slots", new RectTransform())
@@ -184,7 +187,7 @@ public partial class HeroLoadoutDisplay
     static CanvasGroupController Group(string name, params SceneObject[] parts)
     {
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false, Interactable = false } };
-        _ = new SceneObject(name, new RectTransform().Stretch()) { group, group.CanvasGroup, new VerticalGroup { Spacing = 12 }, parts };
+        _ = new SceneObject(name, new RectTransform().Stretch()) { group, group.CanvasGroup, new VerticalGroup { Spacing = Gap }, parts };
         return group;
     }
 
