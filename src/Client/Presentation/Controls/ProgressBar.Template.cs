@@ -23,6 +23,7 @@ public partial class ProgressBar
     {
         var text = Kit.Text(words, FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         text.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
+        text.Wraps = false;
         ((RectTransform)text.Transform).Stretch(8, 0, 8, 0);
         return text;
     }
