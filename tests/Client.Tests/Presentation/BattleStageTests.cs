@@ -70,6 +70,21 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
             ?? typeof(BattleCameraGroup).GetProperty(name)!.GetValue(stage.EnemyDefeatedGroup);
     }
 
+    [Theory]
+    [InlineData(Shot.PlayerVictory)]
+    [InlineData(Shot.EnemyVictory)]
+    public void WhoTurnsTheWindowAfterABattleStillSeesBothWhoFought(Shot state)
+    {
+        var stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) });
+        stage.Object.Awaken();
+        new BattleCameras(stage).Show(state);
+        bench.Frames(2);
+        bench.Engine.Screen.Resize(720, 1280);
+        bench.Frames(2);
+        Assert.Equal(stage.LandscapeHeroCamera, GameManager.BaseCamera!.Shown);
+        stage.Object.Destroy();
+    }
+
     /// <summary>As somebody huge would reach over the gems or out of the window.</summary>
     [Theory]
     [InlineData(1280, 720)]

@@ -171,6 +171,8 @@ public sealed class BattleStage : Component
     protected override void OnUpdate()
     {
         (reading.Enabled, CameraShake.Strength) = (IsUpright, IsUpright ? ShakeOfUprightWindows : 1);
+        // They make room for results beside the winner. In an upright window, which this may have become, the results lie below.
+        HeroVictoryCamera.Enabled = EnemyVictoryCamera.Enabled = !IsUpright;
         var view = IsUpright ? narrow : wide;
         Look(view, LandscapeBoardCamera, LandscapeHeroCamera);
         Place(IsUpright ? ApartAboveTray : FindPlaceBesideTray(view), 0, PlayerDefaultCharacterAnchor, EnemyDefaultCharacterAnchor);
