@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Old and new side by side. One of them stays, and nobody gets away without a choice.</summary>
 public sealed class ReforgeConfirmationMenu : VyrnMenu
 {
-    const float Width = 1500, FadeOutSeconds = 0.5f;
+    const float Width = 1500, SmithHeight = 110, FadeOutSeconds = 0.5f;
 
     readonly TWImage smith = new();
 
@@ -27,7 +27,7 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
             CurrentProgressPanel = current, ReforgedProgressPanel = reforged, BlockControllerBackButton = true,
         };
         var question = Kit.Text("[REFORGE_CHOOSE_HEADER]", FontSizes.Title, Palette.Ink, bold: true);
-        return Kit.Popup("", menu, Width, Kit.Spokesman(menu.smith, question), Kit.Halves(
+        return Kit.Popup("", menu, Width, Kit.Spokesman(menu.smith, SmithHeight, question), Kit.Halves(
             Kit.Column(14, current.Object, Kit.Row(Kit.Button("[REFORGE_KEEP_OLD]", () => menu.Answer(takesNew: false)))),
             Kit.Column(14, reforged.Object, Kit.Row(Kit.CallToAction("[REFORGE_TAKE_NEW]", () => menu.Answer(takesNew: true))))));
     }

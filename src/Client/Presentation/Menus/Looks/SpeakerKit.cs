@@ -17,10 +17,15 @@ static class SpeakerKit
 
         /// <inheritdoc cref="Spokesman(string, SceneObject[])"/>
         /// <param name="portrait">Gets its picture later.</param>
-        public static SceneObject Spokesman(TWImage portrait, params SceneObject[] lines)
+        public static SceneObject Spokesman(TWImage portrait, params SceneObject[] lines) =>
+            Kit.Spokesman(portrait, PortraitHeight, lines);
+
+        /// <inheritdoc cref="Spokesman(TWImage, SceneObject[])"/>
+        /// <param name="height">Less than usual where much stands below.</param>
+        public static SceneObject Spokesman(TWImage portrait, float height, params SceneObject[] lines)
         {
             portrait.Image = new Image { KeepsAspect = true, RaycastTarget = false };
-            return Speech(new SceneObject("Portrait", new RectTransform()) { portrait, portrait.Image }, Kit.Bubble(lines));
+            return Speech(new SceneObject("Portrait", new RectTransform()) { portrait, portrait.Image }, Kit.Bubble(lines), height);
         }
 
         /// <summary>Somebody who speaks behind a counter that goes through the whole popup.</summary>
@@ -70,6 +75,6 @@ static class SpeakerKit
     static SceneObject Portrait(string character) =>
         Kit.Icon(AssetAddressUtility.ConversationPortrait(character), PortraitHeight * PortraitShape).Object;
 
-    static SceneObject Speech(SceneObject portrait, SceneObject words) =>
-        Kit.Row(20, portrait.Sized(PortraitHeight * PortraitShape, PortraitHeight), words.Growing()).Tall(PortraitHeight);
+    static SceneObject Speech(SceneObject portrait, SceneObject words, float height = PortraitHeight) =>
+        Kit.Row(20, portrait.Sized(height * PortraitShape, height), words.Growing()).Tall(height);
 }
