@@ -39,7 +39,7 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
         OptionType = type;
         optionChoosenCallback = onChoosen;
         header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
-        description.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(type), amount);
+        description.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(type), amount.Localize());
         description.Color = ColorPaletteManager.GetColor($"Altar_{type}");
         backgroundImage.SetImageAddress(AssetAddressUtility.DungeonAltarImage(type), onImageLoaded);
     }
