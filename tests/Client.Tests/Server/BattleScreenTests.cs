@@ -293,6 +293,23 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Partners may have won meanwhile.</summary>
+    [Fact]
+    public async Task AnAltarGoesWhenTheBattleIsOver()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn);
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        menus.BeginPushChildMenu(
+            AssetAddressConstants.Menu_DungeonAltars, new DungeonAltarMenu.InitData([DungeonAltarType.War], 1, _ => { }, []));
+        game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        battle.Controller.ChangeState(BaseGameState.GameComplete);
+        game.Step(() => menus.CurrentMenus.All(menu => menu is not DungeonAltarMenu), "end");
+    }
+
     /// <summary>And the automatic player waits until the reader is done.</summary>
     [Fact]
     public async Task ThePictureOfAWaitingEnemyTellsAllAboutIt()
