@@ -298,6 +298,28 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoWasImprovedIsStillLookedAt()
+    {
+        await using var game = await StartAsync(fixture,
+            [.. Enumerable.Range(0, 2).Select(kind => new ChangeObjectAdd("Minion",
+                [new ChangeIntSet("MinionId", 500000 + kind), new ChangeIntSet("Level", 1)]))]);
+        var vault = Open<TavernTabPanelMinionVault>(game, TavernMenu.TavernTabType.MinionVault).MinionVault;
+        var panel = vault.SelectedMinionPanel;
+        game.Step(() => panel.CollectableProgress != null, "the first minion");
+        var other = game.Client.Member!.Minions.Single(minion => minion.ResourceId != panel.CollectableProgress!.ResourceId).ResourceId;
+        VaultCollectableCellView? cell = null;
+        game.Step(() => (cell = vault.CollectableScroller.ActiveCells.ToArray().SelectMany(row => ((VaultRowCellView)row).Cells)
+            .SingleOrDefault(cell => cell.CollectableResourceId == other)) != null, "the other minion");
+        cell!.CollectableButton.Button!.Clicked!();
+
+        vault.ParentMenu.Send(vault.Kind.Messages.ShowUpgrade, new CollectableUpgradeData(other, 2, 0, null));
+        WaitFor<AnchorMinionUpgradeMenu>(game).SendBackButtonEvent();
+        WaitFor<TavernMenu>(game);
+        Assert.Equal(other, panel.CollectableProgress!.ResourceId);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whatever can be taken is marked, and of all that can be built only what comes next.</summary>
     [Fact]
     public async Task TheTownTellsWhatWaits()

@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>The player's minions, to be looked at, improved, woken or let go.</summary>
 public sealed class TavernTabPanelMinionVault() : TavernTabPanel(TavernMenu.TavernTabType.MinionVault)
 {
+    /// <summary>Whoever was looked at when another screen came; −1 for nobody.</summary>
+    long chosen = -1;
+
     public required MinionVaultPanel MinionVault { get; init; }
     public required CanvasGroup Details { get; init; }
 
@@ -33,6 +36,7 @@ public sealed class TavernTabPanelMinionVault() : TavernTabPanel(TavernMenu.Tave
     {
         Details.Alpha = 1;
         if (MinionVault.PanelActive) MinionVault.Rebuild();
+        else MinionVault.SetData(new(chosen, equipMinionSlot: -1, CollectableVaultMode.View, elementFilterFlags: 0));
         MinionVault.OnEnter();
         base.OnEnter();
     }
@@ -40,8 +44,15 @@ public sealed class TavernTabPanelMinionVault() : TavernTabPanel(TavernMenu.Tave
     public override void OnExit(bool willBePoppedOrReplaced)
     {
         Details.Alpha = 0;
+        chosen = MinionVault.SelectedMinionPanel.CollectableProgress?.ResourceId ?? -1;
         if (willBePoppedOrReplaced && MinionVault.PanelActive) MinionVault.OnExit();
         base.OnExit(willBePoppedOrReplaced);
+    }
+
+    public override void Deactivate()
+    {
+        base.Deactivate();
+        chosen = -1;
     }
 
     public override bool OnControllerEvent(string message, object? data)
