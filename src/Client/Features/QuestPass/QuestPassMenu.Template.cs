@@ -20,6 +20,7 @@ public sealed partial class QuestPassMenu
             TaskPanel = tasks, RewardPanel = rewards,
             PurchaseButtons = [MetroTile.CreatePlain(iconSize: PassSize), MetroTile.CreatePlain(iconSize: PassSize)],
         };
+        menu.InitialSelection = rewards.CollectButton.Rectangle;
         var card = Kit.Parchment(
             Kit.Row(12, Kit.Text("[QUEST_PASS]", FontSizes.Heading, Palette.Ink, bold: true).Object.Growing(),
                 Kit.IconButton("SA_MenuIcons[book]", () => menu.OnButtonShowInfo(), InfoSize)).Tall(InfoSize), time, reach);

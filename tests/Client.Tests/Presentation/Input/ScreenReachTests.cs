@@ -47,6 +47,27 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>Not at what merely stands highest, such as a star, an arrow or a cross.</summary>
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_Battles, "Story")]
+    [InlineData(AssetAddressConstants.Menu_Building, "Whatever fits")]
+    [InlineData(AssetAddressConstants.Menu_MinionVault, "Ink Squid")]
+    [InlineData(AssetAddressConstants.Menu_MissionDetails, "Rain Frog")]
+    [InlineData(AssetAddressConstants.Menu_QuestPass, "Take it all")]
+    [InlineData(AssetAddressConstants.Menu_SideQuest, "Fight")]
+    [InlineData(AssetAddressConstants.Menu_TourneySummary, "Find an opponent")]
+    public void AScreenBeginsWithWhatOneComesFor(string address, string expected)
+    {
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var hub = SampleAccounts.CreateHub(content.Content, member);
+        var engine = Start();
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
+        for (var i = 0; i < 40; i++) engine.Frame(0.1f);
+        engine.Navigator.SelectFirst();
+        Assert.Contains(expected, engine.Navigator.Current!.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+        engine.Close();
+    }
+
     /// <summary>Without another wish keys begin at the first button, and that is for declining.</summary>
     static bool IsRefusedFirst() => MenuSystem.All.SelectMany(system => system.CurrentMenus).Any(menu => menu.InitialSelection == null
         && menu.Object.GetComponentsInChildren<Label>(includeInactive: true)

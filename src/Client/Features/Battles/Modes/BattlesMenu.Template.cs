@@ -14,7 +14,7 @@ public sealed partial class BattlesMenu
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, Scroller = list,
             FavouriteBattleCellviewPrefabReference = BattleModeCellView.FavouriteAddress,
             BattleCellviewPrefabReference = BattleModeCellView.PairAddress,
-            _RelatedAdventurersGuides = [Tutorials.Id.CombinedBattle, Tutorials.Id.ElementalDamage],
+            InitialSelection = list.Rectangle, _RelatedAdventurersGuides = [Tutorials.Id.CombinedBattle, Tutorials.Id.ElementalDamage],
         };
         var root = Kit.Menu(menu, MenuBlocker.Build(), list);
         root.Add(new BattlesLayout { List = list });

@@ -26,6 +26,7 @@ public sealed partial class MinionVaultMenu
         var place = new SceneObject("Details", new RectTransform()) { Kit.Stretched(details).Object };
         var chest = PanelChestData.Create(() => menu.UnlockChest(), () => menu.SalvageChest(), () => menu.OnSendMinionToOpen());
         menu = new MinionVaultMenu { Vault = MinionVaultPanel.Create(details, levelSync), ChestPanel = chest, DetailsPlace = place.Half() };
+        menu.InitialSelection = menu.Vault.CollectableScroller.Rectangle;
         // The bar leads back to the chest first, and in a duel there is no way past its preparations.
         if (!levelSync) menu.Vault.Object.AddClose(menu.ButtonCloseMenuWithInventoryMenu);
         return Kit.PanelScreen(menu, chest.Object, place, menu.Vault.Object.Half());

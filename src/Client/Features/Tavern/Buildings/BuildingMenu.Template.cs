@@ -23,6 +23,7 @@ public sealed partial class BuildingMenu
             SideQuestButton = TWButton.On(quest),
             MenuReplaceType = ReplaceType.PopOver, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full,
         };
+        menu.InitialSelection = (RectTransform)content.Transform;
         var head = Kit.Row(10, previous, Kit.Column(0, name, title).Sized(flexible: 1),
             Kit.IconButton("SA_MenuIcons[next]", () => menu.GoOn(1), ArrowSize));
         return Kit.Menu(menu, menu.Panel = TownSide.Build(

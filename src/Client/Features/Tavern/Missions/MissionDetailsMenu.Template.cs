@@ -21,6 +21,7 @@ public sealed partial class MissionDetailsMenu
             TotalStatsLabels = [.. Enumerable.Range(0, (int)MinionStatType.Count).Select(_ => Kit.Text("", bold: true))],
             StartButton = Kit.CallToAction("[MISSION_START]", () => menu.OnStartMission()),
         };
+        menu.InitialSelection = menu.MinionSlots[0].Rectangle;
         menu.Duration.Alignment = Anchor.MiddleCenter;
         var rows = menu.MinionSlots.Chunk(SlotsPerRow).Select(
             slots => Kit.Row(14, [.. slots.Select(slot => slot.Object.Sized(flexible: 1))])).ToArray();

@@ -13,6 +13,7 @@ public sealed partial class SideQuestMenu
             QuestPanel = PanelQuestData.Create(() => menu.OnRequestStartSideQuest()), MenuRoomRequest = (int)RoomType.Tavern,
             SystemBarMode = SystemBarModeType.Full,
         };
+        menu.InitialSelection = menu.QuestPanel.StartButton.Button!.Rectangle;
         return Kit.Menu(menu, menu.QuestPanel);
     }
 

@@ -41,6 +41,7 @@ public sealed partial class VersusTourneyMenu
             TopScoreList = Kit.List<TourneyBattleResultResource?>(
                 "", () => new TourneyBattleResultCellView { GetMember = () => menu.NetMember }),
         };
+        menu.InitialSelection = menu.FindOpponentButton.Rectangle;
         menu.RewardTierLabel.Wraps = false;
         var card = Kit.Parchment(
             Line(menu.RulesImage, menu.TourneyTypeLabel, menu.HeaderLabel, menu.TourneyTimeRemainingLabel), menu.RulesLabel,
