@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -49,6 +50,24 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         menu.ToggleOnTab((int)tab);
         game.Step(() => menu.ActiveTabIndex == (int)tab && !menu.InputBlocked, $"{tab}");
         return (T)menu.ActivePanel!;
+    }
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task WhoeverLeavesABuildingWithoutAMouseGoesOnFromThere(InputType device)
+    {
+        await using var game = await StartAsync(fixture);
+        var town = Open<TavernTabPanelFollowers>(game, TavernMenu.TavernTabType.Followers);
+        var role = FollowerWork.Roles.First(role => game.Client.Member!.FindFollower(role) is { Level: > 0 });
+        var building = town.Rounds.Find(role)!;
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.Press((Button)building);
+        WaitFor<BuildingMenu>(game);
+        player.GoBack();
+        WaitFor<TavernMenu>(game);
+        game.Step(() => player.Current == building, "the building that was left");
     }
 
     /// <summary>Having a hero is one already.</summary>

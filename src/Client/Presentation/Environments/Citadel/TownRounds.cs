@@ -10,6 +10,9 @@ public sealed class TownRounds : Component
     CitadelTown? town;
     string? pressed;
 
+    /// <summary>The building that the player comes back from.</summary>
+    string? left;
+
     /// <summary>Gets the role of who lives there.</summary>
     public Action<string>? Pressed { get; set; }
 
@@ -21,6 +24,7 @@ public sealed class TownRounds : Component
 
     protected override void OnDisabled()
     {
+        (left, pressed) = (pressed, null);
         if (town.Exists()) town.Marked = null;
     }
 
@@ -34,7 +38,7 @@ public sealed class TownRounds : Component
             button.Object.SetActive(canBePressed);
             if (canBePressed) Place((RectTransform)button.Transform, town.GetRound(role));
         }
-        if (canBePressed && pressed != null) ComeBack();
+        if (canBePressed && left != null) ComeBack();
         town.Marked = buttons.FirstOrDefault(static button => IsPointedAt(button.Value)).Key;
     }
 
@@ -52,17 +56,19 @@ public sealed class TownRounds : Component
         }
     }
 
+    /// <summary>Where nobody lives yet, the player stays in front.</summary>
     void Press(string role)
     {
-        pressed = role;
+        pressed = town![role].IsLivedIn ? role : null;
         Pressed?.Invoke(role);
     }
 
-    /// <summary>Whoever steers by keys goes on from where he was.</summary>
+    /// <summary>Whoever steers by keys or gamepad goes on from where he was.</summary>
     void ComeBack()
     {
-        if (Engine.Navigator is { IsInUse: true, Current: null }) Find(pressed!)?.Select();
-        pressed = null;
+        if (Find(left!) is { } round && Object.GetComponentInParent<VyrnMenu>() is { } menu)
+            ControllerManager.Inst?.LeadTo(menu, () => round);
+        left = null;
     }
 
     void Place(RectTransform button, Rect seen)
