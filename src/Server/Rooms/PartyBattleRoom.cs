@@ -25,7 +25,9 @@ public sealed class PartyBattleRoom : GameRoom
         Accept(Requests.TellBattleStart, _ => Begin());
         Accept(Requests.ChooseAltar, altar =>
         {
-            if (!isAbandoned && !Battle.ChooseAltar(fighter, altar)) throw new RefusedException("[ERROR]");
+            // Partners may have won meanwhile.
+            if (isAbandoned || Battle.IsVictory != null) return;
+            if (!Battle.ChooseAltar(fighter, altar)) throw new RefusedException("[ERROR]");
         });
         Accept(Requests.TellStep, Compare);
         Ignore(Requests.LogAction);

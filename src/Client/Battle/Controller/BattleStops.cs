@@ -15,8 +15,14 @@ sealed class BattleStops(BattleGameController battle)
         BattleGameController.FadeTo(battle.UI.SpellsArea, 1, FadeSeconds);
         battle.Owner!.BeginPushChildMenu(Menu_DungeonAltars, new DungeonAltarMenu.InitData(
             battle.Game.AvaliableAltars!, battle.GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected,
-            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object], battle.PlayerCharacter.Stats));
+            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object], battle.PlayerCharacter.Stats), CloseIfOver);
         battle.UI.BeginSetPortraitAreaAlpha(0, FadeSeconds);
+    }
+
+    /// <summary>Partners may have won while it was on its way.</summary>
+    void CloseIfOver(VyrnMenu altars)
+    {
+        if (battle.IsGameOver) altars.CloseMenu();
     }
 
     public void OnDungeonAltarPowerSelected(DungeonAltarType altar)
