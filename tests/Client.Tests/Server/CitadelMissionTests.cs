@@ -54,13 +54,12 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
     public void WhatMinionsBringHomeArrivesAlsoInAFullPurse()
     {
         EnterCitadel();
-        var mission = Member.MinionMissions.Find(mission => mission.RewardChangeString.Contains("Coin", StringComparison.Ordinal))!;
-        var reward = (ChangeIntAdd)mission.GetMainRewardChange(null);
-        AssertDone(Room.Do_MinionMissionStart(mission.ResourceId, [FindFitting(mission)]));
+        Give(new ChangeNavigate(First.ResourceId, new ChangeStringSet("Reward", """[{ChangeIntAdd,"Coin",500}]""")));
+        AssertDone(Room.Do_MinionMissionStart(First.ResourceId, [FindFitting(First)]));
         Wait(hours: 24);
         Give(new ChangeIntSet("Coin", 1_000_000));
         AssertDone(Room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
-        Assert.InRange(Member.Coin, 1_000_000 + reward.Value, int.MaxValue);
+        Assert.InRange(Member.Coin, 1_000_500, int.MaxValue);
         AssertSameOnServer();
     }
 
