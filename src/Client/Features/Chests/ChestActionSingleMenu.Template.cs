@@ -48,11 +48,7 @@ public partial class ChestActionSingleMenu
         frame.Add(new WindowFitter { Width = Width });
         // As dark as a battle behind it, or one could not read what kind of chest it is.
         return Kit.Menu(menu,
-            new SceneObject("Background", new RectTransform())
-            {
-                background, menu.BackgroundImage,
-                new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio },
-            },
+            new SceneObject("Background", new RectTransform().Stretch()) { menu.BackgroundImage, MetroTile.Covering(background) },
             MenuBlocker.Build(), frame);
     }
 

@@ -20,11 +20,7 @@ public sealed partial class GameResultMenu
         };
         // The battle below is out of sight, and its buttons out of reach.
         return Kit.Menu(menu, Kit.Stretched(new Image { Color = Color.Clear }).Object,
-            new SceneObject("Background", new RectTransform())
-            {
-                background, menu.BackgroundImage,
-                new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio },
-            },
+            new SceneObject("Background", new RectTransform().Stretch()) { menu.BackgroundImage, MetroTile.Covering(background) },
             new SceneObject("Shake") { menu.CameraShake }, menu.VictoryAnim, menu.DefeatAnim);
     }
 
