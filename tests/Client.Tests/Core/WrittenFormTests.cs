@@ -49,4 +49,11 @@ public sealed class WrittenFormTests : IDisposable
         bench.Load(language);
         Assert.Equal(expected, name.Localize().AfterNumber());
     }
+
+    [Fact]
+    public void ATitleInCapitalsHasNoSmallLetterLeft()
+    {
+        bench.Load(LanguageType.German);
+        Assert.Equal("FUSSSPUREN MIT WURZELN", "[QUEST_700002_02_NAME]".Localize().InCapitals());
+    }
 }

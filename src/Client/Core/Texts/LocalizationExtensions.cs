@@ -15,6 +15,9 @@ public static class LocalizationExtensions
             _ => false,
         } ? char.ToLowerInvariant(name[0]) + name[1..] : name;
 
+    /// <summary>As titles are written. German has SS for ß.</summary>
+    public static string InCapitals(this string text) => text.Replace("ß", "ss", StringComparison.Ordinal).ToUpperInvariant();
+
     /// <summary>Of a chapter, a stage or a step.</summary>
     public static string ToNumeral(this int value) => LocalizationManager.ToNumeral(value);
     public static string Localize(this int value, bool showSign = false) => LocalizationManager.Localize(value, showSign);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>A free gift: what is in it, and from when on it can be taken.</summary>
@@ -126,7 +124,7 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
             ? $"[{name.ToUpperInvariant()}_DESC]"
             : LocalizationManager.GetText(
                 "[N_X_Y]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}_NAME{(amount == 1 ? "" : "_PLURAL")}]")
-                    .ToUpper(CultureInfo.CurrentCulture), LocalizationManager.Localize(amount));
+                    .InCapitals(), LocalizationManager.Localize(amount));
         return new(title, "", isPurse ? AssetAddressUtility.GetShopIcon(name.ToLowerInvariant()) : AssetAddressUtility.ResourceIcon(name));
 
         bool Has(string part) => name.Contains(part, StringComparison.OrdinalIgnoreCase);

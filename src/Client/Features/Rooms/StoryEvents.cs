@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
@@ -38,7 +37,7 @@ static class StoryEvents
         var part = LocalizationManager.GetText("[PART_N:_NAME]", next.PartId + 1, next.QuestChapterPartName.Localize());
         var chapterName = LocalizationCodesUtility.QuestChapterName(next.QuestId).Localize();
         return new LoadingMenu.InitData(
-            AssetAddressUtility.DungeonBackground(next.ChapterIndex), mainText: part.ToUpper(CultureInfo.CurrentCulture),
+            AssetAddressUtility.DungeonBackground(next.ChapterIndex), mainText: part.InCapitals(),
             subText: LocalizationManager.GetText("[CHAPTER_N:_NAME]", next.ChapterIndex.ToNumeral(), chapterName));
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Ostrevan.Client;
@@ -27,7 +26,7 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
 
     IEnumerator<Wait> LoadDataAsync()
     {
-        ChapterNameLabel.Text = given.TitleText.Localize().ToUpper(CultureInfo.CurrentCulture);
+        ChapterNameLabel.Text = given.TitleText.Localize().InCapitals();
         PartCompleteLabel.Text = Tell("[LOCATION_COMPLETE]", given.SubtitleText);
         WorldMapController.RegisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
         WorldMapController.LoadWorldMap();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>The story of a season that is told in chapters. Each is a candle on the Duchess's table.</summary>
@@ -178,7 +176,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
                 ParentSeasonMenu, Quest, questId, part, StartOfPartLoadingScreenDuration, StartOfPartDelayBeforeZoomingOnMap),
             AssetAddressConstants.Menu_LoadingScreen_QuestPart,
             new LoadingMenu.InitData(
-                AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""), mainText: name.ToUpper(CultureInfo.CurrentCulture),
+                AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""), mainText: name.InCapitals(),
                 subText: chapter));
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>Celebrates a part of a quest over its place on the map: the rewards fly out of it, and the player goes on to the next
@@ -77,7 +75,7 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
     {
         var name = (Given.SeasonName != "" ? Given.SeasonName : LocalizationCodesUtility.QuestChapterName(Given.QuestId)).Localize();
         ChapterNameLabel.SetLocalizedText(
-            "[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToNumeral(), name.ToUpper(CultureInfo.CurrentCulture));
+            "[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToNumeral(), name.InCapitals());
         PartCompleteLabel.SetLocalizedText("[PART_N_COMPLETE]", Given.PartIndex + 1);
     }
 
