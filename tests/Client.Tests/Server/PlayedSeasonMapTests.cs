@@ -206,6 +206,26 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>In the money of the archive, and by the difficulty.</summary>
+    [Fact]
+    public async Task WhatTheNextFightBringsIsToldAsItWillBePaid()
+    {
+        const int beforeCurtain = 6;
+        await using var game = await StartAsync(fixture);
+        var (menu, page) = Open(game);
+        var map = WaitForMap(game, menu);
+        page.MainPanelActionButton.Button!.Click();
+        game.Step(() => map.AdventureProgress != null && !menu.InputBlocked, "beginning");
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            map.AdventureProgress!.ResourceId, new ChangeIntSet("Difficulty", 1), new ChangeIntSet("CurrentNodeId", beforeCurtain),
+            new ChangeIntSet("CurrentStepIndex", map.ActiveAdventureData!.GetNode(beforeCurtain).StepCount - 1))));
+        page.NextBattleButton.Click();
+        var told = game.WaitForMenu<StoryInfoPopupMenu>(MenuSystem.LayerType.Popup).RewardsPanel.CommonRewardsScroller.ProductRewards;
+        Assert.Equal(
+            [("Coin", 450), ("Food", 40), ("AncientCoin", 20)],
+            told.OfType<ChangeIntAdd>().Select(reward => (reward.ResourceType, reward.Value)));
+    }
+
     [Fact]
     public async Task TheStoryIsPlayedToItsEndWithALossOnTheWayAndPaidOnce()
     {

@@ -166,7 +166,8 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     public void ButtonOpenStoryInfoMenu()
     {
         if (Progress != null) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_StoryInfo,
-            new StoryInfoPopupMenu.StoryInfoPopupData(Progress, Map, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
+            new StoryInfoPopupMenu.StoryInfoPopupData(
+                Progress, Map, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""), AdventureMapHandler.GetRewardStepRewards));
     }
 
     public void ButtonReplayChapter() => MenuSystem.BeginOpenMenu(

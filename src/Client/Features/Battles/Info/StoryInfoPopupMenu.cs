@@ -107,8 +107,7 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
                 OfQuest(quests.CurrentQuestRewards, quests.CurrentFirstTimeClearQuestRewards),
             ClientRoom_Season { NetRoomInfo: var season } when data.CurrentNode == null && data.QuestId >= 0 =>
                 (season.StoryQuestRewards ?? [], []),
-            ClientRoom_Season { NetRoomInfo: var season } when data.RewardStep?.RecipeIds is [var recipe, ..] =>
-                (season.AdventureRecipes.GetValueOrDefault(recipe)?.Changes ?? [], []),
+            ClientRoom_Season => (data.StopRewards, []),
             _ => ([], []),
         };
 
@@ -134,7 +133,9 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         }
 
         /// <summary>The next stop of an adventure.</summary>
-        public StoryInfoPopupData(AdventureProgressResource? progress, AdventureData? map, string backgroundData)
+        /// <param name="findRewards">What is paid for a step at a stop.</param>
+        public StoryInfoPopupData(AdventureProgressResource? progress, AdventureData? map, string backgroundData,
+            Func<NodeStepReward, int, IEnumerable<ResourceChange>> findRewards)
         {
             BackgroundData = backgroundData;
             if (progress == null || map == null) return;
@@ -145,6 +146,7 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
                 CurrentNodeGroup = group;
                 BattleStep = CurrentNode.GetStep<NodeStepBattle>(nextStep);
                 RewardStep = (CurrentNode.StepData ?? []).Skip(nextStep).OfType<NodeStepReward>().LastOrDefault();
+                if (RewardStep != null) StopRewards = [.. findRewards(RewardStep, CurrentNode.Id)];
             }
             Difficulty = progress.Difficulty;
         }
@@ -173,6 +175,7 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         public Node? CurrentNode { get; }
         public NodeStepBattle? BattleStep { get; }
         public NodeStepReward? RewardStep { get; }
+        public ResourceChange[] StopRewards { get; } = [];
 
         void GoOn(QuestProgressResource progress, int difficulty)
         {
