@@ -49,19 +49,20 @@ public sealed class KingdomCrests(GameServer server)
         var rewarded = kingdom.Kingdom.GetWeeklyData(date)!.RewardedTiers;
         var reached = kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date);
         if (reached <= rewarded) return;
-        for (var tier = rewarded; tier < reached; tier++) Reward(kingdom, tier);
+        for (var tier = rewarded; tier < reached; tier++) Reward(kingdom, tier, date);
         kingdom.ChangeForAll(new ChangeNavigateKingdomWeeklyData(date, new ChangeIntSet("Tier", reached)));
     }
 
     public static string RewardOf(int tier) => $"kingdom_crestreward_{tier}";
 
-    void Reward(KingdomKeeper kingdom, int tier)
+    /// <param name="date">In the week that has earned it, which may be over by now.</param>
+    void Reward(KingdomKeeper kingdom, int tier, long date)
     {
         foreach (var player in kingdom.Players)
-            if (server.FindMember(player) is { } member && !member.HasKingdomCrestReward(tier, member.GetDate()))
+            if (server.FindMember(player) is { } member && !member.HasKingdomCrestReward(tier, date))
                 server.ChangeOther(player,
                     MailResource.Create("[MAIL_KINGDOM_CRESTS_TITLE]", "[MAIL_KINGDOM_CRESTS_BODY]", Utc.GetDate(),
                         server.Recipes.ChangesOf(RewardOf(tier))),
-                    new ChangeNavigateMemberWeeklyData(member.GetDate(), new ChangeIntFlagAdd("KingdomRewardFlags", 1 << tier)));
+                    new ChangeNavigateMemberWeeklyData(date, new ChangeIntFlagAdd("KingdomRewardFlags", 1 << tier)));
     }
 }

@@ -164,6 +164,35 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Those whom the game plays hand in the crests of a week's last day when the next week has begun.</summary>
+    [Fact]
+    public void WhatAWeekHasPaidLateTheNextOnePaysAgain()
+    {
+        var first = GameVariables.Inst.KingdomRewardsCrestPerTier[0];
+        var reset = GameVariables.GetNextWeeklyReset(Utc.GetDate());
+        using var clock = new LaterClock(TimeSpan.FromSeconds(reset - Utc.GetDate() - 30));
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        var stored = Server.Kingdoms.Find(1)!;
+        Server.Kingdoms.Change(stored, [new ChangeNavigateKingdomWeeklyData(
+            Utc.GetDate(), new ChangeIntSet("Crests", first - 1), new ChangeIntSet("Tier", 0))], Server.Random);
+        clock.Lead += TimeSpan.FromSeconds(65);
+        Play(() => stored.Kingdom.LastResetDate == reset);
+        var ofLastWeek = CountRewards();
+        Assert.NotEqual(0, ofLastWeek);
+
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        Server.Database.Store(() => new KingdomCrests(Server).Earn(account, first));
+        Assert.Equal(1, CountRewards() - ofLastWeek);
+        Leave();
+
+        int CountRewards()
+        {
+            HearAll();
+            return player.Member!.Mails.Count(mail => mail.Title == "[MAIL_KINGDOM_CRESTS_TITLE]");
+        }
+    }
+
     /// <summary>Who comes back has none, and no list says otherwise.</summary>
     [Fact]
     public void WhoLeavesTheKingdomGivesTheirTitleBack()
