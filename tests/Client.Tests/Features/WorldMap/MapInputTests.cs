@@ -108,4 +108,20 @@ public sealed class MapInputTests : IDisposable
         var seen = map.CameraBrain!.OutputCamera!.ViewportToRay(new Vector2(0, 0.5f));
         Assert.True(seen.At(-seen.Origin.Y / seen.Direction.Y).X >= map.InputSettings.LeftRightBounds.X);
     }
+
+    /// <summary>What is typed or scrolled there is not meant for the map.</summary>
+    [Theory]
+    [InlineData(DeviceEventKind.KeyDown, (int)Key.A)]
+    [InlineData(DeviceEventKind.KeyDown, (int)Key.Minus)]
+    [InlineData(DeviceEventKind.GamepadAxis, (int)GamepadAxis.RightX)]
+    public void ItStaysWhereItIsUnderAnotherMenu(DeviceEventKind kind, int code)
+    {
+        bench.Primary.CurrentMenu!.ButtonOpenInventoryGear();
+        bench.Frames(120);
+        Assert.IsAssignableFrom<InventoryMenu>(bench.Primary.CurrentMenu);
+        var before = (Target, Distance);
+        Post(kind, new Vector2(-1, 0), code, device: kind == DeviceEventKind.KeyDown ? -1 : 0);
+        bench.Frames(30);
+        Assert.Equal(before, (Target, Distance));
+    }
 }
