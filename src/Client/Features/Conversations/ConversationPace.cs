@@ -113,7 +113,13 @@ public sealed class ConversationPace : VyrnBehaviour
         var wait = Variables.GetAutoAdvanceWaitTime(UserPreferences.Settings.ConversationAutoAdvanceWaitTimePercent);
         if (entry is EstablishingShotData) wait += Variables.GetTextAnimationSpeed(menu.Panels.EstablishingShot.Text.LetterCount);
         if (menu.IsLastEntry) wait += TimeBeforeEnd;
-        if (wait > 0) yield return Wait.Seconds(wait);
+        do
+        {
+            // Whoever is in the settings would miss what is said.
+            yield return Wait.While(() => menu.IsCovered, mayLast: true);
+            if (wait > 0) yield return Wait.Seconds(wait);
+        }
+        while (menu.IsCovered);
         if (menu.Current == entry) menu.Advance();
     }
 

@@ -8,9 +8,6 @@ public sealed partial class ControllerManager
     readonly MenuFocus focus = new();
     TaskHandle leading;
 
-    /// <inheritdoc cref="MenuFocus.TopMenu"/>
-    public VyrnMenu? TopMenu => focus.TopMenu;
-
     void BeginNavigation()
     {
         Engine.Navigator.FindStart = focus.FindStart;

@@ -67,7 +67,7 @@ sealed class MenuFocus
         control.Rectangle.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle);
 
     /// <summary>Asked in every frame, so it leaves no garbage.</summary>
-    static VyrnMenu? FindTop()
+    public static VyrnMenu? FindTop()
     {
         foreach (var layer in order)
         {

@@ -78,6 +78,9 @@ public partial class VyrnMenu : VyrnBehaviour
     public bool IsOwnersActiveMenu() => Owner is { Transitioning: false } && Owner.CurrentMenu == this;
     public bool IsValidMenuInOwner() => Owner is { Transitioning: false } && Owner.HasMenu(this);
 
+    /// <summary>The player is in another menu, which may only lie over this one.</summary>
+    public bool IsCovered => MenuFocus.FindTop() is { } top && top != this;
+
     public void SetMenuAssetRequestor(IAssetRequestor requestor) => MenuRequestor = requestor;
 
     public void SetMenuOwner(MenuSystem owner)

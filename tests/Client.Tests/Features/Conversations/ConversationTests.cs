@@ -99,6 +99,26 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Equal(2, talk.Menu.CurrentIndex);
     }
 
+    /// <summary>Whoever turns the voices down would miss what they say.</summary>
+    [Fact]
+    public async Task ATalkThatGoesOnByItselfWaitsForWhoeverIsInTheSettings()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var talk = new HeldConversation(game, 800003);
+        talk.Menu.Pace.AutoAdvanceToggle.IsOn = true;
+        game.Step(() => talk.Menu.CurrentIndex == 1, "the next line");
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings);
+        var settings = game.WaitForMenu<QuickSettingsMenu>(MenuSystem.LayerType.Popup);
+        var line = talk.Menu.CurrentIndex;
+        var end = game.Engine.Clock.Time + 20;
+        game.Step(() => game.Engine.Clock.Time > end, "a while");
+        Assert.Equal(line, talk.Menu.CurrentIndex);
+        settings.CloseMenu();
+        game.Step(() => talk.Menu.CurrentIndex == line + 1, "the line after that");
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]

@@ -55,9 +55,6 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
 
     bool CanDrag => MapInputSettings is { CanDragTarget: true } && DragTarget != null;
 
-    /// <summary>What is typed or scrolled in a menu above is not meant for the view.</summary>
-    bool IsCovered => ControllerManager.Inst?.TopMenu is { } top && ParentMenu is { } menu && top != menu;
-
     public void SetInputSettings(MapInputSettings? inputSettings) => MapInputSettings = inputSettings;
 
     public void SetInputActive(bool active)
@@ -191,7 +188,8 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
     public void UpdateInput()
     {
         if (!MapInputSettings.Exists() || !IsActiveAndEnabled) return;
-        var isMine = !IsCovered && IsCursorOnSameMenu() && IsCurrentlyHovered();
+        // What is typed or scrolled in a menu above is not meant for the view.
+        var isMine = ParentMenu is not { IsCovered: true } && IsCursorOnSameMenu() && IsCurrentlyHovered();
         Zoom(isMine);
         if (isMine)
             ButtonRotateDirection((Player.GetButton(InputAction.RightBumper) ? 1 : 0) - (Player.GetButton(InputAction.LeftBumper) ? 1 : 0));
