@@ -50,6 +50,10 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             // The test's player knows no rules of events. Others play by them where the balance is tested.
             battle.DefeatEnemy();
         }
+        // The last one has been announced, whoever it is elsewhere.
+        var boss = battle.Controller.EnemyCharacter.GetName().Localize().ToUpperInvariant();
+        Assert.Contains(boss, battle.Controller.UI.DungeonBanner.Object.GetComponentsInChildren<Label>(includeInactive: true)
+            .Select(label => label.Text));
         battle.ReadResults();
         game.Step(() =>
         {

@@ -49,7 +49,7 @@ sealed class EnemyWave(BattleGameController battle)
     {
         var uiFaded = FadeTo(battle.UI.EnemyCanvasGroup, 0, PartsFadeSeconds);
         var data = DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!;
-        var isAnnounced = data.IsBoss || data.IsMiniBoss;
+        var isAnnounced = data.IsBoss || data.IsMiniBoss || IsBossOfThisBattle(enemy);
         Template? model = null, replacement = null;
         yield return Wait.For(battle.Fighters.LoadEnemyModelsAsync(enemy, (loaded, other) => (model, replacement) = (loaded, other)));
 
@@ -74,6 +74,10 @@ sealed class EnemyWave(BattleGameController battle)
         battle.UI.ExpectNextEnemy(false, TurnTransitionSeconds);
         SetSpeed(battle.CurrentState == BaseGameState.ResolvingActions ? UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed : 1);
     }
+
+    /// <summary>Elsewhere it may come as one of many, also earlier in the same battle.</summary>
+    bool IsBossOfThisBattle(PuzzleCharacter enemy) =>
+        battle.GetCurrentBattleData?.BossId == enemy.CharacterProgress!.Id && battle.GameInstance.GetNumEnemiesRemaining() == 1;
 
     /// <summary>Nothing hurries whoever reads another screen meanwhile.</summary>
     void SetSpeed(float speed)
