@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using PlatformIndependent;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
@@ -77,6 +78,28 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Equal(coins + 100, Member.Coin);
         Assert.True(Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What it brings lies beside the text, and a press there would only tell what it is.</summary>
+    [Theory]
+    [InlineData(InputType.Touch)]
+    [InlineData(InputType.Controller)]
+    public void WhoHasReadOfTheFirstGiftGoesOnWithOnePress(InputType device)
+    {
+        Give("HighestHeroLevel", 10);
+        shop.TryRunTutorialOnPushComplete();
+        game.Step(() => IsAt(Tutorials.StepId.DailyShopFreebies3) || Lessons.Follow() && false, "the gift");
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        // At first a lesson takes no press.
+        var seen = game.Engine.Clock.RealTime;
+        game.Step(() => game.Engine.Clock.RealTime - seen > 0.5, "a look");
+        player.Use();
+        game.Step(() => IsAt(Tutorials.StepId.DailyShopFreebies4), "the button that takes it");
+        Assert.Empty(game.Errors);
+
+        static bool IsAt(Tutorials.StepId step) =>
+            Get(LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false } lesson && lesson.CurrentID == step;
     }
 
     [Fact]

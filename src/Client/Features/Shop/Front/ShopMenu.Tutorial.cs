@@ -34,7 +34,7 @@ public sealed partial class ShopMenu
         var button = gifts.PurchaseButton!;
         yield return Wait.For(HighlightTutorial(
             Tutorials.StepId.DailyShopFreebies3, PlaceOf(button.Rectangle!), gifts, [gifts.RewardsScroller], HorizontalAlignments.Center,
-            VerticalAlignments.Below));
+            VerticalAlignments.Below, enableInputBlocker: true));
         yield return Wait.For(InteractTutorial(
             Tutorials.StepId.DailyShopFreebies4, gifts, [button.Button!],
             PlaceOf(button.Rectangle!) + new Vector3(button.Rectangle!.Width, 0, 0),
