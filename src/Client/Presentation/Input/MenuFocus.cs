@@ -48,7 +48,8 @@ sealed class MenuFocus
             if (IsUsable(own.Control)) return own.Control;
             if (FindNextInList(own) is { } next) return next;
         }
-        var isWaiting = menus is [{ InputBlocked: true } or { Owner.Layer: LayerType.Popup or LayerType.Overlay }, ..];
+        var isWaiting = menus is [{ InputBlocked: true } or { MenuReplaceType: ReplaceType.PopOver }
+            or { Owner.Layer: LayerType.Popup or LayerType.Overlay }, ..];
         foreach (var menu in menus)
         {
             if (isWaiting && menu.Owner is { Layer: LayerType.Utility }) return null;

@@ -90,9 +90,11 @@ public sealed class ControllerManagerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(InputType.Controller)]
-    [InlineData(InputType.Touch)]
-    public void APopupThatIsNotReadyYetIsWaitedForAndNotTheBarBesideIt(InputType device)
+    [InlineData(InputType.Controller, Popup)]
+    [InlineData(InputType.Touch, Popup)]
+    [InlineData(InputType.Controller, Primary)]
+    [InlineData(InputType.Touch, Primary)]
+    public void APopupThatIsNotReadyYetIsWaitedForAndNotTheBarBesideIt(InputType device, MenuSystem.LayerType layer)
     {
         bench.Push(MenuSystem.LayerType.Utility, "Bar", Kit.Button("Portrait"));
         bench.Push(Primary, "Home", Kit.Button("Play"));
@@ -101,7 +103,7 @@ public sealed class ControllerManagerTests : IDisposable
         else bench.Press(Key.Down);
         var thanks = Kit.Button("Thank you");
         thanks.Interactable = false;
-        bench.Push(Popup, "Gift", thanks).InitialSelection = thanks.Rectangle;
+        bench.Push(layer, "Gift", thanks).InitialSelection = thanks.Rectangle;
         bench.Frames(15);
         Assert.NotEqual("Portrait", bench.Selected);
         thanks.Interactable = true;
