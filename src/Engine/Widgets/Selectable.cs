@@ -15,7 +15,7 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
 {
     const SelectionState NothingTold = (SelectionState)(-1);
 
-    readonly Dictionary<MoveDirection, Selectable> neighbours = [];
+    readonly Dictionary<MoveDirection, Selectable?> neighbours = [];
     bool interactable = true, isHovered, isPressed, isSelected;
     SelectionState told = NothingTold;
 
@@ -68,7 +68,8 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     /// <summary>Hears of every new state, and of the present one when the control is switched on (then "instantly" is true).</summary>
     public event Action<SelectionState, bool>? StateChanged;
 
-    public void SetNeighbour(MoveDirection direction, Selectable neighbour) => neighbours[direction] = neighbour;
+    /// <param name="neighbour">None lets it be found by its place again.</param>
+    public void SetNeighbour(MoveDirection direction, Selectable? neighbour) => neighbours[direction] = neighbour;
 
     /// <summary>The one that was set for a direction, whether it can be gone to or not.</summary>
     public Selectable? GetChosenNeighbour(MoveDirection direction) => neighbours.GetValueOrDefault(direction).IfExists();

@@ -68,6 +68,45 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         engine.Close();
     }
 
+    /// <summary>The card that they lie on can be pressed, too, and is nearer.</summary>
+    [Fact]
+    public void DirectionButtonsLeadFromOneRewardOfABountyToTheNext()
+    {
+        const string address = AssetAddressConstants.Menu_SelectDailyBounty;
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var (hub, goals) = (SampleAccounts.CreateHub(content.Content, member), SampleAccounts.CreateGoals(content.Content));
+        var engine = Start();
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, goals));
+        Run(40);
+        var manager = ControllerManager.Inst!;
+        Press(GamepadButton.LeftStick);
+        foreach (var card in Finding.FindAll<PanelTaskData>())
+        {
+            Selectable[] rewards = [.. card.ResourceList.Scroller!.ActiveCells.Select(cell => cell.GetComponent<Selectable>()!)];
+            Assert.True(rewards.Length > 1);
+            manager.SetVirtualMousePointerToSelectable(rewards[0]);
+            Run(10);
+            foreach (var next in rewards.Skip(1)) Assert.Equal(next, Press(GamepadButton.DPadRight));
+            foreach (var next in rewards.Reverse().Skip(1)) Assert.Equal(next, Press(GamepadButton.DPadLeft));
+        }
+        engine.Close();
+
+        void Run(int frames)
+        {
+            for (var i = 0; i < frames; i++) engine.Frame(0.1f);
+        }
+
+        Selectable? Press(GamepadButton button)
+        {
+            foreach (var kind in (DeviceEventKind[])[DeviceEventKind.GamepadButtonDown, DeviceEventKind.GamepadButtonUp])
+            {
+                engine.Devices.Post(new DeviceEvent(kind, Code: (int)button));
+                Run(2);
+            }
+            return manager.LastSelectedSelectable;
+        }
+    }
+
     /// <summary>Without another wish keys begin at the first button, and that is for declining.</summary>
     static bool IsRefusedFirst() => MenuSystem.All.SelectMany(system => system.CurrentMenus).Any(menu => menu.InitialSelection == null
         && menu.Object.GetComponentsInChildren<Label>(includeInactive: true)

@@ -53,6 +53,7 @@ public partial class ResourceList : VyrnBehaviour, IListSource
         {
             Scroller.CellCreated += OnCellCreated;
             Scroller.CellVisibilityChanged += OnCellViewVisibilityChanged;
+            Scroller.CellVisibilityChanged += _ => JoinEntries(Scroller);
             Scroller.Source = this;
         }
         whenInitialised?.Invoke();
@@ -217,6 +218,21 @@ public partial class ResourceList : VyrnBehaviour, IListSource
         (cell as SimpleListItem)?.CanvasGroup?.SetActive(change != null);
         if (change != null) SetRewardItemData(change, cell, required, removeFromPlayer, chance);
         else if (AssociatedHeroClass != ProfessionType.None) (cell as ResourceListHeroClassDivider)?.SetClassData(AssociatedHeroClass);
+    }
+
+    /// <summary>The direction buttons of a gamepad lead from one to the next, not to the card that they may lie on.</summary>
+    void JoinEntries(ListView list)
+    {
+        var (back, on) = list.Horizontal ? (MoveDirection.Left, MoveDirection.Right) : (MoveDirection.Up, MoveDirection.Down);
+        var before = (Selectable?)null;
+        foreach (var cell in list.ActiveCells)
+        {
+            if (GetResourceAtIndex(cell.DataIndex) == null || cell.GetComponent<Selectable>() is not { } entry) continue;
+            entry.SetNeighbour(back, before);
+            before?.SetNeighbour(on, entry);
+            before = entry;
+        }
+        before?.SetNeighbour(on, null);
     }
 
     protected virtual void SetRewardItemData(ResourceChange change, ListCell cell, int required, int removeFromPlayer, float chance)
