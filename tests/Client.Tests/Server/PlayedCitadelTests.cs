@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The citadel's pages and counters as players use them: goals, errands, chests, trades and the citadel's own growth.</summary>
 public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 {
-    const int Plenty = 100_000, FirstId = 1_000_000;
+    const int Plenty = 100_000, FirstId = 1_000_000, LongFlight = 20;
 
     /// <summary>An errand for one.</summary>
     static ChangeObjectAdd Nap => new("MinionMission",
@@ -68,6 +68,29 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         player.GoBack();
         WaitFor<TavernMenu>(game);
         game.Step(() => player.Current == building, "the building that was left");
+    }
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task WhoeverGoesOnWhileTheEyeFliesBackIsNotLedAway(InputType device)
+    {
+        await using var game = await StartAsync(fixture);
+        var town = Open<TavernTabPanelFollowers>(game, TavernMenu.TavernTabType.Followers);
+        var building = town.Rounds.Find(FollowerWork.Roles.First(role => game.Client.Member!.FindFollower(role) is { Level: > 0 }))!;
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.Press((Button)building);
+        WaitFor<BuildingMenu>(game);
+        GameManager.BaseCamera!.BlendSeconds = LongFlight;
+        player.GoBack();
+        var start = player.Current;
+        player.Press(GamepadButton.DPadUp, Key.Up);
+        var chosen = player.Current;
+        Assert.Equal((false, true), (chosen == start, CitadelTown.Inst!.IsFlying));
+        game.Step(() => building.IsActiveAndEnabled, "the town");
+        player.Settle();
+        Assert.Equal(chosen, player.Current);
     }
 
     /// <summary>Having a hero is one already.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 // Keys go from control to control without a pointer.
@@ -6,6 +8,10 @@ public sealed partial class ControllerManager
     const float LongestArrival = 2;
 
     readonly MenuFocus focus = new();
+
+    /// <summary>Where the player was as the top menu opened.</summary>
+    (Selectable? Control, Vector2 Pointer) begun;
+
     TaskHandle leading;
 
     void BeginNavigation()
@@ -25,15 +31,16 @@ public sealed partial class ControllerManager
 
     /// <summary>Keys and gamepad go on there as soon as they can, wherever they were.</summary>
     /// <param name="menu">To which the player comes back first.</param>
-    public void LeadTo(VyrnMenu menu, Func<Selectable> findNext) =>
-        leading = Engine.Tasks.StartSingle(LeadToAsync(menu, findNext), leading, SingleRule.Replace, under: Object);
+    /// <param name="onlyFromStart">Whoever has gone on since the menu opened stays there.</param>
+    public void LeadTo(VyrnMenu menu, Func<Selectable> findNext, bool onlyFromStart = false) =>
+        leading = Engine.Tasks.StartSingle(LeadToAsync(menu, findNext, onlyFromStart), leading, SingleRule.Replace, under: Object);
 
-    IEnumerator<Wait> LeadToAsync(VyrnMenu menu, Func<Selectable> findNext)
+    IEnumerator<Wait> LeadToAsync(VyrnMenu menu, Func<Selectable> findNext, bool onlyFromStart)
     {
         var end = Engine.Clock.RealTime + LongestArrival;
         yield return Wait.While(() =>
             menu.Exists() && (focus.TopMenu != menu || !Engine.Navigator.CanGoTo(findNext())) && Engine.Clock.RealTime < end);
-        if (!menu.Exists() || !Engine.Navigator.CanGoTo(findNext())) yield break;
+        if (!menu.Exists() || !Engine.Navigator.CanGoTo(findNext()) || onlyFromStart && FindPlace() != begun) yield break;
         if (Engine.VirtualMouse.IsEnabled) SetVirtualMousePointerToSelectable(findNext());
         else if (Engine.Navigator.IsInUse) findNext().Select();
     }
@@ -42,7 +49,10 @@ public sealed partial class ControllerManager
     {
         if (CurrentInputType == InputType.Controller) PointAtStart();
         else if (Engine.Navigator.IsInUse) Engine.Navigator.SelectFirst();
+        begun = FindPlace();
     }
+
+    (Selectable? Control, Vector2 Pointer) FindPlace() => (Engine.Navigator.Current, PlayerMouse.ScreenPosition);
 
     /// <summary>Pressed by key, a button sounds as under the mouse.</summary>
     static void OnSubmitting(Selectable control)

@@ -63,11 +63,11 @@ public sealed class TownRounds : Component
         Pressed?.Invoke(role);
     }
 
-    /// <summary>Whoever steers by keys or gamepad goes on from where he was.</summary>
+    /// <summary>Whoever steers by keys or gamepad goes on from where he was, unless he has done so during the flight.</summary>
     void ComeBack()
     {
         if (Find(left!) is { } round && Object.GetComponentInParent<VyrnMenu>() is { } menu)
-            ControllerManager.Inst?.LeadTo(menu, () => round);
+            ControllerManager.Inst?.LeadTo(menu, () => round, onlyFromStart: true);
         left = null;
     }
 
