@@ -179,10 +179,11 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         yield return Wait.While(() => choice.Exists() && !choice.SelectButton!.IsInteractable, mayLast: true);
         if (!choice.Exists()) yield break;
         var button = choice.SelectButton!.Rectangle!;
+        // On its left stands the way back.
         yield return Wait.For(InteractTutorial(
             Tutorials.StepId.Bounties3, choice, [choice.SelectButton],
-            choice.Rectangle!.TransformWorldPositionToLocalSpace(button.Position) + new Vector3(-button.Width * 0.5f, button.Height, 0),
-            hAlign: HorizontalAlignments.Left, mandatory: true));
+            choice.Rectangle!.TransformWorldPositionToLocalSpace(button.Position) + new Vector3(button.Width * 0.5f, button.Height, 0),
+            hAlign: HorizontalAlignments.Right, mandatory: true));
 
         yield return Wait.While(() => Owner!.Transitioning || Owner.CurrentMenu != this || InputBlocked, mayLast: true);
         if (ActiveTasks[slot] == null) yield break;
