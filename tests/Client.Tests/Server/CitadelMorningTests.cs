@@ -45,7 +45,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         {
             if (Current is BuildingMenu building) visited.Add(building.ActiveFollowerType);
             if (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { CloseMenuCalled: false } lesson)
-                hidden[lesson.CurrentID] = HidesWhatItShows(lesson);
+                hidden[lesson.CurrentID] = HidesWhatItShows(lesson) || Finding.FindAll<CollectableUpgradeEffect>().Any();
             return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Equal(["Armorer", "Seneschal"], visited);

@@ -109,7 +109,9 @@ sealed class TavernLessons(TavernMenu menu)
             yield return Wait.Until(() => Current is FollowerUpgradeMenu { InputBlocked: false }, mayLast: true);
             var growth = (FollowerUpgradeMenu)Current!;
             yield return Wait.For(Offer(Tutorials.StepId.Followers7, growth, growth.ButtonAction.Button!, growth.UpgradeCostList.Object));
-            yield return Wait.Until(() => !building.Exists() || building.IsOwnersActiveMenu() && !building.InputBlocked, mayLast: true);
+            yield return Wait.Until(
+                () => !building.Exists() || building.IsOwnersActiveMenu() && !building.InputBlocked && !IsCelebrating(building),
+                mayLast: true);
         }
         if (building is not { IsDestroyed: false, ActivePanel: BuildingSeneschal seneschal }) yield break;
         yield return Wait.For(Read(Tutorials.StepId.Followers10, building, seneschal.Details.Object));
@@ -135,6 +137,9 @@ sealed class TavernLessons(TavernMenu menu)
     static bool CanGrow(BuildingMenu building, Member member) =>
         building.ButtonUpgrade.IsInteractable() && building.ActiveResource is { Level: 1 } seneschal
         && seneschal.CanUpgrade(member, member.GetDate());
+
+    static bool IsCelebrating(BuildingMenu building) =>
+        building.Owner!.Object.GetComponentInChildren<CollectableUpgradeEffect>() != null;
 
     static IEnumerator<Wait> Press(Tutorials.StepId step, VyrnMenu menu, Selectable control, params SceneObject[] shown)
     {
