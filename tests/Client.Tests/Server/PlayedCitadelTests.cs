@@ -559,10 +559,12 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var report = WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
         game.Step(() => !citadel.IsNew(), "citadel that has been seen");
         Assert.False(report.ConfirmButton.Interactable);
+        BeginWith(report.SkillsDisplay[0].Toggle);
         report.SkillsDisplay[1].Toggle.IsOn = true;
         report.ConfirmButton.Click();
         game.Step(() => citadel.GetSpentSkillPoints(CitadelSkillGroup.OffenseSkill, 1) == 1 && !report.InputBlocked, "point");
         Assert.False(report.ConfirmButton.Object.ActiveSelf);
+        BeginWith(report.SkillGroupSelector.ButtonIncrease!);
         Assert.Equal("[LV_N]".Localize(1), plaque.Text);
 
         report.ResetCitadelLevel();
@@ -578,5 +580,11 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.False(report.ResetLevelsCost.IsInteractable());
         Assert.EndsWith("[N_SHORT]".Localize(260), report.ResetLevelsCost.Cost!.Text);
         Assert.Empty(game.Errors);
+
+        void BeginWith(Selectable control) => game.Step(() =>
+        {
+            game.Engine.Navigator.SelectFirst();
+            return game.Engine.Navigator.Current == control;
+        }, "what keys begin with");
     }
 }

@@ -56,12 +56,14 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     [InlineData(AssetAddressConstants.Menu_QuestPass, "Take it all")]
     [InlineData(AssetAddressConstants.Menu_SideQuest, "Fight")]
     [InlineData(AssetAddressConstants.Menu_TourneySummary, "Find an opponent")]
+    [InlineData(AssetAddressConstants.Menu_VIP, "A Week by the Fire")]
     public void AScreenBeginsWithWhatOneComesFor(string address, string expected)
     {
         var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
         var hub = SampleAccounts.CreateHub(content.Content, member);
+        var shop = SampleAccounts.CreateShop(content.Content);
         var engine = Start();
-        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, shop: shop));
         for (var i = 0; i < 40; i++) engine.Frame(0.1f);
         engine.Navigator.SelectFirst();
         Assert.Contains(expected, engine.Navigator.Current!.Object.GetComponentsInChildren<Label>().Select(label => label.Text));

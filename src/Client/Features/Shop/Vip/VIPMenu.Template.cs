@@ -25,6 +25,7 @@ public partial class VIPMenu
             IAPsEnabledPanel = sale, IAPsDisabledMessageText = closed, TimerText = Kit.Note(""),
             VIPBadgeToggle = (VyrnToggle)Kit.CheckBox("[VIP_SHOW_BADGE]", isOn => menu.OnToggleVIPBadge(isOn)),
         };
+        menu.InitialSelection = stays[0].Button.Rectangle;
         var more = Kit.IconButton("SA_MenuIcons[book]", menu.OnShowInfoRewards, 60);
         var offer = Kit.Panel(
             Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more).Tall(60), Kit.Spacer(), sale, closed,

@@ -27,6 +27,8 @@ public sealed partial class CitadelReportMenu
             ResetLevelsCost = TWButtonCost.Create(() => menu.ResetCitadelLevel(), "button"),
             ResetLevelHelp = Kit.Text("", color: Palette.Ink),
         };
+        // Hidden while there is a skill to choose: then that comes first.
+        menu.InitialSelection = more.Rectangle;
         var selector = Kit.Row(10, less, group.Object.Growing(), more).Tall(ArrowSize);
         selector.Add(new LayoutElement { PreferredWidth = GroupWidth, MinWidth = 0, FlexibleWidth = 0, LayoutPriority = 2 });
         selector.Add(cycle);
