@@ -152,6 +152,8 @@ public partial class OpenChestMenu : VyrnMenu
     {
         chestPreviewArea?.Destroy();
         chestPreviewArea = null;
+        // Otherwise the list of what was in it does so when it closes.
+        if (!RewardsShown && ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) camera.Enabled = !WorldMapController.IsShown;
         base.OnPop();
     }
 
