@@ -40,6 +40,18 @@ public sealed class WrittenFormTests : IDisposable
     }
 
     [Theory]
+    [InlineData(LanguageType.English, "Life left: 75%")]
+    [InlineData(LanguageType.French, "Vie restante : 75 %")]
+    public void AColonStandsAsEachLanguageWantsIt(LanguageType language, string expected)
+    {
+        bench.Load(language);
+        var goal = PuzzleGoalRewardCellView.Template.Instantiate(null).GetComponent<PuzzleGoalRewardCellView>()!;
+        goal.SetData(new PuzzleGoalReward(PuzzleGoal.LifeRemaining, 75, -2));
+        Assert.Equal(expected, goal.GoalLabel.Text.Replace(FixedSpace, ' '));
+        goal.Object.Destroy();
+    }
+
+    [Theory]
     [InlineData(LanguageType.English, "[COIN_NAME_PLURAL]", "Coins")]
     [InlineData(LanguageType.French, "[CRYSTAL_ARMORER_NAME_PLURAL]", "cristaux de Bodil")]
     [InlineData(LanguageType.PortugueseBrazilian, "[COIN_NAME_PLURAL]", "moedas")]

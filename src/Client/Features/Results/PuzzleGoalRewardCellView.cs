@@ -51,7 +51,7 @@ public sealed class PuzzleGoalRewardCellView : VyrnScrollListCellView
         Icon.SetImageAddress(AssetAddressUtility.GetPuzzleGoalIcon(goal.GoalType, failed: goal.Reward == 0));
         var isShare = goal.GoalType is PuzzleGoal.LifeRemaining or PuzzleGoal.ArmorRemaining or PuzzleGoal.ResistanceRemaining;
         var name = LocalizationManager.GetText($"[PUZZLEGOAL_{goal.GoalType.ToString().ToUpperInvariant()}]");
-        GoalLabel.Text = $"{name}: {(isShare ? "[PERCENT_N%]".Localize(goal.Score) : goal.Score.Localize())}";
+        GoalLabel.SetLocalizedText("[N:_N]", name, isShare ? "[PERCENT_N%]".Localize(goal.Score) : goal.Score.Localize());
         RewardLabel.Text = (goal.Reward >= 0 ? "[+PERCENT_N%]" : "[PERCENT_N%]").Localize(goal.Reward.Localize());
         ThemeController.SetVisualTheme(
             goal.Reward switch { > 0 => "success_positive", 0 => "failed", _ => "success_negative" }, instant: false);

@@ -40,7 +40,7 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
     {
         var names = string.Join(
             " · ", places.Where(static place => !string.IsNullOrEmpty(place)).Select(static place => place!.Localize()));
-        return names == "" ? "[LOCATION_UNLOCKED]".Localize() : $"{what.Localize()}: {names}";
+        return names == "" ? "[LOCATION_UNLOCKED]".Localize() : "[N:_N]".Localize(what.Localize(), names);
     }
 
     public bool LoadedEnvironment { get; private set; }
