@@ -31,11 +31,19 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
         GoOn();
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        battle.Controller.AskForRetreat();
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+        AssertSteps();
+
+        GoOn();
+        battle = new BattleOnScreen(game);
+        battle.Arrive();
         game.Server.Battles.Find(member.MemberId)!.Host.End(isVictory: true);
         game.Step(() => battle.Controller.IsGameOver, "victory");
         battle.Leave();
 
         // The player comes back to where the battle began.
+        AssertSteps();
         GoOn();
         new HeldConversation(game).HoldToEnd();
         GoOn();
@@ -46,5 +54,13 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
 
         void GoOn() => game.WaitForMenu<SideQuestMenu>(Primary).OnRequestStartSideQuest();
+
+        void AssertSteps()
+        {
+            var menu = game.WaitForMenu<SideQuestMenu>(Primary);
+            game.Step(() => battle.Controller.IsDestroyed, "the battle gone");
+            Assert.Equal(DataManager<ChapterQuestData>.Get(Quest)!.Parts![0].Steps!.Length,
+                menu.QuestPanel.QuestProgressBar.ProgressParent.Children.Count(step => step.Object.ActiveSelf));
+        }
     }
 }

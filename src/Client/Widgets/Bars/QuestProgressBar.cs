@@ -43,8 +43,9 @@ public sealed class QuestProgressBar : VyrnBehaviour
 
     protected override void OnCreated()
     {
-        ObjectPoolController.SetPoolParent(ActiveProgressPrefab, ProgressParent);
-        ObjectPoolController.SetPoolParent(InactiveProgressPrefab, ProgressParent);
+        // A battle that goes clears the pools, and may lead back to a menu that shows them already.
+        ObjectPoolController.SetPoolParent(ActiveProgressPrefab, ProgressParent, isDestroyAllExempt: true);
+        ObjectPoolController.SetPoolParent(InactiveProgressPrefab, ProgressParent, isDestroyAllExempt: true);
     }
 
     static float PlaceOf(int index, int count) => count == 1 ? 0.5f : index / (count - 1f);
