@@ -34,9 +34,10 @@ static class PriceTag
     public static string Write(
         IReadOnlyCollection<ResourceChange> costs, WrappedResource payer, Color? tooDear = null, int priceBefore = 0)
     {
+        // What changes besides, such as a wound that heals, costs nothing and leaves a gap.
         var price = RewardUtility.GetDisplayResourceCosts(
             costs, iconFirst: true, navigatedResource: payer, useCantAffordColor: false, showPlayerResourceAmount: false,
-            discountCost: priceBefore);
+            discountCost: priceBefore).TrimEnd();
         return DescribeMissing(costs, payer) is { Length: > 0 } missing
             ? TextUtility.ColorString(tooDear ?? TooDear, $"{price} {TextUtility.SizePercentString(NoteSize, missing)}") : price;
     }

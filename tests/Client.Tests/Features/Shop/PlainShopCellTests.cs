@@ -51,6 +51,13 @@ public sealed class PlainShopCellTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsMissingStandsRightBehindThePrice()
+    {
+        var tea = PriceTag.Write([new ChangeIntRemove("Coin", -90_000_000), new ChangeIntSet("RemainingLife", -1)], shop.Member);
+        Assert.Contains("90,000,000 <size", tea, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void AFaceForgetsWhatItShowedBefore()
     {
         Label name = new(), amount = new(), price = new();
