@@ -25,6 +25,7 @@ public sealed class AdventureHeader : VyrnBehaviour
         var currencies = Kit.Text("", bold: true);
         currencies.Wraps = false;
         time.Wraps = false;
+        difficulty.Wraps = false;
         time.Alignment = Anchor.MiddleRight;
         var progress = ProgressBar.Create("bar_brass");
         var modifiers = new RectTransform();
