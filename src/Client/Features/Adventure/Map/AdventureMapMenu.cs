@@ -37,7 +37,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom as ClientRoom_AdventureEvent;
 
     /// <summary>An upright window sees much farther than from side to side.</summary>
-    protected override float CoveredAbove => Engine.Screen.Width < Engine.Screen.Height ? 110 : 30;
+    protected override float CoveredAbove => Engine.Screen.Width < Engine.Screen.Height ? 110 : 50;
     protected override float CoveredBelow => 40;
     protected override float CoveredAside => Engine.Screen.Width < Engine.Screen.Height ? 0 : 30;
 
