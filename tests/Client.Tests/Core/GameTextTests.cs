@@ -126,7 +126,7 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         foreach (var task in TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track).Select(entry => entry.Data))
         {
             CheckText(task.Description(), $"task {task.Id}");
-            if (task.Amount > 1 && !task.Description().Contains($"{task.Amount}"))
+            if (task.Amount > 1 && !task.Description().Contains(task.Amount.Localize()))
                 faults.Add($"task {task.Id} does not tell its amount of {task.Amount}");
         }
         Report();

@@ -20,7 +20,7 @@ public static partial class LocalizationUtility
     public static bool HasNameLocalization(this TaskResource task) => Exists(task.NameUnlocalized());
 
     public static string Description(this TaskData task) =>
-        UpdateTaskConditions(Text(TaskData.GetTaskDescription(task.LocalizationId), task.Amount), task.Conditions, task.Amount);
+        UpdateTaskConditions(Text(TaskData.GetTaskDescription(task.LocalizationId), task.Amount.Localize()), task.Conditions, task.Amount);
 
     public static string HelpText(this TaskData task) => Text(TaskData.GetTaskHelp(task.LocalizationId));
 

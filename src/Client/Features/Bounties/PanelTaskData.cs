@@ -70,7 +70,7 @@ public sealed partial class PanelTaskData : VyrnScrollListCellView
         SetTaskData(task, progress.IsReadyToCollect, progress.Collected, showProgressBar: true, showAbandonButton: !progress.Completed);
         var count = Math.Min(progress.Count, task.Amount);
         TaskProgressBar.Initialise(count, task.Amount);
-        TaskProgressLabel.SetLocalizedText("[BOUNTY_PROGRESS_N_N]", count, task.Amount);
+        TaskProgressLabel.SetLocalizedText("[BOUNTY_PROGRESS_N_N]", count.Localize(), task.Amount.Localize());
     }
 
     public void SetEmpty(bool empty)

@@ -49,7 +49,7 @@ sealed class GoalRow : ItemRow<TaskResource>
         (text.Text, rewards.Text) = (state.Text, state.Rewards);
         var done = goal.Completed ? task.Amount : Math.Min(goal.Count, task.Amount);
         bar.Initialise(done, task.Amount);
-        count.SetLocalizedText("[BOUNTY_PROGRESS_N_N]", done, task.Amount);
+        count.SetLocalizedText("[BOUNTY_PROGRESS_N_N]", done.Localize(), task.Amount.Localize());
         collect.Object.SetActive(state.CanCollect);
         collect.SetCallToAction(state.IsFirst);
         check.SetActive(goal.Collected && !state.CanCollect);
