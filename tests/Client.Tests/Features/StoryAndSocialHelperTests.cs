@@ -71,6 +71,30 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
         above.Destroy();
     }
 
+    /// <summary>Such as the hub's, which stand in a column in a wide window.</summary>
+    [Fact]
+    public void NeighboursInARowThatCanBeAColumnKeepTheirPlaces()
+    {
+        SceneObject[] things = [.. "abc".Select(name => new SceneObject(name.ToString(), new RectTransform()))];
+        var (column, row) = (new VerticalGroup { Enabled = false }, new HorizontalGroup());
+        var list = new SceneObject("List", new RectTransform()) { column, row, things[0], things[1], things[2] }.Awaken();
+        var above = new SceneObject("Above", new RectTransform()).Awaken();
+        Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted = null;
+
+        MenuUtility.HighlightObjects([things[1], things[2]], above.Transform, ref highlighted);
+        Assert.Equal((false, false), (column.Enabled, row.Enabled));
+        MenuUtility.ReturnHighlightedObjects(highlighted);
+        Assert.Equal((false, true), (column.Enabled, row.Enabled));
+
+        MenuUtility.HighlightObjects([things[1]], above.Transform, ref highlighted);
+        // The window is turned, and the menu arranges itself first.
+        column.Enabled = true;
+        MenuUtility.ReturnHighlightedObjects(highlighted);
+        Assert.Equal((true, false), (column.Enabled, row.Enabled));
+        list.Destroy();
+        above.Destroy();
+    }
+
     /// <summary>The window has grown meanwhile.</summary>
     [Fact]
     public void WhatWasLiftedOutFitsItsPlaceThatHasGrown()

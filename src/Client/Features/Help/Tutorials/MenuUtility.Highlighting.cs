@@ -57,13 +57,17 @@ public static partial class MenuUtility
     public static void AddToHighlightObjects(Dictionary<SceneObject, TutorialMenu.HighlightObjectData> highlighted, SceneObject monoObject)
     {
         var parent = monoObject.Transform.Parent;
-        var group = parent?.Object.GetComponent<LayoutGroup>();
-        var holder = group is { Enabled: true } ? HoldSize((RectTransform)parent!) : null;
-        if (group != null) group.Enabled = false;
+        var group = FindLayout(parent);
+        var holder = group != null ? HoldSize((RectTransform)parent!) : null;
+        group?.Enabled = false;
         highlighted.Add(monoObject, new TutorialMenu.HighlightObjectData(
             parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder,
             Rectangle: monoObject.Transform is RectTransform rectangle ? new LiftedRectangle(rectangle) : null));
     }
+
+    /// <summary>What is a row in one window and a column in another has a group for each, and one of them rests.</summary>
+    static LayoutGroup? FindLayout(Transform? parent) =>
+        parent?.Object.Components.OfType<LayoutGroup>().FirstOrDefault(group => group.Enabled);
 
     /// <summary>A group at rest has no size of its own, and all around it would move.</summary>
     static LayoutElement HoldSize(RectTransform place)
@@ -92,7 +96,7 @@ public static partial class MenuUtility
         }
         foreach (var place in highlighted.Values)
         {
-            if (place.ParentLayoutGroup.Exists()) place.ParentLayoutGroup.Enabled = true;
+            if (place.ParentLayoutGroup.Exists() && FindLayout(place.Parent) == null) place.ParentLayoutGroup.Enabled = true;
             if (place.SizeHolder.Exists()) place.SizeHolder.Object.Destroy(place.SizeHolder);
         }
         highlighted.Clear();
