@@ -43,7 +43,7 @@ public sealed class TextLayout
 
     /// <summary>A word is longer than its line.</summary>
     public bool BreaksWords => blocks.Exists(static part => part.Block.Lines.Any(static line =>
-        line.NextLine is { } next && WordJoiner.IsInWord(line.Runs[^1].CodePoints[^1]) && WordJoiner.IsInWord(next.Runs[0].CodePoints[0])));
+        line.NextLine is { } next && WordJoiner.IsTorn(line.Runs[^1].CodePoints[^1], next.Runs[0].CodePoints[0])));
 
     /// <summary>In how many places it waits to be shown again.</summary>
     internal int IsKept { get; set; }

@@ -8,6 +8,8 @@ static class WordJoiner
     const char Joiner = '\u2060', Opening = '\u200B', HeldBlank = '\u00A0', OpeningQuote = '«';
     /// <summary>French has a blank before them, and no line begins with one.</summary>
     const string Followers = ":;!?»%";
+    /// <summary>They stay with the word before them.</summary>
+    const string Marks = Followers + ".,)…";
     const int FirstOfEast = 0x1100;
     /// <summary>A single letter on the last line looks like a mistake.</summary>
     const int LettersAtEnd = 4;
@@ -28,8 +30,12 @@ static class WordJoiner
         return joined.ToString();
     }
 
-    /// <summary>Whether a line that ends or begins with the letter may have broken a word.</summary>
-    public static bool IsInWord(int letter) =>
+    /// <summary>Whether a line that ends with the one letter, and the next line with the other, have torn a word, or its mark from
+    /// it.</summary>
+    public static bool IsTorn(int letter, int next) =>
+        IsInWord(letter) && (IsInWord(next) || Marks.Contains((char)next));
+
+    static bool IsInWord(int letter) =>
         letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
 
     /// <summary>On Windows a path would break behind its drive and nowhere else.</summary>

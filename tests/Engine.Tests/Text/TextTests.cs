@@ -87,6 +87,18 @@ public sealed class TextTests : IDisposable
         Assert.InRange(label.TextSize.Y, 10, 40);
     }
 
+    [Fact]
+    public void AWordIsBrokenAlsoWhereOnlyItsMarkFindsNoRoom()
+    {
+        const string word = "Самоцветы:";
+        for (var width = 100; width < 400; width += 3)
+        {
+            var layout = new TextLayout(
+                [new TextSection(null, [new TextRun($"{word} 750", new TextStyle(40))])], TextAlignment.Center, width, default);
+            Assert.Equal(layout.GetPlace(0).Y != layout.GetPlace(word.Length - 1).Y, layout.BreaksWords);
+        }
+    }
+
     /// <summary>Korean breaks between words only, Japanese anywhere, but leaves no letter alone; nor does French its marks, and a path its
     /// drive.</summary>
     [Theory]
