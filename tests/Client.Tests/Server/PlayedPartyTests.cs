@@ -7,7 +7,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
 
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
 
-    /// <param name="comesBack">The player closes the window in the middle, and finds the way to the table from the hub.</param>
+    /// <param name="comesBack">The player closes the window in the middle. The others wait at the table afterwards all the same.</param>
     /// <param name="readsMail">Before the rewards.</param>
     [Theory]
     [InlineData(false, false)]
@@ -76,7 +76,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         if (readsMail) battle.ReadMail();
         game.Step(() =>
         {
-            if (Primary.CurrentMenu is PartyMenu { InputBlocked: false } || comesBack && Primary.CurrentMenu is AnchorBase) return true;
+            if (Primary.CurrentMenu is PartyMenu { InputBlocked: false }) return true;
             Lessons.PassRewards(Primary.CurrentMenu);
             return false;
         }, "way back to the table");

@@ -8,8 +8,14 @@ public sealed partial class StructureController
     /// <summary>Leaves a battle or a minigame behind a loading screen, and all that lies over it.</summary>
     /// <param name="picture">Of the place that is left.</param>
     /// <param name="shown">The menu that the player sees then; empty for the one that the game was opened from.</param>
-    public static TaskHandle BeginLeaveGame(string picture, string shown = "") => LoadingScreenUtility.DoWithLoadingScreen(
-        LeaveGameAsync(shown, shown == "" ? FindMenuBelowGame() : null), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
+    public static TaskHandle BeginLeaveGame(string picture, string shown = "")
+    {
+        var goal = shown == "" ? FindMenuBelowGame() : null;
+        // Whoever has come back to a fight finds no table below it, at which the others wait.
+        if (shown == "" && !goal.Exists() && Inst?.NetClient?.InParty == true) shown = Menu_Party;
+        return LoadingScreenUtility.DoWithLoadingScreen(
+            LeaveGameAsync(shown, goal), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
+    }
 
     /// <inheritdoc cref="BeginLeaveGame"/>
     internal static IEnumerator<Wait> LeaveGameAsync(string shown, VyrnMenu? goal = null)
