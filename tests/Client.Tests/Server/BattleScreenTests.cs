@@ -245,6 +245,33 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(word => word.BaseText);
     }
 
+    /// <summary>A number rises faster than a word.</summary>
+    [Fact]
+    public async Task WhatASpellHealsDoesNotCoverWhatElseItBrings()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        battle.Happen(rules => new BattleActionHeal(hero, 98, hero, BattleActionHeal.HealType.Armor, rules));
+        battle.Happen(rules => new BattleActionCauseStatusEffect(hero, "Ward", 3, hero, 1, rules, ElementType.None, canCleanse: true));
+        var seen = 0;
+        game.Step(() =>
+        {
+            if (Rising() is [var one, var other])
+            {
+                seen++;
+                Assert.True(MathF.Abs(one - other) > 40, $"only {one - other} between them");
+            }
+            return seen > 0 && Rising().Length == 0;
+        }, "both texts, and their end");
+
+        float[] Rising() =>
+            [.. battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(text => text.Transform.LocalPosition.Y)];
+    }
+
     /// <summary>Both menus lift parts of the battle out of their places meanwhile.</summary>
     [Theory]
     [InlineData(true)]

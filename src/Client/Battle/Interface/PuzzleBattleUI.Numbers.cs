@@ -107,9 +107,10 @@ public sealed partial class PuzzleBattleUI
             BattleActionHeal.HealType.Armor => Effects.HealArmorDisplayPrefab,
             _ => Effects.HealingDisplayPrefab,
         };
+        // Numbers rise faster than words, and would pass through those of the same stack.
         PlayFloatingTextEffect(
             template, (healAmount < 0 ? "" : "+") + healAmount.Localize(), hasBonusHealing, effectLocation, directionalStrength,
-            instanceIdReference: instanceIdReference);
+            instanceIdReference: -instanceIdReference);
     }
 
     public void PlayManaGainedPulseEffectPlayer(int manaGainedAmount, int manaSourceIndex, Vector3 effectLocalPosition)
