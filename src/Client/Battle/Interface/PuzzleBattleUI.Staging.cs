@@ -26,7 +26,11 @@ public sealed partial class PuzzleBattleUI
     {
         foreach (var skull in skullDamageIcons) skull.SetActive(false);
         return new SceneObject("Skulls",
-            new RectTransform { SizeDelta = new Vector2((SkullPlaces + 1) * SkullSize, SkullSize), Pivot = new Vector2(0.5f, 1) })
+            new RectTransform
+            {
+                AnchorMin = new Vector2(0.5f, 0), AnchorMax = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 1),
+                SizeDelta = new Vector2((SkullPlaces + 1) * SkullSize, SkullSize),
+            })
         {
             new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter, ControlsSizes = false },
             skullDamageIcons, new SceneObject("More", damageStagingEffectParent),
