@@ -6,6 +6,9 @@ namespace Ostrevan.Client;
 /// of them; elements by their own number.</summary>
 public sealed class BattleEffects
 {
+    /// <summary>What an enemy is up to is told in a whole sentence.</summary>
+    const float StatusWidth = 10;
+
     static readonly Magic gold = new(Palette.Brass, Palette.Cream, "star");
     static readonly Magic blood = new(Palette.Fire, Palette.Bad, "shard");
 
@@ -49,8 +52,8 @@ public sealed class BattleEffects
     // Words.
     public Template ComboTextEffectPrefab { get; } = FlyingTexts.Word("Combo", 48, Palette.Light);
     public Template HeroicEffortPrefab { get; } = FlyingTexts.Word("HeroicEffort", 60, Palette.Light);
-    public Template TextEffectDebuffPrefab { get; } = FlyingTexts.Word("Debuff", 36, Palette.Bad);
-    public Template TextEffectBuffPrefab { get; } = FlyingTexts.Word("Buff", 36, Palette.Good);
+    public Template TextEffectDebuffPrefab { get; } = FlyingTexts.Word("Debuff", 36, Palette.Bad, StatusWidth);
+    public Template TextEffectBuffPrefab { get; } = FlyingTexts.Word("Buff", 36, Palette.Good, StatusWidth);
     public Template TextEffectBoardEffectPrefab { get; } = FlyingTexts.Word("BoardEffect", 48, Palette.Cream);
     public Template MatchCalloutEffectPrefab { get; } = FlyingTexts.MatchCallout();
     public Template StunCalloutEffectPrefab { get; } = FlyingTexts.Sweep("[STUN_CALLOUT]", Magic.Light);

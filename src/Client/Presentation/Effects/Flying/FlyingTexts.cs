@@ -5,11 +5,13 @@ namespace Ostrevan.Client;
 /// <summary>Numbers and words that rise over a battle, and callouts that stand for a moment.</summary>
 static class FlyingTexts
 {
+    const float UsualWidth = 6;
+
     static readonly Color outline = Color.Parse("2a1509");
     static readonly NumberCurve rising = new((0, 0), (0.2f, 0.55f), (0.5f, 0.85f), (1, 1));
 
     public static Template<FloatingText> Number(string name, float size, Color color, Color? bonus = null) =>
-        Write(name, size, color, bonus, 0.8f, 110);
+        Write(name, size, color, bonus, 0.8f, 110, UsualWidth);
 
     /// <summary>A hard blow holds the time for a moment.</summary>
     public static Template<FloatingText> HardNumber(string name, float size, Color color) => new(name, () =>
@@ -20,9 +22,12 @@ static class FlyingTexts
     });
 
     /// <summary>Words are read longer than numbers.</summary>
-    public static Template<FloatingText> Word(string name, float size, Color color) => Write(name, size, color, null, 1.3f, 70);
+    /// <param name="width">As a multiple of the size; what is longer shrinks.</param>
+    public static Template<FloatingText> Word(string name, float size, Color color, float width = UsualWidth) =>
+        Write(name, size, color, null, 1.3f, 70, width);
 
-    static Template<FloatingText> Write(string name, float size, Color color, Color? bonus, float seconds, float height) => new(name, () =>
+    static Template<FloatingText> Write(
+        string name, float size, Color color, Color? bonus, float seconds, float height, float width) => new(name, () =>
     {
         var label = Kit.Text("", size, color, bold: true, Anchor.MiddleCenter);
         label.Wraps = false;
@@ -34,7 +39,7 @@ static class FlyingTexts
             BonusColor = bonus ?? color, LifeTime = seconds,
             PopHeight = height, RelativeFadeOutTime = 0.7f, ScaleUpRelativeTime = 0.12f, TextHeightAnimCurveOverLifetime = rising,
         };
-        _ = new SceneObject(name, new RectTransform { SizeDelta = new Vector2(6 * size, 1.2f * size) })
+        _ = new SceneObject(name, new RectTransform { SizeDelta = new Vector2(width * size, 1.2f * size) })
         {
             text, text.FadeGroup, icon, new PoolableObject { PreloadCount = 1 },
             new HorizontalGroup { Spacing = size * 0.12f, ChildAlignment = Anchor.MiddleCenter, FillsAcross = false, FillsLine = false },
