@@ -272,6 +272,26 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             [.. battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(text => text.Transform.LocalPosition.Y)];
     }
 
+    /// <summary>Words beside each other would cover each other.</summary>
+    [Fact]
+    public async Task WhatGrowsTogetherIsToldOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var color = (int)GemColor.Green;
+        var gems = battle.Controller.GetBoardGems()!.Cast<PuzzleGem>()
+            .Where(gem => (int)gem.Color == color && gem.GemLevel == 0).Select(gem => gem.Id).Take(2).ToArray();
+        battle.Happen(rules => new PuzzleBoardActionTransformGems(
+            gems, color, keepExistingGemLevels: false, bigGemLevels: 1, rules.PlayerCharacter.CharacterId, rules.PuzzleBoard));
+        game.Step(() => Words().Length > 0, "a word about it");
+        Assert.Equal((2, "Grown by 1"), (gems.Length, Assert.Single(Words())));
+
+        string[] Words() => [.. battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(word => word.BaseText)];
+    }
+
     /// <summary>Both menus lift parts of the battle out of their places meanwhile.</summary>
     [Theory]
     [InlineData(true)]

@@ -38,7 +38,7 @@ sealed class BoardNews(PuzzleGameUI ui, IGameController game, PuzzleBoardDisplay
         if (level > 0 && !action.KeepExistingGemLevels
             && ids.All(id => board.GetGem(id) is { } gem && gem.Color == color && gem.GemLevel != level))
         {
-            foreach (var id in ids) TellNewLevel(id, type, level - board.GetGem(id)!.GemLevel);
+            TellNewLevels(ids, type, id => level - board.GetGem(id)!.GemLevel);
             return;
         }
         Show(
@@ -46,10 +46,20 @@ sealed class BoardNews(PuzzleGameUI ui, IGameController game, PuzzleBoardDisplay
             ids.Length == 1 ? FindPlace(ids[0]) : null);
     }
 
-    public void TellNewLevel(int gemId, int gemType, int levelChange)
+    /// <summary>The same for all of them is told once: words beside each other would cover each other.</summary>
+    void TellNewLevels(int[] ids, int type, Func<int, int> findChange)
+    {
+        var changes = ids.Select(findChange).Distinct().ToArray();
+        if (ids.Length > 1 && changes is [var change]) ShowNewLevel(change, type, place: null);
+        else foreach (var id in ids) TellNewLevel(id, type, findChange(id));
+    }
+
+    public void TellNewLevel(int gemId, int gemType, int levelChange) => ShowNewLevel(levelChange, gemType, FindPlace(gemId));
+
+    void ShowNewLevel(int levelChange, int gemType, Vector3? place)
     {
         var size = Math.Abs(levelChange);
-        Show(LocalizationCodesUtility.GetBigGemLevelsChanged(levelChange > 0, size), size, gemType, FindPlace(gemId));
+        Show(LocalizationCodesUtility.GetBigGemLevelsChanged(levelChange > 0, size), size, gemType, place);
     }
 
     void Show(string key, int count, int gemType, Vector3? place)
