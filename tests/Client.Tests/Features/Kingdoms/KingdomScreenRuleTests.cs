@@ -164,6 +164,28 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(isHere, invitation.OnSelectAction == null);
     }
 
+    [Theory]
+    [InlineData(false, "Odo")]
+    [InlineData(true, "Player 8")]
+    public void TheBestOfTheLastFightIsNotNamedToWhoHasBlockedThem(bool isBlocked, string shown)
+    {
+        const long Last = 9100, Best = 8;
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Defense);
+        var kingdom = menu.KingdomData!;
+        kingdom.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeObjectAdd(
+                "KingdomDefenseProgressKingdom", [new ChangeLongSet("MvpMemberId", Best), new ChangeStringSet("MvpName", "Odo")])
+            {
+                ResourceId = Last,
+            },
+            new ChangeNavigate(kingdom.GetActiveKingdomDefenseProgress()!.ResourceId,
+                new ChangeLongSet("PreviousProgressResourceId", Last), new ChangeLongSet("StartDate", bench.Member.GetDate() + 3600))));
+        if (isBlocked) bench.Member.ApplyChangeSet(ChangeSet.Of(0, BlockedMemberResource.Create(Best, "Odo", 1)));
+        menu.ActivePanel!.RefreshData();
+        Assert.Equal(shown, ((KingdomMenuTabDefense)menu.ActivePanel).Facts[2].Value.Text);
+    }
+
     static ChangeObjectAdd Hit(long member, int damage) => new(
         "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", member), new ChangeIntSet("DamageDealt", damage)])
     {

@@ -84,13 +84,15 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         Life.Object.SetActive(false);
         HelpLabel.SetLocalizedText("[KINGDOM_STILL_TIME]");
         var highest = Kingdom.KingdomDefenseHighestTier;
-        var last = PreviousDefense?.MVPName ?? "";
         Tell(0, "[KINGDOM_NEXT_TIER]", DescribeTier(defense.Tier));
         Tell(1, "[KINGDOM_HIGHEST_TIER]", highest < 0 ? Nothing : DescribeTier(highest));
-        Tell(2, "[KINGDOM_LAST_MVP]", last == "" ? Nothing : TextUtility.RemoveTags(LocalizationUtility.GetUgcSafeString(last, NetMember)));
+        Tell(2, "[KINGDOM_LAST_MVP]", DescribeLastBest());
         CountDown(TimeLabel, defense.StartDate, "[KINGDOM_COMES_IN]");
         ShowAttacks(canStart: false);
     }
+
+    string DescribeLastBest() => PreviousDefense is { MVPName: not "" } last
+        ? LocalizationUtility.GetUgcSafeString(last.MVPName, last.MVPMemberId, NetMember, Rules.UgcSettings.SafeHeroName) : Nothing;
 
     void ShowFight(KingdomDefenseProgressResourceKingdom defense)
     {
