@@ -200,9 +200,12 @@ public partial class Member
     public bool TryGetMinionMission(long minionResourceId, [NotNullWhen(true)] out MissionResource? mission) =>
         (mission = ChestMissions.Find(mission => mission.MinionResourceId == minionResourceId)) != null;
 
+    /// <summary>The mission for which this minion has left with others, or alone.</summary>
+    public MinionMissionResource? FindErrand(long minionResourceId) =>
+        MinionMissions.Find(mission => mission.AssignedMinionIds.Contains(minionResourceId));
+
     public bool IsMinionOnMission(long minionResourceId) =>
-        TryGetMinionMission(minionResourceId, out _)
-        || MinionMissions.Exists(mission => mission.AssignedMinionIds.Contains(minionResourceId));
+        TryGetMinionMission(minionResourceId, out _) || FindErrand(minionResourceId) != null;
 
     public TimerResource GetTimer(int timerResourceId) =>
         Timers.Find(timer => timer.ResourceId == timerResourceId)

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Features.Vault;
 
 public sealed class MinionVaultCellTests : IDisposable
 {
-    const long Free = 1037, Away = 1043, Asleep = 1045;
+    const long Free = 1037, Away = 1043, Asleep = 1045, Errand = 1125;
     const int Hour = 3600;
 
     readonly Member member;
@@ -30,12 +30,30 @@ public sealed class MinionVaultCellTests : IDisposable
     public void ACellTellsWhatItsMinionDoes(long minion, bool isChestWaiting, int later, string status, string time)
     {
         var chest = member.Chests.Find(chest => !member.TryGetChestMission(chest.ResourceId, out _))!;
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", later)));
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", later), new ChangeObjectRemove(Errand)));
+        Assert.Equal((status, time), Describe(minion, isChestWaiting ? chest.ResourceId : 0));
+    }
+
+    /// <summary>Whoever runs an errand cannot open a chest meanwhile.</summary>
+    [Theory]
+    [InlineData(0, "[N_HR_MIN]")]
+    [InlineData(3 * Hour, "[COMPLETE!]")]
+    public void WhoIsOnAnErrandIsAway(int later, string time)
+    {
+        Assert.Contains(MinionList.GetAvailableMinionList(member)!, minion => minion.Id == Free);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", later),
+            new ChangeNavigate(Errand, new ChangeLongArraySetArray("MinionResourceIds", [Free]))));
+        Assert.Equal(("[ON_MISSION]", time), Describe(Free, member.Chests[0].ResourceId));
+        Assert.DoesNotContain(MinionList.GetAvailableMinionList(member)!, minion => minion.Id == Free);
+    }
+
+    (string Status, string Time) Describe(long minion, long waitingChest)
+    {
         var cell = (MinionVaultCellView)MinionVaultCellView.Row.Instantiate().Cells[0];
-        cell.RequestSelectedChestId = () => isChestWaiting ? chest.ResourceId : 0;
+        cell.RequestSelectedChestId = () => waitingChest;
         cell.SetData(member.GetMinion(minion)!.GetProgress(), member, CollectableVaultMode.View);
         bench.Frames(2);
-        Assert.Equal((status, time), (cell.MissionStatusLabel.Text, cell.MissionDurationRemainingLabel.Text));
+        return (cell.MissionStatusLabel.Text, cell.MissionDurationRemainingLabel.Text);
     }
 
     /// <summary>Nothing of the minion before stays.</summary>

@@ -136,9 +136,9 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     {
         countdown.Kill();
         var isResting = minion is { IsResting: true };
-        MinionStatusGroup.SetActive(isResting || mission != null);
-        if (!isResting && mission == null) return;
-        var timer = mission?.Timer ?? minion!.RestTimer!;
+        var timer = mission?.Timer ?? (isResting ? minion!.RestTimer : Member.FindErrand(minion?.ResourceId ?? 0)?.Timer);
+        MinionStatusGroup.SetActive(timer != null);
+        if (timer == null) return;
         if (timer.IsFinished(Member.GetDate())) TimeRemainingLabel.SetLocalizedText("[COMPLETE!]");
         else countdown = MecUtility.BeginUpdateCountdownLabel(
             TimeRemainingLabel, timer.EndDate, Member.GetDateOffset(), RefreshMinionStatus);

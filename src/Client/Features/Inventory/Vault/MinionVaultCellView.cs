@@ -30,6 +30,8 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
             ShowTime("[ON_MISSION]", "crafting_in_progress", "[MISSION_COMPLETE!]", mission.Timer!, minionResourceId, member);
         else if (minion is { IsResting: true }) ShowTime("[RESTING]", "item_list_sleep", "", minion.RestTimer!, minionResourceId, member);
         else if (minion == null) ShowStatus("", "", "");
+        else if (member.FindErrand(minionResourceId) is { Timer: { } errand })
+            ShowTime("[ON_MISSION]", "crafting_in_progress", "[COMPLETE!]", errand, minionResourceId, member);
         else if (GetWaitingChest(member) is { } chest)
             ShowStatus("", "item_list_mission_time",
                 LocalizationUtility.GetTimeSpan(GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress())));
