@@ -59,9 +59,10 @@ static class WordJoiner
     static bool IsHeld(char before, char next) =>
         Followers.Contains(next) || before == OpeningQuote || IsCounted(before, next);
 
-    /// <summary>Chinese has a blank between a number and what it counts, and every language between a picture and its number.</summary>
+    /// <summary>French has a blank within a large number, Chinese between a number and what it counts, and every language between a
+    /// picture and its number.</summary>
     static bool IsCounted(char before, char next) =>
-        char.IsDigit(before) && next is >= '\u2e80' and < '\ua000' || before == HeldBlank && char.IsDigit(next);
+        char.IsDigit(next) ? char.IsDigit(before) || before == HeldBlank : char.IsDigit(before) && next is >= '\u2e80' and < '\ua000';
 
     static bool IsKorean(char one, char next) =>
         (IsHangul(one) || IsHangul(next)) && char.IsLetterOrDigit(one) && char.IsLetterOrDigit(next);

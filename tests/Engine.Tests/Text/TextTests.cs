@@ -126,6 +126,7 @@ public sealed class TextTests : IDisposable
     [InlineData("持續 3 回合，每回合打碎寶石", 3)]
     [InlineData("持續 <color=red>3</color> 回合，每回合打碎寶石", 3)]
     [InlineData("下一道菜 <sprite=\"SA_Gems\" name=\"ice\"> 97", 5)]
+    [InlineData("Une ceinture pour 1 000 joyaux", 18)]
     public void ANumberStaysWithWhatItCounts(string markup, int first)
     {
         for (var width = 120; width < 400; width += 5)
