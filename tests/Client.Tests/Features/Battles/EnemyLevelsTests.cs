@@ -1,5 +1,7 @@
+using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
+using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Features.Battles;
 
@@ -44,6 +46,35 @@ public sealed class EnemyLevelsTests(ServerContentFixture fixture)
             var boss = host.Instance.PuzzleCharacters[^1].CharacterProgress!;
             var told = Assert.Single(BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: true).Certain);
             Assert.Equal((boss.Id, boss.Level), (told.Id, told.Level));
+        }
+    }
+
+    /// <summary>The player looks at them one after the other.</summary>
+    [Fact]
+    public void AllWhoMayComeInALiveEventAreShownAtTheLevelsAtWhichTheyCome()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        using var bench = new MenuBench(member);
+        var tile = MetroTileBattleDetails.Create(600);
+        tile.Object.Awaken();
+        foreach (var liveEvent in new LiveEventSchedule(fixture.Content).Events)
+        {
+            var battle = DataManager<BattleData>.Get(liveEvent.BattleId)!;
+            var band = battle.GetGearScoreForLiveEvent(liveEvent, difficulty: 3, battlesWon: 2);
+            tile.SetData(null, member.GetActiveHero()!, band, playerCount: 1, liveEvent);
+            HashSet<(int, int)> shown = [];
+            for (var index = 0; index < tile.EnemyIds.Length; index++)
+            {
+                tile.SetCharacterDataByIndex(index);
+                shown.Add((tile.CurrentEnemyId, tile.CurrentEnemyLevel));
+            }
+            for (var seed = 1u; seed <= MostDraws; seed++)
+            {
+                using var host = new BattleHost(battle, band, fixture.Content, seed, liveEvent);
+                shown.ExceptWith(
+                    host.Instance.PuzzleCharacters.Select(enemy => (enemy.CharacterProgress!.Id, enemy.CharacterProgress.Level)));
+            }
+            Assert.Empty(shown);
         }
     }
 }

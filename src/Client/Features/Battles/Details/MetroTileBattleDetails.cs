@@ -159,8 +159,7 @@ public partial class MetroTileBattleDetails : RequestListener
         CurrentEnemyId = EnemyIds[place];
         // Where some are drawn by lot, nobody's place is that in the list.
         CharacterListItem.Data[] all = details.DrawnCount > 0 ? [.. details.Certain, .. details.Possible] : [];
-        CurrentEnemyLevel = Array.Find(all, enemy => enemy.Id == CurrentEnemyId)?.Level
-            ?? GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData!.BattleType);
+        CurrentEnemyLevel = Array.Find(all, enemy => enemy.Id == CurrentEnemyId)?.Level ?? FindLevel(place);
         LevelLabel?.SetLocalizedText("[LV_N]", CurrentEnemyLevel);
         CharacterNameText?.SetTextFade(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
         var character = DataManager<CharacterData>.Get(CurrentEnemyId);
@@ -170,6 +169,11 @@ public partial class MetroTileBattleDetails : RequestListener
         EnemyDifficultyBadge.SetData(character, CurrentEnemyLevel, (EnemyDifficultyType)BattleData!.PlayerFacingDifficulty);
         SetFrameImageAddress(AssetAddressUtility.EnemyDifficultyFrame(character, BattleData.PlayerFacingDifficulty));
     }
+
+    /// <summary>In a live event any of the common enemies comes first.</summary>
+    int FindLevel(int place) => BattleData!.BattleType == BattleData.Type.LiveEvent && place < EnemyIds.Length - 1
+        ? GearScoreData!.EnemyLevels![0]
+        : GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData.BattleType);
 
     void ShowFigure(CharacterData? character)
     {
