@@ -89,6 +89,19 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>A long name takes a second line. A number in two lines would be two numbers.</summary>
+    [Fact]
+    public void WhatAMemberHasDoneAtTheWallStandsOnOneLine()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var ranks = ((KingdomMenuTabDefense)bench.Open(KingdomMenu.TabType.Defense).ActivePanel!).Leaderboard;
+        ranks.Object.SetActive(true);
+        ranks.SetData([new(new KingdomDefenseLeaderboardEntry(1, "橋の下でおかゆを煮ているおばあさん", 12_840, 0))], parentMenu: null);
+        bench.Frames(3);
+        var done = ranks.Object.GetComponentInChildren<LeaderboardListEntry>()!.ValueLabel;
+        Assert.True(done.TextSize.Y <= done.Measure(null).Y, $"{done.TextSize}");
+    }
+
     /// <summary>The icons tell the kinds, and one word what the list of kingdoms says too.</summary>
     [Theory]
     [InlineData(0, "Very easy-going")]

@@ -27,6 +27,7 @@ public sealed partial class LeaderboardListEntry
         button.Clicked = row.OnLeaderboardButtonPressed;
         row.PositionLabel.Wraps = false;
         row.PositionLabel.Shrinks = true;
+        row.ValueLabel.Wraps = false;
         var picture = new SceneObject("ValueIcon", new RectTransform()) { icon }.Sized(36, 36);
         picture.SetActive(false);
         var line = new SceneObject("Line", new RectTransform().Stretch(16, 6, 16, 6))
