@@ -23,4 +23,21 @@ public sealed class HelpCenterTests(ServerContentFixture fixture)
         Assert.Equal(shown, (TabType)menu.ActiveTabIndex);
         Assert.NotEmpty(menu.ActivePanel!.Object.GetComponentsInChildren<Label>());
     }
+
+    /// <summary>Some languages need many letters.</summary>
+    [Fact]
+    public void ThePictureOfALinkStandsBesideItsWords()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Push(new VyrnMenu());
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_HelpCenter, new HelpCenterData(TabType.Info));
+        bench.Frames(20);
+        var links = Assert.IsType<HelpCenterMenu>(bench.Primary.CurrentMenu).ActivePanel!.Object.GetComponentInChildren<GridGroup>()!;
+        Assert.All(links.Object.GetComponentsInChildren<Button>(), link =>
+        {
+            var words = link.Object.GetComponentInChildren<Label>()!.Rectangle!.GetWorldArea();
+            var picture = link.Object.GetComponentsInChildren<Image>().Find(image => image.KeepsAspect)!.Rectangle!.GetWorldArea();
+            Assert.False(picture.Overlaps(words));
+        });
+    }
 }

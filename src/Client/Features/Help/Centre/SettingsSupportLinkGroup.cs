@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Links that belong together: to web pages, or to screens of the game. One page alone is read where it stands.</summary>
 public static class SettingsSupportLinkGroup
 {
-    const float ButtonWidth = 420, ButtonHeight = 84;
+    const float ButtonWidth = 460, ButtonHeight = 84, PictureSize = 44, Edge = 24;
 
     /// <param name="groupName">A key.</param>
     public static SceneObject Create(string groupName, GameVariables.LinkButtonData[] links) =>
@@ -22,8 +22,9 @@ public static class SettingsSupportLinkGroup
         var button = Kit.Button(NameOf(link), () => OpenLink(link.Link, link.Secure));
         var icon = AssetAddressUtility.SettingsLinkIcon(link.OverrideLinkIcon == "" ? link.LinkBase : link.OverrideLinkIcon);
         if (link.OverrideLinkIcon == "Clear" || !ClientAssetManager.Inst.DoesAssetExist<Sprite>(icon)) return button;
-        var picture = Kit.Icon(icon, 44).Object.Placed(new(0, 0.5f), new(24, 0));
+        var picture = Kit.Icon(icon, PictureSize).Object.Placed(new(0, 0.5f), new(Edge, 0));
         picture.GetComponent<LayoutElement>()!.IgnoresLayout = true;
+        button.Object.GetComponentInChildren<Label>(includeInactive: true)!.Rectangle!.Stretch(Edge + PictureSize + 6, 8, Edge, 8);
         button.Object.Add(picture);
         return button;
     }
