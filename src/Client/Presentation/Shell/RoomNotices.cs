@@ -69,12 +69,15 @@ public static class RoomNotices
 
     /// <summary>Also of what has no counter that it could fly to: nobody wants to close a window for a few shards.</summary>
     static void TellOfSalvage(string name, string iconAddress, List<ResourceChange> gained) => GameNotificationMenu.ShowGameNotification(
-        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", $"{"[SALVAGED_ITEM_NOTIFICATION]".Localize(name)}\n{DescribeGains(gained)}", iconAddress);
+        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", $"{"[SALVAGED_ITEM_NOTIFICATION]".Localize(name)}\n{DescribeGains(gained)}".TrimEnd(),
+        iconAddress);
 
     /// <summary>When many pieces have been taken apart at once.</summary>
     public static void TellOfSalvage(IReadOnlyList<ResourceChange> gained) => GameNotificationMenu.ShowGameNotification(
-        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", DescribeGains(gained),
+        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", DescribeGains(gained) is { Length: > 0 } gains ? gains : "[SALVAGE_HELP_BROUGHT]",
         AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ResourcesUI, "mass_salvage"));
 
-    static string DescribeGains(IReadOnlyList<ResourceChange> gained) => RewardUtility.GetDisplayResourceRewards(gained, iconFirst: true);
+    /// <summary>Empty for what a hero has brought along.</summary>
+    static string DescribeGains(IReadOnlyList<ResourceChange> gained) =>
+        gained.OfType<ChangeIntAdd>().Any() ? RewardUtility.GetDisplayResourceRewards(gained, iconFirst: true) : "";
 }

@@ -68,6 +68,14 @@ public sealed class GameNotificationTests : IDisposable
     }
 
     [Fact]
+    public void WhoGetsNothingForHisGearHearsWhy()
+    {
+        RoomNotices.TellOfSalvage([new ChangeObjectRemove(7)]);
+        bench.Frames(5);
+        Assert.Equal("[SALVAGE_HELP_BROUGHT]", Entry!.Text.Text);
+    }
+
+    [Fact]
     public void ANewMenuTakesOverAndForgetsWhatWasHeldBack()
     {
         DisableNotificationContext(GameNotificationContext.EnemyDefeated);
