@@ -120,6 +120,21 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(bonus.Localize(), panel.TextRarityBonuses!.Object.ActiveSelf ? panel.TextRarityBonuses.Text : "");
     }
 
+    /// <summary>Armour and jewellery never have one.</summary>
+    [Theory]
+    [InlineData(GearType.Weapon, RarityType.Rare, true)]
+    [InlineData(GearType.Weapon, RarityType.Epic, false)]
+    [InlineData(GearType.Helm, RarityType.Rare, false)]
+    [InlineData(GearType.Ring, RarityType.Epic, false)]
+    public void OnlyATalentThatSleepsIsSaidToWake(GearType type, RarityType rarity, bool wakes)
+    {
+        var panel = PanelItemUpgradeData.Create();
+        var item = Array.Find(All<ItemData>(), item => item.Type == type)!;
+        bench.Place(panel.Object);
+        panel.SetData(CreateItem(item, 15, rarity - 1), CreateItem(item, 15, rarity), highestLevel: 50);
+        Assert.Equal(wakes, panel.UpgradeEffectLabel.Text.Contains("[ITEM_UPGRADE_BONUS_PASSIVE]".Localize(), StringComparison.Ordinal));
+    }
+
     /// <summary>What it would become has no id, like an empty slot.</summary>
     [Fact]
     public void AnEmptySlotWearsNothingThatIsOnlyShown()

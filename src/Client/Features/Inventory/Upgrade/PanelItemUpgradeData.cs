@@ -21,7 +21,8 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
 
     protected override void UpdateDisplay(ItemDataProgress current, ItemDataProgress target, bool isEvolving)
     {
-        var bringsAbility = isEvolving && target.CurrentRarity >= (int)GameVariables.Inst.ItemAbilityUnlockRarity;
+        // Armour and jewellery have none at any rarity.
+        var bringsAbility = isEvolving && target.AbilityUnlocked;
         Ability.Object.SetActive(bringsAbility && current.AbilityUnlocked);
         Ability.Show(current.GetAbilityOrFlavour(), target.GetAbilityOrFlavour());
         UpgradeEffectLabel.SetLocalizedText(string.Join('\n', Describe()));
