@@ -77,6 +77,9 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             game, () => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is ReforgeConfirmationMenu { InputBlocked: false },
             "old and new");
         var choice = (ReforgeConfirmationMenu)MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!;
+        // Only one of them is worn, and says so.
+        var (now, then) = (AreaOf(choice.CurrentProgressPanel), AreaOf(choice.ReforgedProgressPanel));
+        Assert.Equal((now.Top, now.Height), (then.Top, then.Height));
         Assert.Equal((int)ElementType.Fire, member.GetItem(sword)!.Element);
         var drawn = choice.ReforgedProgressPanel.CollectableProgress!.ElementIndex;
         Assert.NotEqual((int)ElementType.Fire, drawn);
@@ -85,6 +88,8 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && game.Shell.SyncCount == 0, "answer");
         Assert.Equal(takesNew ? drawn : (int)ElementType.Fire, member.GetItem(sword)!.Element);
         Assert.Empty(game.Errors);
+
+        static Rect AreaOf(PanelCollectableData panel) => panel.Rectangle!.GetWorldArea();
     }
 
     /// <summary>It was paid for, and the town asks once.</summary>

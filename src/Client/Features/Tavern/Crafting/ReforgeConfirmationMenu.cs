@@ -28,8 +28,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
         };
         var question = Kit.Text("[REFORGE_CHOOSE_HEADER]", FontSizes.Title, Palette.Ink, bold: true);
         return Kit.Popup("", menu, Width, Kit.Spokesman(menu.smith, SmithHeight, question), Kit.Halves(
-            Kit.Column(14, current.Object, Kit.Row(Kit.Button("[REFORGE_KEEP_OLD]", () => menu.Answer(takesNew: false)))),
-            Kit.Column(14, reforged.Object, Kit.Row(Kit.CallToAction("[REFORGE_TAKE_NEW]", () => menu.Answer(takesNew: true))))));
+            Kit.Column(14, current.Object.Growing(), Kit.Row(Kit.Button("[REFORGE_KEEP_OLD]", () => menu.Answer(takesNew: false)))),
+            Kit.Column(14, reforged.Object.Growing(), Kit.Row(Kit.CallToAction("[REFORGE_TAKE_NEW]", () => menu.Answer(takesNew: true))))));
     }
 
     [Sample]
