@@ -72,10 +72,15 @@ public static class RoomNotices
         "[SALVAGED_ITEM_NOTIFICATION_TITLE]", $"{"[SALVAGED_ITEM_NOTIFICATION]".Localize(name)}\n{DescribeGains(gained)}".TrimEnd(),
         iconAddress);
 
-    /// <summary>When many pieces have been taken apart at once.</summary>
-    public static void TellOfSalvage(IReadOnlyList<ResourceChange> gained) => GameNotificationMenu.ShowGameNotification(
-        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", DescribeGains(gained) is { Length: > 0 } gains ? gains : "[SALVAGE_HELP_BROUGHT]",
-        AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ResourcesUI, "mass_salvage"));
+    /// <summary>When many pieces have been taken apart at once: a sum for each resource.</summary>
+    public static void TellOfSalvage(IReadOnlyList<ResourceChange> gained)
+    {
+        var sums = new List<ResourceChange>();
+        ResourceUtility.AddOrConsolidateRange(sums, gained.OfType<ChangeIntAdd>().Select(gain => gain.Clone()));
+        GameNotificationMenu.ShowGameNotification(
+            "[SALVAGED_ITEM_NOTIFICATION_TITLE]", sums.Count > 0 ? DescribeGains(sums) : "[SALVAGE_HELP_BROUGHT]",
+            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ResourcesUI, "mass_salvage"));
+    }
 
     /// <summary>Empty for what a hero has brought along.</summary>
     static string DescribeGains(IReadOnlyList<ResourceChange> gained) =>

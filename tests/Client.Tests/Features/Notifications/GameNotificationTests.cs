@@ -76,6 +76,17 @@ public sealed class GameNotificationTests : IDisposable
     }
 
     [Fact]
+    public void PiecesTakenApartTogetherTellOneSumForEachResource()
+    {
+        ChangeIntAdd[] gained = [new("Coin", 27), new("ShardArmor", 9), new("Coin", 22), new("ShardArmor", 8)];
+        RoomNotices.TellOfSalvage([new ChangeObjectRemove(1), .. gained]);
+        bench.Frames(5);
+        ChangeIntAdd[] sums = [new("Coin", 49), new("ShardArmor", 17)];
+        Assert.Equal(RewardUtility.GetDisplayResourceRewards(sums, iconFirst: true), Entry!.Text.Text);
+        Assert.Equal(27, gained[0].Value);
+    }
+
+    [Fact]
     public void ANewMenuTakesOverAndForgetsWhatWasHeldBack()
     {
         DisableNotificationContext(GameNotificationContext.EnemyDefeated);
