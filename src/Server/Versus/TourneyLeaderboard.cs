@@ -5,15 +5,15 @@ sealed class TourneyLeaderboard(GameServer server, Member member, PvPTourneyData
 {
     RankPrizes Prizes => new(server.Recipes, tourney.LeaderboardRewardsRecipeBase!);
 
-    /// <summary>The player is listed with enough points for it.</summary>
+    /// <summary>Nobody is listed without enough points for it.</summary>
     public TourneyLeaderboardEntry[] Rank()
     {
         var now = member.GetDate();
         var rows = server.Rivals.Select(rival => (rival.MemberId, rival.Name, Points: rival.GetPoints(tourney, now)));
-        var least = tourney.RewardTierPointRequirement!.ClampedGet(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier);
-        if (member.GetTourneyProgress(tourney.TourneyId) is { TotalPoints: var points } && points >= least)
+        if (member.GetTourneyProgress(tourney.TourneyId) is { TotalPoints: var points })
             rows = rows.Append((member.MemberId, member.GetActiveHero()?.Name ?? member.Name, points));
-        return [.. rows.OrderByDescending(row => row.Points).Select((row, rank) =>
+        var least = tourney.RewardTierPointRequirement!.ClampedGet(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier);
+        return [.. rows.Where(row => row.Points >= least).OrderByDescending(row => row.Points).Select((row, rank) =>
             new TourneyLeaderboardEntry { MemberId = row.MemberId, HeroName = row.Name, Points = row.Points, Rank = rank })];
     }
 

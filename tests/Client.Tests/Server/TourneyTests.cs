@@ -55,6 +55,8 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal(tourney.RewardTierPointRequirement, ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards));
         Assert.Equal(info.LeaderboardEntries.OrderByDescending(row => row.Points), info.LeaderboardEntries);
         Assert.DoesNotContain(info.LeaderboardEntries, row => row.MemberId == Member.MemberId);
+        var listed = tourney.RewardTierPointRequirement![GameVariables.Inst.PvP.LeaderboardQualificationRewardTier];
+        Assert.All(info.LeaderboardEntries, row => Assert.True(row.Points >= listed, $"{row.HeroName}, {row.Points} points"));
         Assert.NotEqual(tourney.TourneyId, info.PreviousTourneyId);
     }
 

@@ -33,7 +33,9 @@ public sealed partial class TourneyRewardsMenu
             TourneyLeaderboard = LeaderboardList.Create(), UnrankedPlayerEntry = LeaderboardListEntry.Template.Build()
                 .GetComponent<LeaderboardListEntry>()!,
             LeaderboardCanvasGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() },
-            LeaderboardHelpLabel = Kit.Note(""), NoLeaderboardEntriesGroup = Kit.Text("[NO_LEADERBOARD_ENTRIES]").Object.Growing(),
+            LeaderboardHelpLabel = Kit.Note(""),
+            NoLeaderboardEntriesGroup =
+                Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing(),
         };
         (menu.HeaderLabel.Wraps, menu.HeaderLabel.Shrinks) = (false, true);
         if (isPopup) menu.MenuReplaceType = ReplaceType.PopOver;

@@ -124,10 +124,11 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
     {
         yield return Wait.While(() => Owner!.Transitioning);
         var qualifying = RewardsList.GetEntry(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier)?.Rectangle;
+        var ranks = TourneyLeaderboard.Object.ActiveSelf ? TourneyLeaderboard.Object : NoLeaderboardEntriesGroup;
         foreach (var (step, about) in new (StepId, RectTransform?)[]
         {
             (StepId.TourneyRewards1, null), (StepId.TourneyRewards2, RewardsList.Rectangle),
-            (StepId.TourneyRewards3, qualifying ?? RewardsList.Rectangle), (StepId.TourneyRewards4, TourneyLeaderboard.Rectangle),
+            (StepId.TourneyRewards3, qualifying ?? RewardsList.Rectangle), (StepId.TourneyRewards4, ranks.Transform as RectTransform),
             (StepId.TourneyRewards5, CollectTierRewardsButton.Rectangle), (StepId.TourneyRewards6, null),
         })
             yield return Wait.For(Engine.Tasks.Start(Explain(step, about), under: Object));
