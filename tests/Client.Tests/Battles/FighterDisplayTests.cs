@@ -287,6 +287,22 @@ public sealed class FighterDisplayTests
         int StagedAt(int spell) => ui.ManaStagingEffects[spell]?.ManaValue ?? 0;
     }
 
+    /// <summary>Such as a notebook's of 3 to 2.</summary>
+    [Fact]
+    public void SpellsLeaveTheGemsFreeInAWindowOfAnyShape()
+    {
+        var ui = CreateInterface();
+        var window = (RectTransform)ui.Board.Parent!;
+        for (var height = 1080; height < 1900; height += 10)
+        {
+            window.SizeDelta = new Vector2(1920, height);
+            ui.Arrange(window.SizeDelta);
+            Run(Frame);
+            var (gems, spells) = (ui.Board.GetWorldArea(), ui.SpellsArea.Rectangle!.GetWorldArea());
+            Assert.False(gems.Overlaps(spells), $"{height}: {gems} and {spells}");
+        }
+    }
+
     PuzzleBattleUI CreateInterface()
     {
         var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };

@@ -7,7 +7,7 @@ public sealed partial class PuzzleBattleUI
 {
     /// <summary>From which height on there is room to spare above and below the board of a wide window, and how much larger all beside it
     /// is then.</summary>
-    const float LeastTall = 1250, SizeInTall = 1.2f;
+    const float LeastTall = 1420, SizeInTall = 1.2f;
     const float EndTurnSize = 60, CardSpacing = 12, TrayRoom = 476, ColumnTop = HealthBar.PanelHeight + 20;
 
     static readonly Vector2 cards = new(SpellPlaces * (PuzzleSpellUI.Width + CardSpacing), PuzzleSpellUI.Height), turnCard = new(384, 96);
