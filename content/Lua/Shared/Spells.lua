@@ -12,6 +12,7 @@ function Cast:strike(factor, damageType)
   local amount = self:damage(factor)
   DEAL_DAMAGE(self.caster, self.target, amount, damageType or DAMAGE_TYPE_ELEMENTAL, self.data.Element, false,
     DAMAGE_SOURCE_SPELL)
+  self.hasStruck = true
   return amount
 end
 
@@ -67,7 +68,11 @@ function Spells.cast(act)
 
   function spell.OnCastSpell(_, caster, target, gems, _, _, data, charges)
     local cast = setmetatable({ caster = caster, target = target, gems = gems, data = data, charges = charges }, Cast)
-    return function() act(cast) end
+    return function()
+      act(cast)
+      -- Behind all of its strikes, which one ticket is for.
+      if cast.hasStruck and HAS_STATUS_EFFECT(caster, "Ticket") then REDUCE_STATUS_EFFECT(caster, "Ticket", 1) end
+    end
   end
 
   return spell

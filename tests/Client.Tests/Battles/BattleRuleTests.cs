@@ -12,6 +12,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
         Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037;
 
+    const int FrostLance = 200000, FallingCup = 200024;
+
     /// <summary>The first letter of each.</summary>
     const string Colors = "BGRYP";
 
@@ -19,12 +21,12 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     BattleHost Begin(int battleId, int level = 1) => Begin(DataManager<BattleData>.Get(battleId)!, level);
 
     /// <inheritdoc cref="Begin(int, int)"/>
-    BattleHost Begin(BattleData battle, int level = 1)
+    BattleHost Begin(BattleData battle, int level = 1, CharacterDataProgress? hero = null)
     {
         var liveEvent = new LiveEventSchedule(fixture.Content).FindByBattle(battle.Id);
         var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), fixture.Content, seed: 5,
             liveEvent) { AsksPlayer = true };
-        host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
+        host.Join(memberId: 1, "Hero", hero ?? SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
         return host;
     }
 
@@ -276,21 +278,41 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
                 BattleActionDealDamage.SourceType.Spell), attacker, game);
     }
 
-    [Fact]
-    public void ATicketIsForOneSpell()
+    /// <summary>However often it strikes.</summary>
+    [Theory]
+    [InlineData(FrostLance)]
+    [InlineData(FallingCup)]
+    public void ATicketIsForOneSpell(int spell)
     {
-        using var host = Begin(Bridge);
-        var hero = GameOf(host).PlayerCharacter;
-        var foe = GameOf(host).EnemyCharacter;
+        var caster = SampleHeroes.Create(1, 50);
+        caster.Spells = [new SpellDataProgress(spell, 50, 0, 0, 0, 0, 0)];
+        using var host = Begin(DataManager<BattleData>.Get(Bridge)!, level: 50, caster);
+        var game = GameOf(host);
+        var hero = game.PlayerCharacter;
+        var foe = game.EnemyCharacter;
         var withoutTicket = Cast();
-        hero.InvokeOnMatchGems(1, GemColor.Yellow, 3, new StringBuilder());
-        host.Instance.PopAllActions();
-        Assert.Equal((withoutTicket * 2, withoutTicket * 2, 1), (Cast(), Cast(), hero.GetStatusEffectStackCount("Ticket")));
-        host.Instance.PopAllActions();
-        Assert.Equal(withoutTicket, Cast());
+        for (var tickets = 0; tickets < 2; tickets++)
+        {
+            hero.InvokeOnMatchGems(1, GemColor.Yellow, 3, new StringBuilder());
+            host.Instance.PopAllActions();
+        }
+        double[] atFullDamage = [.. withoutTicket.Select(damage => damage * 2)];
+        Assert.Equal<double>([.. atFullDamage, .. atFullDamage, .. withoutTicket], [.. Cast(), .. Cast(), .. Cast()], IsAbout);
 
-        int Cast() => hero.InvokeOnDealDamage(foe.CharacterId,
-            new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
+        double[] Cast()
+        {
+            var strikes = new List<BattleActionDealDamage>();
+            host.Instance.OnClientActionExecute = action =>
+            {
+                if (action is BattleActionDealDamage strike) strikes.Add(strike);
+            };
+            hero.FillAllManaPools();
+            foe.LifePoints.Current = foe.LifePoints.TotalMax;
+            host.Do(new BattleActionCastSpell(game, hero.CharacterId, 0, foe.CharacterId, null));
+            return [.. strikes.Select(strike => (double)strike.DamageData!.TotalAppliedDamage())];
+        }
+
+        static bool IsAbout(double expected, double actual) => Math.Abs(expected - actual) <= 1;
     }
 
     /// <summary>Also where fewer small ones lie there than are to become large.</summary>
