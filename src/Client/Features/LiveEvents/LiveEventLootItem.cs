@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Something that enemies of a live event carry, and what it is good for.</summary>
 public sealed class LiveEventLootItem : VyrnBehaviour
 {
-    const float IconSize = 72;
+    const float IconSize = 72, TwoLines = 96;
 
     public required TWImage LootIcon { get; init; }
     public required Label LootTypeText { get; init; }
@@ -15,7 +15,7 @@ public sealed class LiveEventLootItem : VyrnBehaviour
         var item = new LiveEventLootItem { LootIcon = icon, LootTypeText = Kit.Text("", bold: true), LootHelpText = Kit.Note("") };
         Kit.Inset(Kit.Row(
             20, new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize),
-            Kit.Column(2, item.LootTypeText, item.LootHelpText).Growing()).Tall(IconSize)).Add(item);
+            Kit.Column(2, item.LootTypeText, item.LootHelpText).Growing()).Tall(TwoLines)).Add(item);
         return item;
     }
 
