@@ -6,10 +6,10 @@ namespace Ostrevan.Client.Tests.Features.Story;
 /// <summary>The story's map in the running game.</summary>
 public sealed class StoryMapTests(ServerContentFixture fixture)
 {
-    const int Chapter = 700001;
+    const int Chapter = 700001, LastChapter = 700003;
 
     /// <summary>A player who has come so far, before the map.</summary>
-    async Task<(PlayedGame Game, StoryMapMenu Map)> OpenMapAsync(int part, int step)
+    async Task<(PlayedGame Game, StoryMapMenu Map)> OpenMapAsync(int part, int step, int chapter = Chapter)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
@@ -18,7 +18,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var member = accounts.Load(id);
         var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null)),
+            0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null)),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         accounts.Save(member);
         game.StartClient();
@@ -79,6 +79,19 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.False(WorldMapController.Inst.LoadedEnvironment);
         Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>An upright window sees as far as the edge, where the story ends.</summary>
+    [Fact]
+    public async Task TheTitleCoversNoPlaceWhereTheHeroStands()
+    {
+        const float title = 0.78f;
+        var (game, map) = await OpenMapAsync(part: 7, step: 0, LastChapter);
+        await using var _ = game;
+        game.Engine.Screen.Resize(720, 1280);
+        game.Step(() => WorldMapController.Inst!.CharacterPin?.CharacterPinObject != null, "the hero's piece");
+        var here = map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7).TilePosition;
+        game.Step(() => map.MapController!.CameraBrain!.OutputCamera!.WorldToViewport(here).Y < title, "the hero's place below the title");
     }
 
     /// <summary>Something may come to lie over it at any moment, and take the map along.</summary>

@@ -35,6 +35,9 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     QuestProgressResource? Story => NetMember?.GetActiveHero()?.StoryQuestProgress;
     QuestProgressUtility.CurrentQuestProgessData? Place => QuestProgressUtility.GetCurrentProgressData(Story);
 
+    /// <summary>An upright window sees much farther than from side to side, and the last places lie at the edge.</summary>
+    protected override float CoveredAbove => Engine.Screen.Width < Engine.Screen.Height ? 110 : 0;
+
     public override bool IsHeroSwapSafeMenu() => CanSwapHero && Place is not { QuestComplete: true };
 
     public override void LoadData(MenuData? menuData)
