@@ -6,8 +6,8 @@ public sealed partial class EndOfChapterMenu
 {
     const float BannerWidth = 940, BannerHeight = 180, BannerPlace = -300, FigurePlace = 80;
 
-    /// <summary>With room for a sword that is held up, and for a jump.</summary>
-    static readonly Vector2 figureSize = new(1160, 980);
+    /// <summary>With room for a staff that is held up, and for a jump.</summary>
+    static readonly Vector2 figureSize = new(1624, 1372);
 
     [Template(AssetAddressConstants.Menu_EndOfChapterEffect)]
     static SceneObject Build()
@@ -42,7 +42,7 @@ public sealed partial class EndOfChapterMenu
         var clip = Celebrate(name, seconds);
         var effect = new EndOfChapterEffect
         {
-            Figure = ConversationCharacterLoader.Create(fieldOfViewAdjustment: 6),
+            Figure = ConversationCharacterLoader.Create(fieldOfViewAdjustment: 16),
             EffectAnimator = new Animator
             {
                 Controller = new AnimatorController(name, [new AnimatorLayer("", [new AnimatorState(name, name)], [])], [clip]),
