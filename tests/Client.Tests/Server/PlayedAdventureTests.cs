@@ -547,6 +547,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }
         game.WaitForMenu<RewardListAdventureRewards>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
         map = Choose(game, eventId);
+        Assert.Equal("", map.Header.Currencies.Text);
         Assert.Equal(expected, game.Client.Member!.Gems);
 
         SetOut(game, map, start);

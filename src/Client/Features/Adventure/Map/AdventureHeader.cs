@@ -48,7 +48,8 @@ public sealed class AdventureHeader : VyrnBehaviour
         var run = menu.Run;
         var hero = menu.NetMember!.GetActiveHero()!;
         AdventureName.SetLocalizedText(menu.EventData.Name ?? "");
-        Currencies.Text = TellCurrencies(map, run);
+        // What is left of the last run counts once the next has begun.
+        Currencies.Text = run == null ? "" : TellCurrencies(map, run);
         Progress.Initialise(run?.GetPercentCompleted(map) ?? 0, 100);
         EnergyAmountLabel.SetLocalizedText(
             run == null || menu.AdventureComplete ? "" : run.UnlimitedEnergy ? "[UNLIMITED_ENERGY_ADVENTURE]" : "[ADVENTURE_ENERGY_N_OF_N]",
