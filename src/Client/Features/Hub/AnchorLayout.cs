@@ -58,7 +58,7 @@ public sealed class AnchorLayout : WindowLayout
 
     void ArrangeNarrow()
     {
-        const float margin = 24, top = 186, left = 200, right = 380, card = 344;
+        const float margin = 24, top = 186, left = 200, right = 380, card = 372;
         var width = Engine.Screen.Width - 2 * margin;
         Bar.Place(new Vector2(0.5f, 0), 0, margin, width, HubTile.NarrowHeight);
         Favourite.Place(new Vector2(0.5f, 0), 0, margin + HubTile.NarrowHeight + Spacing, width, card);
