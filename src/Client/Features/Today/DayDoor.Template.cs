@@ -58,7 +58,8 @@ public sealed partial class DayDoor
         ((RectTransform)ClaimedIcon.Transform).SizeDelta = new Vector2(isToday ? LargeMark : SmallMark);
         ClaimedIcon.StandOn(new Vector2(middle, 0), isToday ? new Vector2(-74, 18) : new Vector2(0, 10));
         (DayLabel.FontSize, DayLabel.Color) = isToday ? (FontSizes.Heading, Palette.Ink) : (FontSizes.Note, Palette.Cream);
-        var (from, to) = isToday ? (new Vector2(0.19f, 0.7f), new Vector2(0.97f, 0.86f)) : (new Vector2(0, 0.04f), new Vector2(1, 0.2f));
+        var (from, to) = isToday
+            ? (new Vector2(0.3f, 0.7f), new Vector2(0.84f, 0.86f)) : (new Vector2(0, 0.04f), new Vector2(1, 0.2f));
         DayLabel.Object.Within(from, to);
     }
 }
