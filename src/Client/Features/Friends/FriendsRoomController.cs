@@ -19,7 +19,7 @@ public sealed class FriendsRoomController : SecondaryRoomController
     public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
     {
         if (FriendsRoom is not { } room) return;
-        if (message == MenuMessages.Notified.Name && room.Dirty) room.Do_Refresh();
+        if (message == MenuMessages.Notified.Name && room.Dirty) room.Client.SendPatiently(room, () => room.Do_Refresh());
         else if (message == MenuMessages.InviteFriendByName.Name && data is string nameCode)
             Ask((ClientRoom_Friend friends) => friends.Do_FriendInviteByNameCode(nameCode));
     }
