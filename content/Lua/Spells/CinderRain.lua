@@ -1,4 +1,4 @@
-return require("Shared/Spells.lua").aim(TARGET_ALL_GEMS + TARGET_HIGHLIGHT_BLOCK, 3, function(spell)
+return require("Shared/Spells.lua").aim(TARGET_ALL_GEMS, 3, function(spell)
   spell:strike()
   EXPLODE_GEMS(spell.caster, spell.gems, 1, spell.gems)
 end)

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Ostrevan.Client.Tests.Presentation.Input;
+using Ostrevan.Server.Battles;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -98,6 +100,35 @@ public sealed class GemAttentionTests(ServerContentFixture fixture)
             }
         Assert.Equal(["Chosen gem", "Current gem"], board.GetComponentsInChildren<Image>()
             .Where(mark => mark.Enabled && mark.Object.Name.EndsWith(" gem", StringComparison.Ordinal)).Select(mark => mark.Object.Name));
+    }
+
+    [Fact]
+    public async Task OnlyGemsThatASpellWillTakeGlowBelowThePointer()
+    {
+        const int dungeon = 400037, aimed = 200018, level = 20;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hero = SampleHeroes.Create(1, level);
+        hero.Spells = [new SpellDataProgress(aimed, level, 0, 0, 0, 0, 0)];
+        hero.CalculateStats(addSpellSetBonuses: true);
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(dungeon)!, level: 50, hero);
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        battle.Step(() => battle.IsOnTurn && battle.Controller.UI.SpellUIs[0].Legal, "mana");
+        battle.Controller.UI.SpellUIs[0].Button.Clicked!();
+        PuzzleGem[] gems = [.. battle.Controller.GetBoardGems()!.OfType<PuzzleGem>()];
+        var glowing = new HashSet<PuzzleGem>();
+        foreach (var cell in (Point[])[new(1, 1), new(4, 3), new(6, 1)])
+        {
+            var gem = battle.Controller.GetGem(cell)!;
+            Pointer.Post(game.Engine, DeviceEventKind.PointerMove, battle.Controller.GetUI3DScreenSpacePoint(gem.Transform.Position));
+            game.Step(() => AttentionOf(gem) == "Highlight", "a gem that glows");
+            glowing.UnionWith(gems.Where(other => AttentionOf(other) == "Highlight"));
+            battle.Tap(cell);
+        }
+        game.Step(() => battle.IsOnTurn && gems.Any(gem => !gem.Exists()), "the spell");
+        Assert.Equal(gems.Where(gem => !gem.Exists()).ToHashSet(), glowing);
     }
 
     static string AttentionOf(PuzzleGem gem) => gem.Object.GetComponentInChildren<Animator>()!.GetState(AttentionLayer).Name;
