@@ -14,6 +14,9 @@ static class WordJoiner
     /// <summary>A single letter on the last line looks like a mistake.</summary>
     const int LettersAtEnd = 4;
 
+    /// <summary>Days, hours, minutes and seconds, as French and Russian shorten them behind a blank.</summary>
+    static readonly string[] unitsOfTime = ["j", "h", "min", "s", "д", "ч", "мин", "с"];
+
     /// <summary>Korean has blanks between its words, and breaks only there.</summary>
     /// <param name="before">The letter that the text follows on its line.</param>
     public static string Join(string text, char before)
@@ -50,14 +53,28 @@ static class WordJoiner
             var (text, before) = given;
             for (var i = 0; i < text.Length; i++)
             {
-                held[i] = text[i] == ' ' && IsHeld(before, i + 1 < text.Length ? text[i + 1] : '\n') ? HeldBlank : text[i];
+                held[i] = text[i] == ' ' && IsHeld(before, text.AsSpan(i + 1)) ? HeldBlank : text[i];
                 before = text[i];
             }
         });
     }
 
-    static bool IsHeld(char before, char next) =>
-        Followers.Contains(next) || before == OpeningQuote || IsCounted(before, next);
+    static bool IsHeld(char before, ReadOnlySpan<char> rest)
+    {
+        var next = rest.IsEmpty ? '\n' : rest[0];
+        return Followers.Contains(next) || before == OpeningQuote || IsCounted(before, next)
+            || char.IsDigit(before) && BeginsWithUnit(rest);
+    }
+
+    static bool BeginsWithUnit(ReadOnlySpan<char> text)
+    {
+        foreach (var unit in unitsOfTime)
+            if (text.StartsWith(unit, StringComparison.Ordinal) && !GoesOn(text[unit.Length..])) return true;
+        return false;
+    }
+
+    /// <summary>The word does, as in "s'ouvre".</summary>
+    static bool GoesOn(ReadOnlySpan<char> rest) => !rest.IsEmpty && (char.IsLetter(rest[0]) || rest[0] == '\'');
 
     /// <summary>French has a blank within a large number, Chinese between a number and what it counts, and every language between a
     /// picture and its number.</summary>

@@ -127,6 +127,8 @@ public sealed class TextTests : IDisposable
     [InlineData("持續 <color=red>3</color> 回合，每回合打碎寶石", 3)]
     [InlineData("下一道菜 <sprite=\"SA_Gems\" name=\"ice\"> 97", 5)]
     [InlineData("Une ceinture pour 1 000 joyaux", 18)]
+    [InlineData("De nouveau 5 combats dans 4 h 59 min", 26)]
+    [InlineData("Новый код будет через 4 ч 59 мин.", 27)]
     public void ANumberStaysWithWhatItCounts(string markup, int first)
     {
         for (var width = 120; width < 400; width += 5)
