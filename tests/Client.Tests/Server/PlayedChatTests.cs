@@ -1,3 +1,4 @@
+using Ostrevan.Server.Social;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -201,5 +202,27 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
 
         FriendsListEntry Entry() => menu.FriendsList.View.GetCellAt(0)!.Object.GetComponent<FriendsListEntry>()!;
         void Wait(Predicate<ListedFriend> isDone) => game.Step(() => isDone(Entry().Item) && !menu.InputBlocked, "friend");
+    }
+
+    /// <summary>Somebody else may ask meanwhile, and move all friends down by a row.</summary>
+    [Fact]
+    public async Task OnlyTheFriendWhoseNameStandsAboveTheOptionsGoes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        var own = game.Client.Member!.MemberId;
+        game.Server!.Friends.Save(new Friendship(own, game.Server.Accounts.Create().Member.MemberId, IsAccepted: true));
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent("ShowFriends");
+        var menu = game.WaitForMenu<FriendsMenu>(Primary);
+        game.Step(() => menu.FriendsList.View.GetCellAt(0) != null, "friend");
+        menu.FriendsList.View.GetCellAt(0)!.Object.GetComponent<Button>()!.Click();
+        game.WaitForMenu<QuickOptionsPopupMenu>(Primary);
+
+        stranger.Ask(Requests.InviteFriend, own);
+        stranger.Wait(() => menu.FriendsList.View.GetCellAt(1) != null, "request");
+        Choose(game, "[UNFRIEND]");
+        game.Step(() => menu.FriendsList.Items.Count == 1 && !menu.InputBlocked, "end");
+        Assert.Equal(stranger.Id, menu.FriendsList.Items[0].Info.MemberId);
+        Assert.Empty(game.Errors);
     }
 }

@@ -19,9 +19,9 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
         name.Wraps = false;
         level.Wraps = false;
         FavouriteButton = Kit.NewButton();
-        FavouriteButton.Clicked = ToggleFavourite;
-        AcceptRequestButton = Kit.IconButton("SA_MenuIcons[tick]", Accept, ButtonSize);
-        RejectRequestButton = Kit.IconButton("SA_MenuIcons[close]", Reject, ButtonSize);
+        FavouriteButton.Clicked = () => ToggleFavourite(Info.MemberId);
+        AcceptRequestButton = Kit.IconButton("SA_MenuIcons[tick]", () => Accept(Info.MemberId), ButtonSize);
+        RejectRequestButton = Kit.IconButton("SA_MenuIcons[close]", () => Reject(Info.MemberId), ButtonSize);
         var texts = Kit.Column(0, name, level);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var content = new SceneObject("Content", new RectTransform().Stretch(18, 4, 14, 4))
@@ -70,34 +70,37 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
         return Item.Status == Friend ? shown : $"[FRIEND_REQUEST_{Item.Status}]".ToUpperInvariant().Localize(shown);
     }
 
-    void Accept() => AskFriends(room => room.Do_FriendInviteAccept(Info.MemberId));
+    void Accept(long id) => AskFriends(room => room.Do_FriendInviteAccept(id));
 
     /// <summary>Says no, takes an own request back, or ends a friendship.</summary>
-    void Reject() => AskFriends(room => room.Do_Cancel(Info.MemberId));
+    void Reject(long id) => AskFriends(room => room.Do_Cancel(id));
 
-    void ToggleFavourite()
+    void ToggleFavourite(long id)
     {
         FavouriteButton.Interactable = false;
-        AskFriends(room => room.Do_Favorite(Info.MemberId));
+        AskFriends(room => room.Do_Favorite(id));
     }
 
     void AskFriends(Func<ClientRoom_Friend, SyncInfo<FriendRoomInfo>> request) => menu.Ask(request);
 
     void ShowOptions()
     {
-        var options = new PlayerOptions(menu, Info.MemberId, MemberName, Info.KingdomId);
+        // The row may show somebody else before the player has chosen.
+        var id = Info.MemberId;
+        var options = new PlayerOptions(menu, id, MemberName, Info.KingdomId);
         Option[] shown = Item.Status switch
         {
-            OutboundRequest => [options.ViewDetails, new("[CANCEL_FRIEND_REQUEST]", options.Do(Reject))],
+            OutboundRequest => [options.ViewDetails, new("[CANCEL_FRIEND_REQUEST]", options.Do(() => Reject(id)))],
             InboundRequest =>
             [
-                options.ViewDetails, new("[ACCEPT_FRIEND_REQUEST]", options.Do(Accept)), new("[REJECT_FRIEND_REQUEST]", options.Do(Reject)),
+                options.ViewDetails, new("[ACCEPT_FRIEND_REQUEST]", options.Do(() => Accept(id))),
+                new("[REJECT_FRIEND_REQUEST]", options.Do(() => Reject(id))),
             ],
             _ =>
             [
                 options.ViewDetails, options.InviteToKingdom, options.InviteToParty, .. Info.IsInternalFriend
-                    ? [new Option(IsFavourite ? "[UNFAVOURITE]" : "[SET_AS_FAVOURITE]", options.Do(ToggleFavourite)),
-                        new Option("[UNFRIEND]", options.Do(Reject))]
+                    ? [new Option(IsFavourite ? "[UNFAVOURITE]" : "[SET_AS_FAVOURITE]", options.Do(() => ToggleFavourite(id))),
+                        new Option("[UNFRIEND]", options.Do(() => Reject(id)))]
                     : new[] { options.InviteFriend },
                 options.Block, options.Report,
             ],
