@@ -47,9 +47,15 @@ public partial class RewardListMenu
             Complete(StepId.Relic3, Id.Relic, mandatory: false);
         })));
 
-        void Explain(StepId step, Action then) => TutorialMenu.ShowHighlightTutorial(
-            step, [entry.Icon.Object], new Vector3(Width / 4, Transform.ToLocal(entry.Transform.Position).Y, 0),
-            vAlign: TutorialMenu.VerticalAlignments.Center, onTutorialClose: then);
+        void Explain(StepId step, Action then)
+        {
+            // Beside it an upright window has no room for the words.
+            var isAbove = Engine.Screen.Orientation == Orientation.Portrait;
+            var away = isAbove ? new Vector3(0, entry.Rectangle!.Height / 2, 0) : new Vector3(Width / 4, 0, 0);
+            TutorialMenu.ShowHighlightTutorial(
+                step, [entry.Icon.Object], Transform.ToLocal(entry.Transform.Position) + away,
+                vAlign: isAbove ? TutorialMenu.VerticalAlignments.Above : TutorialMenu.VerticalAlignments.Center, onTutorialClose: then);
+        }
     }
 
     void TryRunEndOfRewardsTutorial()
