@@ -52,9 +52,12 @@ public partial class InventoryMenu
         var cell = GetSpellLoadoutButton(spellEquipSlot)
             ?? throw new InvalidOperationException($"No Spell button for equip slot {spellEquipSlot} on the inventory spells tab?!");
         SetUpgradeTarget(cell, isOn: false);
-        var place = PlaceOf(cell.Transform) + new Vector3(cell.Rectangle!.Width, 0, 0);
+        var place = PlaceOf(cell.Transform);
+        // Towards the middle there is room for the words.
+        var (side, aside) = place.X > 0 ? (HorizontalAlignments.Left, -cell.Rectangle!.Width)
+            : (HorizontalAlignments.Right, cell.Rectangle!.Width);
         yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.NewSpellSlot3, place, this, [cell.Object], HorizontalAlignments.Right, VerticalAlignments.Center,
+            Tutorials.StepId.NewSpellSlot3, place with { X = place.X + aside }, this, [cell.Object], side, VerticalAlignments.Center,
             tutorialDismissButtons: [cell.CollectableButton!.Selectable!], tutorialCompleteId: Tutorials.Id.NewSpellSlot, mandatory: true));
         SetUpgradeTarget(cell, isOn: true);
     }
@@ -77,10 +80,12 @@ public partial class InventoryMenu
     {
         yield return Wait.While(() => sets.ActiveCells.Count == 0);
         var buttons = sets.ActiveCells.Select(cell => ((GearSetBonusDisplay)cell).Selectable!).ToArray();
+        var first = buttons[0].Rectangle!.GetWorldArea();
+        var place = Rectangle!.TransformWorldPositionToLocalSpace(new Vector3(first.Center.X, first.Top, 0));
         yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.GearSets1, PlaceOf(sets.Transform), this, [LoadoutDisplay.SetScrollGroup ?? sets], HorizontalAlignments.Right,
-            VerticalAlignments.Automatic,
-            showArrow: true, tutorialDismissButtons: buttons, tutorialCompleteId: Tutorials.Id.GearSets));
+            Tutorials.StepId.GearSets1, place, this, [LoadoutDisplay.SetScrollGroup ?? sets], HorizontalAlignments.Center,
+            VerticalAlignments.Above, showArrow: true, tutorialDismissButtons: buttons, tutorialCompleteId: Tutorials.Id.GearSets,
+            overrideArrowPosition: place));
     }
 
     protected Vector3 PlaceOf(Transform thing) => Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);

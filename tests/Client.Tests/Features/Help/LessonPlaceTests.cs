@@ -28,6 +28,38 @@ public sealed class LessonPlaceTests : IDisposable
         AssertInSight(Tutorials.StepId.Relic1);
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1080, 1920)]
+    public void ANewPlaceForASpellIsSeenBesideItsLesson(int width, int height)
+    {
+        bench.Engine.Screen.Resize(width, height);
+        Happen(new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 4)));
+        OpenInventory(InventoryMenu.DisplayModeType.Spell);
+        AssertInSight(Tutorials.StepId.NewSpellSlot3);
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1080, 1920)]
+    public void TheLessonAboutSetsPointsAtOne(int width, int height)
+    {
+        bench.Engine.Screen.Resize(width, height);
+        foreach (var item in member.Items.ToArray())
+            if (BetterGear.FindSlot(item, member) is { } slot)
+                Happen(new ChangeNavigate("%ActiveHero%", new ChangeNavigate(member.GetActiveHero()!.ActiveLoadout!.ResourceId,
+                    new ChangeLongSet($"EquipSlotType{(EquipSlotType)slot}", item.ResourceId))));
+        OpenInventory(InventoryMenu.DisplayModeType.Gear);
+        var lesson = AssertInSight(Tutorials.StepId.GearSets1);
+        var arrow = lesson.Transform.GetChildWithName("Arrow")!.Position;
+        Assert.InRange(arrow.X, AreaOf(lesson.InteractionButtons[0].Transform).X, AreaOf(lesson.InteractionButtons[0].Transform).Right);
+    }
+
+    void OpenInventory(InventoryMenu.DisplayModeType mode) =>
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(mode, 0));
+
+    void Happen(ResourceChange change) => member.ApplyChangeSet(ChangeSet.Of(0, change));
+
     TutorialMenu AssertInSight(Tutorials.StepId step)
     {
         bench.Frames(180);

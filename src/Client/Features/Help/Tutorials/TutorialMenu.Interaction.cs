@@ -48,13 +48,13 @@ public partial class TutorialMenu
         Selectable[]? tutorialDismissButtons = null, Action? onTutorialClose = null, bool fadeEnabled = true, int showArrowOnlyAtIndex = -1,
         bool enableInputBlocker = false, Tutorials.Id tutorialCompleteId = Tutorials.Id.Invalid,
         bool initialTutorial = false, bool mandatory = false,
-        Action? onTutorialPushed = null)
+        Action? onTutorialPushed = null, Vector3? overrideArrowPosition = null)
     {
         var isOver = false;
         ShowHighlightTutorial(
             tutorialId, highlightObjects ?? [], canvasPosition, hAlign, vAlign, showArrow, tutorialDismissButtons,
             Complete(menu, new(tutorialId, tutorialCompleteId, initialTutorial, mandatory), () => isOver = true, onTutorialClose),
-            fadeEnabled, showArrowOnlyAtIndex, enableInputBlocker);
+            fadeEnabled, showArrowOnlyAtIndex, enableInputBlocker, overrideArrowPosition);
         onTutorialPushed?.Invoke();
         yield return Wait.Until(() => isOver, mayLast: true);
     }
