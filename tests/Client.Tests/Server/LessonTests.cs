@@ -257,11 +257,13 @@ public sealed class LessonTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>Only one lesson can be read at a time, and the goals wait until the next one.</summary>
+    /// <summary>Only one lesson can be read at a time, and the goals wait until the next one. In an upright window, too, each leaves in
+    /// sight what it is about.</summary>
     [Fact]
     public async Task WhoHasLostIsConsoledBeforeTheGoals()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
+        game.Engine.Screen.Resize(1080, 1920);
         var member = game.EnterHub();
         var hub = game.WaitForHub();
         List<Tutorials.StepId> read = [];
@@ -300,9 +302,13 @@ public sealed class LessonTests(ServerContentFixture fixture)
             if (Get(LayerType.Popup)!.CurrentMenu is not TutorialMenu { InputBlocked: false, CloseMenuCalled: false } step)
                 return member.HasCompletedTutorial(lesson) && !TutorialMenu.TutorialActive;
             if (read.LastOrDefault() != step.CurrentID) read.Add(step.CurrentID);
+            var words = AreaOf(step.Transform.GetChildWithName("Message")!);
+            Assert.False(words.Overlaps(AreaOf(step.Transform.GetChildWithName("Highlighted")!.Children.Single())), $"{step.CurrentID}");
             step.OnControllerEvent("Okay", null);
             return false;
         }, $"{lesson}");
+
+        static Rect AreaOf(Transform part) => ((RectTransform)part).GetWorldArea();
     }
 
     static void Teach(AnchorBase hub, Action? then) =>

@@ -57,10 +57,8 @@ public sealed partial class AnchorBase
         if (StructureController.Inst?.LastBattleResult.Victory != false || !member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar))
             return;
         if (member.HasCompletedTutorial(Tutorials.Id.FirstLoss)) return;
-        var gear = (RectTransform)AnchorGearButton.Transform;
         TutorialMenu.ShowHighlightTutorial(
-            step, [AnchorGearButton.Object], Transform.ToLocal(gear.Position) + new Vector3(gear.Size.X, 0, 0),
-            TutorialMenu.HorizontalAlignments.Right, TutorialMenu.VerticalAlignments.Center, showArrow: true,
+            step, [AnchorGearButton.Object], TopOf(AnchorGearButton.Object), vAlign: TutorialMenu.VerticalAlignments.Above, showArrow: true,
             onTutorialClose: () =>
             {
                 Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, initial: false, mandatory: false));
@@ -71,14 +69,14 @@ public sealed partial class AnchorBase
             }, enableInputBlocker: true);
     }
 
-    void HighlightWay(Tutorials.StepId step, Tutorials.Id tutorial, SceneObject way, Button button)
+    void HighlightWay(Tutorials.StepId step, Tutorials.Id tutorial, SceneObject way, Button button) => TutorialMenu.ShowHighlightTutorial(
+        step, [way], TopOf(way), vAlign: TutorialMenu.VerticalAlignments.Above, showArrow: true, tutorialDismissButtons: [button],
+        onTutorialClose: () =>
+            Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, tutorial, initial: false, mandatory: false)));
+
+    Vector3 TopOf(SceneObject tile)
     {
-        var place = (RectTransform)way.Transform;
-        TutorialMenu.ShowHighlightTutorial(
-            step, [way], Transform.ToLocal(place.Position) + new Vector3(0, place.Size.Y / 2, 0),
-            TutorialMenu.HorizontalAlignments.Automatic, TutorialMenu.VerticalAlignments.Above, showArrow: true,
-            tutorialDismissButtons: [button],
-            onTutorialClose: () =>
-                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, tutorial, initial: false, mandatory: false)));
+        var area = ((RectTransform)tile.Transform).GetWorldArea();
+        return Transform.ToLocal(new Vector3(area.Center.X, area.Top, 0));
     }
 }
