@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>Every enemy, spell and effect does what players can read of it: no more, and as much.</summary>
 public sealed class BattleTextTests : IDisposable
 {
-    const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032,
+    const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032, GateTroll = 100003,
         SpiltInk = 200014, EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
@@ -71,6 +71,20 @@ public sealed class BattleTextTests : IDisposable
             Assert.Matches(wanted, text);
             if (what is BattleActionManaDrain or BattleActionCauseStatusEffect) Assert.Matches(wanted, card);
         }
+    }
+
+    [Fact]
+    public void ABlowThatWouldTakeNothingIsNotToldAsAStake()
+    {
+        using var battle = new Watched(fixture, GateTroll);
+        var enemy = battle.Game.EnemyCharacter;
+        battle.Watch(() => enemy.InvokeOnPostDoTurn(battle.Game.PlayerCharacter.CharacterId));
+        var (id, stacks) = battle.FindSign();
+        var sign = battle.Game.LoadedStatusEffectLuaObjects[id];
+        enemy.Armor.Init(50, currentMatchesMax: true, uncapped: true);
+        Assert.NotEmpty(sign.GetStake(stacks));
+        enemy.Armor.Current = 0;
+        Assert.Empty(sign.GetStake(stacks));
     }
 
     /// <summary>Also a large match: where the board has none, the sign brings gems for it.</summary>

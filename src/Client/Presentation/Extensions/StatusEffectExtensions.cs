@@ -20,9 +20,13 @@ public static class StatusEffectExtensions
     /// <summary>What is called out when the effect comes, if anything: at an enemy's sign, what answers it.</summary>
     public static string? GetCall(this BattleStatusEffect effect, int stacks) => effect.FindText("HEADER", stacks);
 
-    /// <summary>What an enemy's sign threatens with now.</summary>
-    public static string GetStake(this BattleStatusEffect effect, int stacks) => effect.FindText("STAKE", stacks)
-        ?? "[THREAT_STAKE]".Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
+    /// <summary>What an enemy's sign threatens with now; empty while the blow would take nothing.</summary>
+    public static string GetStake(this BattleStatusEffect effect, int stacks)
+    {
+        if (effect.FindText("STAKE", stacks) is { } text) return text;
+        var values = effect.InvokeGetDisplayValueForStatusEffectStacks(stacks);
+        return values is ["0"] ? "" : "[THREAT_STAKE]".Localize([.. values]);
+    }
 
     static string? FindText(this BattleStatusEffect effect, string kind, int stacks)
     {
