@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Numerics;
 using System.Reflection;
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Server.Battles;
 using Tabletop;
 
@@ -176,6 +178,27 @@ public sealed class FighterDisplayTests
         Assert.Equal((false, false), (spell.Legal, spell.SpellReadyIcon!.ActiveSelf));
         spell.BeginSetManaPoolValue(3);
         Assert.Equal((true, true), (spell.Legal, spell.SpellReadyIcon.ActiveSelf));
+    }
+
+    [Fact]
+    public void ManaIsCountedFromWhatTheSpellHad()
+    {
+        using var texts = new TextBench();
+        texts.Load();
+        var engine = texts.Assets.Engine;
+        Screens.Register(engine);
+        var spell = engine.Assets.Hold<Template>(AssetAddressUtility.PlayerSpellPrefab((int)ManaSourceType.Blue, charged: false))!
+            .Instantiate().GetComponent<PuzzleSpellUI>()!;
+        spell.BeginInit(0, "", mana: 10, targetMana: 60, [60]);
+        spell.BeginSetManaPoolValue(50);
+        List<int> shown = [];
+        for (var frame = 0; frame < 30; frame++)
+        {
+            shown.Add(int.Parse(spell.ManaBarText!.Text.Split('/')[0], CultureInfo.InvariantCulture));
+            engine.Frame(Frame);
+        }
+        Assert.Equal(shown.Order(), shown);
+        Assert.Equal((10, 50), (shown[0], shown[^1]));
     }
 
     // The clock of boards by time.

@@ -98,7 +98,8 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         else
         {
             if (current > ManaProgressBar.TargetValue) AudioManager.PostEvent("ManaArrives");
-            TellMana(ManaProgressBar.GetLoopedValue(current, out var maximum), maximum);
+            // The number goes up with the bar, which moves from the next frame on.
+            TellMana(ManaProgressBar.GetLoopedValue(ManaProgressBar.DisplayValue, out var maximum), maximum);
             ManaProgressBar.BeginSet(current, ManaBarFillDuration, TellMana);
             Legal = ManaProgressBar.CurrentChargeCount > 0;
         }
