@@ -152,6 +152,26 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ADungeonsGuardIsAnnouncedAsItsBossIs()
+    {
+        var dungeon = DataManager<BattleData>.Get(Dungeon)!;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(dungeon, level: 1, SampleHeroes.Create(1, 5));
+        HashSet<string> announced = [];
+        while (!battle.Controller.IsGameOver)
+        {
+            battle.MakeStep();
+            var banner = battle.Controller.UI.DungeonBanner.Object.GetComponentsInChildren<Label>(includeInactive: true);
+            announced.UnionWith(banner.Select(label => label.Text));
+            battle.DefeatEnemy();
+        }
+        Assert.All([dungeon.MiniBossId, dungeon.BossId], id =>
+            Assert.Contains(LocalizationCodesUtility.GetCharacterName(id).Localize().ToUpperInvariant(), announced));
+    }
+
+    [Fact]
     public async Task AHeroWhoFallsGetsUpOnceAndThenLoses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -76,8 +76,13 @@ sealed class EnemyWave(BattleGameController battle)
     }
 
     /// <summary>Elsewhere it may come as one of many, also earlier in the same battle.</summary>
-    bool IsBossOfThisBattle(PuzzleCharacter enemy) =>
-        battle.GetCurrentBattleData?.BossId == enemy.CharacterProgress!.Id && battle.GameInstance.GetNumEnemiesRemaining() == 1;
+    bool IsBossOfThisBattle(PuzzleCharacter enemy)
+    {
+        var id = enemy.CharacterProgress!.Id;
+        if (battle.GetCurrentBattleData is not { } data) return false;
+        return data.BossId == id && battle.GameInstance.GetNumEnemiesRemaining() == 1
+            || data.MiniBossId == id && data.EnemyIds?.Contains(id) != true;
+    }
 
     /// <summary>Nothing hurries whoever reads another screen meanwhile.</summary>
     void SetSpeed(float speed)
