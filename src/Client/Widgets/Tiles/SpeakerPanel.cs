@@ -8,7 +8,7 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
     const float Gap = 20, PanelWidth = 1140, UprightFigure = 420, TallFigure = 640;
 
     readonly SceneObject card = Kit.Parchment(words), panel = Kit.Panel(content);
-    float scrolledHeight;
+    float scrolledHeight, heightAround;
 
     public float CardHeight { get; set; } = 250;
 
@@ -73,16 +73,20 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
         panel.At(width - edge - PanelWidth, bottom - shown, PanelWidth, shown);
     }
 
+    /// <summary>Of the panel besides what is scrolled there. As the screen opens, nothing has its size yet.</summary>
+    float HeightAround => ((RectTransform)panel.Transform).Rect.Height - Scrolled!.Rectangle!.Rect.Height;
+
     protected override void OnUpdate()
     {
-        if (Scrolled?.Content?.Rect.Height is { } height && height != scrolledHeight) Arrange();
+        if (Scrolled?.Content is not { } content) return;
+        if (content.Rect.Height != scrolledHeight || MathF.Abs(HeightAround - heightAround) > 1) Arrange();
     }
 
     float FitPanel(float room)
     {
         if (Scrolled?.Content is not { } content) return room;
         scrolledHeight = content.Rect.Height;
-        var around = ((RectTransform)panel.Transform).Rect.Height - Scrolled.Rectangle!.Rect.Height;
-        return around > 0 && scrolledHeight > 0 ? Math.Min(room, around + scrolledHeight) : room;
+        heightAround = HeightAround;
+        return heightAround > 0 && scrolledHeight > 0 ? Math.Min(room, heightAround + scrolledHeight) : room;
     }
 }

@@ -54,6 +54,20 @@ public sealed class GuideTests : IDisposable
             && ClientAssetManager.Inst.DoesAssetExist<Sprite>(AssetAddressUtility.AdventurersGuideButton(lesson)), $"{lesson}"));
     }
 
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_AdventurersGuide)]
+    [InlineData(AssetAddressConstants.Menu_AdventurersGuideBattle)]
+    public void WhoeverHasASinglePageSeesItsWholeCard(string address)
+    {
+        UserPreferences.Menu.SetSeenFeature(Tutorials.Id.FollowersBasics, true);
+        bench.Push(new VyrnMenu { HelpTutorialId = Tutorials.Id.FollowersBasics });
+        bench.Primary.BeginPushChildMenu(address);
+        bench.Frames(20);
+        var guide = Assert.IsType<AdventurersGuideMenu>(bench.Primary.CurrentMenu);
+        Assert.Single(guide.Cards);
+        Assert.Equal(default, guide.Object.GetComponentInChildren<ScrollView>()!.Overflow);
+    }
+
     [Fact]
     public void AnExplanationThatFollowsAnotherIsKnownToBeThere()
     {
