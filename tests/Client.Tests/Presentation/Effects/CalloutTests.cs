@@ -52,6 +52,22 @@ public sealed class CalloutTests : IDisposable
         Assert.True(callout.Rectangle!.SizeDelta.X > callout.Label.Measure(null).X);
     }
 
+    /// <summary>Also beside the outermost gems of an upright window.</summary>
+    [Theory]
+    [InlineData(-373)]
+    [InlineData(373)]
+    public void ACalloutStaysInTheWindow(float place)
+    {
+        var window = new RectTransform { SizeDelta = new Vector2(1080, 1920) };
+        new SceneObject("Window", window).Awaken();
+        var callout = ObjectPoolController.Instantiate(FlyingTexts.MatchCallout(), window).GetComponent<MatchCalloutEffect>()!;
+        callout.Transform.LocalPosition = new Vector3(place, 0, 0);
+        callout.BeginPlayEffect("+1 au prochain tour", Color.White, bonusGemAmount: 1);
+        bench.Frames(4);
+        var (open, room) = (callout.Rectangle!.GetWorldArea(), window.GetWorldArea());
+        Assert.True(open.X >= room.X && open.Right <= room.Right, $"{open} in {room}");
+    }
+
     /// <summary>Light that would have set out from it does so now.</summary>
     [Fact]
     public void ACalloutThatMakesRoomTellsAtOnceThatItHasBeenRead()

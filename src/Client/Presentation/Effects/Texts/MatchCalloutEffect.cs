@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Calls out a great match: it bursts open, stays for a moment, and closes.</summary>
 public sealed class MatchCalloutEffect : VyrnBehaviour
 {
-    const float RoomBesideText = 24;
+    const float RoomBesideText = 24, RoomBesideFrame = 16;
 
     Tween? activeTween;
     Vector2 ownSize;
@@ -26,6 +26,7 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
     public TaskHandle BeginPlayEffect(string textLabel, Color labelColor, int bonusGemAmount, Action? onComplete = null)
     {
         SetLabel(textLabel, labelColor);
+        StayInWindow(MeasureOpen(bonusGemAmount).X / 2 + RoomBesideFrame);
         onRead = onComplete;
         return playing = Engine.Tasks.Start(PlayEffectAsync(bonusGemAmount));
     }
@@ -50,6 +51,14 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
         var size = BonusGemAmountSizes.Length == 0 ? ownSize
             : BonusGemAmountSizes[Math.Clamp(bonusGemAmount, 0, BonusGemAmountSizes.Length - 1)];
         return size with { X = MathF.Max(size.X, Label.Measure(null).X + 2 * RoomBesideText) };
+    }
+
+    /// <summary>An upright one is hardly wider than the board.</summary>
+    void StayInWindow(float halfWidth)
+    {
+        if (Transform.Parent is not RectTransform { Rect: var window }) return;
+        var place = Transform.LocalPosition;
+        Transform.LocalPosition = place with { X = MathF.Max(MathF.Min(place.X, window.Right - halfWidth), window.X + halfWidth) };
     }
 
     protected override void OnCreated()
