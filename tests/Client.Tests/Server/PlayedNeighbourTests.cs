@@ -95,6 +95,34 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ARequestThatComesOnTheWayIntoAnotherRoomIsReadThere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(Neighbour.Preparations);
+        using var stranger = new Stranger(game, "Odo");
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+        game.WaitForMenu<FriendsMenu>(Primary);
+        var friends = game.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!;
+
+        // The server still tells of it, and then answers nobody.
+        stranger.SyncSend(stranger.PrimaryRoom!, Requests.InviteFriend, member.MemberId, static answer => answer);
+        for (var patience = new Patience(); game.Server!.Friends.ListOf(stranger.Id).Count == 0 && !patience.IsOver(); game.Server.Update())
+            stranger.Update();
+        game.Server.Update();
+        game.Distance = int.MaxValue;
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Shop);
+        game.Shell.OnRequestRoomChange(change, (int)RoomType.Shop, onRoomControllerLoaded: null);
+        game.Step(() => friends.Dirty, "news");
+        Assert.False(change.GetComplete());
+        game.Distance = 1;
+        game.Step(() => !friends.Dirty || game.Errors.Count > 0, "list");
+        Assert.Empty(game.Errors);
+        Assert.Equal(stranger.Id, Assert.Single(friends.NetRoomInfo.InboundInviteMemberInfos).MemberId);
+    }
+
+    [Fact]
     public async Task WhoeverComesBackToTheirFriendsAtOnceFindsThem()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
