@@ -58,6 +58,23 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         return map;
     }
 
+    static (SeasonMenu Menu, SeasonMenuTabPanelStory Page, SeasonAdventureMapHandler Map) Begin(PlayedGame game)
+    {
+        var (menu, page) = Open(game);
+        var map = WaitForMap(game, menu);
+        page.MainPanelActionButton.Button!.Click();
+        game.Step(() => map.AdventureProgress != null && !menu.InputBlocked, "beginning");
+        return (menu, page, map);
+    }
+
+    /// <summary>The story is at the end of a node, however it came there.</summary>
+    static void Finish(PlayedGame game, SeasonAdventureMapHandler map, int node, params ResourceChange[] others) =>
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(map.AdventureProgress!.ResourceId,
+        [
+            new ChangeIntSet("CurrentNodeId", node),
+            new ChangeIntSet("CurrentStepIndex", map.ActiveAdventureData!.GetNode(node).StepCount - 1), .. others,
+        ])));
+
     static void Trade(PlayedGame game, SeasonMenu menu)
     {
         var member = game.Client.Member!;
@@ -157,10 +174,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     public async Task WhereThereIsOneWayThePieceGoesAheadAndOnlyFindsNeedNoDecision()
     {
         await using var game = await StartAsync(fixture);
-        var (menu, page) = Open(game);
-        var map = WaitForMap(game, menu);
-        page.MainPanelActionButton.Button!.Click();
-        game.Step(() => map.AdventureProgress != null && !menu.InputBlocked, "beginning");
+        var (menu, _, map) = Begin(game);
         Assert.True(map.CanAutoProgress());
         TakeStep(game, menu, takesFirst: true, () => true);
         Assert.False(map.CanAutoProgress());
@@ -179,13 +193,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     {
         const int fork = 2;
         await using var game = await StartAsync(fixture);
-        var (menu, page) = Open(game);
-        var map = WaitForMap(game, menu);
-        page.MainPanelActionButton.Button!.Click();
-        game.Step(() => map.AdventureProgress != null && !menu.InputBlocked, "beginning");
-        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
-            map.AdventureProgress!.ResourceId, new ChangeIntSet("CurrentNodeId", fork),
-            new ChangeIntSet("CurrentStepIndex", map.ActiveAdventureData!.GetNode(fork).StepCount - 1))));
+        var (_, _, map) = Begin(game);
+        Finish(game, map, fork);
         map.RefreshData();
         map.RefreshActiveNode(moveCamera: true);
         AdventureNodeUI[] ways = [.. map.NextNodeIds.Select(way => map.NodeUIDictionary[way])];
@@ -212,13 +221,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     {
         const int beforeCurtain = 6;
         await using var game = await StartAsync(fixture);
-        var (menu, page) = Open(game);
-        var map = WaitForMap(game, menu);
-        page.MainPanelActionButton.Button!.Click();
-        game.Step(() => map.AdventureProgress != null && !menu.InputBlocked, "beginning");
-        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
-            map.AdventureProgress!.ResourceId, new ChangeIntSet("Difficulty", 1), new ChangeIntSet("CurrentNodeId", beforeCurtain),
-            new ChangeIntSet("CurrentStepIndex", map.ActiveAdventureData!.GetNode(beforeCurtain).StepCount - 1))));
+        var (_, page, map) = Begin(game);
+        Finish(game, map, beforeCurtain, new ChangeIntSet("Difficulty", 1));
         page.NextBattleButton.Click();
         var told = game.WaitForMenu<StoryInfoPopupMenu>(MenuSystem.LayerType.Popup).RewardsPanel.CommonRewardsScroller.ProductRewards;
         Assert.Equal(
