@@ -7,7 +7,7 @@ public sealed class Label : Graphic, ILayoutElement
 {
     string text = "";
     float fontSize = 30, minimumSize = 14;
-    bool bold, wraps = true, shrinks = true, isPlain;
+    bool bold, wraps = true, shrinks = true, abridges, isPlain;
     TextLook look = new(LineHeight: 1);
     Anchor alignment = Anchor.MiddleLeft;
     List<TextSection>? sections;
@@ -53,6 +53,9 @@ public sealed class Label : Graphic, ILayoutElement
     /// <summary>Breaks lines at the edge of the rectangle.</summary>
     public bool Wraps { get => wraps; set => Set(ref wraps, value); }
 
+    /// <summary>Ends its first line with an ellipsis in place of breaking it.</summary>
+    public bool Abridges { get => abridges; set => Set(ref abridges, value); }
+
     /// <summary>Takes a smaller font, down to <see cref="MinimumSize"/>, when the text does not fit.</summary>
     public bool Shrinks { get => shrinks; set => Set(ref shrinks, value); }
     public float MinimumSize { get => minimumSize; set => Set(ref minimumSize, value); }
@@ -90,14 +93,15 @@ public sealed class Label : Graphic, ILayoutElement
     }
 
     TextLayout Break(float width) => Engine.TextLayouts.Get(
-        new TextLayoutKey(text, isPlain, fontSize, bold, look, Wraps: true, Width: width), Color, (this, width),
-        static line => new TextLayout(line.Item1.Sections, TextAlignment.Left, line.width, line.Item1.look, IconAspect));
+        new TextLayoutKey(text, isPlain, fontSize, bold, look, Wraps: true, Width: width, IsAbridged: abridges), Color, (this, width),
+        static line => line.Item1.Lay(line.Item1.Sections, TextAlignment.Left, line.width));
 
     static Vector2 RoundUp(Vector2 size) => new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
 
     /// <summary>In lines as long as they want to be. Most texts are shown just so, and need not be laid out again.</summary>
-    TextLayout Whole => whole ??= Engine.TextLayouts.Get(new TextLayoutKey(text, isPlain, fontSize, bold, look), Color, this,
-        static label => new TextLayout(label.Sections, TextAlignment.Left, null, label.look, IconAspect));
+    TextLayout Whole => whole ??= Engine.TextLayouts.Get(
+        new TextLayoutKey(text, isPlain, fontSize, bold, look, IsAbridged: abridges), Color, this,
+        static label => label.Lay(label.Sections, TextAlignment.Left, width: null));
 
     List<TextSection> Sections => sections ??= Parse(text, fontSize);
 
@@ -112,7 +116,7 @@ public sealed class Label : Graphic, ILayoutElement
             (layoutWidth, layoutHeight, layoutColor) = (rect.Width, rect.Height, Color);
             return layout = Engine.TextLayouts.Get(
                 new TextLayoutKey(text, isPlain, fontSize, bold, look, alignment, wraps, shrinks ? minimumSize : fontSize,
-                    rect.Width, rect.Height),
+                    rect.Width, rect.Height, abridges),
                 Color, (this, rect), static place => place.Item1.Fit(place.rect));
         }
     }
@@ -200,7 +204,10 @@ public sealed class Label : Graphic, ILayoutElement
     }
 
     TextLayout Lay(List<TextSection> parsed, Rect rect) => parsed == sections && StandsWhole(rect) ? Whole
-        : new(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null, look, IconAspect);
+        : Lay(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null);
+
+    TextLayout Lay(List<TextSection> parsed, TextAlignment direction, float? width) =>
+        new(parsed, direction, width, look, IconAspect, abridges);
 
     bool StandsWhole(Rect rect) =>
         (int)alignment % 3 == 0 && Whole.Size.X <= rect.Width && !Sections.Exists(static section => section.Alignment != null);

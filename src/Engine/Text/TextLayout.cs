@@ -18,10 +18,11 @@ public sealed class TextLayout
     int joiners;
 
     /// <param name="width">Where lines break; null never breaks them.</param>
+    /// <param name="isAbridged">One line has to do, and ends with an ellipsis where it finds no room for all.</param>
     public TextLayout(List<TextSection> sections, TextAlignment alignment, float? width, TextLook look,
-        Func<TextIcon, float>? iconAspect = null)
+        Func<TextIcon, float>? iconAspect = null, bool isAbridged = false)
     {
-        foreach (var section in sections) Add(section, section.Alignment ?? alignment, width, look, iconAspect);
+        foreach (var section in sections) Add(section, section.Alignment ?? alignment, width, look, iconAspect, isAbridged);
         Left = blocks.Count == 0 ? 0 : blocks.Min(part => part.Block.MeasuredPadding.Left);
         // A centred line may end further right than a longer one that begins at the left.
         var right = blocks.Count == 0 ? 0 : blocks.Max(part => part.Block.MeasuredPadding.Left + part.Block.MeasuredWidth);
@@ -50,11 +51,13 @@ public sealed class TextLayout
 
     float Bottom => blocks.Count == 0 ? 0 : blocks[^1].Top + blocks[^1].Block.MeasuredHeight;
 
-    void Add(TextSection section, TextAlignment alignment, float? width, TextLook look, Func<TextIcon, float>? iconAspect)
+    void Add(
+        TextSection section, TextAlignment alignment, float? width, TextLook look, Func<TextIcon, float>? iconAspect, bool isAbridged)
     {
         var block = new TextBlock
         {
-            FontMapper = FontBook.Shared, MaxWidth = width, BaseDirection = TextDirection.Auto, Alignment = alignment switch
+            FontMapper = FontBook.Shared, MaxWidth = width, MaxLines = isAbridged ? 1 : null, BaseDirection = TextDirection.Auto,
+            Alignment = alignment switch
             {
                 TextAlignment.Center => Topten.RichTextKit.TextAlignment.Center,
                 TextAlignment.Right => Topten.RichTextKit.TextAlignment.Right,
@@ -68,7 +71,7 @@ public sealed class TextLayout
         {
             if (run.Icon == null)
             {
-                var text = width == null ? run.Text : WordJoiner.Join(run.Text, before);
+                var text = width == null || isAbridged ? run.Text : WordJoiner.Join(run.Text, before);
                 block.AddText(text, ToStyle(run.Style, look));
                 length += text.EnumerateRunes().Count();
                 joiners += text.Length - run.Text.Length;
@@ -82,7 +85,8 @@ public sealed class TextLayout
         }
         var top = Bottom;
         blocks.Add((block, top));
-        foreach (var (icon, at, iconWidth) in pending) icons.Add(Place(block, top, icon, at, iconWidth));
+        foreach (var (icon, at, iconWidth) in pending)
+            if (at < block.MeasuredLength) icons.Add(Place(block, top, icon, at, iconWidth));
     }
 
     static float SpaceWidth { get; } = MeasureSpace();

@@ -3,7 +3,7 @@ namespace Tabletop;
 /// <summary>What decides how a text stands in its rectangle.</summary>
 readonly record struct TextLayoutKey(
     string Text, bool IsPlain, float FontSize, bool Bold, TextLook Look, Anchor Alignment = default, bool Wraps = false,
-    float SmallestSize = 0, float Width = 0, float Height = 0)
+    float SmallestSize = 0, float Width = 0, float Height = 0, bool IsAbridged = false)
 {
     /// <summary>Of the words beside coloured ones. Texts of one colour are white until they are drawn.</summary>
     public Color? Color { get; init; }

@@ -53,6 +53,9 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         Assert.Equal(["Hello <sprite=\"ChatEmojisEmojiData\" name=\"icon_goose\"> <b>you</b>"], stranger.Hear(Channel));
         Assert.Equal("", menu.ChatMessageInput.Text);
         Assert.True(menu.ChatMessageInput.IsEditing);
+        var last = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).ChatBar;
+        game.Step(() => last.Text.StartsWith($"({"[GLOBAL]".Localize()})", StringComparison.Ordinal), "line in the bar");
+        Assert.True(last.IsActiveAndEnabled);
 
         string[] said = ["<size=900>X</size>", new string('W', 100), "\\n\\n\\n", "<sprite=\"XEmojiData\" name=\"none\">?"];
         foreach (var text in said) stranger.Say(Channel, text);

@@ -4,6 +4,8 @@ namespace Tabletop.Tests.Text;
 
 public sealed class TextTests : IDisposable
 {
+    const string Icon = "<sprite=\"a\" name=\"b\">";
+
     readonly Bench bench = new();
 
     public void Dispose() => bench.Dispose();
@@ -118,6 +120,26 @@ public sealed class TextTests : IDisposable
             var places = Enumerable.Range(0, layout.Length).Select(layout.GetPlace).Where(place => place.Width > 0).ToArray();
             Assert.InRange(places.Length, text.Replace(" ", "").Length, text.Length);
             Assert.All([places[0], places[^1]], end => Assert.True(places.Count(place => place.Y == end.Y) > 2));
+        }
+    }
+
+    [Theory]
+    [InlineData("Whoever has one line has to come to the point, and most never do.")]
+    [InlineData("敵のとなりの丸い印が、その属性です。敵のとなりの丸い印が、その属性です。")]
+    [InlineData("남의 돈으로 사는 사람들은 늘 웃는다")]
+    [InlineData("WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW")]
+    [InlineData($"1 {Icon} 2 {Icon} 3 {Icon} 4 {Icon} <b>and</b> 5 {Icon}")]
+    public void WhatFindsNoRoomInTheOnlyLineIsLeftOut(string markup)
+    {
+        var sections = Markup.Parse(markup, new TextStyle(40));
+        var whole = new TextLayout(sections, TextAlignment.Left, null, default);
+        for (var width = 100; width < whole.Size.X; width += 7)
+        {
+            var layout = new TextLayout(sections, TextAlignment.Left, width, default, isAbridged: true);
+            Assert.InRange(layout.Size.X, width * 0.3f, width);
+            Assert.Equal(whole.Size.Y, layout.Size.Y, 1f);
+            Assert.InRange(layout.LetterCount, 1, whole.LetterCount - 1);
+            foreach (var icon in layout.Icons) Assert.InRange(icon.Place.X + icon.Place.Width, 0, width);
         }
     }
 

@@ -13,10 +13,12 @@ static class SystemBarLook
 
     /// <param name="start">At the left end.</param>
     /// <param name="end">At the right end.</param>
+    /// <param name="middle">It has the room that the others leave.</param>
     /// <param name="isShort">There is room for all of it in a narrow window, too. Otherwise the row gets a line of its own there.</param>
-    public static SceneObject Build(SystemBarMenu menu, SceneObject start, SceneObject row, SceneObject end, bool isShort = false)
+    public static SceneObject Build(
+        SystemBarMenu menu, SceneObject start, SceneObject row, SceneObject end, SceneObject? middle = null, bool isShort = false)
     {
-        var first = Line(20, Anchor.MiddleLeft, start, Kit.Spacer(), row, end);
+        var first = Line(20, Anchor.MiddleLeft, start, middle ?? Kit.Spacer(), row, end);
         var place = new RectTransform { AnchorMin = new Vector2(0, 1), AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1) };
         (place.SizeDelta, place.AnchoredPosition) = (new Vector2(-2 * Margin, 0), new Vector2(0, -Top));
         var bar = new SceneObject("Bar", place)

@@ -17,7 +17,7 @@ public sealed partial class SystemBarMenuFull
         menu.ServerStatusDisplay = statusDisplay;
         menu.NonDisplayedCurrencyDestination = menu.HeroSummary.Portrait.Transform;
         menu.ChatBar = Kit.Note("");
-        menu.ChatBar.Wraps = false;
+        menu.ChatBar.Abridges = true;
         menu.ChatBar.Shrinks = false;
 
         CurrencyItem coin = CurrencyItem.Create("Coin", onClick: menu.OpenWallet),
@@ -27,9 +27,10 @@ public sealed partial class SystemBarMenuFull
         menu.CrownText = crown.Amount;
         return SystemBarLook.Build(
             menu,
-            SystemBarLook.Line(16, Anchor.MiddleLeft, back, menu.HeroSummary, BuildChatLine(menu.ChatBar)),
+            SystemBarLook.Line(16, Anchor.MiddleLeft, back, menu.HeroSummary),
             SystemBarLook.Line(12, Anchor.MiddleRight, coin, gem, crown),
-            SystemBarLook.Line(12, Anchor.MiddleRight, status, menu.Mail, menu.Pause));
+            SystemBarLook.Line(12, Anchor.MiddleRight, status, menu.Mail, menu.Pause),
+            BuildChatLine(menu.ChatBar));
     }
 
     [Sample]
@@ -42,8 +43,7 @@ public sealed partial class SystemBarMenuFull
     /// <summary>As much of it as there is room for.</summary>
     static SceneObject BuildChatLine(Label line) => new("ChatLine", new RectTransform())
     {
-        new ClipMask(), new ChatLine { Text = line },
-        new LayoutElement { MinWidth = 0, PreferredWidth = 0, FlexibleWidth = 1, PreferredHeight = 40 },
+        new ChatLine { Text = line }, new LayoutElement { FlexibleWidth = 1, PreferredHeight = 40 },
         Kit.Stretched(line).Object,
     };
 
