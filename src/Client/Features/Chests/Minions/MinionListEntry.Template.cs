@@ -7,6 +7,8 @@ public sealed partial class MinionListEntry
     public static readonly Template<MinionListEntry> Template = new("PF_MinionListEntry", () =>
     {
         var tile = MetroTile.Create(width: Width, height: Height);
+        // A second line would lie below the level.
+        tile.TitleText!.Wraps = false;
         var chance = Kit.Text("", FontSizes.Note, bold: true);
         var key = new Image { KeepsAspect = true, RaycastTarget = false };
         chance.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
