@@ -119,7 +119,7 @@ public sealed class Image : Graphic, ILayoutElement
     static float PixelsPerUnit(Painter painter, Vector2 shown, Vector2 native) =>
         painter.PixelsPerUnit * painter.ScaleNow * MathF.Max(shown.X / native.X, shown.Y / native.Y);
 
-    static Rect FitInto(Rect rect, Vector2 size)
+    internal static Rect FitInto(Rect rect, Vector2 size)
     {
         var fitted = size * MathF.Min(rect.Width / size.X, rect.Height / size.Y);
         return new Rect(rect.Center.X - fitted.X / 2, rect.Center.Y - fitted.Y / 2, fitted.X, fitted.Y);

@@ -32,10 +32,13 @@ public sealed class SoftMask : Component, IDrawModifier
     public Sprite? Sprite { get; set; }
     /// <summary>Sliced, its borders keep their size wherever there is room for them.</summary>
     public ImageMode Mode { get; set; }
+    /// <summary>For pictures that do so, too.</summary>
+    public bool KeepsAspect { get; set; }
 
     public void Modify(Painter painter)
     {
         if (Sprite.IfExists() is not { } sprite || Rectangle!.Rect is not { IsEmpty: false } rect) return;
+        if (KeepsAspect) rect = Image.FitInto(rect, sprite.Size);
         var left = sprite.Border.X;
         var bottom = sprite.Border.Y;
         var right = sprite.Border.Z;

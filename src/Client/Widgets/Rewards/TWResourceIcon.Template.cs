@@ -7,7 +7,7 @@ public sealed partial class TWResourceIcon
     {
         var main = Picture();
         var over = Picture();
-        var mask = new SoftMask { Enabled = false };
+        var mask = new SoftMask { Enabled = false, KeepsAspect = true };
         var icon = new TWResourceIcon
         {
             MainIcon = new TWImage { Image = main }, SubIcon = new TWImage { Image = over }, MainIconMask = new TWSoftMask { Mask = mask },
