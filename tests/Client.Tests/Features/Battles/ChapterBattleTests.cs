@@ -110,8 +110,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.Step(() => rewards.GearRewards.Rewards.Count > 0, "things");
         var chest = Enumerable.Range(0, 5).SelectMany(tier => game.Server!.Recipes.ChangesOf($"{menu.BattleData.ChestRecipe}_{tier}"))
             .SelectMany(NamesIn).ToArray();
-        Assert.All(rewards.MaterialRewards.Rewards.Where(reward => reward.Type.StartsWith("Relic", StringComparison.Ordinal)),
-            relic => Assert.Contains(relic.Type, chest));
+        Assert.All(rewards.MaterialRewards.Rewards, material => Assert.Contains(material.Type, chest));
         game.ReadLesson(Tutorials.Id.DungeonLoot, over: rewards);
         rewards.SendBackButtonEvent();
         game.Step(() => !menu.InputBlocked, "the menu again");

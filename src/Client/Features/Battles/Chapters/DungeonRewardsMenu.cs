@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed class DungeonRewardsMenu : DungeonPopupMenu
 {
     const float Width = 980;
-    const int BestRarity = 5, BestQuality = 4, RelicQualities = 4;
+    const int BestRarity = 5, RelicQualities = 4;
 
     public required Label TextGearSetName { get; init; }
     public required ChestDropRateDisplay[] ChestDropRates { get; init; }
@@ -61,7 +61,7 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
         MinionRewardsList.SetData(rewards.MinionIds.Select(id => new Reward("Minion", id, BestRarity)));
         MaterialRewards.SetData(
         [
-            .. rewards.ShardTypes.Select(shard => new Reward($"{shard}{BestQuality}")),
+            .. rewards.ShardTypes.Select(shard => new Reward(shard)),
             .. Enumerable.Range(0, RelicQualities)
                 .Select(quality => new Reward(ResourceCache.HashType[ResourceCache.GetRelicResourceHash(quality, rewards.RelicType)])),
             .. rewards.CrystalType == "" ? Array.Empty<Reward>() : [new Reward(rewards.CrystalType)],
