@@ -57,6 +57,24 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
+    /// <summary>After their time they stay for as long as somebody still fights them.</summary>
+    [Fact]
+    public void ABossWhoseTimeIsOverIsNotOnTheWay()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var kingdom = bench.Room.Kingdom!;
+        var defense = kingdom.GetActiveKingdomDefenseProgress()!;
+        var card = new KingdomBossCard(() => { });
+        Assert.NotEqual(DescribeAt(defense.StartDate - 1), DescribeAt(defense.StartDate));
+        Assert.Equal(DescribeAt(defense.StartDate), DescribeAt(defense.EndDate));
+
+        IEnumerable<string> DescribeAt(long now)
+        {
+            card.Show(kingdom, now);
+            return [.. card.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text)];
+        }
+    }
+
     [Theory]
     [InlineData(1920, 1080)]
     [InlineData(1080, 1920)]

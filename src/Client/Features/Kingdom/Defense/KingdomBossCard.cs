@@ -31,9 +31,9 @@ public sealed class KingdomBossCard
     {
         var defense = kingdom.GetActiveKingdomDefenseProgress();
         var boss = defense == null ? null : DataManager<CharacterData>.Get(defense.BossCharacterId);
-        var isOpen = boss != null && now >= defense!.StartDate && now < defense.EndDate;
-        Button.SetCallToAction(isOpen);
-        life.Object.SetActive(isOpen);
+        var isHere = boss != null && now >= defense!.StartDate;
+        Button.SetCallToAction(isHere && now < defense!.EndDate);
+        life.Object.SetActive(isHere);
         portrait.SetImageAddress(boss == null ? "SA_KingdomMenu[kingdom_boss]" : AssetAddressUtility.BossPortrait(boss.FileBase));
         if (defense == null || boss == null)
         {
@@ -41,8 +41,8 @@ public sealed class KingdomBossCard
             about.Text = "";
             return;
         }
-        title.SetLocalizedText(isOpen ? "[KINGDOM_N_IS_AT_THE_WALL]" : "[KINGDOM_N_COMES]", DescribeName(boss));
-        about.SetLocalizedText(isOpen ? "[KINGDOM_DAMAGE_STAYS]" : "[KINGDOM_STILL_TIME]");
+        title.SetLocalizedText(isHere ? "[KINGDOM_N_IS_AT_THE_WALL]" : "[KINGDOM_N_COMES]", DescribeName(boss));
+        about.SetLocalizedText(isHere ? "[KINGDOM_DAMAGE_STAYS]" : "[KINGDOM_STILL_TIME]");
         ShowLife(life, defense);
     }
 
