@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 public sealed partial class MailMenu
 {
     const float RewardsHeight = 150, ActionHeight = 78, ActionWidth = 300;
+    /// <summary>Leaves four lines to a letter with a gift.</summary>
+    const float ListShare = 0.44f;
     const int Gate = 1;
 
     [Template(AssetAddressConstants.Menu_Mail)]
@@ -32,9 +34,11 @@ public sealed partial class MailMenu
         menu.FillLetter(take);
         var paper = new SceneObject("Paper",
             new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };
-        var screen = SpeakerHalves.Build(
-            menu, menu.place, menu.writer, words: null, Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)), paper,
-            isOverSecond: true);
+        var screen = new SpeakerHalves
+        {
+            Stage = new CounterStage(menu.place, menu.writer), IsOverSecond = true, FirstShare = ListShare,
+            First = Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)), Second = paper,
+        }.Build(menu);
         menu.place.SetImageAddress(AssetAddressUtility.DungeonBackground(Gate));
         return screen;
     }

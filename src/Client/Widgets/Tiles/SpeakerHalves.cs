@@ -15,6 +15,8 @@ sealed class SpeakerHalves : WindowLayout
     public SceneObject? Words { get; init; }
     /// <summary>Whether they look over the second board.</summary>
     public bool IsOverSecond { get; init; }
+    /// <summary>Of the height in an upright window, where the speaker takes room from one of them.</summary>
+    public float FirstShare { get; init; } = 0.5f;
 
     /// <param name="place">Has no picture yet, as the speaker.</param>
     public static SceneObject Build(
@@ -33,16 +35,18 @@ sealed class SpeakerHalves : WindowLayout
         var stage = Math.Min(width - 2 * TableLayout.Edge, MaxWidth);
         var bottom = TableLayout.Height - TableLayout.Edge;
         var left = (width - stage) / 2;
-        var half = IsNarrow ? new Vector2(stage, (bottom - top - Gap) / 2) : new Vector2((stage - Gap) / 2, bottom - top);
-        var step = IsNarrow ? new Vector2(0, half.Y + Gap) : new Vector2(half.X + Gap, 0);
+        var first = IsNarrow ? new Vector2(stage, (bottom - top - Gap) * FirstShare) : new Vector2((stage - Gap) / 2, bottom - top);
+        var second = IsNarrow ? first with { Y = bottom - top - Gap - first.Y } : first;
+        var step = IsNarrow ? new Vector2(0, first.Y + Gap) : new Vector2(first.X + Gap, 0);
         var (place, other) = IsOverSecond ? (step, Vector2.Zero) : (Vector2.Zero, step);
+        var (half, rest) = IsOverSecond ? (second, first) : (first, second);
         var (board, beside) = IsOverSecond ? (Second, First) : (First, Second);
         var table = top + place.Y + FigureHeight - CounterStage.Foot;
         var figure = FigureHeight * CounterStage.FigureShape;
         Stage.Arrange(left + place.X + (Words == null ? (half.X - figure) / 2 : 0), table, FigureHeight);
         var start = table + BoardRise;
         board.At(left + place.X, start, half.X, top + place.Y + half.Y - start);
-        beside.At(left + other.X, top + other.Y, half.X, half.Y);
+        beside.At(left + other.X, top + other.Y, rest.X, rest.Y);
         var words = figure * 0.9f;
         Words?.At(left + place.X + words, top + place.Y + WordsRise, half.X - words, FigureHeight - Gap - 2 * WordsRise);
     }
