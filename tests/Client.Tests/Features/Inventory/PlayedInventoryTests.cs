@@ -319,6 +319,26 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Equal(areOwned, member.GetItem(Sword) == null);
     }
 
+    /// <summary>The filter can be changed while one picks.</summary>
+    [Fact]
+    public async Task OnlyWhatTheListShowsCanBePickedByItsRarity()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Give(game, game.EnterHub(), [(Sword, GearType.Weapon)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var list = WaitForInventory(game).VaultList;
+        list.MassSalvageModeToggle!.OnSubmit();
+        var common = game.WaitForMenu<SalvageMenu>(LayerType.Primary).RarityQuickSelectionButtons[(int)RarityType.Common].Button!;
+        foreach (var isShown in new[] { true, false, true })
+        {
+            list.VaultFilter!.SetRarityActive(RarityType.Common, isShown);
+            list.OnFilterUpdated();
+            game.Step(() => !list.SettingData, "the list");
+            Assert.Equal((isShown, isShown), (list.SortedDataIndex.Count > 0, common.Interactable));
+        }
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoHasGrownUpToASpellSlotIsLedThere()
     {

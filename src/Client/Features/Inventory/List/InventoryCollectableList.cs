@@ -150,6 +150,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         SortOrderText?.SetLocalizedText(VaultFilter!.OrderName);
         RefreshFilterText();
         ShowRows(reloadData, preventScrollChanges);
+        if (massSalvageMenu.Exists()) massSalvageMenu.UpdateMassSelectButtons();
         if (!useLoadingWheel) yield break;
         LoadingWheelCanvasGroup.BeginSetActivatedStateAndFade(false, DisplayModeFadeIn, onlyRaycasts: false);
         CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(true, DisplayModeFadeIn, onlyRaycasts: false);

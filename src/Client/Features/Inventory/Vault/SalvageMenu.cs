@@ -237,7 +237,8 @@ public partial class SalvageMenu : VyrnMenu
             (possibleRewards ?? []).Select(reward => new ResourceList.SubEntry(reward.Change, reward.Chance)), delay: RewardsDelay);
     }
 
-    void UpdateMassSelectButtons()
+    /// <summary>After every change of what can be chosen from.</summary>
+    public void UpdateMassSelectButtons()
     {
         if (RequestHasCollectablesAtRarity is not { } hasAny) return;
         for (var rarity = 0; rarity < RarityQuickSelectionButtons.Length; rarity++)
