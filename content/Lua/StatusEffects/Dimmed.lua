@@ -4,6 +4,7 @@ local Effects = require("Shared/Effects.lua")
 return Effects.debuff({
   GetStackBehaviour = function() return STACK_BEHAVIOUR_IGNORE end,
   OnApplyStatusEffect = function(self) self.isLeaving = false end,
+  OnRemoveStatusEffect = function(self) self.isLeaving = false end,
   OnReceiveMana = function(_, _, mana)
     if #mana > 0 then mana[1] = 0 end
     return mana

@@ -385,6 +385,25 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal(tolls, heard);
     }
 
+    /// <summary>Both may have lost their light, and one finds it again before the other.</summary>
+    [Fact]
+    public void SkullsBringEachSideItsLightBack()
+    {
+        using var host = Begin(Single);
+        var game = GameOf(host);
+        PuzzleCharacter[] sides = [game.EnemyCharacter, game.PlayerCharacter];
+        foreach (var side in sides)
+            host.Do(new BattleActionCauseStatusEffect(
+                side.CharacterId, "Dimmed", -1, side.CharacterId, 1, game, ElementType.None, canCleanse: true));
+        foreach (var side in sides)
+        {
+            Assert.True(side.HasStatusEffect("Dimmed"));
+            side.InvokeOnMatchGems(1, GemColor.Power, 3, new StringBuilder());
+            host.Instance.PopAllActions();
+            Assert.False(side.HasStatusEffect("Dimmed"));
+        }
+    }
+
     [Fact]
     public void WhatIsLeftOutInAKingdomsBattleIsPutAway()
     {
