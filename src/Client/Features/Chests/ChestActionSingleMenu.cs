@@ -10,7 +10,7 @@ public partial class ChestActionSingleMenu
 
     TaskHandle loadHandle, flyHandle, countdown;
     InitData data = null!;
-    bool moveChestToStartPositionOnPush;
+    bool moveChestToStartPositionOnPush, hasEntered;
     Vector3 chestMovementOriginalLocalPosition;
     Vector2 chestIconOriginalSize;
 
@@ -122,11 +122,14 @@ public partial class ChestActionSingleMenu
         RunTutorialOnPush();
     }
 
-    /// <summary>Among the minions the chest may have been opened, or one of them sent.</summary>
+    /// <summary>Among the minions the chest may have been opened, or one of them sent, woken or let go.</summary>
     public override void OnEnter()
     {
-        if (data.OnActioned == null && NetMember?.GetChest(Chest.ResourceId) == null) CloseMenu();
-        else RefreshActions();
+        var isThere = NetMember?.GetChest(Chest.ResourceId) != null;
+        if (!isThere && data.OnActioned == null) CloseMenu();
+        if (isThere && hasEntered) ShowMinions(this, loading: null);
+        hasEntered = true;
+        RefreshActions();
         base.OnEnter();
     }
 

@@ -1,0 +1,36 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Chests;
+
+public sealed class ChestActionSingleMenuTests : IDisposable
+{
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public ChestActionSingleMenuTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void WhoeverWasLetGoAmongTheMinionsIsNoLongerOfferedForTheChest()
+    {
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle_ChestVault, new ChestActionSingleMenu.InitData(
+            member.Chests[^1], null, Tutorials.StepId.Invalid, null, "", mustBeActioned: false));
+        bench.Frames(60);
+        var menu = Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu);
+        var gone = menu.ActionMinionList.Minions[0].ResourceId;
+
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_MinionVault);
+        bench.Frames(60);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectRemove(gone)));
+        Assert.IsType<MinionVaultMenu>(bench.Primary.CurrentMenu).CloseMenu();
+        bench.Frames(60);
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+        Assert.DoesNotContain(menu.ActionMinionList.Minions, minion => minion.ResourceId == gone);
+    }
+}
