@@ -18,6 +18,8 @@ public sealed class CollectableSearchTests : IDisposable
     [Theory]
     [InlineData("[")]
     [InlineData("color")]
+    // The marks that stand for a caster's numbers.
+    [InlineData("_")]
     public void NothingIsFoundByWhatThePlayerNeverSees(string text) =>
         Assert.DoesNotContain(All, thing => CollectableSearch.Matches(thing, text));
 

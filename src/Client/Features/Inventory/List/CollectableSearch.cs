@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>Looks for a text in all that is said about a collectable.</summary>
 static class CollectableSearch
 {
+    /// <summary>Nobody looks for the numbers that follow from a caster, but without one their marks would stand in the text.</summary>
+    static readonly CharacterStats anybody = new();
+
     public static bool Matches(ICollectable collectable, string text) =>
         text == "" || TextsOf(collectable).Any(found => TextUtility.RemoveTags(found).ContainsCaseInsenitive(text));
 
@@ -38,7 +41,7 @@ static class CollectableSearch
     static IEnumerable<string> TextsOf(SpellDataProgress spell)
     {
         yield return spell.GetName().Localize();
-        yield return LocalizationUtility.SpellDescription(spell);
+        yield return LocalizationUtility.SpellDescription(spell, anybody);
         yield return spell.SpellData!.HelpTextCode.Localize();
         if (spell.SpellData.Profession != ProfessionType.None) yield return spell.SpellData.Profession.Localize().Localize();
     }
