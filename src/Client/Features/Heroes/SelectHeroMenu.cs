@@ -189,7 +189,10 @@ public sealed partial class SelectHeroMenu : HeroMenu
         {
             var stats = hero.GetCharacterDataProgress(
                 member, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats;
-            return new TooltipMenu.InitData(place, spell.GetBaseData<SpellData>()!, spell.CurrentRarity, stats, Anchor.MiddleRight);
+            return new TooltipMenu.InitData(place, spell.GetBaseData<SpellData>()!, spell.CurrentRarity, stats, Anchor.MiddleRight)
+            {
+                DescriptionTextId = LocalizationUtility.SpellDescription(spell.GetProgress(hero.Level), stats),
+            };
         }
         return hero.IsSpellEquipSlotUnlocked(slot)
             ? Describe(place, "[SPELL_SLOT_N]".Localize(slot + 1), "[EMPTY]", AssetAddressUtility.SpellLoadoutIcon(slot))

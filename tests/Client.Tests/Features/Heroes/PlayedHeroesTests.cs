@@ -160,6 +160,24 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task SpellsTellTheSameHereAsInTheInventory()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var hero = member.GetActiveHero()!;
+        var spell = member.GetSpell(hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(0))!;
+        member.ApplyChangeSet(ChangeSet.Of(0, Array.ConvertAll<long, ResourceChange>(
+            [hero.ResourceId, spell.ResourceId], id => new ChangeNavigate(id, new ChangeIntSet("Level", 20)))));
+        OpenPopup(game).ManageButton.OnSubmit();
+        game.WaitForMenu<SelectHeroMenu>(LayerType.Primary).ButtonShowSpellTooltip(0);
+
+        var progress = spell.GetProgress(hero.Level);
+        Assert.Equal(
+            LocalizationUtility.SpellDescription(progress, member.GetActiveHeroStatsWith(progress)),
+            game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text);
+    }
+
+    [Fact]
     public async Task AnotherHeroGoesOnWhereThePlayerIs()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
