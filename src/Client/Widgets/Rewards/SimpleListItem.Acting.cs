@@ -44,6 +44,7 @@ public partial class SimpleListItem
         }
         explanation ??= Object.AddComponent(new ResourceToolTipButton());
         explanation.SetData(Hash, Data, RarityIndex, ElementIndex);
+        explanation.Level = Level;
         explanation.TooltipHelpFileBase = TooltipHelpFileBase;
         explanation.OverrideIconAddress = OverrideSpriteAddress;
         explanation.TooltipAnchor = TooltipAnchor;

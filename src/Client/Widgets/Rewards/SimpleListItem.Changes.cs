@@ -108,8 +108,11 @@ public partial class SimpleListItem
     {
         added.GetCollectableVariables(out var level, out var rarity, out var element, out var collectableId);
         if (collectableId != 0)
+        {
             SetData(added.Hash, collectableId, rarity, element, GetCollectableNumberString(level, added.Hash, collectableId, rarity),
                 setSubLabelActive, useSmallBackgrounds, added.ResourceId);
+            Level = level;
+        }
         else
         {
             // One of several, and nobody knows yet which.

@@ -37,6 +37,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public int Data { get; protected set; } = -1;
     public int RarityIndex { get; protected set; } = -1;
     public int ElementIndex { get; protected set; } = -1;
+    /// <inheritdoc cref="ResourceToolTipButton.Level"/>
+    public int Level { get; private set; } = 1;
 
     /// <summary>The picture that stands in for the type's own.</summary>
     public string OverrideSpriteAddress { get; protected set; } = "";
@@ -98,6 +100,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
         Data = collectableId;
         RarityIndex = rarityIndex;
         ElementIndex = elementIndex;
+        Level = 1;
         LoadBackground(rarityIndex, useSmallBackgrounds);
         Icon.SetCollectableIcon(collectableId, rarityIndex, elementIndex, resourceId);
         SetData(textId, setSubLabelActive);

@@ -139,9 +139,10 @@ public sealed partial class TWResourceIcon
             SetBaseResourceIcon(added.Hash, added.GetChestTier());
             return;
         }
-        added.GetCollectableVariables(out _, out var rarity, out var element, out var collectableId);
+        added.GetCollectableVariables(out var level, out var rarity, out var element, out var collectableId);
         if (collectableId != 0) SetCollectableIcon(collectableId, rarity, element);
         else SetIconAddress(AssetAddressUtility.ResourceIcon(added.ResourceType + rarity, !ShouldUseLargeIcon));
+        ToolTipButton?.Level = level;
     }
 
     /// <summary>An effect that is known stands in the frame of its kind.</summary>

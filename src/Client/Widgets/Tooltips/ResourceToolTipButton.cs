@@ -16,6 +16,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     public int Data { get; set; } = -1;
     public int RarityIndex { get; set; } = -1;
     public int ElementIndex { get; set; } = -1;
+    /// <summary>Of a spell, which does more with each.</summary>
+    public int Level { get; set; } = 1;
     /// <summary>For energy and the currencies of seasons, which share one type.</summary>
     public string TooltipHelpFileBase { get; set; } = "";
     /// <summary>The picture that stands in for the type's own.</summary>
@@ -46,6 +48,7 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
         Data = data;
         RarityIndex = rarityIndex;
         ElementIndex = elementIndex;
+        Level = 1;
         ResourceId = resourceId;
     }
 
@@ -65,8 +68,9 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
                 currency.Hash, AssetAddressConstants.SeasonCurrencyFileBase(currency.SeasonType ?? "")); break;
             case ChangeIntAdd or ChangeIntAddRandomFromPool or ChangeIntRemove or ChangeLongAdd: SetData(change.GetResourceHash()); break;
             case ChangeObjectAdd added when added.IsCollectable():
-                added.GetCollectableVariables(out _, out var rarity, out var element, out var id);
+                added.GetCollectableVariables(out var level, out var rarity, out var element, out var id);
                 SetData(added.GetResourceHash(), id, rarity, element, added.ResourceId);
+                Level = level;
                 break;
             case ChangeObjectAdd added: SetData(added.GetResourceHash(), added.IsChest() ? added.GetChestTier() : -1); break;
             case ChangeObjectRemoveCollectable removed:
@@ -124,14 +128,22 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
         _ when ShowDetailsPanelInsteadOfTooltip && Member?.GetCollectable(ResourceId) is { } owned =>
             (AssetAddressConstants.Menu_CollectableDetailsTooltip,
                 DescribeOwned(new Vector2(place.X, place.Y), owned, TooltipAnchor)),
-        "Spell" when DataManager<SpellData>.Get(Data) is { } spell =>
-            Tooltip(new TooltipMenu.InitData(place, spell, RarityIndex, Member?.GetActiveHeroStats(ignoreSpells: false), TooltipAnchor)),
+        "Spell" when DataManager<SpellData>.Get(Data) is { } spell => Tooltip(DescribeSpell(place, spell)),
         "Item" when DataManager<ItemData>.Get(Data) is { } item =>
             Tooltip(new TooltipMenu.InitData(place, item, RarityIndex, ElementIndex, TooltipAnchor)),
         "Minion" when DataManager<MinionData>.Get(Data) is { } minion =>
             Tooltip(new TooltipMenu.InitData(place, minion, RarityIndex, TooltipAnchor)),
         _ => null,
     };
+
+    TooltipMenu.InitData DescribeSpell(Vector3 place, SpellData spell)
+    {
+        var stats = Member?.GetActiveHeroStats(ignoreSpells: false);
+        return new TooltipMenu.InitData(place, spell, RarityIndex, stats, TooltipAnchor)
+        {
+            DescriptionTextId = LocalizationUtility.SpellDescription(spell.Id, RarityIndex, Level, stats, Level),
+        };
+    }
 
     /// <summary>Not every adventure has words of its own for its currencies.</summary>
     TooltipMenu.InitData DescribeCurrency(Vector3 place, int rarity)

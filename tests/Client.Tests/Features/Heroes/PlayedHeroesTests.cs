@@ -160,7 +160,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task SpellsTellTheSameHereAsInTheInventory()
+    public async Task SpellsTellTheSameEverywhereAsInTheInventory()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -172,9 +172,17 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         game.WaitForMenu<SelectHeroMenu>(LayerType.Primary).ButtonShowSpellTooltip(0);
 
         var progress = spell.GetProgress(hero.Level);
-        Assert.Equal(
-            LocalizationUtility.SpellDescription(progress, member.GetActiveHeroStatsWith(progress)),
-            game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text);
+        var inventory = LocalizationUtility.SpellDescription(progress, member.GetActiveHeroStatsWith(progress));
+        var tip = game.WaitForMenu<TooltipMenu>(LayerType.Popup);
+        Assert.Equal(inventory, tip.ToolTipPanel.Description!.Text);
+        tip.CloseMenu();
+        game.Step(() => !tip.Exists(), "end of the explanation");
+
+        // Where it is promised, too.
+        var reward = SimpleListItem.Template.Instantiate();
+        reward.SetData(new ChangeSpellObjectAdd([spell.SpellId]) { Level = spell.Level, Rarity = spell.CurrentRarity });
+        reward.ShowTooltip();
+        Assert.Equal(inventory, game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text);
     }
 
     [Fact]
