@@ -4,6 +4,8 @@ namespace Ostrevan.Client.Tests.Server;
 
 public sealed class BuildingPanelTests(ServerContentFixture fixture)
 {
+    const long Spare = 900;
+
     static readonly (int Level, int Rarity)[] states = [(1, 0), (5, 1), (15, 1), (25, 2), (40, 4), (50, 5)];
 
     /// <summary>As they are, and beside what they were.</summary>
@@ -143,6 +145,30 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
 
         static string[] Tell(AttributeIcon[] icons) =>
             [.. icons.Where(icon => icon.Object.ActiveInHierarchy).Select(icon => icon.Label!.Text)];
+    }
+
+    [Fact]
+    public async Task OnlyTheWornPieceIsSaidToBeWorn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ResourceChange[] virtues = [new ChangeIntSet("CurrentRarity", (int)RarityType.Epic), new ChangeStringSet("Attribute0", "Vitality")];
+        var (reforge, worn) = EnterForge(game, recipe: 4, virtues);
+        var member = game.Client.Member!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd(
+            "Item", [new ChangeIntSet("ItemId", member.GetItem(worn)!.ItemId), .. virtues]) { ResourceId = Spare }));
+        Assert.Contains("You are wearing it.", Explain(worn));
+        // It has as much of it as the one that it would replace.
+        Assert.Contains("With this piece: 15 (<", Explain(Spare));
+
+        string Explain(long item)
+        {
+            reforge.Select(member.GetItem(item));
+            reforge.Outlook.CurrentAttributesGroup[0].Button!.Click();
+            var tooltip = game.WaitForMenu<AttributeTooltipMenu>(MenuSystem.LayerType.Popup);
+            tooltip.CloseMenu();
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "end of the tooltip");
+            return tooltip.ToolTipPanel.Description!.Text;
+        }
     }
 
     /// <summary>Nobody pays for the element that the piece has by now.</summary>

@@ -27,8 +27,10 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     /// <summary>−1 for none.</summary>
     public int SelectedElementIndex => Array.FindIndex(ElementSelectionButtons, button => button.IsOn);
 
-    ItemDataProgress? Selected => NetMember!.GetItem(SelectedCollectableId)
-        ?.GetProgress(NetMember.GetActiveHero()!.Level, disableItemAbilities: false);
+    ItemDataProgress? Selected => GetProgress(SelectedCollectableId);
+
+    ItemDataProgress? GetProgress(long itemId) =>
+        NetMember!.GetItem(itemId)?.GetProgress(NetMember.GetActiveHero()!.Level, disableItemAbilities: false);
 
     public override void LoadData(MenuData? menuData)
     {
@@ -119,7 +121,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         {
             SelectGearOption.SetData(item, NetMember, CollectableVaultMode.View);
             SelectGearOption.RefreshCellView();
-            if (ViewMode == ModeType.ReforgeAttribute) Outlook.ShowAttributes(item);
+            if (ViewMode == ModeType.ReforgeAttribute) Outlook.ShowAttributes(item, FindWorn(item));
             else Outlook.ShowElements(item.ElementIndex);
             CurrentElementLabel.SetLocalizedText("[REFORGE_ELEMENT_NOW]", LocalizationUtility.Element(item.ElementIndex).Localize());
             for (var element = 0; element < ElementSelectionButtons.Length; element++)
@@ -127,6 +129,10 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         }
         RefreshButton();
     }
+
+    /// <summary>What the hero wears in its place, which may be the item itself.</summary>
+    ItemDataProgress? FindWorn(ItemDataProgress item) => BetterGear.FindSlot(item, NetMember!) is { } slot
+        ? GetProgress(NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot)) : item;
 
     void RefreshButton() => DoCraftButton.SetInteratable(
         CanPay && Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));

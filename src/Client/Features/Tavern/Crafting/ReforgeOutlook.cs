@@ -41,7 +41,8 @@ public sealed class ReforgeOutlook : VyrnBehaviour
     static Label CreateArrow() => Kit.Text("→", color: Palette.QuietInk);
 
     /// <summary>Attributes that can only be one thing stay as they are.</summary>
-    public void ShowAttributes(ItemDataProgress item)
+    /// <param name="worn">What the item would replace, or itself.</param>
+    public void ShowAttributes(ItemDataProgress item, ItemDataProgress? worn)
     {
         ElementReforgeGroup.SetActive(false);
         var tables = item.BaseItemData?.SecondaryAbilities ?? [];
@@ -52,10 +53,10 @@ public sealed class ReforgeOutlook : VyrnBehaviour
             now.Object.Parent!.SetActive(at < attributes.Length);
             if (at >= attributes.Length) continue;
             var (name, value) = attributes[at];
-            now.SetAttribute(name, value, item, item);
+            now.SetAttribute(name, value, item, worn);
             if (tables.Length > 0 && RandomItemGenerator.GetAttributeTable(tables, at).ItemAbilityTable is { Length: > 1 })
                 then.SetRandom(value, item);
-            else then.SetAttribute(name, value, item, item);
+            else then.SetAttribute(name, value, item, worn);
         }
     }
 
