@@ -87,6 +87,24 @@ public sealed class BattleTextTests : IDisposable
         Assert.Empty(sign.GetStake(stacks));
     }
 
+    /// <summary>The Fae helps for some turns with what a breakfast has given for the whole adventure.</summary>
+    [Theory]
+    [InlineData(-1, 2, 2, -1)]
+    [InlineData(2, -1, 2, -1)]
+    [InlineData(3, 1, 1, 3)]
+    [InlineData(1, 3, 1, 3)]
+    public void OfSeveralStacksTheFirstEndAndTheLastAreTold(int turns, int otherTurns, int first, int last)
+    {
+        using var battle = new Watched(fixture, SomeEnemy);
+        var hero = battle.Game.PlayerCharacter;
+        foreach (var duration in new[] { turns, otherTurns })
+            battle.Host.Do(new BattleActionCauseStatusEffect(
+                hero.CharacterId, "Strong", duration, hero.CharacterId, stackCount: 1, battle.Game, ElementType.None, canCleanse: true));
+        var told = battle.Game.LoadedStatusEffectLuaObjects["Strong"].Describe(hero.CurrentStatusEffects["Strong"]);
+        Assert.EndsWith($"\n{"[STATUS_DURATION_REDUCES_N]".Localize(first)}", told.Description, StringComparison.Ordinal);
+        Assert.Equal(last, told.Turns);
+    }
+
     /// <summary>Also a large match: where the board has none, the sign brings gems for it.</summary>
     [Fact]
     public void ASignCanNearlyAlwaysBeAnswered()

@@ -4,17 +4,19 @@ public static class StatusEffectExtensions
 {
     /// <summary>What an effect on somebody is called, and what it does now.</summary>
     /// <param name="stacks">They may end one after the other.</param>
-    public static (string Name, string Description) Describe(this BattleStatusEffect effect, IReadOnlyList<StatusEffectTracker> stacks)
+    /// <returns>Also the turns until the last of it ends; below 0 when that is open.</returns>
+    public static (string Name, string Description, int Turns) Describe(
+        this BattleStatusEffect effect, IReadOnlyList<StatusEffectTracker> stacks)
     {
+        int[] ends = [.. stacks.Select(stack => stack.Duration).OrderBy(turns => turns < 0).ThenBy(turns => turns)];
         var count = stacks.GetStackCount();
         var element = stacks.GetElement();
         var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
         var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);
         if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[TIMES_N]".Localize(count.Localize());
-        if (count > 1 && stacks[0].Duration != stacks[^1].Duration)
-            description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(stacks[0].Duration.Localize());
-        return (name, description);
+        if (count > 1 && ends[0] != ends[^1]) description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(ends[0].Localize());
+        return (name, description, ends[^1]);
     }
 
     /// <summary>What is called out when the effect comes, if anything: at an enemy's sign, what answers it.</summary>

@@ -85,13 +85,14 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
 
     static CharacterStatusDisplayData Describe(BattleStatusEffect effect, List<StatusEffectTracker> trackers)
     {
-        var (isDebuff, (name, description)) = (effect.InvokeIsDebuff(), effect.Describe(trackers));
+        var isDebuff = effect.InvokeIsDebuff();
+        var (name, description, turns) = effect.Describe(trackers);
         return new(
             TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description, effect.IconAddress(trackers.GetElement()),
             AssetAddressUtility.StatusEffectIconFrame(isDebuff),
-            AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration)
+            AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), turns)
         {
-            TellsDuration = trackers[^1].Duration >= 0,
+            TellsDuration = turns >= 0,
         };
     }
 
