@@ -106,4 +106,36 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.True(menu.Exists());
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>A letter may have brought what was missing.</summary>
+    [Fact]
+    public async Task WhoComesBackWithGemsCanPayWithThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var choice = OpenChoice(game);
+        choice.SetSelectedTask(1);
+        Assert.True(choice.ShowGemShop);
+
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_Mail);
+        var mail = game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Gem", 100));
+        game.Step(() => game.Client.Member.Gems == 100, "gems");
+        mail.OnCloseButton();
+        game.WaitForMenu<SelectDailyBountyMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(choice.ShowGemShop);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What there is to choose from, for a player who has neither tokens nor gems.</summary>
+    static SelectDailyBountyMenu OpenChoice(PlayedGame game)
+    {
+        game.EnterHub();
+        game.ReturnWith(
+            new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.Bounties),
+            new ChangeIntSet("BountyToken", 0), new ChangeIntSet("Gem", 0));
+        game.WaitForHub();
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_DailyBounties);
+        game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary).SetSelectedTask(0);
+        return game.WaitForMenu<SelectDailyBountyMenu>(MenuSystem.LayerType.Primary);
+    }
 }

@@ -25,8 +25,14 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
         (TaskGroupIndex, AvailableTasks) = (data.TaskGroupIndex, data.AvailableTasks);
         ReplacementHasCost = TaskGroupIndex >= 0
             && (NetMember!.GetDailyBounty(TaskGroupIndex) is { Completed: false } || NetMember.BountyTokens < 1);
-        SetSelectedTask(-1);
         base.LoadData(menuData);
+    }
+
+    /// <summary>The player may come back with more than before.</summary>
+    public override void OnEnter()
+    {
+        SetSelectedTask(SelectedTaskIndex);
+        base.OnEnter();
     }
 
     public override int GetNumberOfCells(ListView list) => AvailableTasks.Length;
