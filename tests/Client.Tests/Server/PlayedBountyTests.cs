@@ -126,6 +126,24 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The tokens of the new day wait at home. Those of the day after it are none of the player's business yet.</summary>
+    [Fact]
+    public async Task WhoWaitsForTokensIsNotToldToWaitForAnotherDay()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var choice = OpenChoice(game);
+        choice.CloseMenu();
+        var menu = game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetDurationToNextDailyReset(Utc.GetDate()) + 1));
+        game.Step(() => menu.MoreBountyTokensInLabel.Text == "[SOON]".Localize(), "the next day");
+        menu.RefreshData();
+        Assert.Equal("[SOON]".Localize(), menu.MoreBountyTokensInLabel.Text);
+
+        menu.OnCloseButton();
+        game.Step(() => game.Client.Member!.BountyTokens == GameVariables.Inst.DailyBountyTokens, "tokens");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What there is to choose from, for a player who has neither tokens nor gems.</summary>
     static SelectDailyBountyMenu OpenChoice(PlayedGame game)
     {

@@ -69,18 +69,13 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         BountyTokenLabel.Text = LocalizationUtility.MinOfMaxStyled(member.BountyTokens, GameVariables.Inst.DailyBountyTokens);
         CollectTaskRewardsButton.SetInteratable(UncollectedRewardsCount > 0);
         moreTokensUpdate.Kill();
+        // They are given out at home, where each day begins.
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
-            MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), OnNewDay,
+            MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(), null,
             "[MORE_BOUNTY_TOKENS_IN]");
         // A new day only fills the purse up.
         MoreBountyTokensInLabel.Object.SetActive(member.BountyTokens < GameVariables.Inst.DailyBountyTokens);
         MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
-    }
-
-    /// <summary>Whoever has gone on to another room sees it when they come back.</summary>
-    void OnNewDay()
-    {
-        if (Room != null) RefreshData();
     }
 
     public override int GetNumberOfCells(ListView list) => ActiveTasks.Length;
