@@ -68,6 +68,25 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They may have fetched it while the door stood open.</summary>
+    [Fact]
+    public async Task WhoHasTheMoneyForAKingdomSeesItAtTheDoor()
+    {
+        await using var game = await StartAsync();
+        var price = OpenLanding(game).CreateTile.CostText!;
+        var payable = price.Text;
+        SetCoins(0);
+        Assert.NotEqual(payable, price.Text);
+        SetCoins((int)GameVariables.Inst.CreateKingdomCost["Coin"]);
+        Assert.Equal(payable, price.Text);
+
+        void SetCoins(int coins)
+        {
+            game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", coins));
+            game.Step(() => game.Client.Member.Coin == coins, "coins");
+        }
+    }
+
     [Fact]
     public async Task WhoLooksForAKingdomFindsOneAndMayBeSentAway()
     {

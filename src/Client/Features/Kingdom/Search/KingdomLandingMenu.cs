@@ -34,7 +34,7 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
     {
         JoinTile.SetBackgroundImage("SA_Battles[tab_kingdom_small]");
         CreateTile.SetBackgroundImage("SA_Battles[tab_founding_small]");
-        CreateTile.SetCostText(KingdomCreateNewKingdomMenu.Price, NetMember);
+        ShowPrices(() => CreateTile.SetCostText(KingdomCreateNewKingdomMenu.Price, NetMember));
         base.LoadData(menuData);
     }
 
