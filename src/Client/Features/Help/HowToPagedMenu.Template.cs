@@ -60,7 +60,7 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) rivals => ("DUEL_RIVALS",
         Icons("SA_PvPMenu[battle_attack]", "SA_PvPMenu[battle_victory]", "SA_PvPMenu[trophy_open]"));
     static (string, Func<SceneObject>) seconds => ("DUEL_MINIONS", Icons("SA_PvPMenu[empty_minion]", "SA_MenuIcons[book]"));
-    static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey1]", "SA_MenuIcons[lamp]"));
+    static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey2]", "SA_MenuIcons[lamp]"));
     static (string, Func<SceneObject>) ranks =>
         ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));
 
