@@ -234,6 +234,24 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>However many fit side by side.</summary>
+    [Fact]
+    public async Task TheWardrobeIsOpenAsFarAsThereIsSomethingInIt()
+    {
+        await using var game = await StartAsync(fixture);
+        game.Engine.Screen.Resize(720, 1280);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Rewards);
+        var list = ((SeasonMenuTabPanelRewards)menu.TabButtons[(int)SeasonMenu.TabType.Rewards]!.ActivatedPanel!).RewardList.ShopScroller;
+        game.Step(() => list.ActiveCells.Count > 0 && !menu.InputBlocked, "wardrobe");
+        Assert.Equal((2, 0), (list.CellCount, list.ScrollLength));
+        game.Engine.Screen.Resize(1280, 720);
+        game.Step(() => list.CellCount == 1, "wide window");
+        game.Engine.Screen.Resize(720, 1280);
+        game.Step(() => list.CellCount == 2, "upright window");
+        Assert.Equal(0, list.ScrollLength);
+    }
+
     /// <summary>Each page works, also for somebody who has only just come.</summary>
     [Fact]
     public async Task EveryPageOpensAndLeadsOn()

@@ -43,7 +43,7 @@ public sealed class SeasonMenuTabPanelRewards() : SeasonMenuTabPanel(SeasonMenu.
         var edge = TableLayout.Edge;
         var top = StateTabs.GetTop(isNarrow);
         Drawer.At(edge, top, TableLayout.Width - 2 * edge,
-            Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(RewardList.ShopScroller.CellCount)));
+            Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(RewardList.RowCount)));
     }
 
     void ShowGoods()

@@ -54,7 +54,7 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         var edge = TableLayout.Edge;
         var top = StateTabs.GetTop(isNarrow) + HeadHeight + Gap;
         ActiveGroup.At(edge, top, TableLayout.Width - 2 * edge,
-            Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(DealList.ShopScroller.CellCount)));
+            Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(DealList.RowCount)));
     }
 
     public override int News => ParentKingdomMenu.ActivePanel == this ? 0

@@ -235,7 +235,10 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
 
     int Columns => ShopListLayout.Columns;
 
-    public int GetNumberOfCells(ListView list) => (CurrentEntries.Count + Columns - 1) / Columns;
+    /// <summary>In the window as it is now. The list itself follows a frame later.</summary>
+    public int RowCount => (CurrentEntries.Count + Columns - 1) / Columns;
+
+    public int GetNumberOfCells(ListView list) => RowCount;
     public float GetCellViewSize(ListView list, int dataIndex) => ShopItemUILayout.CompartmentHeight;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
