@@ -158,6 +158,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Equal(
             "[N_SLASH_N_STYLED]".Localize(0, GameVariables.Inst.Season.AncientCoinDailyCap),
             ((SeasonMenuTabPanelBattles)season.ActivePanel!).EnergyRemaining.Text);
+        Assert.StartsWith(RewardUtility.GetTextIconCode("AncientCoin"), ((SeasonMenuTabPanelBattles)season.ActivePanel!).StateLabel.Text);
         Assert.Empty(game.Errors);
     }
 

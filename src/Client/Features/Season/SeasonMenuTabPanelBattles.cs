@@ -9,6 +9,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     const int ArchiveEnergy = 9;
 
     public required MetroTileDifficulty DifficultyTile { get; init; }
+    public required Image EnergyIcon { get; init; }
     public required Label EnergyRemaining { get; init; }
     public required Label ResetTimer { get; init; }
     public required HeaderLoadoutItems Equipment { get; init; }
@@ -27,17 +28,18 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     {
         SeasonMenuTabPanelBattles page = null!;
         var difficulty = MetroTileDifficulty.Create();
+        var sign = Kit.Icon("SA_MenuIcons[battle]", 44);
         var energy = Kit.Text("", FontSizes.Heading, bold: true);
         var reset = Kit.Note("");
         page = new SeasonMenuTabPanelBattles
         {
-            DifficultyTile = difficulty, EnergyRemaining = energy, ResetTimer = reset, Equipment = HeaderLoadoutItems.Create(getMenu),
+            DifficultyTile = difficulty, EnergyIcon = sign, EnergyRemaining = energy, ResetTimer = reset,
+            Equipment = HeaderLoadoutItems.Create(getMenu),
             Skirmish = CreateCard(BattleData.Type.Skirmish, () => page.ButtonStartSkirmish(), () => page.ButtonLootSkirmish()),
             Dungeon = CreateCard(BattleData.Type.Dungeon, () => page.ButtonStartDungeon(), () => page.ButtonLootDungeon()),
         };
         difficulty.DifficultyCycle.OnValueChanged += _ => page.RefreshData();
-        var head =
-            Kit.Row(Gap, difficulty.Object.Growing(), Kit.Icon("SA_MenuIcons[battle]", 44).Object, energy.Object, Kit.Hourglass(reset));
+        var head = Kit.Row(Gap, difficulty.Object.Growing(), sign.Object, energy.Object, Kit.Hourglass(reset));
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 8);
         StateTabs.Page(page, head, page.Skirmish.Place, page.Dungeon.Place, page.Equipment.Object);
@@ -78,7 +80,11 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     public override int News => IsArchivedVariant ? 0 : SeasonProgress.Energy;
     public override int[] GetEnemyIds() => [.. Skirmish.Details.GetCharacterIds(), .. Dungeon.Details.GetCharacterIds()];
 
-    public override void RefreshState() => ShowEnergy(StateLabel, "[SEASON_BATTLES_LEFT]");
+    public override void RefreshState()
+    {
+        ShowEnergy(StateLabel, "[SEASON_BATTLES_LEFT]");
+        if (IsArchivedVariant) StateLabel.Text = $"{RewardUtility.GetTextIconCode("AncientCoin")} {StateLabel.Text}";
+    }
 
     /// <summary>In the archive the day has only so many ancient coins.</summary>
     void ShowEnergy(Label label, string text)
@@ -101,6 +107,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     {
         var member = NetMember!;
         DifficultyTile.RefreshDifficulty(ParentSeasonMenu);
+        if (IsArchivedVariant) EnergyIcon.Sprite = Kit.Sprite(AssetAddressUtility.ResourceIcon("AncientCoin"));
         ShowEnergy(EnergyRemaining, "[N_SLASH_N_STYLED]");
         Equipment.SetData(member);
         MecUtility.BeginUpdateCountdownLabel(
