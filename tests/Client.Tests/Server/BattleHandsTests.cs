@@ -139,6 +139,32 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.Step(() => help.IsPlayerHelpTooltipDisplayedFromHolding, "a long press");
     }
 
+    /// <summary>The pointer may rest on its icon, or a finger hold it, when it runs out.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatExplainsAnEffectGoesWithIt(bool isHeld)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.MakeStep();
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var ui = battle.Controller.UI;
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        battle.Happen(both => new BattleActionCauseStatusEffect(hero, "Poison", 3, hero, 1, both, ElementType.None, canCleanse: true));
+        game.Step(() => ui.PlayerStatusEffects.Icons.ContainsKey("Poison"), "the icon");
+        var icon = ui.PlayerStatusEffects.Icons["Poison"].Button;
+        if (isHeld) icon.OnDown!();
+        else icon.OnEnter!();
+        game.Step(() => ui.Help.EnemyHelpDisplay.Object.ActiveSelf, "what poison does");
+        battle.Happen(both => new BattleActionRemoveStatusEffect(
+            hero, "Poison", -1, checkDuration: false, both, BattleActionRemoveStatusEffect.RemovalType.Normal));
+        game.Step(() => !ui.PlayerStatusEffects.Icons.ContainsKey("Poison"), "the end of the poison");
+        game.Step(() => !ui.Help.EnemyHelpDisplay.Object.ActiveSelf, "a free view");
+    }
+
     /// <summary>Elsewhere it can only be matched.</summary>
     [Fact]
     public async Task ASpellTellsThatItsGemCanBePressed()

@@ -16,6 +16,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>The press has lasted as long as those who read press.</summary>
     bool isHeldToRead;
 
+    /// <summary>What the pointer rests on or holds.</summary>
+    VyrnButton? explained;
+
     /// <summary>While the clock of the board runs, nothing may lie over it.</summary>
     public required Func<bool> IsMoveTimerRunning { get; init; }
 
@@ -73,6 +76,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         button.OnEnter = () =>
         {
+            explained = button;
             // The buttons of a gamepad choose a spell while its pointer rests elsewhere.
             if (IsPointing || !button.IsHovered) ShowAlone(fill());
             else pointing = Engine.Tasks.StartSingle(ShowWhenPointedAtAsync(fill), pointing, SingleRule.Replace, under: Object);
@@ -80,10 +84,13 @@ public sealed partial class BattleHelp : VyrnBehaviour
         button.OnExit = () =>
         {
             pointing.Kill();
-            if (!holding.IsRunning) setActive(false);
+            if (holding.IsRunning) return;
+            explained = null;
+            setActive(false);
         };
         button.OnDown = () =>
         {
+            explained = button;
             SetHelpActive(SmallTopHelpDisplay, false);
             holding = Engine.Tasks.StartSingle(
                 ShowWhenHeldAsync(fill(), isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
@@ -91,6 +98,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
         button.OnUp = () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
         {
             holding.Kill();
+            if (button == explained) explained = null;
             setActive(false);
         });
     }
@@ -98,7 +106,21 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>False when something has come to where the pointer rests, as the first spells do after a talk.</summary>
     bool IsPointing => Engine.Navigator.IsInUse || Engine.Events.Mouse.Position != pointer;
 
-    protected override void OnUpdate() => pointer = Engine.Events.Mouse.Position;
+    protected override void OnUpdate()
+    {
+        pointer = Engine.Events.Mouse.Position;
+        // A button that goes hears neither that the pointer leaves it nor that it is let go.
+        if (explained is { IsActiveAndEnabled: false }) StopExplaining();
+    }
+
+    void StopExplaining()
+    {
+        explained = null;
+        pointing.Kill();
+        holding.Kill();
+        SetPlayerHelpDataActive(false);
+        SetEnemyHelpDataActive(false);
+    }
 
     IEnumerator<Wait> ShowWhenPointedAtAsync(Func<HelpTooltip[]> fill)
     {
