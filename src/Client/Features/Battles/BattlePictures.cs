@@ -58,7 +58,7 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
         Actor[] places = isUpright ? [new("", 0, 0, -8), new("", -1.5f, 1.6f, -22), new("", 1.6f, 2, 24)]
             : [new("", 3.2f, 0, 12), new("", 1.5f, 1, -10), new("", 4.9f, 1.2f, 26)];
         var enemies = battle.GetAllEnemyIds().Reverse().Distinct()
-            .Select(id => DataManager<CharacterData>.Get(id)?.FileBase).OfType<string>();
+            .Select(id => DataManager<CharacterData>.Get(id)?.GetFileBase()?.Replace("_", "", StringComparison.Ordinal)).OfType<string>();
         return PlacePicture.Take(
             address, Places.Get(battle.EnvironmentId), enemies.Zip(places, (figure, place) => place with { Figure = figure }),
             isUpright ? CardAspect : StripAspect, isUpright ? CardWidth : StripWidth);

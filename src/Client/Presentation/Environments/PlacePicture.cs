@@ -31,15 +31,13 @@ sealed class PlacePicture : Component
         return Take(name, place, cast.Select(actor => actor with { X = actor.X * closeness }), aspect, HalfWidth * closeness);
     }
 
+    /// <param name="cast">Asked for anew whenever the picture is taken.</param>
     /// <param name="halfWidth">How much of the place is seen on either side.</param>
-    public static Sprite Take(string name, Place place, IEnumerable<Actor> cast, float aspect, float halfWidth)
-    {
-        Actor[] actors = [.. cast];
-        return TakenPictures.Take(name, (int)(Height * MathF.Max(aspect, 1)), (int)(Height / MathF.Min(aspect, 1)), picture =>
-            Take(picture, place, actors, halfWidth / aspect));
-    }
+    public static Sprite Take(string name, Place place, IEnumerable<Actor> cast, float aspect, float halfWidth) =>
+        TakenPictures.Take(name, (int)(Height * MathF.Max(aspect, 1)), (int)(Height / MathF.Min(aspect, 1)), picture =>
+            Take(picture, place, cast, halfWidth / aspect));
 
-    static void Take(Texture picture, Place place, Actor[] cast, float halfHeight)
+    static void Take(Texture picture, Place place, IEnumerable<Actor> cast, float halfHeight)
     {
         var set = place.BuildSet();
         set.SetActive(false);

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>Pictures that a camera takes once. When the player has changed how well the game is drawn, it takes those anew that are
-/// still in use.</summary>
+/// <summary>Pictures that a camera takes once. When the player has changed how well the game is drawn, or would rather not see somebody
+/// on them, it takes those anew that are still in use.</summary>
 static class TakenPictures
 {
     static readonly List<(WeakReference<Texture> Picture, Action<Texture> Take)> taken = [];
@@ -11,6 +11,10 @@ static class TakenPictures
         SettingsManager.OnSettingsChanged += isExpensive =>
         {
             if (isExpensive) TakeAnew();
+        };
+        ClientRoom.OnSyncInfoDone += static sync =>
+        {
+            if (sync.Is(Requests.ChangePhobiaSetting)) TakeAnew();
         };
         GameManager.Ended += taken.Clear;
     }

@@ -65,7 +65,10 @@ public sealed class BattleDetailsTests : IDisposable
         var tile = Show(MetroTileBattleDetails.Create(600));
         var figures = new List<string>();
         tile.EnemyShown += enemy => figures.Add(AssetAddressUtility.CharacterPrefab(enemy));
-        tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0);
+        tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0, layoutConfig: new MetroTile.Config
+        {
+            BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
+        });
         bench.Frames(10);
         var face = tile.CharacterDisplayList!.Scroller.ActiveCells.OfType<CharacterListItem>()
             .First(face => face.Character!.Id == feared.Id);
@@ -77,6 +80,8 @@ public sealed class BattleDetailsTests : IDisposable
             ClientRoom.NotifySyncInfoDone(new EditableSyncInfo(0, Requests.ChangePhobiaSetting.Name, false, (_, _) => { }));
             Assert.False(face.CharacterImage.IsSetAddress(before));
             Assert.Equal(2, figures.Distinct().Count());
+            var posing = Engine.Current.Scenes.Roots.SelectMany(root => root.Transform.Children).Select(part => part.Object.Source?.Name);
+            Assert.Contains(feared.FileBase + "Phobia", posing);
         }
         finally
         {
