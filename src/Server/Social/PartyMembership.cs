@@ -140,7 +140,8 @@ sealed class PartyMembership(GameServer server, Member member)
         if (!party.HasRoomForPlayer) throw new RefusedException("[ERROR_PARTY_FULL]");
         var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
         // Whoever has blocked the player hears nothing of it, and the player nothing of that.
-        if (!other.IsMemberBlocked(own) && party.Invited.Add(memberId))
+        // A notice is soon gone, and whoever asks again means it.
+        if (!other.IsMemberBlocked(own) && (party.Invited.Add(memberId) || server.Friends.MayNotify(own, memberId)))
             server.FindSession(memberId)?.Notify(
                 NotificationType.PartyInvite, party.Id, "[NOTIFICATION_01_BODY]", Session.Describe(member));
         return (other.PlatformUserId, party.Id);

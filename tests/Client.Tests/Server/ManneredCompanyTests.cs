@@ -67,6 +67,22 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Leave();
     }
 
+    /// <summary>The notice was there for three seconds, and the friend elsewhere.</summary>
+    [Fact]
+    public void WhoAsksIntoAPartyAgainIsHeardAgainButNotForEver()
+    {
+        var asker = Join(PartyTests.FindExperience);
+        var asked = Join();
+        Do(RoomOf(asker).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)asker.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
+        for (var time = 0; time < 20; time++) Do(((ClientRoom_Party)asker.PrimaryRoom!).Do_PartyInvite(asked.Member!.MemberId));
+        HearAll();
+        var heard = 0;
+        while (asked.PopNotification() != null) heard++;
+        Assert.InRange(heard, 2, 7);
+        Leave();
+    }
+
     [Fact]
     public void WhoHasLeftThoseWhoInvitedThemMayComeBack()
     {
