@@ -70,6 +70,20 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.False(menu.FooterButton.IsInteractable());
     }
 
+    /// <summary>It follows the quality only until the player has a word to say about it.</summary>
+    [Fact]
+    public void EdgesStayAsSmoothAsWasChosenWithAnotherQuality()
+    {
+        const int high = 3, medium = 2;
+        Settings.GraphicsQualityIndex = high;
+        var before = Settings.MsaaIndex;
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Choose(page, "[GRAPHICS_QUALITY_HEADER]", medium);
+        Choose(page, "[MSAA_HEADER]", before);
+        menu.FooterButton.Button!.Click();
+        Assert.Equal((medium, before), (Settings.GraphicsQualityIndex, Settings.MsaaIndex));
+    }
+
     /// <summary>Whoever can't see the question any more gets the old window back.</summary>
     [Theory]
     [InlineData(true)]

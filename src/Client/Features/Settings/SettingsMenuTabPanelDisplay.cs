@@ -98,7 +98,12 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         yield return new(
             "[GRAPHICS_QUALITY_HEADER]", "",
             [.. Enumerable.Range(0, GetTotalGraphicsQualityLevels() + 1).Select(level => GetQualityName(level, localised: true))],
-            Settings.GraphicsQualityIndex, (changes, option) => changes.QualityLevel = option)
+            Settings.GraphicsQualityIndex, (changes, option) =>
+            {
+                changes.QualityLevel = option;
+                // As long as none is stored, it would follow the quality.
+                if (showRows.ContainsKey(smoothness)) changes.MsaaIndex = smoothness.CurrentOptionIndex;
+            })
         {
             GetWarning = level => level > GetRecommendedGraphicsQualityLevel() ? "[GRAPHICS_QUALITY_TOO_HIGH_WARNING]" : "",
             OnChosen = level =>
