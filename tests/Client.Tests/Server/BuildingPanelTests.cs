@@ -147,6 +147,21 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             [.. icons.Where(icon => icon.Object.ActiveInHierarchy).Select(icon => icon.Label!.Text)];
     }
 
+    /// <summary>The smith would refuse it, after the player has agreed to everything.</summary>
+    [Fact]
+    public async Task WhatIsTooPlainForNewAttributesCannotBeFilteredIn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (reforge, _) = EnterForge(game, recipe: 4, new ChangeIntSet("CurrentRarity", (int)RarityType.Rare));
+        var list = reforge.InventoryList;
+        game.Step(() => list is { SettingData: false, VaultFilter: not null }, "pieces");
+        list.FilterOptionsToggle!.OnSubmit();
+        var filter = game.WaitForMenu<VaultFilterMenu>(MenuSystem.LayerType.Primary);
+        filter.RarityToggles[(int)RarityType.Rare].OnSubmit();
+        filter.RarityToggles[(int)RarityType.Epic].OnSubmit();
+        Assert.Equal((false, false), (list.VaultFilter!.IsRarityActive(RarityType.Rare), list.VaultFilter.IsRarityActive(RarityType.Epic)));
+    }
+
     [Fact]
     public async Task OnlyTheWornPieceIsSaidToBeWorn()
     {

@@ -29,6 +29,8 @@ public sealed class VaultFilter
     /// <summary>Chosen by the player; None for all.</summary>
     public GearTypeFlag ChosenFilterGearType { get; set; }
     public RarityTypeFlag RarityFilter { get; set; } = (RarityTypeFlag)Everything;
+    /// <summary>Set by the screen; the player cannot switch those below.</summary>
+    public RarityType LeastRarity { get; init; }
     public string SearchFilter { get; set; } = "";
     /// <summary>Those that the player may not switch.</summary>
     public int ElementLockedFlags { get; private set; }

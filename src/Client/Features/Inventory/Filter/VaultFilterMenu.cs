@@ -47,6 +47,7 @@ public partial class VaultFilterMenu : VyrnMenu
         {
             var rarity = (RarityType)i;
             Bind(RarityToggles[i], ActiveFilter.IsRarityActive(rarity), isOn => ToggleRarityFilter(rarity, isOn));
+            RarityToggles[i].Interactable = rarity >= ActiveFilter.LeastRarity;
         }
         foreach (var toggle in EquipSlotToggles) InitialiseGearTypeFilterToggle(toggle, ActiveFilter.FilterGearType == GearTypeFlag.None);
         RefreshGearTypeToggles(

@@ -55,12 +55,11 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     /// <summary>Only what the follower can change.</summary>
     VaultFilter CreateFilter()
     {
-        var filter = new VaultFilter { ShowEquipped = true };
+        var least = ViewMode == ModeType.ReforgeAttribute ? Inst.MinimumRarityRequiredForAttributeReforge : RarityType.Common;
+        var filter = new VaultFilter { ShowEquipped = true, LeastRarity = least };
         foreach (var type in GetFollowerCraftingGearTypes(FollowerHash)) filter.FilterGearType |= type.AsFlag();
-        if (ViewMode == ModeType.ReforgeAttribute)
-            for (var rarity = RarityType.Common; rarity < Inst.MinimumRarityRequiredForAttributeReforge; rarity++)
-                filter.SetRarityActive(rarity, false);
-        else
+        for (var rarity = RarityType.Common; rarity < least; rarity++) filter.SetRarityActive(rarity, false);
+        if (ViewMode != ModeType.ReforgeAttribute)
         {
             filter.SetElementActive(ElementType.None, false);
             filter.SetElementLocked(ElementType.None, true);
