@@ -152,7 +152,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
     public async Task WhatIsTooPlainForNewAttributesCannotBeFilteredIn()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var (reforge, _) = EnterForge(game, recipe: 4, new ChangeIntSet("CurrentRarity", (int)RarityType.Rare));
+        var (reforge, plain) = EnterForge(game, recipe: 4, new ChangeIntSet("CurrentRarity", (int)RarityType.Rare));
         var list = reforge.InventoryList;
         game.Step(() => list is { SettingData: false, VaultFilter: not null }, "pieces");
         list.FilterOptionsToggle!.OnSubmit();
@@ -160,6 +160,9 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         filter.RarityToggles[(int)RarityType.Rare].OnSubmit();
         filter.RarityToggles[(int)RarityType.Epic].OnSubmit();
         Assert.Equal((false, false), (list.VaultFilter!.IsRarityActive(RarityType.Rare), list.VaultFilter.IsRarityActive(RarityType.Epic)));
+        // With none chosen all are shown that he takes.
+        list.VaultFilter.RarityFilter = 0;
+        Assert.False(list.VaultFilter.Accepts(game.Client.Member!.GetItem(plain)!));
     }
 
     [Fact]

@@ -66,8 +66,8 @@ public sealed class VaultFilter
     public bool IsRarityActive(int rarityIndex) => HasRarity((int)RarityFilter, rarityIndex);
     public bool IsRarityActive(RarityType rarity) => IsRarityActive((int)rarity);
 
-    public bool Accepts(ICollectable collectable) =>
-        IsElementActive(collectable.ElementIndex) && (RarityFilter == 0 || IsRarityActive(collectable.RarityIndex));
+    public bool Accepts(ICollectable collectable) => collectable.RarityIndex >= (int)LeastRarity
+        && IsElementActive(collectable.ElementIndex) && (RarityFilter == 0 || IsRarityActive(collectable.RarityIndex));
 
     public void SetElementActive(ElementType element, bool active)
     {
