@@ -55,6 +55,44 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
         Assert.Equal(["GemSlide", heard], sounds);
     }
 
+    /// <summary>A lamp bursts beside a row of four.</summary>
+    [Fact]
+    public void ABigGemIsSeenAlsoWhereAnExplosionHasJustBeen()
+    {
+        const int Lamp = 100;
+        var (engine, board) = Open();
+        using var battle = new PlayedBattle(new BattleSetup(400002, 0, 3, 7), fixture.Content);
+        var rules = battle.Game.PuzzleBoard;
+        for (var x = 0; x < rules.BoardWidth; x++)
+            for (var y = 0; y < rules.BoardHeight; y++)
+            {
+                var type = (x, y) switch
+                {
+                    (0, 1) => Lamp,
+                    (0, 2 or 3) => (int)GemColor.Red,
+                    (>= 1 and <= 4, 0) => (int)GemColor.Blue,
+                    _ => (x + 2 * y + 1) % 5,
+                };
+                rules.CreateGemAtBoardPosition(x, y, type, 0, 1, isBoardInitialisation: false);
+            }
+        board.CreateBoard(battle.Game.BoardState, null, 0);
+        var shown = new List<PuzzleBoardAction>();
+        battle.Instance.OnClientActionExecute += action =>
+        {
+            if (action is PuzzleBoardActionDestroyMatches or PuzzleBoardActionDropGems) shown.Add((PuzzleBoardAction)action);
+        };
+        battle.Play(new PuzzleBoardActionEndTurn(battle.Game.ActiveCharacterId, rules));
+        foreach (var action in shown.Take(2))
+        {
+            board.ResolveAction(action, battle.Game);
+            for (var frames = 0; frames < 100; frames++) engine.Frame(Frame);
+        }
+        var grown = board.GetGem(1, 0);
+        Assert.NotNull(grown);
+        Assert.Equal((GemColor.Blue, 1), (grown.Color, grown.GemLevel));
+        Assert.DoesNotContain(null, board.PuzzleBoardGems!.Cast<PuzzleGem?>());
+    }
+
     /// <summary>The picture of the board ends there.</summary>
     [Fact]
     public void TheLevelOfABigGemLiesWithinItsCell()

@@ -31,12 +31,15 @@ public sealed partial class PuzzleBoardDisplay
         foreach (var info in match.Gems ?? [])
         {
             var at = info.BoardPoint;
-            var gem = GetGem(info.BoardPoint);
+            var isOrigin = match.ConvertToBigGem && at == match.OriginBoardLocation;
+            var gem = GetGem(at);
+            // Another match may have blown it up just before; the big gem comes all the same.
+            if (gem == null && isOrigin) gem = CreateOrigin(match);
             if (gem == null) Debug.Log($"No gem at ({at.X}, {at.Y})??");
             else if (!match.ConvertToBigGem) DestroyGem(gem, at);
             else
             {
-                if (at == match.OriginBoardLocation) growth = Grow(gem, match, onBigGemLevelModified);
+                if (isOrigin) growth = Grow(gem, match, onBigGemLevelModified);
                 else MoveGemToDestroyPoint(gem, match.OriginBoardLocation, at, ConsolidateSeconds);
                 if (exploded?.Contains(gem.Id) == true) SpawnEffectAtPoint(Effects.GemExplodeEffects.SafeGet((int)gem.Color)!, at);
             }
@@ -51,6 +54,15 @@ public sealed partial class PuzzleBoardDisplay
         yield return Wait.For(growth);
         yield return Wait.Seconds(SecondsAfterDestruction);
         yield return Wait.NextFrame;
+    }
+
+    PuzzleGem CreateOrigin(MatchData match)
+    {
+        var color = match.MatchColor;
+        var at = match.OriginBoardLocation;
+        var id = PuzzleGameUtility.GetGemId(at, BoardWidth);
+        var gem = new PuzzleGemData(color, (int)color, gemLevel: 0, at.X, at.Y, id, damageMultiplier: 1);
+        return CreateGem(gem, addToBoard: true, dropInMultiplier: 0);
     }
 
     TaskHandle Grow(PuzzleGem gem, MatchData match, OnBigGemLevelModifiedDelegate? onBigGemLevelModified)
