@@ -115,9 +115,11 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         rewards.SendBackButtonEvent();
         game.Step(() => !menu.InputBlocked, "the menu again");
 
-        // Nobody has carried anything up yet.
+        // Nobody has carried anything up yet, and a ticket would not help.
         menu.LootButtonTile.Button!.Click();
-        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button0.Click();
+        var refusal = game.WaitForMenu<MessageDialog>(LayerType.Overlay);
+        Assert.Equal("[ERROR_DIFFICULTY_NOT_COMPLETE]".Localize(), refusal.Message.Text);
+        refusal.Button0.Click();
         game.Step(() => !menu.InputBlocked, "the menu again");
         menu.StartBattleButton.Click();
         new BattleOnScreen(game).Arrive();
