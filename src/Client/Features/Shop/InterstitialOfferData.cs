@@ -43,7 +43,7 @@ public sealed class InterstitialOfferData : IScrollerListData
             {
                 ShopOffer = pack, StartDate = pack.GetLastPurchaseResetDate(member, date),
                 EndDate = pack.GetAvailableTillDate(member, date),
-            }),
+            }).Where(row => row.EndDate < 1 || row.EndDate > date),
             .. member is { MerchantVault: { } vault } && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
                 ? [new InterstitialOfferData { MerchantVault = vault, DisplayType = PrefabDisplayType.MerchantVault }]
                 : Array.Empty<InterstitialOfferData>(),

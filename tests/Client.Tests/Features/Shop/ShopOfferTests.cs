@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -40,5 +41,17 @@ public sealed class ShopOfferTests(ServerContentFixture fixture)
         Assert.DoesNotContain(rows, row => row.OfferId == "VIP");
         Assert.Equal(InterstitialOfferData.PrefabDisplayType.MerchantVault, rows[^1].DisplayType);
         Assert.All(rows.SkipLast(1), row => Assert.True(row.EndDate > now || row.EndDate < 1));
+    }
+
+    /// <summary>The list is filled again in the second in which a countdown ends.</summary>
+    [Fact]
+    public void APackGoesWithItsLastSecond()
+    {
+        var pack = ShopProductDataManager.GetByRecipeId("shop_chapter_1")!;
+        Change(ShopProductResource.CreateResource(member, pack.Id!, member.GetDate(), purchaseCount: 0));
+        var end = pack.GetAvailableTillDate(member, member.GetDate());
+        Assert.Contains(InterstitialOfferData.FindAll(member), row => row.ShopOffer == pack);
+        using var clock = new LaterClock(DateTimeOffset.FromUnixTimeSeconds(end - member.GetDateOffset()));
+        Assert.DoesNotContain(InterstitialOfferData.FindAll(member), row => row.ShopOffer == pack);
     }
 }
