@@ -192,6 +192,25 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         static MinionDataProgress Create(MinionData minion, int level) => new(minion.Id, level, 1, 0, 0, false);
     }
 
+    /// <summary>In duels it is held back, on missions it is not.</summary>
+    [Fact]
+    public void WhatAMinionDoesOnMissionsDoesNotHangOnTheHero()
+    {
+        var minion = bench.Member.Minions[0];
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeNavigate(minion.ResourceId, new ChangeIntSet("Level", 40))]));
+        var panel = bench.Place(PanelMinionData.Create(PanelParts.Chosen));
+        var (work, duel) = Read(heroLevel: 40);
+        var (sameWork, lesserDuel) = Read(heroLevel: 5);
+        Assert.Equal(work, sameWork);
+        Assert.NotEqual(duel, lesserDuel);
+
+        (string Work, string Duel) Read(int heroLevel)
+        {
+            panel.SetData(minion.CreateLoadoutProgress(heroLevel), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+            return ($"{panel.SpeedLabel.Text}: {panel.MissionSpeedBonusLabel.Text}", panel.VersusStatsBonusLabel.Text);
+        }
+    }
+
     /// <summary>Whether it has a lock or not.</summary>
     [Theory]
     [InlineData(false, true)]

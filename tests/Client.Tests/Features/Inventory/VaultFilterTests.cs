@@ -74,4 +74,17 @@ public sealed class VaultFilterTests : IDisposable
         new VaultFilter { SortOrder = order }.SortData(ref shown, collectables);
         Assert.Equal(expected, string.Join(" ", shown));
     }
+
+    /// <summary>It works at its own level, whoever looks at it.</summary>
+    [Fact]
+    public void AMinionThatAHeroHoldsBackIsAsFastAsEver()
+    {
+        var id = DataManager<MinionData>.Inst!.AllData![0].Id;
+        List<int> shown = [0, 1];
+        new VaultFilter { SortOrder = SpeedDescending }.SortData(ref shown,
+        [
+            new MinionDataProgress(id, 9, 0, 1, 0, false), new MinionDataProgress(id, 5, 0, 2, 0, false) { ActualLevel = 40 },
+        ]);
+        Assert.Equal([1, 0], shown);
+    }
 }

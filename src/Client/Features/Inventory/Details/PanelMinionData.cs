@@ -48,12 +48,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     protected override void UpdateDisplay(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable)
     {
         var minion = (MinionDataProgress)collectable;
-        MightLabel.SetLocalizedText("[MINION_+MIGHT]", minion.Might);
-        SpeedLabel.SetLocalizedText("[MINION_+SPEED]", minion.Speed);
-        CunningLabel.SetLocalizedText("[MINION_+CUNNING]", minion.Cunning);
-        MissionMightBonusLabel.SetLocalizedText("[MINION_MIGHT_BONUS]", (minion.MightValue * 100).Localize(1));
-        MissionSpeedBonusLabel.SetLocalizedText("[MINION_SPEED_BONUS]", (minion.SpeedValue * 100).Localize(1));
-        MissionCunningBonusLabel.SetLocalizedText("[MINION_CUNNING_BONUS]", minion.CunningBonusPercentageChance.Localize(1));
+        ShowWork(minion.AtWork());
         ShowVersusBonus(minion.PvPStatBonus, (compareCollectable as MinionDataProgress)?.PvPStatBonus ?? minion.PvPStatBonus);
         ShowSpell(minion);
         RefreshMinionStatus();
@@ -70,6 +65,16 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         MinionSpellResourceIcon.ClearImage();
         ButtonEquip?.Object.SetActive(false);
         MinionStatusGroup.SetActive(false);
+    }
+
+    void ShowWork(MinionDataProgress minion)
+    {
+        MightLabel.SetLocalizedText("[MINION_+MIGHT]", minion.Might);
+        SpeedLabel.SetLocalizedText("[MINION_+SPEED]", minion.Speed);
+        CunningLabel.SetLocalizedText("[MINION_+CUNNING]", minion.Cunning);
+        MissionMightBonusLabel.SetLocalizedText("[MINION_MIGHT_BONUS]", (minion.MightValue * 100).Localize(1));
+        MissionSpeedBonusLabel.SetLocalizedText("[MINION_SPEED_BONUS]", (minion.SpeedValue * 100).Localize(1));
+        MissionCunningBonusLabel.SetLocalizedText("[MINION_CUNNING_BONUS]", minion.CunningBonusPercentageChance.Localize(1));
     }
 
     void ShowVersusBonus(float bonus, float compared)

@@ -207,7 +207,7 @@ public sealed class VaultFilter
         int LevelOf(int i) => collectables[i].Level;
         int RarityOf(int i) => collectables[i].RarityIndex;
         long AgeOf(int i) => collectables[i].ResourceId;
-        MinionDataProgress MinionAt(int i) => (MinionDataProgress)collectables[i];
+        MinionDataProgress MinionAt(int i) => ((MinionDataProgress)collectables[i]).AtWork();
         IOrderedEnumerable<int> ByStrength(IOrderedEnumerable<int> first) => first.ThenByDescending(LevelOf).ThenByDescending(RarityOf);
     }
 }

@@ -1,0 +1,8 @@
+namespace Ostrevan.Client;
+
+static class MinionWork
+{
+    /// <summary>On missions a minion is as good as it is, whatever the level of the hero who looks at it.</summary>
+    public static MinionDataProgress AtWork(this MinionDataProgress minion) => minion.Level == minion.ActualLevel ? minion : new(
+        minion.MinionId, minion.ActualLevel, minion.CurrentRarity, minion.Id, minion.Flags, minion.IsResting);
+}
