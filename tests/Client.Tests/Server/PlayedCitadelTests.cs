@@ -294,6 +294,23 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The list beside it shows them as good as they are for the hero.</summary>
+    [Fact]
+    public async Task WhoIsPickedForAnErrandIsAsGoodAsOnTheWay()
+    {
+        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 40)]);
+        await using var game = await StartAsync(fixture, Nap, minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        page.Act(game.Client.Member!.MinionMissions.Single());
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        game.Step(() => crew.VaultList.GetSortedCollectable(1) != null, "minions");
+        var offered = crew.SelectedMinions.Single()!;
+        crew.OnMinionSelected(crew.VaultList.Collectables.Single(other => other.ResourceId != offered.Id));
+        Assert.NotEqual(offered.Id, crew.SelectedMinions.Single()!.Id);
+        Assert.Equal(offered.Speed, crew.SelectedMinions.Single()!.Speed);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoIsTakenApartDoesNotGoOnTheErrand()
     {

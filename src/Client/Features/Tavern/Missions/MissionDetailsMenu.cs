@@ -85,7 +85,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     {
         if (collectable is not MinionDataProgress minion || SelectedMinions[SelectedSlot]?.Id == minion.Id) return;
         if (Array.FindIndex(SelectedMinions, other => other?.Id == minion.Id) is >= 0 and var before) SelectedMinions[before] = null;
-        SelectedMinions[SelectedSlot] = minion;
+        SelectedMinions[SelectedSlot] = minion.AtWork();
         if (autoChangeSlot && SelectedSlot + 1 < SelectedMinions.Length)
         {
             MinionSlots[SelectedSlot + 1].Toggle!.IsOn = true;
