@@ -12,6 +12,9 @@ public sealed class TextFitTests(ServerContentFixture content)
     const int FramesToOpen = 8;
     const float Tolerance = 4;
 
+    /// <summary>Free room between the texts of a card and its edge.</summary>
+    const float CardEdge = 10;
+
     public static TheoryData<LanguageType> Languages =>
         [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.IsLanguageAvailable)];
 
@@ -46,19 +49,54 @@ public sealed class TextFitTests(ServerContentFixture content)
         Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
+    /// <summary>What is longer lies under the picture of the next.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryEnemysCardHasRoomForItsName(LanguageType language)
+    {
+        LocalizationManager.LanguageForNow = language;
+        var engine = Start();
+        try
+        {
+            var member = SampleAccounts.CreateMember(content.Content);
+            var hub = SampleAccounts.CreateHub(content.Content, member);
+            var list = AssetAddressConstants.Menu_ChallengeEnemies;
+            engine.Assets.Load<Template>(list, template => ScreenPreview.Open(template!, list, member, hub));
+            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+            var layer = MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform;
+            CharacterListItem[] cards = [CharacterListItem.Template.Instantiate(layer), CharacterListItem.Card.Instantiate(layer)];
+            var unread = new HashSet<string>();
+            foreach (var enemy in DataManager<CharacterData>.Inst!.AllData!.Where(character =>
+                CharacterData.IsInEnemyCharacterIdRange(character.Id)))
+            {
+                foreach (var card in cards) card.SetData(new(enemy, level: 50, environmentId: 1));
+                engine.Frame(0.1f);
+                unread.UnionWith(cards.SelectMany(card => FindUnread(card.Object, CardEdge)));
+            }
+            Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
+        }
+        finally
+        {
+            engine.Close();
+            LocalizationManager.LanguageForNow = null;
+        }
+    }
+
     static bool IsForPlayers(string address) => !address.StartsWith("Gallery", StringComparison.Ordinal);
 
+    static IEnumerable<string> FindUnread(Engine engine) => engine.Scenes.Roots.SelectMany(root => FindUnread(root, Tolerance));
+
     /// <summary>Labels take smaller letters by themselves, as long as one can read them.</summary>
-    static IEnumerable<string> FindUnread(Engine engine)
+    static IEnumerable<string> FindUnread(SceneObject part, float tolerance)
     {
-        foreach (var label in engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>()))
+        foreach (var label in part.GetComponentsInChildren<Label>())
         {
             if (!label.IsActiveAndEnabled || label.Text == "" || label.Color.A == 0) continue;
             var place = label.Rectangle!.Rect;
             if (place.Width < 2 || place.Height < 2) continue;
             if (label.BreaksWords) yield return $"{label} breaks a word: {label.Text}";
             var size = label.TextSize;
-            if (size.X > place.Width + Tolerance || size.Y > place.Height + Tolerance)
+            if (size.X > place.Width + tolerance || size.Y > place.Height + tolerance)
                 yield return $"{label} {size.X:0} x {size.Y:0} in {place.Width:0} x {place.Height:0}: {label.Text}";
         }
     }
