@@ -34,6 +34,8 @@ public abstract partial class ClientRoom
     public SyncInfo<long> Do_FriendInvite(long memberId) => Request(Requests.InviteFriend, memberId, invited =>
     {
         Client.FriendMemberIds.Add(invited);
+        // Two who ask each other are friends.
+        Client.InboundFriendInviteMemberIds.Remove(invited);
         NotifyPlayer(new("[NOTIFICATION_02_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
         if (this is ClientRoom_Friend friends) friends.Dirty = true;
         return invited;

@@ -47,6 +47,19 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         Assert.Empty(Connection.Server.Friends.ListOf(first.Id));
     }
 
+    [Fact]
+    public void WhoAsksTheAskerHasNoRequestLeftToAnswer()
+    {
+        var player = EnterSocial();
+        var asker = Connection.Server.Accounts.Create().Member.MemberId;
+        Connection.Server.Friends.Save(new Friendship(asker, player.Id));
+        var hub = ReturnTo(player);
+        Assert.Equal([asker], Connection.Client.InboundFriendInviteMemberIds);
+        Assert.False(Connection.Await(hub.Do_FriendInvite(asker)).GetError());
+        Assert.Equal([asker], Connection.Client.FriendMemberIds);
+        Assert.Empty(Connection.Client.InboundFriendInviteMemberIds);
+    }
+
     /// <summary>Requests take no place, so more can come than there is room for.</summary>
     [Fact]
     public void WhoHasAllFriendsThatFitAcceptsNoMore()
