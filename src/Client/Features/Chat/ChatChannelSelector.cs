@@ -80,11 +80,7 @@ public sealed class ChatChannelSelector : VyrnBehaviour
         if (!isCancelled && TryRead(text, out var channel)) Choose(channel, joins: true);
     }
 
-    void OnChangeChannelInputEndEdit(string text)
-    {
-        if (TryRead(text, out var channel)) ShowChannel(channel);
-        else ChatChannelInput.SetTextWithoutNotify($"{FirstChannel:000}");
-    }
+    void OnChangeChannelInputEndEdit(string text) => ShowChannel(TryRead(text, out var channel) ? channel : FirstChannel);
 
     void Choose(int channel, bool joins)
     {

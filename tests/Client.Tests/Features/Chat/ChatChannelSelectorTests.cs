@@ -1,0 +1,24 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Chat;
+
+public sealed class ChatChannelSelectorTests(ServerContentFixture fixture)
+{
+    /// <summary>Whoever takes the number away sees the first channel, and what the button does there.</summary>
+    [Theory]
+    [InlineData("7", "007", "[JOIN_HEADER]")]
+    [InlineData("1", "001", "[DISCONNECT_HEADER]")]
+    [InlineData("", "001", "[DISCONNECT_HEADER]")]
+    public void TheButtonGoesByTheChannelThatIsShown(string written, string shown, string button)
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var selector = ChatChannelSelector.Create();
+        selector.JoinedRoom = new ChatRoomInfo { UniqueId = "001" };
+        selector.ShowChannel(5);
+        selector.ChatChannelInput.EditEnded!(written);
+        Assert.Equal((shown, button.Localize()), (selector.ChatChannelInput.Text, selector.JoinDisconnectButton.Label!.Text));
+        Assert.StartsWith(shown, selector.SelectedChannelName.Text);
+    }
+}
