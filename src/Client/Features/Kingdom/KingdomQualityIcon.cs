@@ -3,7 +3,10 @@ namespace Ostrevan.Client;
 /// <summary>A sign for what a kingdom is like. Pressed, it tells what that means.</summary>
 public sealed class KingdomQualityIcon
 {
+    const string InviteOnly = "inviteonly";
+
     readonly TWImage picture = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    bool isActive;
 
     /// <param name="qualityBase">As its pictures and texts are named.</param>
     public KingdomQualityIcon(string qualityBase, float size)
@@ -21,8 +24,15 @@ public sealed class KingdomQualityIcon
     public string QualityBase { get; }
     public SceneObject Object { get; }
 
-    public void SetQuality(bool active) => picture.SetImageAddress(AssetAddressUtility.KingdomQualitySetting(QualityBase, active));
+    /// <summary>An open door is a quality, too.</summary>
+    string Meaning => QualityBase == InviteOnly && !isActive ? $"{InviteOnly}_disabled" : QualityBase;
+
+    public void SetQuality(bool active)
+    {
+        isActive = active;
+        picture.SetImageAddress(AssetAddressUtility.KingdomQualitySetting(QualityBase, active));
+    }
 
     void Explain() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomQualityTooltip,
-        new KingdomQualityTooltipMenu.QualityInitData(QualityBase, Object.Transform.Position, iconAddress: ""));
+        new KingdomQualityTooltipMenu.QualityInitData(Meaning, Object.Transform.Position, iconAddress: ""));
 }

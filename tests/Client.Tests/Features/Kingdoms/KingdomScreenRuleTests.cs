@@ -107,6 +107,25 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Nobody should think that they have to be asked in where they have not.</summary>
+    [Theory]
+    [InlineData(true, "By invitation", "Somebody has to ask you in.")]
+    [InlineData(false, "The door stands open", "Whoever fits may come in and sit down.")]
+    public void TheSignOfTheDoorTellsWhetherItIsOpen(bool isInviteOnly, string title, string text)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var landing = bench.Await<KingdomLandingMenu>();
+        landing.NonMemberGroup.SetActive(true);
+        landing.SearchPanel.Object.SetActive(true);
+        landing.SearchPanel.OnKingdomListRetrieved([new KingdomInfo { InviteOnly = isInviteOnly }]);
+        bench.Frames(2);
+        landing.SearchPanel.Object.GetComponentInChildren<KingdomInfoPanel>()!.Object.GetComponentsInChildren<Button>()
+            .First(button => button.Object.Name == "Quality").Click();
+        bench.Frames(12);
+        var tooltip = Assert.IsType<KingdomQualityTooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu).ToolTipPanel;
+        Assert.Equal((title, text), (tooltip.Title.Text, tooltip.Description!.Text));
+    }
+
     /// <summary>A long name takes a second line. A number in two lines would be two numbers.</summary>
     [Fact]
     public void WhatAMemberHasDoneAtTheWallStandsOnOneLine()
