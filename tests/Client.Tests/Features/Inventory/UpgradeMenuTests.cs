@@ -93,6 +93,21 @@ public sealed class UpgradeMenuTests : IDisposable
             (bench.Primary.CurrentMenu, menu.Panel.ButtonAction.IsInteractable(), menu.DetailsPanel.SelectedUpgradeDataIndex));
     }
 
+    /// <summary>The price was gone when the player came back from a shop.</summary>
+    [Fact]
+    public void AStepThatIsPressedTwiceStaysChosen()
+    {
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)));
+        var menu = Open();
+        var step = menu.DetailsPanel.GetDisplayedCellView(1)!.ToggleComponent;
+        step.OnSubmit();
+        step.OnSubmit();
+        bench.Push(new VyrnMenu());
+        bench.Primary.CurrentMenu!.CloseMenu();
+        bench.Frames(12);
+        Assert.Equal((1, 5), (menu.DetailsPanel.SelectedUpgradeDataIndex, menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));
+    }
+
     [Fact]
     public void ThePanelShowsAnotherStepOfTheSameMinion()
     {

@@ -81,7 +81,7 @@ public abstract partial class PanelCollectableData
     {
         if (!parts.HasFlag(PanelParts.Steps)) return [];
         var list = Kit.List(horizontal: true);
-        var group = new ToggleGroup { AllowsNone = true };
+        var group = new ToggleGroup();
         UpgradeScroller = list;
         UpgradeToggleGroup = group;
         list.Object.Add(group);
