@@ -23,6 +23,15 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         Assert.Contains($" {undressed} ", menu.StakeLabel.Text);
     }
 
+    /// <summary>It said who the player's first hero is, whoever went to fight.</summary>
+    [Fact]
+    public void TheHeroWhoFightsIsCalledByName()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusPlayer,
+            member => [new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeStringSet("Name", "Mira"))]);
+        Assert.Equal("Mira", ((VersusPlayerMenu)bench.Menu).PlayerSummaryPanel.Header.HeroNameLabel.PlainText);
+    }
+
     [Fact]
     public void BothSidesTellTheirTrophies()
     {
