@@ -119,6 +119,10 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         // A common one is asked for once, and what it leaves needs no press.
         game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary).ConfirmButton!.Button!.Clicked!();
         game.Step(() => !Minions.Contains(Spare), "one minion less");
+        var details = Menu.Vault.SelectedMinionPanel;
+        game.Step(() => details.PanelDissolveEffect!.EffectFactor > 0, "dust");
+        game.Step(() => details.PanelDissolveEffect!.EffectFactor == 0, "the end of it");
+        Assert.False(details.Object.ActiveSelf);
         game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => Menu.Vault.ShownCount == 3, "one row less");
         Assert.Same(Menu, PlayedGame.Screen);

@@ -67,6 +67,8 @@ public abstract partial class CollectableVaultPanel<T>
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
         StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea(), skipWallet: true);
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
+        // Whole again, it must not be seen. The player may be looking at another one by now.
+        if (panel?.CollectableProgress is { } told && dissolving.Contains(told.ResourceId)) panel.Hide(instant: true);
         dissolving.Clear();
         Rebuild();
         panel?.DissolveEffectFactor = 0;
