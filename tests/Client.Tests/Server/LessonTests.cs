@@ -79,6 +79,62 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Partners may win while the player still reads. Nobody could make the second match then.</summary>
+    [Fact]
+    public async Task ALessonInTwoStepsEndsWithItsBattle()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.MultipleMatches, GameplayType.Timer);
+        while (!TutorialMenu.TutorialActive)
+        {
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            battle.Step(() => battle.IsOnTurn, "the next turn");
+        }
+        Assert.True(game.WaitForMenu<TutorialMenu>(LayerType.Popup).WaitsForMatch);
+        game.Step(() =>
+        {
+            if (!battle.Controller.HasPendingAction) battle.DefeatEnemy();
+            return battle.Controller.IsGameOver;
+        }, "victory");
+        game.WaitForMenu<GameResultMenu>(LayerType.Primary);
+        Assert.Equal((false, false), (Get(LayerType.Popup)!.HasMenuOfType<TutorialMenu>(), TutorialMenu.TutorialActive));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The question waits for lessons, and some for a match that nobody can make then.</summary>
+    [Theory]
+    [InlineData(Tutorials.Id.PlayerDebuff, GameplayType.ActionPoints)]
+    [InlineData(Tutorials.Id.MultipleMatches, GameplayType.Timer)]
+    public async Task WhoFallsWhenATurnBeginsIsAskedAtOnceAndTaughtLater(Tutorials.Id lesson, GameplayType gameplay)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, lesson, gameplay);
+        Cause("Stun", battle.Rules.EnemyCharacter);
+        // The next turn is the first with lessons of either kind.
+        while (battle.Rules.TurnCount + 2 < GameVariables.Inst.Tutorial.MultipleMatchMinimumTurnCount)
+        {
+            var turn = battle.Rules.TurnCount;
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            battle.Step(() => battle.IsOnTurn && battle.Rules.TurnCount > turn, "the next turn");
+        }
+        Cause("Poison", battle.Rules.PlayerCharacter);
+        battle.Change(static rules => (rules.PlayerCharacter.Armor.Current, rules.PlayerCharacter.Resistance.Current) = (0, 0));
+        Happen(static rules => new BattleActionSetCharacterLife(rules.PlayerCharacter.CharacterId, 1, rules));
+        battle.Controller.UI.EndTurnButton.Clicked!();
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary);
+        Assert.Equal((false, false), (TutorialMenu.TutorialActive, game.Client.Member!.HasCompletedTutorial(lesson)));
+        Assert.Empty(game.Errors);
+
+        void Cause(string effect, PuzzleCharacter fighter) => Happen(rules => new BattleActionCauseStatusEffect(
+            fighter.CharacterId, effect, 9, rules.EnemyCharacter.CharacterId, stackCount: 1, rules, ElementType.None, canCleanse: true));
+
+        void Happen(Func<BattleGame, PuzzleInstanceAction> create)
+        {
+            battle.Happen(create);
+            battle.Step(() => battle.IsOnTurn, "the player's turn");
+        }
+    }
+
     [Fact]
     public async Task ALessonOnAnEffectPointsAtItsIcon()
     {
@@ -222,14 +278,15 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Enumerable.Range(0, (int)Tutorials.Id.Count).Except(left.Cast<int>())
             .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson));
 
-    static BattleOnScreen FightWithOneLessonLeft(PlayedGame game, Tutorials.Id left)
+    static BattleOnScreen FightWithOneLessonLeft(
+        PlayedGame game, Tutorials.Id left, GameplayType gameplay = GameplayType.ActionPoints)
     {
         game.EnterHub();
         game.ReturnWith(AllLessonsBut(left));
         var battle = new BattleOnScreen(game);
         var hero = SampleHeroes.Create(1, 20);
         hero.CalculateStats(addSpellSetBonuses: true);
-        battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, hero);
+        battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, hero, gameplay);
         battle.Step(() => battle.IsOnTurn, "the player's turn");
         return battle;
     }

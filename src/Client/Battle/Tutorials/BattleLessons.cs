@@ -29,6 +29,9 @@ sealed partial class BattleLessons(BattleGameController battle)
         TryShowTutorial();
     }
 
+    /// <summary>What a lesson leads on to would lie over the results.</summary>
+    bool IsOver => !battle.Exists() || battle.IsGameOver;
+
     /// <summary>Nobody can make a match any more, and results or a question must not lie under a lesson. It is taught later.</summary>
     public void Stop()
     {
@@ -92,8 +95,9 @@ sealed partial class BattleLessons(BattleGameController battle)
         battle.SetPuzzleHintsActive(false);
         PointAtMatch(step, first, () =>
         {
+            if (IsOver) return;
             battle.StopPlayerTimer();
-            if (battle.FindSuggestedMatch() is { } second)
+            if (!battle.PlayerCharacter.IsDead && battle.FindSuggestedMatch() is { } second)
                 ShowGemMatchTutorial(step, Tutorials.Id.MultipleMatches, second, mandatory: false);
             else battle.SetPuzzleHintsActive(true);
         });
@@ -241,9 +245,11 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     void EndLesson(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory, Action? onClose)
     {
-        if (!battle.Exists() || battle.IsGameOver) return;
+        if (IsOver) return;
         battle.SetPuzzleHintsActive(true);
         battle.OptionsButton.Interactable = true;
+        // Whoever has fallen meanwhile is taught later.
+        if (battle.PlayerCharacter.IsDead) return;
         Complete(step, lesson, mandatory);
         onClose?.Invoke();
     }
