@@ -385,6 +385,30 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal(tolls, heard);
     }
 
+    /// <summary>Mana comes at the end of a turn, so the next spell may be ready before the foe's turn all the same.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0.75)]
+    public void TheChoirFreezesOnlyWhatIsHeldBack(bool casts, double expected)
+    {
+        var caster = SampleHeroes.Create(1, 50);
+        caster.Spells = [new SpellDataProgress(FrostLance, 50, 0, 0, 0, 0, 0)];
+        using var host = Begin(DataManager<BattleData>.Get(HighTide)!, level: 50, caster);
+        var game = GameOf(host);
+        var hero = game.PlayerCharacter;
+        var foe = game.EnemyCharacter;
+        for (var turn = 0; turn < 3; turn++)
+        {
+            foe.LifePoints.Current = foe.LifePoints.TotalMax;
+            if (casts && turn > 0) host.Do(new BattleActionCastSpell(game, hero.CharacterId, 0, foe.CharacterId, null));
+            hero.ReduceStatusEffectDuration(host.Instance, game, "", 1);
+            hero.FillAllManaPools();
+            foe.InvokeOnStartTurn(game.TurnCount);
+            host.Instance.PopAllActions();
+        }
+        Assert.Equal(expected, (double)hero.SpellManaPools[0].Current / hero.SpellManaPools[0].TotalMax, tolerance: 0.01);
+    }
+
     /// <summary>Both may have lost their light, and one finds it again before the other.</summary>
     [Fact]
     public void SkullsBringEachSideItsLightBack()
