@@ -196,6 +196,16 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
+    /// <summary>The list comes only when a minion is wanted for the chest.</summary>
+    [Fact]
+    public async Task WhoLooksAtAChestIsTaughtNothingAboutTheListBehindIt()
+    {
+        await using var _ = await OpenAsync(withChest: true, knowsMassSalvage: false);
+        var menu = Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0));
+        Assert.Equal((MinionVaultMenu.VaultModeType.ChestInfo, 4), (menu.VaultMode, menu.Vault.ShownCount));
+        Assert.False(TutorialMenu.TutorialActive);
+    }
+
     [Fact]
     public async Task GemsThatWereBoughtMeanwhileOpenTheChest()
     {

@@ -42,10 +42,10 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
         if (hub.TryGetEmbeddedMenu<InventoryMenu>(out var inventory)) inventory.CloseMenu();
     }
 
-    /// <summary>Once there is so much that the way one by one is a long one.</summary>
+    /// <summary>Once there is so much that the way one by one is a long one. Behind a chest the list is not in sight.</summary>
     void ExplainMassSalvage()
     {
-        if (TutorialMenu.TutorialActive || Panel.MassSalvageModeToggle is not { } toggle
+        if (TutorialMenu.TutorialActive || Panel.MassSalvageModeToggle is not { Object.ActiveInHierarchy: true } toggle
             || Panel.ShownCount < GameVariables.Inst.Tutorial.MassSalvageCollectableAmount) return;
         if (NetMember!.HasCompletedTutorial(Tutorials.Id.MassSalvage) || !NetMember.HasCompletedTutorial(Tutorials.Id.CollectableSalvage))
             return;
