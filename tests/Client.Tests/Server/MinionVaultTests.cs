@@ -206,6 +206,31 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.False(TutorialMenu.TutorialActive);
     }
 
+    /// <summary>A visit to a chest leaves the mark on a new minion, one to the list takes it away.</summary>
+    [Fact]
+    public async Task OnlyWhoHasOpenedTheListHasSeenWhoIsNew()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        foreach (var side in new[] { Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(
+                0, new ChangeNavigate(Spare, new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New))));
+        var menu = Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0));
+        Leave();
+        Assert.Equal(1, Member.GetNumNewMinions(uniqueOnly: false));
+
+        menu = Open(null);
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "the new one");
+        Leave();
+        game.Step(() => Member.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
+
+        void Leave()
+        {
+            menu.CloseMenu();
+            game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+            game.Step(() => menu.IsDestroyed && game.Client.GetSyncList().Count == 0, "all answers");
+        }
+    }
+
     [Fact]
     public async Task GemsThatWereBoughtMeanwhileOpenTheChest()
     {

@@ -357,6 +357,23 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also when the player leaves the citadel from their page.</summary>
+    [Fact]
+    public async Task MinionsAreNewOnlyUntilTheirPageHasBeenSeen()
+    {
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Minion",
+        [
+            new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3),
+            new ChangeIntSet("Flags", Utility.CollectableUtility.FlagTypes.New),
+        ]));
+        var vault = Open<TavernTabPanelMinionVault>(game, TavernMenu.TavernTabType.MinionVault).MinionVault;
+        game.Step(() => vault.CollectableScroller.ActiveCells.Count > 0, "the new one");
+        WaitFor<TavernMenu>(game).SendBackButtonEvent();
+        WaitFor<AnchorBase>(game);
+        game.Step(() => game.Client.Member!.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoWasImprovedIsStillLookedAt()
     {

@@ -30,6 +30,10 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         base.OnPush();
     }
 
+    /// <summary>What the player has seen is told also while the menu is busy.</summary>
+    public override bool OnControllerEvent(string message, object? data) =>
+        message != MenuMessages.Minion.See.Name && base.OnControllerEvent(message, data);
+
     protected override void OnEnabled() => MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(ShowTown);
     protected override void OnDisabled() => MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(ShowTown);
 

@@ -28,6 +28,8 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        // What the player has seen is told also while the menu is busy.
+        if (message == Panel.Kind.Messages.See.Name) return false;
         if (Panel.Kind.Messages.Lock.TryRead(message, data, out var wanted)) Panel.MarkLocked(wanted.Id, wanted.IsLocked);
         if (message != ControllerEvent_Back || InputBlocked || !Panel.IsMassSelectionActive) return base.OnControllerEvent(message, data);
         Panel.ToggleMassSalvageModeActive(false);

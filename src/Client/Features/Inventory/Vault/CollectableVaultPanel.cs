@@ -105,7 +105,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     {
         ListenToFlags(false);
         PanelActive = false;
-        FlagAllCollectablesAsSeen();
+        // Whoever has come for a chest may not have opened the list.
+        if (CollectableScroller.CellCount > 0) FlagAllCollectablesAsSeen();
         ToggleMassSalvageModeActive(false);
     }
 
