@@ -126,6 +126,22 @@ public sealed class BattleTextTests : IDisposable
     }
 
     [Fact]
+    public void ArmourThatIsBrokenStopsTheTrollAlsoWhenHeGildsHimselfAnew()
+    {
+        using var battle = new Watched(fixture, GateTroll);
+        var hero = battle.Game.PlayerCharacter;
+        var enemy = battle.Game.EnemyCharacter;
+        battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
+        var threat = battle.TellThreat();
+        enemy.Armor.Current = 0;
+        enemy.FillAllManaPools();
+        var done = battle.Watch(() => battle.Host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, battle.Game.PuzzleBoard)));
+        Assert.True(enemy.Armor.Current > 0);
+        var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.DamageSource == BattleActionDealDamage.SourceType.WeaponAttack);
+        Assert.InRange(100 * blow.DamageData!.TotalAppliedDamage() / hero.LifePoints.TotalMax, 1, threat / 2);
+    }
+
+    [Fact]
     public void AThreatIsNothingToWhoHasFallen()
     {
         using var battle = new Watched(fixture, SomeEnemy);
@@ -445,6 +461,14 @@ public sealed class BattleTextTests : IDisposable
         public (string Id, int Stacks) FindSign() => Game.EnemyCharacter.CurrentStatusEffects.Keys
             .Select(id => (id, Game.EnemyCharacter.GetStatusEffectStackCount(id)))
             .Single(effect => Game.LoadedStatusEffectLuaObjects[effect.id].GetCall(effect.Item2) != null);
+
+        /// <summary>In hundredths of the hero's life.</summary>
+        public int TellThreat()
+        {
+            var (id, stacks) = FindSign();
+            var told = Game.LoadedStatusEffectLuaObjects[id].InvokeGetDisplayValueForStatusEffectStacks(stacks).Single();
+            return int.Parse(told!, CultureInfo.InvariantCulture);
+        }
 
         /// <summary>An effect gets shorter when its owner's turn ends.</summary>
         public int CountEnemyTurnsWith(BattleActionCauseStatusEffect effect)
