@@ -1,4 +1,20 @@
 -- Pulls out the stops, then the tide comes for what is held back.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("RisingTide")
+-- One stack, and one more for each ready spell.
+local function countStacks(foe)
+  local stacks = 1
+  for _, charges in ipairs(GET_SPELL_MANA_VALUES(foe)) do
+    if charges >= 1 then stacks = stacks + 1 end
+  end
+  return stacks
+end
+
+local brain = Brains.plan("RisingTide", nil, countStacks)
+
+-- What mana fills by the end of the foe's turn has not been held back.
+function brain.OnEnemyCastSpell(_, me)
+  if GET_STATUS_EFFECT_STACK_COUNT(me, "RisingTide") > 1 then REDUCE_STATUS_EFFECT(me, "RisingTide", 1) end
+end
+
+return brain

@@ -41,9 +41,10 @@ end
 
 -- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
 -- next turn, as hard as the sign says. The sign's stacks tell how much of the plan is left.
--- act: what it does besides striking, which it has to do itself.
+-- act: what it does besides striking, which it has to do itself. stacks: a number, or a function that counts them at the foe.
 function Brains.plan(sign, act, stacks, prepare)
   Threats.expect(sign)
+  local count = type(stacks) == "function" and stacks or function() return stacks or 1 end
   return Brains.new(function() return true end, function(me, foe)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
     if left > 0 then
@@ -52,7 +53,7 @@ function Brains.plan(sign, act, stacks, prepare)
       REMOVE_STATUS_EFFECT(me, sign)
     else
       (prepare or DO_WEAPON_ATTACK)(me, foe)
-      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1)
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, count(foe))
     end
   end)
 end

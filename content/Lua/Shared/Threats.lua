@@ -11,14 +11,6 @@ local function eachGem(percent, color)
   return function(me, foe) return shareOf(percent, me, foe) * COUNT_GEMS_OF_COLOR(color) end
 end
 
-local function eachReadySpell(_, foe)
-  local held = 0
-  for _, charges in ipairs(GET_SPELL_MANA_VALUES(foe)) do
-    if charges >= 1 then held = held + 1 end
-  end
-  return 12 + 12 * held
-end
-
 -- He only dares in armour.
 local function inArmour(me)
   return CURRENT_ARMOR(me) > 0 and 36 or 0
@@ -51,7 +43,7 @@ local shots = { DrawnBow = 30 }
 local spells = {
   BellRope = 11, Crackling = eachGem(4, GEM_BLUE), DeepBreath = 20, DustSheet = eachGem(3, GEM_PURPLE), GuestList = 16,
   HighNote = 22, HotSoup = 24, LitWick = 22, OpenMouth = eachGem(3, GEM_YELLOW), RaisedLantern = 30,
-  RisingTide = eachReadySpell, Vespers = 20, Vow = 28,
+  RisingTide = 12, Vespers = 20, Vow = 28,
 }
 
 -- For who plans by the sign: a fight is a bad place to find that it has no blow.

@@ -1,1 +1,5 @@
-return require("Shared/Signs.lua").board("RisingTide")
+local sign = require("Shared/Signs.lua").board("RisingTide")
+
+function sign.HideStackCount() return true end
+
+return sign

@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleTextTests : IDisposable
 {
     const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032, GateTroll = 100003,
-        SpiltInk = 200014, EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
+        TideOrganist = 100018, FrostLance = 200000, SpiltInk = 200014, EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -139,6 +139,26 @@ public sealed class BattleTextTests : IDisposable
         Assert.True(enemy.Armor.Current > 0);
         var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.DamageSource == BattleActionDealDamage.SourceType.WeaponAttack);
         Assert.InRange(100 * blow.DamageData!.TotalAppliedDamage() / hero.LifePoints.TotalMax, 1, threat / 2);
+    }
+
+    /// <summary>Mana comes at the end of a turn, so the next spells may be ready before the foe's turn all the same.</summary>
+    [Fact]
+    public void TheTideComesOnlyForWhatIsHeldBack()
+    {
+        using var battle = new Watched(fixture, TideOrganist, FrostLance);
+        var hero = battle.Game.PlayerCharacter;
+        var enemy = battle.Game.EnemyCharacter;
+        hero.SetAllManaPools(0);
+        hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
+        battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
+        var threat = battle.TellThreat();
+        battle.Watch(() => battle.Host.Do(new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, enemy.CharacterId, null)));
+        var rest = battle.TellThreat();
+        Assert.InRange(rest, 1, threat - 1);
+
+        hero.FillAllManaPools();
+        var blow = battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId)).OfType<BattleActionDealDamage>().Single();
+        Assert.Equal($"{rest}", Percent(blow.DamageData!.TotalAppliedDamage(), hero));
     }
 
     [Fact]
