@@ -1,4 +1,5 @@
--- Signs that are answered by a match bring two gems for it, or three for a large one, so that there is one to be made.
+-- Signs that are answered by a match bring two gems for it, so that there is one to be made, or three for a large one and where
+-- no gem of its colour is left.
 
 local Answers = {}
 
@@ -8,8 +9,9 @@ function Answers.bring(size, color, lacks)
   if gems then
     TRANSFORM_GEMS(gems, found, true, 0)
   elseif lacks == 1 then
-    Answers.bring(size, color)
-  elseif not color and not lacks then
+    -- No third one where the foe gains by each.
+    Answers.bring(size, color, 2)
+  elseif not lacks then
     Answers.bring(size, color, 3)
   elseif color then
     TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(2, color, false, false), color, true, 0)

@@ -224,15 +224,17 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     }
 
     /// <summary>Whether the sign wants matches of a colour, or fewer gems of it.</summary>
+    /// <param name="isLeft">Whether there are gems of that colour; in some battles none fall.</param>
     [Theory]
-    [InlineData("RaisedToll", GemColor.Yellow)]
-    [InlineData("DeepBreath", GemColor.Red)]
-    public void WhatAnEnemyAnnouncesCanBeAnswered(string sign, GemColor answer)
+    [InlineData("RaisedToll", GemColor.Yellow, true)]
+    [InlineData("DeepBreath", GemColor.Red, true)]
+    [InlineData("Curtsy", GemColor.Purple, false)]
+    public void WhatAnEnemyAnnouncesCanBeAnswered(string sign, GemColor answer, bool isLeft)
     {
         using var host = Begin(Bridge);
         var game = GameOf(host);
         var foe = GameOf(host).EnemyCharacter;
-        GemColor[] colors = [answer, GemColor.Blue, GemColor.Green];
+        GemColor[] colors = [isLeft ? answer : GemColor.Power, GemColor.Blue, GemColor.Green];
         foreach (var color in colors)
         {
             // Nothing can be matched where every third gem is alike, and each row begins two further on.
