@@ -182,6 +182,27 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal(battleId == HighTide, GameOf(host).EnemyCharacter.IsStunned);
     }
 
+    /// <summary>All matches of a turn are cleared in one moment.</summary>
+    [Fact]
+    public void EachPurpleMatchOfATurnBringsTheCoatAHookNearer()
+    {
+        using var host = Begin(Cloakroom);
+        var game = GameOf(host);
+        var board = game.PuzzleBoard;
+        var hero = game.PlayerCharacter;
+        Assert.Equal(3, hero.GetStatusEffectStackCount("HungUp"));
+        int[] twoRows = [.. new[] { 0, board.BoardHeight - 1 }
+            .SelectMany(row => Enumerable.Range(1, 3).Select(column => board.GetGemId(column, row)))];
+        host.Do(new PuzzleBoardActionTransformGems(twoRows, (int)GemColor.Purple, true, 0, hero.CharacterId, board));
+        List<int> hooks = [];
+        host.Instance.OnClientActionExecute = action =>
+        {
+            if (action is PuzzleBoardActionDropGems) hooks.Add(hero.GetStatusEffectStackCount("HungUp"));
+        };
+        host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, board));
+        Assert.Equal(1, hooks[0]);
+    }
+
     /// <summary>What was matched before the turn began: by the hero, or by the foe.</summary>
     /// <param name="matches">Of the hero, and in small letters of the foe; each new turn of the hero begins with a line.</param>
     /// <param name="again">The hero's matches that did more than match.</param>
