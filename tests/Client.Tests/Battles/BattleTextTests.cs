@@ -125,6 +125,24 @@ public sealed class BattleTextTests : IDisposable
         Assert.True(signs >= 50 && answerable >= 0.9 * signs, $"{answerable} of {signs}");
     }
 
+    /// <summary>Its last turn is the hero's own, and ends before the blow.</summary>
+    /// <param name="turns">That are left in the turn in which the hero reads the sign.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ASignCountsAWardOnlyIfItIsStillThereWhenTheBlowComes(int turns)
+    {
+        using var battle = new Watched(fixture, SomeEnemy);
+        var hero = battle.Game.PlayerCharacter;
+        battle.Watch(() => battle.Game.EnemyCharacter.InvokeOnPostDoTurn(hero.CharacterId));
+        battle.Host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, "Ward", turns, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true));
+        var threat = battle.TellThreat();
+        var done = battle.Watch(() => battle.Host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, battle.Game.PuzzleBoard)));
+        var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.DamageSource == BattleActionDealDamage.SourceType.WeaponAttack);
+        Assert.Equal($"{threat}", Percent(blow.DamageData!.TotalAppliedDamage(), hero));
+    }
+
     [Fact]
     public void ArmourThatIsBrokenStopsTheTrollAlsoWhenHeGildsHimselfAnew()
     {

@@ -53,11 +53,20 @@ public partial class PuzzleCharacter
         Stats.CalculateDamageReduction(
             damageData, rng, CanBlock && damageData.Source == BattleActionDealDamage.SourceType.WeaponAttack);
 
-    /// <summary>What a hit would take off the pools now, unless it is blocked.</summary>
+    /// <summary>What a hit would take off the pools now, unless it is blocked; in the character's own turn, after the end of that.
+    /// </summary>
     public int ForeseeDamage(PuzzleBattleDamageData hit, PuzzleCharacter attackingCharacter, BattleGame battleGame)
     {
         Stats.CalculateDamageReduction(hit, rng: null!, canBlock: false);
-        return RunDamageHooks(hit, attackingCharacter, battleGame).AppliedDamage;
+        foreseenTurns = battleGame.ActiveCharacter == this ? 1 : 0;
+        try
+        {
+            return RunDamageHooks(hit, attackingCharacter, battleGame).AppliedDamage;
+        }
+        finally
+        {
+            foreseenTurns = null;
+        }
     }
 
     /// <param name="ignoreEvents">Whether the amounts are final already.</param>

@@ -2,6 +2,9 @@ namespace Ostrevan;
 
 public partial class PuzzleCharacter
 {
+    /// <summary>While a hit is foreseen, effects that have no more turns than these left are gone.</summary>
+    int? foreseenTurns;
+
     public bool IsStunned => HasStatusEffect("Stun");
     public bool CanAttack => !IsStunned;
     public bool CanBlock => !IsStunned;
@@ -162,8 +165,9 @@ public partial class PuzzleCharacter
 
     IEnumerable<(BattleStatusEffect Effect, int StackCount, int Element)> VisitStatusEffects(BattleGame battleGame)
     {
-        foreach (var (id, trackers) in CurrentStatusEffects)
+        foreach (var (id, all) in CurrentStatusEffects)
         {
+            var trackers = foreseenTurns is { } turns ? all.FindAll(tracker => tracker.Duration < 0 || tracker.Duration > turns) : all;
             if (trackers.Count == 0) continue;
             if (battleGame.LoadedStatusEffectLuaObjects.TryGetValue(id, out var effect))
                 yield return (effect, trackers.GetStackCount(), trackers.GetElement());
