@@ -4,7 +4,9 @@ local Brains = require("Shared/Brains.lua")
 local wasBare = false
 
 local brain = Brains.plan("Windup", function(me, foe, strike)
-  if CURRENT_ARMOR(me) > 0 and not wasBare then strike() else DO_WEAPON_ATTACK(me, foe) end
+  local isAnswered = wasBare or CURRENT_ARMOR(me) == 0
+  if isAnswered then DO_WEAPON_ATTACK(me, foe) else strike() end
+  return isAnswered
 end, 1, function(me) HEAL_ARMOR(me, me, ROUND(MAX_LIFE(me) * 0.05)) end)
 
 -- What he casts in this turn comes too late: the foe has broken his armour in time.

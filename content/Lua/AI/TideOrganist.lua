@@ -10,7 +10,10 @@ local function countStacks(foe)
   return stacks
 end
 
-local brain = Brains.plan("RisingTide", nil, countStacks)
+local brain = Brains.plan("RisingTide", function(me, _, strike)
+  strike()
+  return GET_STATUS_EFFECT_STACK_COUNT(me, "RisingTide") == 1
+end, countStacks)
 
 -- What mana fills by the end of the foe's turn has not been held back.
 function brain.OnEnemyCastSpell(_, me)

@@ -41,7 +41,8 @@ end
 
 -- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
 -- next turn, as hard as the sign says. The sign's stacks tell how much of the plan is left.
--- act: what it does besides striking, which it has to do itself. stacks: a number, or a function that counts them at the foe.
+-- act: what it does besides striking, which it has to do itself; it tells whether the foe has done all that can be done against it.
+-- stacks: a number, or a function that counts them at the foe.
 function Brains.plan(sign, act, stacks, prepare)
   Threats.expect(sign)
   local count = type(stacks) == "function" and stacks or function() return stacks or 1 end
@@ -49,8 +50,9 @@ function Brains.plan(sign, act, stacks, prepare)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
     if left > 0 then
       local function strike() Threats.strike(sign, me, foe, left) end
-      if act then act(me, foe, strike) else strike() end
-      REMOVE_STATUS_EFFECT(me, sign)
+      local isAnswered = (act or strike)(me, foe, strike)
+      -- Whoever loses is reminded of the last sign that has gone without an answer.
+      if isAnswered then REDUCE_STATUS_EFFECT(me, sign, left) else REMOVE_STATUS_EFFECT(me, sign) end
     else
       (prepare or DO_WEAPON_ATTACK)(me, foe)
       CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, count(foe))

@@ -10,7 +10,8 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleTextTests : IDisposable
 {
     const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032, GateTroll = 100003,
-        TideOrganist = 100018, FrostLance = 200000, SpiltInk = 200014, EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
+        TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000, SpiltInk = 200014, EscapeClause = 200034, Lamp = 100, Box = 101,
+        Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -157,6 +158,28 @@ public sealed class BattleTextTests : IDisposable
         Assert.True(enemy.Armor.Current > 0);
         var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.DamageSource == BattleActionDealDamage.SourceType.WeaponAttack);
         Assert.InRange(100 * blow.DamageData!.TotalAppliedDamage() / hero.LifePoints.TotalMax, 1, threat / 2);
+    }
+
+    /// <summary>They hit in any case, if only softly. Whoever loses is reminded of the last sign that is removed and not reduced.</summary>
+    [Theory]
+    [InlineData(GateTroll)]
+    [InlineData(TideOrganist)]
+    [InlineData(SunkenKnight)]
+    public void WhoeverDoesAllThatASignAsksForHasNotMissedIt(int enemyId)
+    {
+        foreach (var isMissed in new[] { false, true })
+        {
+            using var battle = new Watched(fixture, enemyId, FrostLance);
+            var hero = battle.Game.PlayerCharacter;
+            var enemy = battle.Game.EnemyCharacter;
+            if (isMissed) hero.FillAllManaPools();
+            else hero.SetAllManaPools(0);
+            battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
+            if (isMissed) battle.Watch(() => enemy.InvokeOnOpponentMatchGems(1, GemColor.Power, 3, new StringBuilder()));
+            else enemy.Armor.Current = 0;
+            var end = battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId)).OfType<BattleActionRemoveStatusEffect>().Single();
+            Assert.Equal(isMissed, end is not BattleActionReduceStatusEffect);
+        }
     }
 
     /// <summary>Mana comes at the end of a turn, so the next spells may be ready before the foe's turn all the same.</summary>
