@@ -226,6 +226,17 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         (string Title, bool TellsWhatIsMissing) ReadHead() => (coins.ShopTitleText.Text, coins.ShopContextText.Object.ActiveSelf);
     }
 
+    /// <summary>Its battles would turn them away.</summary>
+    [Fact]
+    public void WhoIsTooYoungForTheSeasonReadsWhenItOpens()
+    {
+        Press(Open(ShopMajorCategory.Season, ShopMinorCategory.Season), 0).PurchaseButton!.Button!.Click();
+        var answer = game.WaitForMenu<MessageDialog>(LayerType.Overlay);
+        var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SeasonsUnlocked);
+        Assert.EndsWith("[UNLOCKED_AT_LV_N]".Localize(level), answer.Message.Text, StringComparison.Ordinal);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void ArmourIsCutToThePlayersWish()
     {

@@ -107,7 +107,7 @@ static class ShopEvents
 
     static void ShowWhereToFind(ResourceChange material, Member payer)
     {
-        if (FindSeasonMoney(material, payer) is { } money) OfferSeasonBattles(money);
+        if (FindSeasonMoney(material, payer) is { } money) OfferSeasonBattles(money, payer);
         else if (material is ChangeIntRemove { ResourceType: { } type } && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
             ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
         else ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
@@ -124,15 +124,23 @@ static class ShopEvents
 
     internal static Func<VyrnMenu.MenuData> DescribeSeasonBattles { get; set; } = null!;
 
-    /// <summary>Of the season whose goods the player looks at.</summary>
-    static void OfferSeasonBattles(ResourceChange missing) => MessageDialog.ShowMessage(
-        "[SEASON_MONEY_SHORT]",
-        LocalizationManager.GetText("[SEASON_MONEY_SHORT_DESC]", RewardUtility.GetDisplayResourceRewards(missing, iconFirst: true)),
-        "[CANCEL_HEADER]", "[SEASON_TAB_BATTLES]", answer =>
+    /// <summary>Of the season whose goods the player looks at. They are for sale before anybody can earn them.</summary>
+    static void OfferSeasonBattles(ResourceChange missing, Member payer)
+    {
+        var reason = LocalizationManager.GetText(
+            "[SEASON_MONEY_SHORT_DESC]", RewardUtility.GetDisplayResourceRewards(missing, iconFirst: true));
+        if (!payer.HasUnlockedSeasons())
+        {
+            var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SeasonsUnlocked);
+            MessageDialog.ShowMessage("[SEASON]", $"{reason}\n{"[UNLOCKED_AT_LV_N]".Localize(level)}", "[OKAY]");
+            return;
+        }
+        MessageDialog.ShowMessage("[SEASON_MONEY_SHORT]", reason, "[CANCEL_HEADER]", "[SEASON_TAB_BATTLES]", answer =>
         {
             if (answer == MessageDialog.Result.Accept) ControllerEvent.Open(
                 Primary, AssetAddressConstants.Menu_Season, DescribeSeasonBattles());
         });
+    }
 
     static void OpenMerchantVault(ControllerEvent call)
     {
