@@ -52,6 +52,20 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    [Fact]
+    public void OnlyWhoHasNoKingdomReadsThatOneWouldLikeCompany()
+    {
+        var call = Array.Find(Server.Content.ReadTable<NewsData[]>("Server/News.json"), news => news.UniqueIdentifier == "KINGDOMS")!;
+        var player = Join(new ChangeIntSet("HighestHeroLevel", call.RequiredLevel),
+            new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.SocialTabUnlocked));
+        Assert.True(IsCalled());
+        Do(RoomOf(player).Do_Create("The Night Shelf"));
+        Assert.False(IsCalled());
+        Leave();
+
+        bool IsCalled() => call.AreMemberRequirementsMet(player.Member!, player.Member!.GetDate());
+    }
+
     /// <param name="minutes">For a while the server expects them back.</param>
     [Theory]
     [InlineData(5)]
