@@ -245,6 +245,35 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Equal((!isDown, isDown), (panel.ActionButton1.Button!.Interactable, panel.RestText.Object.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData("Energy")]
+    [InlineData("RemainingLife")]
+    public async Task OnTheLastDayNobodyWaitsForTheNight(string spent)
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        TakeStep(game, _ => { });
+        map = WaitForMap(game);
+        var member = game.Client.Member!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(map.Run!.ResourceId, new ChangeIntSet(spent, 0))));
+        Assert.Equal((false, true), ReadOn(daysLeft: 2));
+        Assert.Equal((false, false), ReadOn(daysLeft: 1));
+        Assert.Empty(game.Errors);
+
+        (bool CanFight, bool IsToldToWait) ReadOn(int daysLeft)
+        {
+            var date = map.EventData.EndDate - daysLeft * Day + PlayedGame.Noon;
+            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate()))));
+            var marker = map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]];
+            marker.SetModeStepList();
+            marker.OnNodeSelected();
+            var panel = map.ActivatedPanel;
+            return (panel.ActionButton1.Button!.Interactable, panel.RestText.Object.ActiveSelf);
+        }
+    }
+
     /// <summary>Otherwise a player chooses blindly.</summary>
     [Theory]
     [InlineData(1)]

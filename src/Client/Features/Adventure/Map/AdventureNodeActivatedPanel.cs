@@ -47,8 +47,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         var offer = Describe(Step);
         if (FindHindrance(step) is var (reason, until)) offer = offer with { Description = reason, CanAct = false };
         else until = "";
-        RestText.Object.SetActive(until != "");
-        if (until != "") TellRest(until);
+        TellRest(until);
         TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
         ShowPlace(node.SelectedNode.FindEnvironment(stepIndex));
@@ -91,11 +90,14 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         return run.UnlimitedEnergy || run.Energy >= step.EnergyCost ? null : ("[ADVENTURE_OUT_OF_ENERGY]", "[ADVENTURE_STRENGTH_IN_N]");
     }
 
+    /// <summary>After the last day there is no morning.</summary>
     void TellRest(string text)
     {
         var member = handler.ParentMenu.NetMember!;
-        MecUtility.BeginUpdateCountdownLabel(
-            RestText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), null, text);
+        var morning = GameVariables.GetNextDailyReset(member.GetDate());
+        var isComing = text != "" && handler.Container is AdventureEventData { EndDate: var end } && morning < end;
+        RestText.Object.SetActive(isComing);
+        if (isComing) MecUtility.BeginUpdateCountdownLabel(RestText, morning, member.GetDateOffset(), null, text);
     }
 
     void LeadTo(TWButton next)
