@@ -208,6 +208,28 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task NobodyBuysForTheDayAfterTheBazaarsLast()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Last Orders");
+        Join(game, host);
+        var kingdom = ((ClientRoom_Social)game.Client.PrimaryRoom!).NetRoomInfo.Kingdom!;
+        var end = GameVariables.GetNextBattlePassReset(kingdom.LastResetDate);
+        Assert.Equal("[PURCHASES_FOR_NEXT_TIER]".Localize(), ReadOn(daysLeft: 2));
+        Assert.Equal("", ReadOn(daysLeft: 1));
+        Assert.Empty(game.Errors);
+
+        string ReadOn(int daysLeft)
+        {
+            kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("LastResetDate", end - daysLeft * TimeUtility.SECONDS_IN_DAY)));
+            var menu = Open<KingdomBazaarRewardsMenu>(game, Popup, AssetAddressConstants.Menu_KingdomBazaarRewards);
+            menu.SendBackButtonEvent();
+            game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "the way back");
+            return menu.SubtitleLabel.Text;
+        }
+    }
+
+    [Fact]
     public async Task WhoIsSentAwayWhileReadingAboutOthersFindsTheDoor()
     {
         await using var game = await StartAsync();

@@ -68,8 +68,12 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
         var hasAllDeals = kingdom.BazaarDealTier + 1 >= rules.GetMaxBazaarDealsTier();
         HeaderLabel.SetLocalizedText("[BAZAAR_TIER_N]", (deal + 1).ToNumeral());
         var enough = rules.GetBazaarUpgradeRequirements(deal);
-        SubtitleLabel.SetLocalizedText(hasAllDeals ? "[BAZAAR_TIER_MAX]"
+        // What is bought on the last day makes no better stalls: they begin anew.
+        var today = kingdom.LastResetDate;
+        var isLastDay = GameVariables.GetNextDailyReset(today) == GameVariables.GetNextBattlePassReset(today);
+        SubtitleLabel.SetLocalizedText(hasAllDeals ? "[BAZAAR_TIER_MAX]" : isLastDay ? ""
             : kingdom.BazaarTotalDailyPurchases < enough ? "[PURCHASES_FOR_NEXT_TIER]" : "[BAZAAR_TIER_UPGRADES]");
+        DailyPurchaseBar.Object.SetActive(hasAllDeals || !isLastDay);
         DailyPurchaseBar.Initialise(kingdom.BazaarTotalDailyPurchases, enough);
         var bought = kingdom.BazaarPurchaseRewardPurchaseCount;
         var wanted = rules.GetBazaarPurchaseRequirements(reward);
