@@ -252,6 +252,26 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Equal(0, list.ScrollLength);
     }
 
+    [Fact]
+    public async Task NoBattlesArePromisedForTheDayAfterASeason()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        game.Step(() => menu.ActivePanel is SeasonMenuTabPanelBattles && !menu.InputBlocked, "battles");
+        var battles = (SeasonMenuTabPanelBattles)menu.ActivePanel!;
+        Assert.Equal((true, false), (IsToldOfMore(daysLeft: 2), IsToldOfMore(daysLeft: 1)));
+        Assert.Empty(game.Errors);
+
+        bool IsToldOfMore(int daysLeft)
+        {
+            game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
+                0, new ChangeLongSet("LastResetDate", menu.SeasonData.EndDate - daysLeft * TimeUtility.SECONDS_IN_DAY)));
+            battles.RefreshData();
+            return battles.ResetTimer.Object.ActiveInHierarchy;
+        }
+    }
+
     /// <summary>Each page works, also for somebody who has only just come.</summary>
     [Fact]
     public async Task EveryPageOpensAndLeadsOn()

@@ -110,8 +110,10 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         if (IsArchivedVariant) EnergyIcon.Sprite = Kit.Sprite(AssetAddressUtility.ResourceIcon("AncientCoin"));
         ShowEnergy(EnergyRemaining, "[N_SLASH_N_STYLED]");
         Equipment.SetData(member);
-        MecUtility.BeginUpdateCountdownLabel(
-            ResetTimer, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(), null, "[MORE_IN_N]");
+        // On the last day of a season nothing comes back.
+        var reset = GameVariables.GetNextDailyReset(member.LastResetDate);
+        ResetTimer.Object.Parent!.SetActive(IsArchivedVariant || reset < SeasonData.EndDate);
+        MecUtility.BeginUpdateCountdownLabel(ResetTimer, reset, member.GetDateOffset(), null, "[MORE_IN_N]");
         foreach (var card in new[] { Skirmish, Dungeon }) Refresh(card, member);
         base.RefreshData();
     }
