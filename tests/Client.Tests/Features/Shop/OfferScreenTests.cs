@@ -157,6 +157,7 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
     [InlineData(499, 0, "[VAULT_UNLOCKS_AT_HALF_CAPACITY]", false)]
     [InlineData(499, 60, "[VAULT_UNLOCKS_AT_HALF_CAPACITY]", false)]
     [InlineData(500, 60, "[VAULT_UNLOCKED!]", true)]
+    [InlineData(1000, 60, "[VAULT_FULL!]", true)]
     [InlineData(500, -60, "[VAULT_CLOSED!]", false)]
     public void TheVaultIsForSaleWhileItIsHalfFullAndOpen(int count, int secondsLeft, string info, bool isForSale)
     {

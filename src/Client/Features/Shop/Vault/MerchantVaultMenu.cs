@@ -31,7 +31,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         var vault = Vault;
         var isOpen = Vault.IsUnlocked;
         VaultInfoText.SetLocalizedText(
-            vault.IsExpired ? "[VAULT_CLOSED!]" : isOpen ? "[VAULT_UNLOCKED!]" : "[VAULT_UNLOCKS_AT_HALF_CAPACITY]");
+            vault.IsExpired ? "[VAULT_CLOSED!]" : !isOpen ? "[VAULT_UNLOCKS_AT_HALF_CAPACITY]"
+                : vault.IsFull ? "[VAULT_FULL!]" : "[VAULT_UNLOCKED!]");
         RewardIcon.SetBaseResourceIcon(vault.RewardHash);
         ShowMilestones(vault);
         if (!ProgressBar.UpdateInProgress)
