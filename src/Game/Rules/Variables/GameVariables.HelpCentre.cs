@@ -37,7 +37,7 @@ public sealed partial class GameVariables
         [Tutorials.Id.BasicSpells] = Explanation(Tutorials.Id.ElementalDamage),
         [Tutorials.Id.Gear] = Explanation(Tutorials.Id.Inventory),
         [Tutorials.Id.Adventure] = Explanation(Tutorials.Id.CombinedBattle),
-        [Tutorials.Id.Seasons] = AssetAddressConstants.Menu_AdventureHowToPlay,
+        [Tutorials.Id.Seasons] = Explanation(Tutorials.Id.CombinedBattle),
         [Tutorials.Id.Hunts] = Explanation(Tutorials.Id.CombinedBattle),
         [Tutorials.Id.Challenges] = Explanation(Tutorials.Id.CombinedBattle),
         [Tutorials.Id.KingdomDefense] = AssetAddressConstants.Menu_Kingdom_Info,
