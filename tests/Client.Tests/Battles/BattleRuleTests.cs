@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
-        Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037;
+        Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021;
 
     const int FrostLance = 200000, FallingCup = 200024;
 
@@ -430,6 +430,22 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Instance.PopAllActions();
         }
         Assert.Equal(expected, (double)hero.SpellManaPools[0].Current / hero.SpellManaPools[0].TotalMax, tolerance: 0.01);
+    }
+
+    /// <summary>The hero plays on at once when the next enemy comes.</summary>
+    [Fact]
+    public void WhatPromisesAMoveGoesWithTheTurnThatHasIt()
+    {
+        using var host = Begin(new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [SomeEnemy, SomeEnemy] });
+        var game = GameOf(host);
+        var hero = game.PlayerCharacter;
+        host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, "HeroicEffort", 1, hero.CharacterId, 1, game, ElementType.None, canCleanse: false));
+        host.Do(new BattleActionKill(game.EnemyCharacter.CharacterId, hero.CharacterId, game));
+        host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, game.PuzzleBoard));
+        host.Advance(game);
+        host.Do(new BattleActionSetPlayerEnemy(game));
+        Assert.False(hero.HasStatusEffect("HeroicEffort"));
     }
 
     /// <summary>Both may have lost their light, and one finds it again before the other.</summary>
