@@ -2,8 +2,8 @@ local Effects = require("Shared/Effects.lua")
 
 local verses = { GEM_BLUE, GEM_GREEN, GEM_RED, GEM_YELLOW, GEM_PURPLE }
 
--- Its stacks are the verse. One match is heard as one note, however much falls down with it.
-return Effects.buff({
+-- Its stacks are the verse. One match is heard as one note, however much falls down with it. An ill: it costs the owner turns.
+return Effects.debuff({
   GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
   OnApplyStatusEffect = function(self) self.isSinging = false end,
   OnRemoveStatusEffect = function(self) self.isSinging = false end,

@@ -12,7 +12,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
         Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021;
 
-    const int FrostLance = 200000, FallingCup = 200024;
+    const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015;
 
     /// <summary>The first letter of each.</summary>
     const string Colors = "BGRYP";
@@ -336,6 +336,22 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
 
         static bool IsAbout(double expected, double actual) => Math.Abs(expected - actual) <= 1;
+    }
+
+    /// <summary>It makes the foe miss turns, so it is none of its blessings.</summary>
+    [Fact]
+    public void WhoWritesOverWhatTheFoeIsUpToStillHearsTheHighTide()
+    {
+        var caster = SampleHeroes.Create(1, 50);
+        caster.Spells = [new SpellDataProgress(SnowWriting, 50, 0, 0, 0, 0, 0)];
+        using var host = Begin(DataManager<BattleData>.Get(HighTide)!, level: 50, caster);
+        var game = GameOf(host);
+        var foe = game.EnemyCharacter;
+        host.Do(new BattleActionCauseStatusEffect(
+            foe.CharacterId, "Vespers", -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
+        game.PlayerCharacter.FillAllManaPools();
+        host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, 0, foe.CharacterId, null));
+        Assert.Equal((false, true), (foe.HasStatusEffect("Vespers"), foe.HasStatusEffect("HighTide")));
     }
 
     /// <summary>Also where fewer small ones lie there than are to become large.</summary>
