@@ -52,9 +52,9 @@ local others = {
   [GEM_POWER] = TARGET_ALL_BUT_POWER,
 }
 
--- Turns gems of other colours into this one; they keep their size.
+-- Turns gems of other colours into this one; they keep their size. Special ones have been put where they are with care.
 function Cast:paint(color, count)
-  CREATE_GEMS(count * self.charges, color, others[color], -1)
+  CREATE_GEMS(count * self.charges, color, others[color] - ULTIMATE_GEMS, -1)
 end
 
 local Spells = {}

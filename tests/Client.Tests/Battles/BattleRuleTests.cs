@@ -12,7 +12,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
         Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021;
 
-    const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015;
+    const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015, StokeFire = 200007, Lamp = 100;
 
     /// <summary>The first letter of each.</summary>
     const string Colors = "BGRYP";
@@ -352,6 +352,25 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         game.PlayerCharacter.FillAllManaPools();
         host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, 0, foe.CharacterId, null));
         Assert.Equal((false, true), (foe.HasStatusEffect("Vespers"), foe.HasStatusEffect("HighTide")));
+    }
+
+    /// <summary>They are made with much patience, and placed with care.</summary>
+    [Fact]
+    public void WhatTurnsGemsIntoOthersLeavesSpecialOnesAlone()
+    {
+        var caster = SampleHeroes.Create(1, 50);
+        caster.Spells = [new SpellDataProgress(StokeFire, 50, 0, 0, 0, 0, 0)];
+        using var host = Begin(DataManager<BattleData>.Get(Single)!, level: 50, caster);
+        var game = GameOf(host);
+        var board = game.PuzzleBoard;
+        int[] lamps = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Red).Select(gem => gem.Id)];
+        board.TransformGemsToType(lamps, Lamp, false, 0, null);
+        for (var cast = 0; cast < 3; cast++)
+        {
+            game.PlayerCharacter.FillAllManaPools();
+            host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, 0, game.EnemyCharacter.CharacterId, null));
+        }
+        Assert.Equal(lamps.Length, board.CountGemsOfType(Lamp));
     }
 
     /// <summary>Also where fewer small ones lie there than are to become large.</summary>
