@@ -443,6 +443,25 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal(tolls, heard);
     }
 
+    /// <summary>Whoever fells a foe goes on at once: an ill was for the turn that is over, a blessing is for the next foe's.</summary>
+    [Theory]
+    [InlineData("Silence", false)]
+    [InlineData("Ward", true)]
+    public void AnIllLastsNoLongerBecauseAFoeHasFallen(string effect, bool isLeft)
+    {
+        using var host = new BattleHost(
+            DataManager<BattleData>.Get(Dungeon)!, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5);
+        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
+        var hero = game.PlayerCharacter;
+        var first = game.EnemyCharacter;
+        host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, effect, 1, first.CharacterId, 1, game, ElementType.None, canCleanse: true));
+        host.Do(new BattleActionKill(first.CharacterId, hero.CharacterId, game));
+        host.Advance(game);
+        Assert.NotSame(first, game.EnemyCharacter);
+        Assert.Equal(isLeft, hero.HasStatusEffect(effect));
+    }
+
     /// <summary>Mana comes at the end of a turn, so the next spell may be ready before the foe's turn all the same.</summary>
     [Theory]
     [InlineData(true, 1)]
