@@ -217,6 +217,25 @@ public sealed class RewardWidgetTests : IDisposable
         }
     }
 
+    /// <summary>Also where several rewards take turns.</summary>
+    [Fact]
+    public void WhatAnEventHasGivenStaysDim()
+    {
+        var entry = HolidayEventRewardEntry.Template.Instantiate();
+        new SceneObject("Screen", new RectTransform()) { new Canvas(), entry.Object }.Awaken();
+        entry.GetState = _ => (HolidayEventRewardEntry.CollectStateType.Collected, false);
+        entry.SetData([new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 5)], 0);
+        bench.Frames(60);
+        Assert.Equal(0.5f, AlphaOf(entry.Icon.MainIcon!.Image!), 0.01f);
+
+        static float AlphaOf(Component? part)
+        {
+            var alpha = 1f;
+            for (var place = part?.Object; place != null; place = place.Parent) alpha *= place.GetComponent<CanvasGroup>()?.Alpha ?? 1;
+            return alpha;
+        }
+    }
+
     ResourceChanceList CreateChances()
     {
         var screen = ((Template)bench.Engine.Templates.Create("Shop/PF_Menu_PurchaseConfirmation_BundleChest")).Build();

@@ -19,6 +19,7 @@ public sealed partial class HolidayEventRewardEntry
         {
             RewardTierLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter),
             AmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Icon = TWResourceIcon.Create(),
+            RewardGroup = new CanvasGroup(),
             CollectableRarityStars =
                 [.. Enumerable.Range(0, (int)RarityType.Count).Select(_ => Kit.Icon("SA_MenuIcons[star_full]", StarSize))],
             CollectButton = collect, CollectNowGroup = collect.Object, Parchment = parchment,
@@ -40,7 +41,8 @@ public sealed partial class HolidayEventRewardEntry
             entry, Kit.Ornament("panel"), Kit.Stretched(parchment),
             new SceneObject("Content", new RectTransform().Stretch(20, 22, 20, 22))
             {
-                new VerticalGroup { Spacing = 8 }, entry.RewardTierLabel.Object.Tall(42), entry.Icon.Object.Growing(),
+                new VerticalGroup { Spacing = 8 }, entry.RewardTierLabel.Object.Tall(42),
+                new SceneObject("Reward", new RectTransform()) { entry.RewardGroup, Kit.Stretched(entry.Icon).Object }.Growing(),
                 new SceneObject("Amount", new RectTransform()) { Kit.Stretched(entry.AmountLabel), stars }.Tall(36),
                 footer.Tall(FooterHeight),
             },

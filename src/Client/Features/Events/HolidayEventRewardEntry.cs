@@ -7,6 +7,8 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
 
     public required Label RewardTierLabel { get; init; }
     public required TWResourceIcon Icon { get; init; }
+    /// <summary>The icon's own fades between several rewards.</summary>
+    public required CanvasGroup RewardGroup { get; init; }
     public required Label AmountLabel { get; init; }
     /// <summary>As many as what is given is rare.</summary>
     public required IReadOnlyList<Image> CollectableRarityStars { get; init; }
@@ -49,7 +51,7 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
         CollectButton.SetCallToAction(isNext);
         Parchment.Enabled = CollectState == CollectStateType.CollectNow;
         RewardTierLabel.Color = AmountLabel.Color = Parchment.Enabled ? Palette.Ink : Palette.Cream;
-        Icon.Alpha = CollectState == CollectStateType.Collected ? 0.5f : 1;
+        RewardGroup.Alpha = CollectState == CollectStateType.Collected ? 0.5f : 1;
     }
 
     void ButtonRewardSelected() => OnRewardSelected?.Invoke(RewardTierIndex);
