@@ -74,6 +74,7 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         var cast = enemies.Enemies.Cast;
         var told = enemies.GearScores.EnemyGearScore.CachedEnemyGearScore;
         Assert.Equal(battle.GetLastEnemyId(), cast.Boss!.Id);
+        var tellsOfChest = enemies.DungeonFooterGroup.ActiveSelf;
         enemies.SendBackButtonEvent();
         game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
         game.Step(() => !Get(LayerType.Popup)!.Transitioning && Get(LayerType.Popup)!.CurrentMenu == null, "no popup");
@@ -86,6 +87,7 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         screen.Arrive();
         var enemy = screen.Rules.EnemyCharacter.CharacterProgress!;
         Assert.Equal(told, enemy.GearScore);
+        Assert.Equal(tellsOfChest, game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.ChestTier >= 0);
         Assert.All(cast.Others.DefaultIfEmpty(cast.Boss), other => Assert.Equal(enemy.Level, other.Level));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }

@@ -11,7 +11,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
     public required Label PartText { get; init; }
     public required GearScoreRow GearScores { get; init; }
     public required EnemyStackedDisplay Enemies { get; init; }
-    /// <summary>Dungeons tell what they may hold.</summary>
+    /// <summary>Dungeons with a chest tell what that may hold.</summary>
     public required SceneObject DungeonFooterGroup { get; init; }
 
     public DailyBattleResource? DailyBattle { get; private set; }
@@ -41,7 +41,8 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         var challenge = DailyBattle = menuData!.As<InitData>().DailyBattle;
         var isDungeon = challenge.BattleType == BattleData.Type.ChallengeDungeon;
         HeaderText.SetLocalizedText(isDungeon ? "[ENEMIES_HEADER]" : ChallengeBattleButton.GetTitle(challenge));
-        DungeonFooterGroup.SetActive(isDungeon);
+        DungeonFooterGroup.SetActive(
+            isDungeon && GameVariables.Inst.ChestChancesPerGameMode.ElementAtOrDefault((int)challenge.BattleType) != null);
         PlaceText.SetLocalizedText("[QUEST_CHAPTER_NAME_WITH_REGION]", LocalizationCodesUtility.QuestChapterName(challenge.ChapterId)
             .Localize(), LocalizationCodesUtility.QuestChapterRegionName(challenge.ChapterId).Localize());
         var part = Array.FindIndex(
