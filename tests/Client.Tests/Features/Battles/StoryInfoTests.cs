@@ -76,33 +76,37 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
                 cast.MiniBoss == null ? null : (int?)enemies.IndexOf(cast.MiniBoss.Id)));
     }
 
-    /// <summary>Heroes who are far too weak are shown where they get stronger.</summary>
+    /// <summary>Heroes who are far too weak are shown where they get stronger, and those who are far too strong where it is worth the way.
+    /// Without an enemy nobody is either.</summary>
     [Theory]
-    [InlineData(700001, 0, 0, false, false)]
-    [InlineData(700003, 6, 0, true, false)]
-    [InlineData(700003, -1, -1, false, true)]
-    public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(int chapter, int part, int step, bool isTooHard, bool isOver)
+    [InlineData(700001, 0, 0, false, true, false)]
+    [InlineData(700001, 6, 1, false, false, false)]
+    [InlineData(700003, 6, 0, true, false, false)]
+    [InlineData(700003, -1, -1, false, false, true)]
+    public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(
+        int chapter, int part, int step, bool isTooHard, bool isTooEasy, bool isOver)
     {
         var member = bench.Room.Account;
         var parts = DataManager<ChapterQuestData>.Get(chapter)!.Parts!;
         if (part < 0) (part, step) = (parts.Length - 1, parts[^1].Steps!.Length);
         var hero = member.GetActiveHero()!;
-        member.ApplyChangeSet(ChangeSet.Of(0,
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("MainHeroId", 0),
             new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null))));
         var practice = Kit.Box("Practice");
+        var hunts = Kit.Box("Hunts");
         var end = Kit.Box("End");
         var fight = (VyrnButton)Kit.Button("Fight");
         var plain = fight.Object.GetComponent<ControlLook>()!.Normal;
         var summary = new ActiveHeroCollectableMetroTileButton
         {
-            SkirmishButton = practice, StoryCompleteHolder = end, SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard,
-            FightButton = fight,
+            SkirmishButton = practice, HuntsButton = hunts, StoryCompleteHolder = end,
+            SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard, FightButton = fight,
         };
         summary.SetStoryData(
             member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), highlightFightButton: true,
             showSkirmishButtonIfTooDifficult: true, showHuntsButtonIfTooEasy: true, difficulty: 0);
-        Assert.Equal((isTooHard, isOver, !isTooHard),
-            (practice.ActiveSelf, end.ActiveSelf, fight.Object.GetComponent<ControlLook>()!.Normal != plain));
+        Assert.Equal((isTooHard, isTooEasy, isOver, !isTooHard),
+            (practice.ActiveSelf, hunts.ActiveSelf, end.ActiveSelf, fight.Object.GetComponent<ControlLook>()!.Normal != plain));
     }
 
     [Fact]

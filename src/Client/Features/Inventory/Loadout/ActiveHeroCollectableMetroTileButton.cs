@@ -151,7 +151,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var isTooHard = hasEnemy && (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore)
             >= SkirmishButtonMinDifficulty;
         SkirmishButton?.SetActive(canPractise && isTooHard);
-        HuntsButton?.SetActive(canHunt && !isTooHard && hero?.IsMainHero() == false
+        HuntsButton?.SetActive(canHunt && hasEnemy && !isTooHard && hero?.IsMainHero() == false
             && GameVariables.Inst.GearScoreHuntHintMutiplier * enemyGearScore < heroGearScore);
         return isTooHard;
     }
