@@ -25,7 +25,6 @@ sealed class PlayedAdventure(Member member, AdventureEventData data, AdventureDa
     /// <summary>Another hero would bring a whole heart.</summary>
     public override void RequireHero()
     {
-        if (RequireRun().ActiveHeroId is not 0 and var hero && hero != Member.GetActiveHero()?.ResourceId)
-            throw new RefusedException("[ADVENTURE_WRONG_HERO_HEADER]");
+        if (!RequireRun().IsOf(Member.GetActiveHero())) throw new RefusedException("[ADVENTURE_WRONG_HERO_HEADER]");
     }
 }

@@ -616,7 +616,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var eventId = map.EventData.Id;
         var energy = map.Run!.Energy;
         Assert.Equal((1, 25), (map.Run.CurrentNodeId, GetWaymarks(map)));
-        game.ReturnWith(new ChangeNavigate(map.Run.ResourceId, new ChangeLongSet("ActiveHeroId", 1)));
+        game.ReturnWith(new ChangeNavigate(
+            map.Run.ResourceId, new ChangeLongSet("ActiveHeroId", 1), new ChangeIntSet("RemainingLife", 0)));
         map = Open(game, eventId);
         BeginAnew(game, map);
         Assert.Equal((energy, 25, 1), (map.Run!.Energy, GetWaymarks(map), map.Run.GetBattleModifiers().Length));
@@ -644,11 +645,12 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.Step(() => map.Run!.Difficulty == difficulty && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "ease");
     }
 
-    /// <summary>The hero is not the one who has set out.</summary>
+    /// <summary>The hero is not the one who has set out, and lies down somewhere.</summary>
     static void BeginAnew(PlayedGame game, AdventureMapMenu map)
     {
+        Assert.False(map.Supplies.ReviveButton.Object.ActiveSelf);
         map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]].OnNodeSelected();
-        map.ActivatedPanel.OnButtonDoNodeAction();
+        map.ActivatedPanel.ActionButton1.Button!.Click();
         game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => map.Run!.CurrentStepIndex < 0, "new beginning");

@@ -35,7 +35,7 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
     /// <summary>Another hero has to begin anew.</summary>
     bool IsCorrectHero()
     {
-        if (menu.Run is not { } run || run.ActiveHeroId == 0 || run.ActiveHeroId == Member.GetActiveHero()?.ResourceId) return true;
+        if (menu.Run is not { } run || run.IsOf(Member.GetActiveHero())) return true;
         AdventureMapMenu.Confirm(
             "[ADVENTURE_WRONG_HERO_HEADER]", "[ADVENTURE_RESET_MESSAGE_WRONG_HERO]".Localize(Member.GetHero(run.ActiveHeroId)?.Name ?? ""),
             menu.BeginAnew);

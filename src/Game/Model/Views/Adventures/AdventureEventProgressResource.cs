@@ -13,6 +13,9 @@ public class AdventureEventProgressResource : AdventureProgressResource
     public override long EndDate => GetLong(NameHash.EndDate);
     public override bool RewardCollected => GetInt(NameHash.RewardCollected) == 1;
 
+    /// <summary>Whether this is the hero who has set out.</summary>
+    public bool IsOf(HeroResource? hero) => ActiveHeroId == 0 || ActiveHeroId == hero?.ResourceId;
+
     /// <summary>By difficulty.</summary>
     public BitArrayWrapper CollectedGems { get; } = new("CollectedFlags", 1);
 
