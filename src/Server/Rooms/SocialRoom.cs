@@ -48,7 +48,7 @@ public sealed class SocialRoom : GameRoom
         Accept(Requests.DemoteMember, request => Ranks.Demote(request.Member, request.Rank));
         Accept(Requests.TransferLeadership, HandOver);
         Accept(Requests.ChooseRankTitle, ChooseTitle);
-        Accept(Requests.TellNewLook, _ => Keeper.TellMembers(Member.MemberId));
+        Accept(Requests.TellNewLook, _ => Keeper.TellMembers(exceptFor: 0));
     }
 
     void AcceptAffairs()

@@ -194,6 +194,32 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>The arrow in the bar is the only way back for a mouse.</summary>
+    [Fact]
+    public async Task EverybodyInTheKingdomSeesANewFrameAtOnce()
+    {
+        await using var game = await StartAsync();
+        Found(game, "The Night Shelf");
+        var member = game.Client.Member!;
+        using var guest = new Neighbour(game, "Odo");
+        guest.Await(guest.Room.Do_Join(member.KingdomId));
+        game.WaitForMenu<KingdomLandingMenu>(Primary).RosterTile.Button!.Click();
+        game.WaitForMenu<KingdomMenu>(Primary).Send(MenuMessages.ShowKingdomMember, member.MemberId);
+        var profile = game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
+        var onServer = game.Server!.Sessions.First(session => session.Member?.MemberId == member.MemberId).Member!;
+        onServer.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("PortraitFramesOwned", 1)));
+        profile.ChangePortraitFrame(1);
+        game.Step(() => member.PortraitFrameIndex == 1 && !profile.InputBlocked, "the frame");
+        game.WaitForMenu<SystemBarMenu>(MenuSystem.LayerType.Utility).SendBackButtonEvent();
+        game.WaitForMenu<KingdomMenu>(Primary);
+        game.Step(() => FrameFor(guest.Room) == 1, "the guest's list");
+        game.Step(() => FrameFor((ClientRoom_Social)game.Client.PrimaryRoom!) == 1, "the player's own list");
+        Assert.Empty(game.Errors);
+
+        int FrameFor(ClientRoom_Social room) =>
+            room.NetRoomInfo.MemberInfos.Single(info => info.MemberId == member.MemberId).PortraitFrameIndex;
+    }
+
     /// <summary>A kingdom has more to buy and more to hit than one player alone.</summary>
     [Fact]
     public async Task TheKingdomBuysAndFightsTogether()

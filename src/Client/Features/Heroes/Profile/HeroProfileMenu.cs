@@ -62,9 +62,11 @@ public partial class HeroProfileMenu : VyrnMenu
         PortraitFrameCustomizationPanel.RefreshVisibleCells();
     });
 
+    /// <summary>The arrow in the bar would take the menu away unclosed.</summary>
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message != MenuMessages.ChatOpened.Name) return base.OnControllerEvent(message, data);
+        var goesBack = message == ControllerEvent_Back && !InputBlocked;
+        if (!goesBack && message != MenuMessages.ChatOpened.Name) return base.OnControllerEvent(message, data);
         CloseMenu();
         return true;
     }
