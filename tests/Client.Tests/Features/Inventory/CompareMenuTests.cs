@@ -135,6 +135,14 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Same(menu, bench.Primary.CurrentMenu);
         Assert.Equal((FirstArtefact + 1, FirstArtefact + 3), (menu.EquippedCollectable!.ResourceId, menu.SelectedCollectable!.ResourceId));
         Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
+
+        // The arrow in the bar closes the list, too.
+        menu.EquipSlotToggle.OnSubmit();
+        bench.Frames(16);
+        bench.Primary.CurrentMenu!.SendBackButtonEvent();
+        bench.Frames(16);
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+        Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
     }
 
     [Fact]

@@ -55,6 +55,14 @@ public sealed partial class SelectCollectableEquipSlotMenu : VyrnMenu, IListSour
         base.OnPop();
     }
 
+    /// <summary>The button that opened the list hears of it also when the arrow in the bar takes the list away.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message != ControllerEvent_Back || InputBlocked) return base.OnControllerEvent(message, data);
+        CloseMenu();
+        return true;
+    }
+
     public void SetEquipSlot(int equipSlotIndex)
     {
         ChosenEquipSlot = options[equipSlotIndex];
