@@ -314,13 +314,15 @@ public sealed class LessonTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>Only one lesson can be read at a time, and the goals wait until the next one. In an upright window, too, each leaves in
-    /// sight what it is about.</summary>
-    [Fact]
-    public async Task WhoHasLostIsConsoledBeforeTheGoals()
+    /// <summary>Only one lesson can be read at a time, and the goals wait until the next one. In every window each leaves in sight what it
+    /// is about.</summary>
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1080, 1920)]
+    public async Task WhoHasLostIsConsoledBeforeTheGoals(int width, int height)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.Engine.Screen.Resize(1080, 1920);
+        game.Engine.Screen.Resize(width, height);
         var member = game.EnterHub();
         var hub = game.WaitForHub();
         List<Tutorials.StepId> read = [];

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Ostrevan.Client.TransformExtensions;
 using static Ostrevan.Client.TutorialMenu;
 
 namespace Ostrevan.Client;
@@ -216,20 +215,19 @@ sealed partial class BattleLessons(BattleGameController battle)
     {
         var (place, vertical) = battle.Rectangle!.Width > battle.Rectangle.Height
             ? (new Vector3(1000, -350, 0), VerticalAlignments.Automatic)
-            : (PlaceOf(battle.UI3DRawImage.Object, RectEdge.TopCenter), VerticalAlignments.Above);
+            : FindFreeSide(battle, battle.UI3DRawImage.Object);
         TutorialMenu.ShowGemMatchTutorial(
             step, battle, match, place, action => battle.OnNextMatchMade += action, onClose, fadeEnabled: true, vertical);
     }
 
-    /// <summary>The text stands on the side of the first thing that has more room.</summary>
+    /// <summary>The text stands beside the first thing.</summary>
     void ShowHighlightTutorial(Tutorials.StepId step, Tutorials.Id lesson, SceneObject[] things,
         bool showArrow = false, bool isMandatory = false, bool isBlocking = false, Selectable[]? buttons = null, Action? onClose = null,
         OnTutorialControllerEventDelegate? controllerEventHandler = null)
     {
         BeginLesson();
         var (place, vertical) = things.Length == 0 ? (Vector3.Zero, VerticalAlignments.Center)
-            : PlaceOf(things[0], RectEdge.CenterMiddle).Y > 0 ? (PlaceOf(things[0], RectEdge.BottomCenter), VerticalAlignments.Below)
-            : (PlaceOf(things[0], RectEdge.TopCenter), VerticalAlignments.Above);
+            : FindFreeSide(battle, things[0]);
         TutorialMenu.ShowHighlightTutorial(
             step, things, place, HorizontalAlignments.Center, vertical, showArrow, tutorialDismissButtons: buttons,
             enableInputBlocker: isBlocking, controllerEventHandler: controllerEventHandler, onTutorialClose: () =>
@@ -301,7 +299,4 @@ sealed partial class BattleLessons(BattleGameController battle)
         Engine.Tweens.Start(light.Transform, Tweened.LocalScale, Vector3.Zero, HelpLightFadeSeconds,
             new TweenOptions(Ease.CubicIn, Delay: HelpLightSeconds, OnDone: light.Destroy));
     }
-
-    Vector3 PlaceOf(SceneObject thing, RectEdge edge) =>
-        battle.Transform.ToLocal(new Vector3((thing.Transform as RectTransform).GetWorldPositionFromRectTransform(edge), 0));
 }

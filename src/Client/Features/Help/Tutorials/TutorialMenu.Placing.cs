@@ -27,6 +27,16 @@ public partial class TutorialMenu
         MecUtility.DoActionAfterDelay(this, 0, align);
     }
 
+    /// <summary>Below what stands in the upper half of a menu, and above all else.</summary>
+    public static (Vector3 Place, VerticalAlignments Along) FindFreeSide(VyrnMenu menu, SceneObject about)
+    {
+        return EdgeOf(RectEdge.CenterMiddle).Y > 0 ? (EdgeOf(RectEdge.BottomCenter), VerticalAlignments.Below)
+            : (EdgeOf(RectEdge.TopCenter), VerticalAlignments.Above);
+
+        Vector3 EdgeOf(RectEdge edge) =>
+            menu.Transform.ToLocal(new Vector3((about.Transform as RectTransform).GetWorldPositionFromRectTransform(edge), 0));
+    }
+
     /// <summary>In another window the text would stand outside.</summary>
     protected override void OnRectangleChanged() => align?.Invoke();
 

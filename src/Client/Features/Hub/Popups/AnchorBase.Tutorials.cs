@@ -57,9 +57,9 @@ public sealed partial class AnchorBase
         if (StructureController.Inst?.LastBattleResult.Victory != false || !member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar))
             return;
         if (member.HasCompletedTutorial(Tutorials.Id.FirstLoss)) return;
+        var (place, along) = TutorialMenu.FindFreeSide(this, AnchorGearButton.Object);
         TutorialMenu.ShowHighlightTutorial(
-            step, [AnchorGearButton.Object], TopOf(AnchorGearButton.Object), vAlign: TutorialMenu.VerticalAlignments.Above, showArrow: true,
-            onTutorialClose: () =>
+            step, [AnchorGearButton.Object], place, vAlign: along, showArrow: true, onTutorialClose: () =>
             {
                 Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, initial: false, mandatory: false));
                 // As long as there are no other battles, the story is the way on.
@@ -69,14 +69,12 @@ public sealed partial class AnchorBase
             }, enableInputBlocker: true);
     }
 
-    void HighlightWay(Tutorials.StepId step, Tutorials.Id tutorial, SceneObject way, Button button) => TutorialMenu.ShowHighlightTutorial(
-        step, [way], TopOf(way), vAlign: TutorialMenu.VerticalAlignments.Above, showArrow: true, tutorialDismissButtons: [button],
-        onTutorialClose: () =>
-            Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, tutorial, initial: false, mandatory: false)));
-
-    Vector3 TopOf(SceneObject tile)
+    void HighlightWay(Tutorials.StepId step, Tutorials.Id tutorial, SceneObject way, Button button)
     {
-        var area = ((RectTransform)tile.Transform).GetWorldArea();
-        return Transform.ToLocal(new Vector3(area.Center.X, area.Top, 0));
+        var (place, along) = TutorialMenu.FindFreeSide(this, way);
+        TutorialMenu.ShowHighlightTutorial(
+            step, [way], place, TutorialMenu.HorizontalAlignments.Center, along, showArrow: true, tutorialDismissButtons: [button],
+            onTutorialClose: () =>
+                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, tutorial, initial: false, mandatory: false)));
     }
 }
