@@ -162,6 +162,63 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.True(icons[blessing].Transform.Position.X < icons[ill].Transform.Position.X);
     }
 
+    /// <summary>What it explains, its words and its arrow stand as if it had been opened there.</summary>
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1280, 720)]
+    public async Task ALessonFindsItsPlaceInAWindowThatIsTurned(int width, int height)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.Bounties);
+        var spell = battle.Controller.UI.SpellUIs[0].Object;
+        Turn(width, height);
+        var home = PlaceOf(spell.Transform);
+        var lesson = Explain();
+        var wanted = Look();
+        Close();
+        Turn(height, width);
+        lesson = Explain();
+        Turn(width, height);
+        Assert.Equal(wanted, Look());
+        Assert.Equal(lesson.Object, spell.GetComponentInParent<TutorialMenu>()?.Object);
+        Close();
+        Assert.Equal(home, PlaceOf(spell.Transform));
+
+        void Turn(int toWidth, int toHeight)
+        {
+            game.Engine.Screen.Resize(toWidth, toHeight);
+            Frames();
+        }
+
+        TutorialMenu Explain()
+        {
+            var (place, along) = TutorialMenu.FindFreeSide(battle.Controller, spell);
+            TutorialMenu.ShowHighlightTutorial(
+                Tutorials.StepId.UltimateSpell1, [spell], place, TutorialMenu.HorizontalAlignments.Center, along, showArrow: true);
+            var opened = game.WaitForMenu<TutorialMenu>(LayerType.Popup);
+            Frames();
+            return opened;
+        }
+
+        void Close()
+        {
+            lesson.CloseMenu();
+            game.Step(() => !TutorialMenu.TutorialActive && battle.IsOnTurn, "the way on");
+        }
+
+        // The arrow bounces up and down.
+        ((int, int) Spell, (int, int) Words, int Arrow) Look() => (PlaceOf(spell.Transform),
+            PlaceOf(lesson.Transform.GetChildWithName("Message")!), PlaceOf(lesson.Transform.GetChildWithName("Arrow")!).X);
+
+        void Frames()
+        {
+            var frames = 0;
+            game.Step(() => ++frames > 30);
+        }
+
+        static (int X, int Y) PlaceOf(Transform part) => ((int)MathF.Round(part.Position.X), (int)MathF.Round(part.Position.Y));
+    }
+
     /// <summary>Its sign stands beside the hero until the move has been given.</summary>
     [Fact]
     public async Task AHeroicEffortIsExplained()

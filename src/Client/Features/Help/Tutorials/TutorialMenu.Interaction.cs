@@ -70,15 +70,15 @@ public partial class TutorialMenu
     {
         interactingMenu = data.InteractingMenu;
         onControllerEvent = data.ControllerEventHandler ?? MustInteractTutorialOnControllerEvent;
-        Highlight(data.HighlightObjects);
-        MenuUtility.HighlightObjects(
-            [.. data.Selectables.Select(control => control.Object)], interactionObjectParent, ref highlightedObjectsParents);
+        explained.Lift(data.HighlightObjects);
+        explained.LiftTo(interactionObjectParent, [.. data.Selectables.Select(control => control.Object)]);
         fade.Lit = data.Selectables[0].Object.GetComponent<ISeenInWorld>();
         CloseWith(data.Selectables);
         var target = data.Selectables[Math.Max(data.ShowArrowOnlyAtButton, 0)];
         if (data.ShowArrow && data.Selectables.Length > 1 && data.ShowArrowOnlyAtButton < 0)
             Engine.Tasks.Start(ShowArrowAgainstTransforms(data), under: Object);
-        else if (data.ShowArrow) PointArrowAt((RectTransform)target.Transform, data);
+        else if (data.ShowArrow) PointArrowAt(target.Rectangle!, data.HorizontalAlignment, data.VerticalAlignment);
+        explained.Moved += () => Follow(target.Object, data);
         InitialSelection = (RectTransform)target.Transform;
         // Keys would lead there, but a press beside what is explained does nothing.
         foreach (var ground in new[] { fade.Object, inputBlocker }) ground.GetComponent<Button>()!.Navigation = NavigationMode.None;
@@ -91,7 +91,7 @@ public partial class TutorialMenu
     /// window was turned.</summary>
     IEnumerator<Wait> CloseWithoutControlsAsync(Selectable[] controls)
     {
-        yield return Wait.While(() => interactingMenu.Exists() && Array.Exists(controls, IsLifted), mayLast: true);
+        yield return Wait.While(() => interactingMenu.Exists() && (explained.IsMoving || Array.Exists(controls, IsLifted)), mayLast: true);
         CloseMenu();
 
         bool IsLifted(Selectable control) =>
@@ -116,10 +116,10 @@ public partial class TutorialMenu
     IEnumerator<Wait> ShowArrowAgainstTransforms(InteractTutorialData data)
     {
         const float MoveSeconds = 1, MoveDelay = 0.5f, Period = 2.3f;
-        var stops = data.Selectables.Select(control =>
-            FindArrowPlace((RectTransform)control.Transform, HorizontalAlignments.Automatic, VerticalAlignments.Automatic)).ToArray();
-        for (var i = 0; ; i = (i + 1) % (stops.Length - 1))
+        for (var i = 0; ; i = (i + 1) % (data.Selectables.Length - 1))
         {
+            var stops = data.Selectables.Select(control =>
+                FindArrowPlace((RectTransform)control.Transform, HorizontalAlignments.Automatic, VerticalAlignments.Automatic)).ToArray();
             (arrow.LocalPosition, arrow.LocalAngles) = (stops[i].Place, AnglesAt(stops[i].Side));
             Engine.Tweens.Start(
                 arrow, Tweened.LocalPosition, stops[i + 1].Place, MoveSeconds, new TweenOptions(Ease.ExpoOut, Delay: MoveDelay));

@@ -20,11 +20,24 @@ public partial class TutorialMenu
         arrow.Object.SetActive(data.ShowArrow || data is GemSwapTutorialData);
         inputBlocker.SetActive(false);
         goOn.Object.SetActive(data is HighlightTutorialData);
-        var target = new Vector2(data.CanvasPosition.X, data.CanvasPosition.Y);
-        align = () => AlignMessageBoxPosition(target, data);
-        align();
+        PlaceText(data.CanvasPosition, data.HorizontalAlignment, data.VerticalAlignment);
         // The text may have been laid out anew.
-        MecUtility.DoActionAfterDelay(this, 0, align);
+        MecUtility.DoActionAfterDelay(this, 0, OnRectangleChanged);
+    }
+
+    void PlaceText(Vector3 target, HorizontalAlignments across, VerticalAlignments along)
+    {
+        align = () => AlignMessageBoxPosition(new Vector2(target.X, target.Y), across, along);
+        align();
+    }
+
+    /// <summary>In a window of another shape text and arrow go where the thing stands by then.</summary>
+    void Follow(SceneObject? about, InitData data)
+    {
+        if (!about.Exists()) return;
+        var (place, along) = FindFreeSide(this, about);
+        PlaceText(place, HorizontalAlignments.Center, along);
+        if (data.ShowArrow) PointArrowAt((RectTransform)about.Transform, HorizontalAlignments.Center, along);
     }
 
     /// <summary>Below what stands in the upper half of a menu, and above all else.</summary>
@@ -40,11 +53,11 @@ public partial class TutorialMenu
     /// <summary>In another window the text would stand outside.</summary>
     protected override void OnRectangleChanged() => align?.Invoke();
 
-    void AlignMessageBoxPosition(Vector2 target, InitData data)
+    void AlignMessageBoxPosition(Vector2 target, HorizontalAlignments across, VerticalAlignments along)
     {
         var area = Rectangle!.Rect;
         var half = messageBox.Size / 2;
-        var (across, along) = Resolve(target, data, area, half);
+        (across, along) = Resolve(target, across, along, area, half);
         target.X += across switch { HorizontalAlignments.Right => BesideTarget + half.X,
             HorizontalAlignments.Left => -BesideTarget - half.X, _ => 0 };
         target.Y += along switch { VerticalAlignments.Above => AboveTarget + half.Y,
@@ -58,21 +71,21 @@ public partial class TutorialMenu
     }
 
     /// <summary>Automatic keeps the text away from the rim, and beside what it is about.</summary>
-    static (HorizontalAlignments, VerticalAlignments) Resolve(Vector2 target, InitData data, Rect area, Vector2 half)
+    static (HorizontalAlignments, VerticalAlignments) Resolve(
+        Vector2 target, HorizontalAlignments across, VerticalAlignments along, Rect area, Vector2 half)
     {
-        var across = data.HorizontalAlignment != HorizontalAlignments.Automatic ? data.HorizontalAlignment
-            : target.X >= area.Right - half.X ? HorizontalAlignments.Left
+        if (across == HorizontalAlignments.Automatic) across = target.X >= area.Right - half.X ? HorizontalAlignments.Left
             : target.X <= area.X + half.X ? HorizontalAlignments.Right : HorizontalAlignments.Center;
-        if (data.VerticalAlignment != VerticalAlignments.Automatic) return (across, data.VerticalAlignment);
+        if (along != VerticalAlignments.Automatic) return (across, along);
         if (target.Y >= area.Top - half.Y) return (across, VerticalAlignments.Below);
         if (target.Y <= area.Y + half.Y) return (across, VerticalAlignments.Above);
         return (across, across != HorizontalAlignments.Center ? VerticalAlignments.Center : target.Y > 0
             ? VerticalAlignments.Below : VerticalAlignments.Above);
     }
 
-    void PointArrowAt(RectTransform target, InitData data)
+    void PointArrowAt(RectTransform target, HorizontalAlignments across, VerticalAlignments along)
     {
-        var (place, side) = FindArrowPlace(target, data.HorizontalAlignment, data.VerticalAlignment);
+        var (place, side) = FindArrowPlace(target, across, along);
         PointArrow(place, side);
     }
 

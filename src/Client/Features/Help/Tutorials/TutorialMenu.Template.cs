@@ -7,7 +7,8 @@ public partial class TutorialMenu
     const float FadeAlpha = 0.5f, TextWidth = 520;
 
     readonly LessonVeil fade = new() { Color = Palette.Shade.WithAlpha(FadeAlpha) };
-    readonly RectTransform highlightedObjectParent = new RectTransform().Stretch(), interactionObjectParent = new RectTransform().Stretch();
+    readonly RectTransform interactionObjectParent = new RectTransform().Stretch();
+    readonly LiftedParts explained = new();
     readonly RectTransform messageBox = new(), arrow = new() { Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(64, 56) };
     readonly Localize text = new();
     readonly SceneObject inputBlocker;
@@ -25,8 +26,8 @@ public partial class TutorialMenu
         var label = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
         label.Object.Add(menu.text);
         return Kit.Menu(
-            menu, menu.TapToGoOn(menu.fade), new SceneObject("Highlighted", menu.highlightedObjectParent), menu.inputBlocker,
-            new SceneObject("Interaction", menu.interactionObjectParent),
+            menu, menu.TapToGoOn(menu.fade), new SceneObject("Highlighted", new RectTransform().Stretch()) { menu.explained },
+            menu.inputBlocker, new SceneObject("Interaction", menu.interactionObjectParent),
             new SceneObject("Arrow", menu.arrow)
             {
                 new SceneObject("Picture", new RectTransform { LocalAngles = new Vector3(0, 0, 180), SizeDelta = new Vector2(64, 56) })

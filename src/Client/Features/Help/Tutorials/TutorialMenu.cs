@@ -15,7 +15,6 @@ public partial class TutorialMenu : VyrnMenu
     /// <summary>Each engine has a clock of its own, which begins at 0.</summary>
     static (Clock Clock, double Time)? lastEnd;
 
-    Dictionary<SceneObject, HighlightObjectData>? highlightedObjectsParents;
     OnTutorialControllerEventDelegate? onControllerEvent;
     Selectable[] dismissButtons = [];
     Action? onTutorialClose;
@@ -100,7 +99,8 @@ public partial class TutorialMenu : VyrnMenu
     void Setup(GemSwapTutorialData data)
     {
         var board = data.PuzzleGameController.GetPuzzleBoardImageObject();
-        Highlight(board);
+        explained.Lift(board);
+        explained.Moved += () => Follow(board, data);
         InitialSelection = (RectTransform)board.Transform;
         // Near the swap, so that a gamepad's pointer does not hide it.
         if (data.PuzzleMatch is { Gems: { } gems, ToMatchGemLocation: var start, OriginBoardLocation: var end }
@@ -115,25 +115,20 @@ public partial class TutorialMenu : VyrnMenu
     {
         onControllerEvent = data.ControllerEventHandler ?? DefaultTutorialOnControllerEvent;
         CloseWith(data.TutorialDismissButtons);
-        Highlight(data.HighlightObjects);
+        explained.Lift(data.HighlightObjects);
         inputBlocker.SetActive(data.EnableInputBlocker);
+        var about = data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0));
+        explained.Moved += () => Follow(about, data);
         if (!data.ShowArrow) return;
         if (data.OverrideArrowPosition is { } place)
             PointArrow(place, SideOf(data.HorizontalAlignment, VerticalAlignments.Automatic, place));
-        else if (data.HighlightObjects.ElementAtOrDefault(
-            Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { IsDestroyed: false, Transform: RectTransform target })
-            PointArrowAt(target, data);
+        else if (about.Exists()) PointArrowAt((RectTransform)about.Transform, data.HorizontalAlignment, data.VerticalAlignment);
         else
         {
             if (data.HighlightObjects.Length > 0) Debug.LogWarning("Failed to find a spot to display the tutorial arrow");
             arrow.Object.SetActive(false);
         }
     }
-
-    /// <summary>A screen may have closed while its lesson was loading.</summary>
-    void Highlight(params SceneObject[] things) =>
-        MenuUtility.HighlightObjects(
-            [.. things.Where(static thing => thing.Exists())], highlightedObjectParent, ref highlightedObjectsParents);
 
     void CloseWith(Selectable[] controls)
     {
@@ -204,7 +199,7 @@ public partial class TutorialMenu : VyrnMenu
         CloseMenuCalled = true;
         TutorialActive = false;
         lastEnd = (Engine.Clock, Engine.Clock.RealTime);
-        MenuUtility.ReturnHighlightedObjects(highlightedObjectsParents);
+        explained.Return();
         foreach (var control in dismissButtons) ListenTo(control, isListening: false);
         // Keys go on with the control that was pressed, or else with the first that was read about.
         var next = Array.Find(dismissButtons, control => control.Object == Engine.Events.Selected) ?? dismissButtons.FirstOrDefault();
