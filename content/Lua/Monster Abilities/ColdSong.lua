@@ -1,11 +1,7 @@
 -- Rime settles on a hero who holds a ready spell back, and melts once nothing is ready. When its time is almost up, what is still
 -- unused loses a quarter of its mana.
 
-local function hasReadySpell(foe)
-  for _, charges in ipairs(GET_SPELL_MANA_VALUES(foe)) do
-    if charges >= 1 then return true end
-  end
-end
+local Brains = require("Shared/Brains.lua")
 
 local function melt(foe)
   if GET_STATUS_EFFECT_TURNS_REMAINING(foe, "Rime") > 0 then REMOVE_STATUS_EFFECT(foe, "Rime") end
@@ -14,7 +10,7 @@ end
 return {
   OnStartTurn = function(_, me)
     local foe = CURRENT_OPPONENT_ID(me)
-    if not hasReadySpell(foe) then return melt(foe) end
+    if not Brains.readySpell(foe) then return melt(foe) end
     if not HAS_STATUS_EFFECT(foe, "Rime") then
       -- Else a spell that cleanses could take it away in the moment in which its cast melts it.
       CAUSE_STATUS_EFFECT_NO_CLEANSE(foe, "Rime", 3, me, 1)
@@ -29,6 +25,6 @@ return {
   -- What its mana fills again by the end of the turn has not been held back.
   OnEnemyCastSpell = function(_, me)
     local foe = CURRENT_OPPONENT_ID(me)
-    if not hasReadySpell(foe) then melt(foe) end
+    if not Brains.readySpell(foe) then melt(foe) end
   end,
 }
