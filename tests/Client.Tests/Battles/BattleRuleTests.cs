@@ -182,25 +182,34 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal(battleId == HighTide, GameOf(host).EnemyCharacter.IsStunned);
     }
 
-    /// <summary>All matches of a turn are cleared in one moment.</summary>
-    [Fact]
-    public void EachPurpleMatchOfATurnBringsTheCoatAHookNearer()
+    /// <summary>All matches of a turn are cleared in one moment. Some rules count each, and some say that they hear one.</summary>
+    /// <param name="colors">Of two large matches.</param>
+    [Theory]
+    [InlineData(Cloakroom, "HungUp", "PP", 1)]
+    [InlineData(HighTide, "HighTide", "BG", 2)]
+    [InlineData(Tusk, "WhoIsLoud", "BG", 2)]
+    public void MatchesOfOneMomentAreCounted(int battleId, string effect, string colors, int stacks)
     {
-        using var host = Begin(Cloakroom);
+        using var host = Begin(battleId);
         var game = GameOf(host);
         var board = game.PuzzleBoard;
-        var hero = game.PlayerCharacter;
-        Assert.Equal(3, hero.GetStatusEffectStackCount("HungUp"));
-        int[] twoRows = [.. new[] { 0, board.BoardHeight - 1 }
-            .SelectMany(row => Enumerable.Range(1, 3).Select(column => board.GetGemId(column, row)))];
-        host.Do(new PuzzleBoardActionTransformGems(twoRows, (int)GemColor.Purple, true, 0, hero.CharacterId, board));
-        List<int> hooks = [];
+        var hero = game.PlayerCharacter.CharacterId;
+        Match(colors[0], row: 0);
+        Match(colors[1], row: board.BoardHeight - 1);
+        List<int> counted = [];
         host.Instance.OnClientActionExecute = action =>
         {
-            if (action is PuzzleBoardActionDropGems) hooks.Add(hero.GetStatusEffectStackCount("HungUp"));
+            if (action is PuzzleBoardActionDropGems)
+                counted.Add(game.PlayerCharacter.GetStatusEffectStackCount(effect) + game.EnemyCharacter.GetStatusEffectStackCount(effect));
         };
-        host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, board));
-        Assert.Equal(1, hooks[0]);
+        host.Do(new PuzzleBoardActionEndTurn(hero, board));
+        Assert.Equal(stacks, counted[0]);
+
+        void Match(char letter, int row)
+        {
+            int[] gems = [.. Enumerable.Range(1, 4).Select(column => board.GetGemId(column, row))];
+            host.Do(new PuzzleBoardActionTransformGems(gems, Colors.IndexOf(letter, StringComparison.Ordinal), true, 0, hero, board));
+        }
     }
 
     /// <summary>What was matched before the turn began: by the hero, or by the foe.</summary>
