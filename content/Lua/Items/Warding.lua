@@ -1,7 +1,4 @@
--- Begins every fight behind a ward. Its first turn ends before the foe strikes.
+-- Begins every fight behind a ward, which stands for so many turns of its owner.
 return {
-  OnEnemyEntered = function(_, owner, _, _, _, rarity)
-    local turns = 2 + rarity
-    CAUSE_STATUS_EFFECT(owner, "Ward", turns + 1, owner, 1)
-  end,
+  OnEnemyEntered = function(_, owner, _, _, _, rarity) CAUSE_STATUS_EFFECT(owner, "Ward", 3 + rarity, owner, 1) end,
 }

@@ -248,6 +248,36 @@ public sealed class BattleTextTests : IDisposable
                 Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
     }
 
+    /// <summary>Whoever begins is struck less often in as many turns.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWardStandsUntilTheEndOfTheTurnThatItsTextNames(bool isRivals)
+    {
+        CharacterDataProgress[] fighters = [SampleHeroes.Create(1, 14), SampleHeroes.Create(1, 14)];
+        foreach (var fighter in fighters) fighter.Spells = [];
+        var shield = fighters[isRivals ? 1 : 0].Items![(int)EquipSlotType.Shield]!;
+        (shield.AbilityLuaAddress, shield.CurrentRarity) = ("Warding", (int)RarityType.Epic);
+        var duel = new BattleData(DataManager<BattleData>.Get(SomeBattle)!) { EnemyIds = [], MiniBossId = 0, BossId = 0 };
+        using var host = new BattleHost(duel, GearScoreDataManager.GetDataByLevel(14), fixture.Content, seed: 3);
+        host.Do(new BattleInstanceAction_CreateCharacter(host.Instance, fighters[1], isPlayer: false, "Rival"));
+        var game = host.Join(memberId: 1, "Hero", fighters[0], GameplayType.ActionPoints);
+        var owner = isRivals ? game.EnemyCharacter : game.PlayerCharacter;
+        var turns = 0;
+        host.Instance.OnClientActionExecute = action =>
+        {
+            if (action is PuzzleBoardActionTurnResolved && game.ActiveCharacter == owner && owner.HasStatusEffect("Ward")) turns++;
+        };
+        for (var turn = 0; turn < 6; turn++)
+        {
+            foreach (var side in new[] { game.PlayerCharacter, game.EnemyCharacter }) side.LifePoints.Current = side.LifePoints.TotalMax;
+            host.Do(new PuzzleBoardActionEndTurn(game.PlayerCharacter.CharacterId, game.PuzzleBoard));
+        }
+        string[] names = ["none", "first", "second", "third", "fourth", "fifth", "sixth"];
+        var text = LocalizationUtility.GetItemAbilityOrFlavour(shield.AbilityLuaAddress, shield.CurrentRarity, shield.ItemElement);
+        Assert.Contains($"until your {names[turns]} turn ends", text, StringComparison.Ordinal);
+    }
+
     /// <summary>Others heal by shares of the hero's life, or of the damage.</summary>
     static bool TellsHealing(int spellId) =>
         LocalizationCodesUtility.SpellDescription(spellId).Localize().Contains("%SPELL_HEAL_", StringComparison.Ordinal);
