@@ -28,4 +28,14 @@ public sealed class LiveEventKindTests(ServerContentFixture fixture)
             Assert.All(screens, screen => Assert.Equal(LiveEventRules.Of[type].IsPlayed, engine.Assets.Exists<Template>(screen)));
         }
     }
+
+    /// <summary>The points of a siege told of a place, and a siege has no ranks.</summary>
+    [Fact]
+    public void PointsPromiseAPlaceOnlyWhereThereAreRanks()
+    {
+        var texts = new ContentTexts(fixture.Content);
+        var kinds = LiveEventRules.Types.GroupBy(
+            type => texts.GetText($"[EVENTSCORE{type}_DESC]".ToUpperInvariant()), type => LiveEventRules.Of[type].RankedReward != null);
+        Assert.All(kinds, ranked => Assert.Single(ranked.Distinct()));
+    }
 }
