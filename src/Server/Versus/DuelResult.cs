@@ -63,12 +63,10 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
         if (trophies < 0) yield return new ChangeIntRemove(ResourceCache.TourneyTrophies(duel.TourneyType), trophies);
     }
 
-    /// <summary>Nobody loses what they don't have.</summary>
     int FindTrophies(bool isVictory)
     {
-        var owned = member.GetTourneyTrophies(duel.TourneyType);
-        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(owned - duel.Rival.TrophyCount);
-        return isVictory ? changes[0] : Math.Max(changes[1], -owned);
+        var changes = GameVariables.Inst.PvP.GetTrophyChanges(member.GetTourneyTrophies(duel.TourneyType), duel.Rival.TrophyCount);
+        return isVictory ? changes.IfWon : changes.IfLost;
     }
 
     /// <summary>The statistics may fall below 0, which nothing can be taken from.</summary>

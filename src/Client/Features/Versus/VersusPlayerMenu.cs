@@ -145,12 +145,12 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         var progress = Progress;
         var beaten = Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId);
         var trophies = NetMember!.GetTourneyTrophies(tourney.Type);
-        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(trophies - opponent.TrophyCount);
+        var changes = GameVariables.Inst.PvP.GetTrophyChanges(trophies, opponent.TrophyCount);
         PlayerSummaryPanel.ShowTrophies(tourney.Type, trophies);
         OpponentSummaryPanel.ShowTrophies(tourney.Type, opponent.TrophyCount);
         var points = opponent.GetPointValue(NetMember);
         StakeLabel.SetLocalizedText(beaten?.TourneyScoreBase < points ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]", points.Localize(),
-            changes[0].Localize(true), changes[1].Localize(true));
+            changes.IfWon.Localize(true), changes.IfLost.Localize(true));
         BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]", progress.Energy);
         BattleButton.Interactable = progress.Energy > 0;
         // In a party it only tells why nobody fights alone.

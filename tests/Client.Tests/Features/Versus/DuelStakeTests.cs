@@ -23,6 +23,17 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         Assert.Contains($" {undressed} ", menu.StakeLabel.Text);
     }
 
+    /// <summary>A newcomer read of a loss that did not come.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NobodyIsToldToLoseTrophiesThatTheyDoNotHave(int owned)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer,
+            _ => [new ChangeIntSet(ResourceCache.TourneyTrophies(PvPTourneyData.TourneyType.Open), owned)]);
+        Assert.EndsWith($" {(-owned).Localize()}", ((VersusPlayerMenu)bench.Menu).StakeLabel.Text);
+    }
+
     /// <summary>It said who the player's first hero is, whoever went to fight.</summary>
     [Fact]
     public void TheHeroWhoFightsIsCalledByName()

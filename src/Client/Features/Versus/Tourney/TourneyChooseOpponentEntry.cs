@@ -51,9 +51,8 @@ public sealed class TourneyChooseOpponentEntry : VyrnBehaviour
         name.PlainText = LocalizationUtility.GetName(opponent, netMember);
         level.SetLocalizedText("[DUEL_STRENGTH]", hero.Profession.Localize().Localize(), hero.Level, opponent.GearScore.Localize());
         points.SetLocalizedText("[N_PTS]", opponent.GetPointValue(netMember).Localize(true));
-        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(
-            netMember.GetTourneyTrophies(type) - opponent.TrophyCount);
+        var changes = GameVariables.Inst.PvP.GetTrophyChanges(netMember.GetTourneyTrophies(type), opponent.TrophyCount);
         trophies.SetLocalizedText(
-            "[DUEL_TROPHIES_AT_STAKE]", opponent.TrophyCount.Localize(), changes[0].Localize(true), changes[1].Localize(true));
+            "[DUEL_TROPHIES_AT_STAKE]", opponent.TrophyCount.Localize(), changes.IfWon.Localize(true), changes.IfLost.Localize(true));
     }
 }

@@ -51,5 +51,12 @@ public sealed partial class GameVariables
             if (difference >= TourneyTrophyRange) return TourneyTrophyChangesPenalty;
             return difference <= -TourneyTrophyRange ? TourneyTrophyChangesBonus : TourneyTrophyChangesBase;
         }
+
+        /// <summary>What a duel changes for who has so many trophies. Nobody loses what they don't have.</summary>
+        public (int IfWon, int IfLost) GetTrophyChanges(int owned, int ofOpponent)
+        {
+            var changes = GetTrophyChangesFromTrophyDifference(owned - ofOpponent);
+            return (changes[0], Math.Max(changes[1], -owned));
+        }
     }
 }
