@@ -82,7 +82,7 @@ public partial class ChestActionSingleMenu
     /// <param name="loading">Let go when the list is there.</param>
     void ShowMinions(VyrnMenu? parent, Hold? loading)
     {
-        var minions = Mission == null && NetMember is { } member ? MinionList.GetAvailableMinionList(member) : null;
+        var minions = Mission == null && !Chest.IsUnlocked ? MinionList.GetAvailableMinionList(NetMember) : null;
         ActionMinionGroup.SetActive(minions != null);
         if (minions == null) loading?.Dispose();
         else ActionMinionList.SetData(minions, parent, () => loading?.Dispose(), Chest, NetMember);

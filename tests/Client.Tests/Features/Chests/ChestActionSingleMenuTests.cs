@@ -19,10 +19,7 @@ public sealed class ChestActionSingleMenuTests : IDisposable
     [Fact]
     public void WhoeverWasLetGoAmongTheMinionsIsNoLongerOfferedForTheChest()
     {
-        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle_ChestVault, new ChestActionSingleMenu.InitData(
-            member.Chests[^1], null, Tutorials.StepId.Invalid, null, "", mustBeActioned: false));
-        bench.Frames(60);
-        var menu = Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu);
+        var menu = OpenLastChest();
         var gone = menu.ActionMinionList.Minions[0].ResourceId;
 
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_MinionVault);
@@ -32,5 +29,23 @@ public sealed class ChestActionSingleMenuTests : IDisposable
         bench.Frames(60);
         Assert.Same(menu, bench.Primary.CurrentMenu);
         Assert.DoesNotContain(menu.ActionMinionList.Minions, minion => minion.ResourceId == gone);
+    }
+
+    /// <summary>Sending one was refused.</summary>
+    [Fact]
+    public void MinionsAreOfferedOnlyForAChestWithALock()
+    {
+        Assert.True(OpenLastChest().ActionMinionGroup.ActiveSelf);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            member.Chests[^1].ResourceId, new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked))));
+        Assert.False(OpenLastChest().ActionMinionGroup.ActiveSelf);
+    }
+
+    ChestActionSingleMenu OpenLastChest()
+    {
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle_ChestVault, new ChestActionSingleMenu.InitData(
+            member.Chests[^1], null, Tutorials.StepId.Invalid, null, "", mustBeActioned: false));
+        bench.Frames(60);
+        return Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu);
     }
 }

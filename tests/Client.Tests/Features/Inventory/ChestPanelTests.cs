@@ -25,6 +25,19 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(keys > 0 ? "You own 2" : "You own 9,000", panel.KeyCountText.Text);
     }
 
+    /// <summary>It asked for a key or gems, and for a minion whom nobody would have let go.</summary>
+    [Fact]
+    public void AChestWithoutALockAsksForNothing()
+    {
+        var chest = bench.Member.Chests.First(chest => !bench.Member.TryGetChestMission(chest.ResourceId, out _));
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 0),
+            new ChangeIntSet(ResourceCache.GetChestKeyResourceName(chest.Tier), 0),
+            new ChangeNavigate(chest.ResourceId, new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked))));
+        var panel = Show(chest, null);
+        Assert.Equal(("It is not locked", true, false), (panel.TextKeyRequirements.Text, panel.OpenChestButton.IsInteractable(),
+            panel.SendMinionOnMissionButton.IsInteractable()));
+    }
+
     /// <summary>When the time is up, the price of the mission goes, and none of the chest takes its place.</summary>
     [Fact]
     public void AChestThatAMinionHasBroughtIsFree()

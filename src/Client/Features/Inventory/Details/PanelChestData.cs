@@ -56,9 +56,11 @@ public sealed partial class PanelChestData : VyrnBehaviour
         countdown.Kill();
         member.TryGetChestMission(chest.ResourceId, out var mission);
         ShowMinion(mission);
+        MinionIcon.Object.SetActive(!chest.IsUnlocked);
         if (mission != null) ShowTime(mission, member, () => SetChestData(chest, member, requestSkipMissionCosts));
         if (mission != null && requestSkipMissionCosts != null)
             ShowMissionCost(member, requestSkipMissionCosts(mission) as ChangeIntRemove);
+        else if (chest.IsUnlocked) ShowNoCost(member);
         else ShowChestCost(chest, member);
         Show(instant: false);
     }
@@ -122,6 +124,16 @@ public sealed partial class PanelChestData : VyrnBehaviour
         TextKeyRequirements.SetLocalizedText("");
         ShowCost(member, cost, cost != null ? "[COMPLETE_MISSION_HEADER]" : "[OPEN_CHEST_HEADER]");
         SalvageChestButton.SetInteratable(cost != null);
+    }
+
+    /// <summary>The first chests of a beginner have no lock, and no minion is sent to them.</summary>
+    void ShowNoCost(Member member)
+    {
+        TextKeyRequirements.SetLocalizedText("[CHEST_OPEN_FREE]");
+        SelectMinionForMissionLabel.SetActive(false);
+        SendMinionOnMissionButton.SetInteratable(false);
+        ShowCost(member, null, "[OPEN_HEADER]");
+        SalvageChestButton.SetInteratable(true);
     }
 
     /// <summary>A key of its tier, or gems for who has none.</summary>
