@@ -242,6 +242,20 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         ResourceId = 9000 + member,
     };
 
+    /// <summary>What is bought after it brings no other.</summary>
+    [Theory]
+    [InlineData(2, "We buy, and everybody gets this")]
+    [InlineData(3, "Earned. The next one begins tomorrow.")]
+    public void TheBazaarPromisesOneGiftADay(int purchases, string text)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Bazaar);
+        var page = Assert.IsType<KingdomMenuTabBazaar>(menu.ActivePanel);
+        menu.KingdomData!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", purchases)));
+        page.RefreshData();
+        Assert.Equal(text, page.DailyRewardLabel.Text);
+    }
+
     /// <param name="tier">Of the row; the kingdom is at 2, where it takes 4 purchases.</param>
     [Theory]
     [InlineData(1, true, 0, true, "[REWARDED]")]

@@ -9,6 +9,7 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     public required SceneObject ActiveGroup { get; init; }
     /// <summary>For those who have come after the stalls had opened.</summary>
     public required SceneObject InactiveGroup { get; init; }
+    public required Label DailyRewardLabel { get; init; }
     public required ProgressBar DailyRewardBar { get; init; }
     public required TWResourceIcon DailyRewardIcon { get; init; }
     public required Label ResetLabel { get; init; }
@@ -21,18 +22,19 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         var (list, tabs, drawer) = ShopListScreen.CreateDrawer(showsLoneProducts: true);
         // A single category leaves nothing to choose.
         tabs.SetActive(false);
+        var gift = Kit.Text("", FontSizes.Note, bold: true);
         var bar = ProgressBar.Create("bar_brass", isTold: true);
         var icon = TWResourceIcon.Create(IconSize);
         var reset = Kit.Note("");
-        var head = Kit.Row(20, icon.Object, Kit.Column(6, Kit.Text("[BAZAAR_NEXT_GIFT]", FontSizes.Note, bold: true), bar.Object).Growing(),
-            Kit.Hourglass(reset),
+        var head = Kit.Row(20, icon.Object, Kit.Column(6, gift, bar).Growing(), Kit.Hourglass(reset),
             Kit.Button("[BAZAAR_SHOW_REWARDS]", () => getMenu().Send(MenuMessages.ShowBazaarRewards)).Object.Sized(flexible: 0));
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
         var closed = Kit.Panel(Kit.Text("[BAZAAR_NOT_YET]", alignment: Anchor.MiddleCenter).Object.Growing());
         var page = new KingdomMenuTabBazaar
         {
-            DealList = list, ActiveGroup = drawer, InactiveGroup = closed, DailyRewardBar = bar, DailyRewardIcon = icon, ResetLabel = reset,
+            DealList = list, ActiveGroup = drawer, InactiveGroup = closed,
+            DailyRewardLabel = gift, DailyRewardBar = bar, DailyRewardIcon = icon, ResetLabel = reset,
         };
         StateTabs.Page(page, tabs, head, drawer, closed);
         page.Object.Add(new TableLayout(isNarrow =>
@@ -82,8 +84,11 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     {
         if (ParentKingdomMenu.KingdomData == null) return;
         if (DealList.ShopScroller.Source != null) DealList.RefreshCategories();
-        DailyRewardBar.Initialise(
-            Kingdom.BazaarPurchaseRewardPurchaseCount, GameVariables.Inst.GetBazaarPurchaseRequirements(Kingdom.BazaarRewardTier));
+        var bought = Kingdom.BazaarPurchaseRewardPurchaseCount;
+        var wanted = GameVariables.Inst.GetBazaarPurchaseRequirements(Kingdom.BazaarRewardTier);
+        // There is one a day, and what is bought after it brings no other.
+        DailyRewardLabel.SetLocalizedText(bought < wanted ? "[BAZAAR_NEXT_GIFT]" : "[BAZAAR_PURCHASE_REWARDS_NEXT]");
+        DailyRewardBar.Initialise(bought, wanted);
         if (RoomInfo.GetCurrentBazaarPurchaseReward() is { } reward) DailyRewardIcon.SetImage(reward);
         CountDown(ResetLabel, GameVariables.GetNextBattlePassReset(Kingdom.LastResetDate), "[RESET_KINGDOM_BAZAAR_IN_N]");
         base.RefreshData();
