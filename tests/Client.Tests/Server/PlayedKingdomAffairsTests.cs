@@ -90,6 +90,25 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoFindsAKingdomThroughTheChatReadsItsNameThere()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Four Chairs");
+        Open<KingdomLandingMenu>(game, Primary, AssetAddressConstants.Menu_KingdomLanding).SendMenuControllerEvent("ShowChat");
+        var chat = game.WaitForMenu<ChatMenu>(Primary);
+        HeroProfileMenu.Show(chat, host.Member.MemberId);
+        var profile = game.WaitForMenu<HeroProfileMenu>(Primary);
+        profile.ButtonViewKingdomProfile();
+        game.WaitForMenu<KingdomProfileMenu>(Overlay).JoinButton.Click();
+        game.Step(() => game.Client is { Member.IsInKingdom: true, PrimaryRoom: ClientRoom_Social { NetRoomInfo.Kingdom: not null } });
+        game.Step(() => !profile.InputBlocked, "profile");
+        profile.CloseMenu();
+        game.WaitForMenu<ChatMenu>(Primary).IncrementChatCategory(1);
+        Assert.Equal("Four Chairs", chat.KingdomNameText.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AProfileOffersNoSecondInvitation()
     {
         await using var game = await StartAsync();

@@ -42,7 +42,6 @@ public sealed partial class ChatMenu : VyrnMenu
         BuildLogs();
         ShowGlobalRoom(Chat?.GlobalRoomInfo);
         ChannelSelector.ShowChannel(NetMember!.Chat_GlobalChatRoomUniqueId);
-        ShowKingdom();
         ShowFontSizes();
         LoadEmojis();
         RefreshBadges();
@@ -61,6 +60,8 @@ public sealed partial class ChatMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
+        // From here one may have looked at a kingdom, and joined it.
+        ShowKingdom();
         OnToggleEmojiMenu(false);
         TellSeen();
     }
