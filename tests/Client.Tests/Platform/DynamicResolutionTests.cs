@@ -87,6 +87,22 @@ public sealed class DynamicResolutionTests : IDisposable
         SettingsUtility.SetVariableFramerateEnabled(false, saveToUserPreferences: false);
     }
 
+    [Fact]
+    public void FramesThatRestBetweenMovesDoNotCountAsSlow()
+    {
+        SystemUtility.SetFrameRate(SystemUtility.FrameRateState.FPS_60);
+        SettingsUtility.SetVariableFramerateEnabled(true, saveToUserPreferences: false);
+        root.Awaken();
+        for (var move = 0; move < 20; move++)
+        {
+            Play(seconds: 3, frameRate: 30);
+            DynamicResolution.TriggerHighFPS();
+            Play(seconds: 2, frameRate: 60);
+            Assert.Equal(1, RenderScale);
+        }
+        SettingsUtility.SetVariableFramerateEnabled(false, saveToUserPreferences: false);
+    }
+
     void Play(int seconds, int frameRate)
     {
         for (var i = 0; i < seconds * frameRate; i++) bench.Engine.Frame(1f / frameRate);

@@ -116,13 +116,17 @@ public sealed class DynamicResolution : VyrnBehaviour
         var isBusy = secondsBusy > 0;
         if (isBusy) secondsBusy -= Engine.Clock.Delta;
         if (!SystemUtility.IsVariableFrameRateEnabled) return;
-        Engine.Application.FrameRate = SystemUtility.GetCurrentFrameRate() switch
+        var wanted = SystemUtility.GetCurrentFrameRate() switch
         {
             SystemUtility.FrameRateState.FPS_120 => isBusy ? 120 : 60,
             SystemUtility.FrameRateState.FPS_60 => isBusy ? 60 : 30,
             SystemUtility.FrameRateState.FPS_30 => isBusy ? 30 : 20,
             _ => Engine.Application.FrameRate,
         };
+        if (wanted == Engine.Application.FrameRate) return;
+        Engine.Application.FrameRate = wanted;
+        // Frames that were to come seldom would look like slow ones.
+        RollingAverageFPS = wanted;
     }
 
     void Apply(EResolutionScaleMode mode)
