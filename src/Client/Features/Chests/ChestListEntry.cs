@@ -70,11 +70,8 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     void ShowLocked(ChestResource chest, Member member)
     {
         // Without a minion no time would open it.
-        if (member.Minions.Count > 0)
-        {
-            var seconds = member.Minions.Min(minion => GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress()));
+        if (chest.FindShortestMissionTime() is { } seconds)
             TimerProgressLabel.SetLocalizedText("[N_HR]", (int)Math.Ceiling(seconds / (double)TimeUtility.HOURS_TO_SECONDS));
-        }
         ReadyFX.SetActive(member.GetNumKeys(chest.Tier) > 0);
     }
 

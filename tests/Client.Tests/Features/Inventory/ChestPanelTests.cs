@@ -53,6 +53,26 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("Back with the chest", panel.MissionTimeRemainingLabel.Text);
     }
 
+    /// <summary>As the hub does, which counts in full hours.</summary>
+    [Fact]
+    public void TheListOfChestsTellsHowLongTheQuickestMinionWouldBeAway()
+    {
+        var chest = bench.Member.Chests.First(chest => !bench.Member.TryGetChestMission(chest.ResourceId, out _));
+        var seconds = bench.Member.Minions.Min(minion => GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress()));
+        Assert.Contains(LocalizationUtility.GetTimeSpan(seconds), List(chest));
+    }
+
+    /// <returns>What the citadel's list says.</returns>
+    IEnumerable<string> List(ChestResource chest)
+    {
+        var list = Kit.List("", () => new ChestVaultItem { Player = () => bench.Member, Choose = _ => { } });
+        bench.Place(list.Object.Sized(600, 400));
+        ((RectTransform)list.Transform).SizeDelta = new(600, 400);
+        list.Items = [new ChestSlot(chest, IsForVip: false, IsOpen: true)];
+        bench.Frames(3);
+        return list.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
+    }
+
     PanelChestData Show(ChestResource chest, Func<MissionResource, ResourceChange?>? costs)
     {
         var panel = PanelChestData.Create(() => { }, () => { }, () => { });

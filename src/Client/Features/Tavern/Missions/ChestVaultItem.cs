@@ -53,8 +53,7 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
         state.Color = Palette.Quiet;
         if (mission == null)
         {
-            state.Text = waiting == null
-                ? "" : LocalizationUtility.GetTimeSpan(GameVariables.Inst.BaseMissionTimesByChestTier[waiting.Tier].Item1);
+            state.Text = waiting?.FindShortestMissionTime() is { } seconds ? LocalizationUtility.GetTimeSpan(seconds) : "";
             return;
         }
         minion.SetImageAddress(AssetAddressUtility.MinionIcon(mission.Minion!.MinionId));

@@ -44,6 +44,10 @@ public class ChestResource : WrappedResource
         new ChangeStringSet("RecipeName", chestRecipe),
     ]);
 
+    /// <summary>In seconds, with the quickest of the player's minions; none without a minion.</summary>
+    public int? FindShortestMissionTime() =>
+        Member!.Minions.Min(minion => (int?)GameVariables.Inst.GetChestMissionTime(this, minion.GetProgress()));
+
     public override void OnAdd(WrappedResource? parentResource) => Member!.Chests.Add(this);
     public override void OnRemove(WrappedResource? parentResource) => Member!.Chests.Remove(this);
 }
