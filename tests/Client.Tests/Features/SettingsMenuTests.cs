@@ -84,6 +84,17 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal((medium, before), (Settings.GraphicsQualityIndex, Settings.MsaaIndex));
     }
 
+    [Fact]
+    public void WhoeverOnlyLooksAtAnotherQualityHasChangedNothing()
+    {
+        const int high = 3, medium = 2, plainEdges = 0;
+        (Settings.GraphicsQualityIndex, Settings.MsaaIndex) = (high, plainEdges);
+        var (_, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Choose(page, "[GRAPHICS_QUALITY_HEADER]", medium);
+        Choose(page, "[GRAPHICS_QUALITY_HEADER]", high);
+        Assert.False(page.HasChanges());
+    }
+
     /// <summary>Whoever can't see the question any more gets the old window back.</summary>
     [Theory]
     [InlineData(true)]

@@ -108,7 +108,10 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
             GetWarning = level => level > GetRecommendedGraphicsQualityLevel() ? "[GRAPHICS_QUALITY_TOO_HIGH_WARNING]" : "",
             OnChosen = level =>
             {
-                if (showRows.TryGetValue(smoothness, out var show)) show(smoothness.CurrentOptionIndex = GetUsualMsaaIndex(level));
+                if (!showRows.TryGetValue(smoothness, out var show)) return;
+                // Whoever has only looked around gets back what they had chosen.
+                var isOld = level == Settings.GraphicsQualityIndex;
+                show(smoothness.CurrentOptionIndex = isOld ? smoothness.InitialOptionIndex : GetUsualMsaaIndex(level));
             },
         };
         // A processor that draws in its place has better things to do.
