@@ -243,6 +243,23 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(chest.OpenChestButton.Button.Interactable);
     }
 
+    [Fact]
+    public async Task AChestTakesGemsOnlyAfterAQuestion()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        foreach (var side in new[] { Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(
+                0, new ChangeIntSet("Gem", 10_000), new ChangeIntSet(ResourceCache.GetChestKeyResourceName(0), 0)));
+        var open = Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0)).ChestPanel.OpenChestButton.Button!;
+        open.Clicked!();
+        Answer(MessageDialog.Result.Cancel);
+        Assert.Equal((true, 10_000), (Member.GetChest(OtherChest) != null, Member.Gems));
+        open.Clicked!();
+        Answer(MessageDialog.Result.Accept);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is OpenChestMenu, "what was in it");
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
     /// <summary>First somebody is to fetch a chest, then a place of the loadout is free.</summary>
     [Fact]
     public async Task AnOpenVaultIsThereForWhatIsWantedNext()

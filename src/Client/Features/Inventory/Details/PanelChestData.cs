@@ -34,6 +34,9 @@ public sealed partial class PanelChestData : VyrnBehaviour
     public required Label MissionTimeRemainingLabel { get; init; }
 
     public ChestResource? Chest { get; private set; }
+
+    /// <summary>What opening it takes now; none for nothing.</summary>
+    public ChangeIntRemove? Cost { get; private set; }
     public bool IsShowing { get; private set; }
 
     public float DissolveEffectFactor
@@ -151,6 +154,7 @@ public sealed partial class PanelChestData : VyrnBehaviour
 
     void ShowCost(Member member, ChangeIntRemove? cost, string button)
     {
+        Cost = cost;
         KeyIconGroup.SetActive(cost != null);
         if (cost != null) KeyIcon.SetBaseResourceIcon(cost.Hash);
         KeyCountText.SetLocalizedText("[OWNED_N]", (cost?.GetAmountOwnedFromMember(member) ?? 0).Localize());

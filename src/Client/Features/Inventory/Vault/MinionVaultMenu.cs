@@ -132,7 +132,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     {
         if (Chest is not { } chest) return;
         if (Vault.SelectedChestMission is { } mission) ChestOpening.Open(this, mission, ShowContents);
-        else ChestOpening.Open(this, chest.ResourceId, ShowContents);
+        else ShowResourceSpendConfirmationOrUpsellMenu(
+            ChestPanel.Cost, () => ChestOpening.Open(this, chest.ResourceId, ShowContents));
     }
 
     /// <summary>A minion that is fetching it is called back first.</summary>
