@@ -36,6 +36,7 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         var panel = Show(chest, null);
         Assert.Equal(("It is not locked", true, false), (panel.TextKeyRequirements.Text, panel.OpenChestButton.IsInteractable(),
             panel.SendMinionOnMissionButton.IsInteractable()));
+        Assert.Contains("Ready", List(chest));
     }
 
     /// <summary>When the time is up, the price of the mission goes, and none of the chest takes its place.</summary>

@@ -53,7 +53,8 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
         state.Color = Palette.Quiet;
         if (mission == null)
         {
-            state.Text = waiting?.FindShortestMissionTime() is { } seconds ? LocalizationUtility.GetTimeSpan(seconds) : "";
+            if (waiting is { IsUnlocked: true }) (state.Text, state.Color) = ("[COMPLETE!_HEADER]".Localize(), Palette.Good);
+            else state.Text = waiting?.FindShortestMissionTime() is { } seconds ? LocalizationUtility.GetTimeSpan(seconds) : "";
             return;
         }
         minion.SetImageAddress(AssetAddressUtility.MinionIcon(mission.Minion!.MinionId));
