@@ -1,5 +1,6 @@
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
@@ -196,5 +197,21 @@ public sealed class BattleDetailsTests : IDisposable
         var tile = Show(MetroTileSeasonBattleDetails.Create(600));
         tile.SetSeasonData(null, member, member.GetActiveHero()!, FirstBattle, difficulty: 2, season);
         Assert.StartsWith(reward, tile.RewardText!.Text);
+    }
+
+    [Theory]
+    [InlineData(0, "2 - 4")]
+    [InlineData(54, "2 - 3")]
+    [InlineData(56, "2")]
+    [InlineData(60, "0")]
+    public void WeeksOfDoubleCoinsPromiseNoMoreThanTheDayHasLeft(int earnedToday, string reward)
+    {
+        var week = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP].First(week => week.AncientCoinMultiplier == 2);
+        using var clock = new LaterClock(DateTimeOffset.FromUnixTimeSeconds(week.StartDate + 1));
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("AncientCoinDaily", earnedToday)));
+        var tile = Show(MetroTileSeasonBattleDetails.Create(600));
+        tile.SetSeasonData(
+            null, member, member.GetActiveHero()!, FirstBattle, difficulty: 2, DataManager<SeasonData>.Get(week.EventId)!);
+        Assert.StartsWith($"{reward}<", tile.RewardText!.Text);
     }
 }
