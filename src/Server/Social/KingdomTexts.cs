@@ -18,7 +18,13 @@ static class KingdomTexts
     }
 
     public static string CheckMessage(string text) => Check(text, LongestMessage);
-    public static string CheckTitle(string text) => Check(text, LongestTitle);
+
+    /// <exception cref="RefusedException">Nothing of it can be read.</exception>
+    public static string CheckTitle(string text)
+    {
+        var title = Check(text, LongestTitle);
+        return WrittenText.IsName(title) ? title : throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
+    }
 
     /// <summary>Without tags, and without signs that nobody sees.</summary>
     public static string Clean(string text) => WrittenText.TakeVisible(ChatMarkup.Clean(text));

@@ -381,6 +381,20 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>What could be a tag is left out of it, and what nobody sees.</summary>
+    [Theory]
+    [InlineData("<Chef>")]
+    [InlineData("\u200b")]
+    public void ARankIsNeverWithoutATitle(string title)
+    {
+        var leader = Join();
+        Do(RoomOf(leader).Do_Create("Nameless Chairs"));
+        var changes = new KingdomChanges();
+        changes.AddRankNameChange(rank: 1, rankType: 0, title);
+        Assert.Equal("[ERROR_NAME_INVALID_CHARACTERS]", Await(RoomOf(leader).Do_SaveAdminChanges(changes)).GetResult());
+        Leave();
+    }
+
     [Theory]
     [InlineData("Half Past Soup")]
     [InlineData("viertel nach suppe")]
