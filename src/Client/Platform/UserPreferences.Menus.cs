@@ -4,6 +4,14 @@ namespace Ostrevan.Client;
 
 public static partial class UserPreferences
 {
+    /// <summary>For a new account, which has come to nothing yet and could not change how fast its first fights are.</summary>
+    public static void ForgetProgress()
+    {
+        DeleteKey("PuzzleGameResolutionSpeedUpEnabled");
+        DeleteKey("SelectedBattleDifficulty");
+        foreach (var lesson in Enum.GetValues<Tutorials.Id>()) DeleteKey("HelpFeatureSeen_" + lesson);
+    }
+
     public static class PuzzleGame
     {
         const float PUZZLE_GAME_SPEED_UP_SPEED = 2;

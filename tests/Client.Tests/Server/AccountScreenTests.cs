@@ -208,12 +208,15 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.NotEqual(id, game.Client.Member!.MemberId);
     }
 
-    /// <summary>The platform forgets the old account, too.</summary>
+    /// <summary>The platform forgets the old account, too, and the new one takes nothing over from it.</summary>
     [Fact]
     public async Task WhoLetsADeletedAccountGoBeginsANewOne()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
+        Menu.SetSeenFeature(Tutorials.Id.Seasons, true);
+        UserPreferences.PuzzleGame.SelectedBattleDifficulty = 4;
+        UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled = true;
         Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
         game.Press("[DELETE_ACCOUNT]");
         game.Press("[OKAY]");
@@ -226,6 +229,9 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         ClientRoom.OnSyncInfoDone -= Follow;
         Assert.True(isUnlinked);
         Assert.NotEqual(id, game.EnterHub().MemberId);
+        Assert.Equal((false, 0, 1f),
+            (Menu.HasSeenFeature(Tutorials.Id.Seasons), UserPreferences.PuzzleGame.SelectedBattleDifficulty,
+                UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed));
         Assert.Empty(game.Errors);
 
         void Follow(EditableSyncInfo sync) => isUnlinked |= sync.Is(Requests.UnlinkPlatform);

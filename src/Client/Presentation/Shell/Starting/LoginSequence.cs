@@ -51,6 +51,7 @@ public sealed class LoginSequence(Client client, bool isLocal)
             if (Fails(login) || Enters(login, memberId, token)) yield break;
         }
         Remember(account);
+        ForgetProgress();
     }
 
     bool Enters(SyncInfo login, long memberId, string token)
