@@ -74,6 +74,20 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They wait at home. Those of the day after are none of the player's business yet.</summary>
+    [Fact]
+    public async Task WhoWaitsForNewFightsIsNotToldToWaitForAnotherDay()
+    {
+        await using var game = await StartAsync(1);
+        var menu = OpenEvent(game);
+        var now = game.Client.Member!.GetDate();
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextDailyReset(now) - now + 1));
+        game.Step(() => menu.EnergyTokensRegenLabel.Text == "[SOON]".Localize(), "the next day");
+        menu.RefreshData();
+        Assert.Equal("[SOON]".Localize(), menu.EnergyTokensRegenLabel.Text);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoeverHasFallenReadsWhatGettingUpTakesOffTheScore()
     {

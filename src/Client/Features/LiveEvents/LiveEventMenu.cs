@@ -109,19 +109,20 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         BattleButton.SetInteratable(false);
     }
 
-    /// <summary>On the last day nothing comes back.</summary>
+    /// <summary>Each day's fights are given out at home. On the last day nothing comes back.</summary>
     void RefreshEnergy()
     {
         var member = NetMember!;
         var progress = Progress;
         EnergyTokenIcon.SetImage(new ChangeIntAddEnergy(EventData.EventType.ToString(), progress.Energy));
         EnergyTokensCountLabel.SetLocalizedText("[N_SLASH_N_STYLED]", progress.Energy, progress.EnergyMax);
-        var reset = GameVariables.GetNextDailyReset(member.GetDate());
+        var today = member.LastResetDate;
+        var reset = GameVariables.GetNextDailyReset(today);
         EnergyTokensRegenLabel.Object.SetActive(reset < EventData.EndDate);
         if (reset < EventData.EndDate)
             MecUtility.BeginUpdateCountdownLabel(
                 EnergyTokensRegenLabel, reset, member.GetDateOffset(), null, "[EVENT_ENERGY_RECHARGE]",
-                parameters: [progress.EnergyMax, Chances.Count(progress.Energy, progress.EnergyMax, member.GetDate(), EventData.EndDate)]);
+                parameters: [progress.EnergyMax, Chances.Count(progress.Energy, progress.EnergyMax, today, EventData.EndDate)]);
         BattleButton.SetText(LocalizationManager.GetText(
             "[LIVE_EVENT_FIGHT]", RewardUtility.BuildCostString(
                 EnergyFileBase(EventData.EventType.ToString()), 1, progress.Energy, showPlayerOwnedAmount: false)));
