@@ -212,6 +212,30 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.Step(() => menu.TourneyTimeRemainingLabel.Text == "[EXPIRED]".Localize(), "the end");
     }
 
+    [Fact]
+    public async Task WhoWaitsForNewTokensAtTheTableCanFightWithThem()
+    {
+        await using var game = await StartAsync(fixture);
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        var tourney = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        var progress = game.Client.Member!.GetTourneyProgress(tourney.TourneyData.TourneyId)!;
+        foreach (var side in new[] { game.Client.Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress.ResourceId, new ChangeIntSet("Energy", 0))));
+        Choose(game, tourney, index: 0);
+        var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(menu.BattleButton.Interactable);
+
+        using var clock = new LaterClock(TimeSpan.FromSeconds(progress.LastResetDate + Day - game.Client.Member.GetDate()));
+        game.Step(() => menu.BattleButton.Interactable, "new tokens");
+        menu.ButtonStartBattle();
+        new BattleOnScreen(game).Arrive();
+        Assert.Equal(5, progress.Energy);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also when the hero has changed its clothes meanwhile.</summary>
     [Fact]
     public async Task WhatThePlayerReadsIsWhatTheServerCounts()

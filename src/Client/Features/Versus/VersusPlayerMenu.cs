@@ -155,7 +155,14 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         BattleButton.Interactable = progress.Energy > 0;
         // In a party it only tells why nobody fights alone.
         BattleButton.SetCallToAction(NetClient?.InParty != true);
-        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
+        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", OfferNewTokens);
+    }
+
+    /// <summary>The server counts those that are due when the fight begins.</summary>
+    void OfferNewTokens()
+    {
+        BattleLabel.SetLocalizedText("[START_THE_FIGHT]");
+        BattleButton.Interactable = true;
     }
 
     /// <summary>They stand where the opponent does, and one fades into the other.</summary>

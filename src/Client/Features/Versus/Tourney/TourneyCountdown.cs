@@ -5,13 +5,15 @@ static class TourneyCountdown
 {
     /// <summary>New tokens, unless the tourney ends before they come.</summary>
     /// <param name="text">Of the tokens. It takes how many come, how many there are until the end, and when.</param>
-    public static void ShowTokens(Label label, Member member, PvPTourneyData tourney, TourneyProgressResource progress, string text)
+    /// <param name="onCome">Called at once when they are due already.</param>
+    public static void ShowTokens(
+        Label label, Member member, PvPTourneyData tourney, TourneyProgressResource progress, string text, Action? onCome = null)
     {
         var period = GameVariables.Inst.PvP.TourneyEnergyRegenTime;
         var tokens = member.GetDailyTourneyTokenRegen();
         var next = progress.LastResetDate + period;
         if (next < tourney.EndDate)
-            MecUtility.BeginUpdateCountdownLabel(label, next, member.GetDateOffset(), null, text, parameters:
+            MecUtility.BeginUpdateCountdownLabel(label, next, member.GetDateOffset(), onCome, text, parameters:
                 [tokens, progress.Energy + tokens * ((tourney.EndDate - 1 - progress.LastResetDate) / period)]);
         else ShowEnd(label, member, tourney);
     }
