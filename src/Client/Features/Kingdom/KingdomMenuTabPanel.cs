@@ -13,5 +13,12 @@ public abstract class KingdomMenuTabPanel(KingdomMenu.TabType tab) : StateTabPan
 
     /// <summary>At the end the page looks again. A moment later: clocks may differ.</summary>
     protected void CountDown(Label label, long date, string text) => MecUtility.BeginUpdateCountdownLabel(
-        label, date, NetMember!.GetDateOffset(), () => MecUtility.DoActionAfterDelay(this, 1, RefreshData), text);
+        label, date, NetMember!.GetDateOffset(), () => MecUtility.DoActionAfterDelay(this, 1, LookAgain), text);
+
+    /// <summary>The tabs tell of it, too.</summary>
+    void LookAgain()
+    {
+        RefreshData();
+        if (ParentKingdomMenu.KingdomData != null) ParentKingdomMenu.RefreshStates();
+    }
 }

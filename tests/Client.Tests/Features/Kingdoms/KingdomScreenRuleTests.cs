@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 using Tabletop;
 using static Ostrevan.Client.KingdomRosterFilter.FilterOrder;
@@ -234,6 +235,23 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         if (isBlocked) bench.Member.ApplyChangeSet(ChangeSet.Of(0, BlockedMemberResource.Create(Best, "Odo", 1)));
         menu.ActivePanel!.RefreshData();
         Assert.Equal(shown, ((KingdomMenuTabDefense)menu.ActivePanel).Facts[2].Value.Text);
+    }
+
+    [Fact]
+    public void WhenTheBossArrivesItsTabSaysSoToo()
+    {
+        const int Wait = 60;
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Defense);
+        var wall = (KingdomMenuTabDefense)menu.ActivePanel!;
+        var kingdom = menu.KingdomData!;
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(kingdom.GetActiveKingdomDefenseProgress()!.ResourceId,
+            new ChangeLongSet("StartDate", bench.Member.GetDate() + Wait))));
+        menu.RefreshData();
+        Assert.Equal("[KINGDOM_WALL_EXPECTS]".Localize(), wall.StateLabel.Text);
+        using var clock = new LaterClock(TimeSpan.FromSeconds(Wait));
+        bench.Frames(150);
+        Assert.Equal("[KINGDOM_WALL_ATTACKED]".Localize(), wall.StateLabel.Text);
     }
 
     static ChangeObjectAdd Hit(long member, int damage) => new(
