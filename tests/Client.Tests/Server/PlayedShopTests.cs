@@ -190,6 +190,18 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void TheTabTellsHowMuchHonourIsLeftAfterAPurchase()
+    {
+        Give("Honor", 100);
+        var list = Open(ShopMajorCategory.Rewards, ShopMinorCategory.Honor);
+        Buy(Press(list, 0));
+        Assert.Equal(60, Member.Honor);
+        Assert.Equal("[SHOP_YOU_HAVE_N]".Localize(60),
+            list.ShopItemListPanel.CategoryHeaders.Single(tab => tab.Category == ShopMinorCategory.Honor).About);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Both may come with the press that closes it.</summary>
     [Fact]
     public void AListThatHasGoneFollowsNeitherThePurseNorTheServer()

@@ -28,9 +28,11 @@ public sealed class ShopItemListCategoryHeader : VyrnBehaviour
         Category = category;
         CategoryIndex = categoryIndex;
         name.Text = category.LocalizeTitle();
-        state.Text = about;
+        SetState(about);
         SetNotifications(notificationCount);
     }
+
+    public void SetState(string about) => state.Text = about;
 
     public void SetNotifications(int count)
     {

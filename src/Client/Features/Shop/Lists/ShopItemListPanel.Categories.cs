@@ -138,16 +138,16 @@ public partial class ShopItemListPanel
             header.Object.Transform.SiblingIndex = index;
         }
         categoryHeaders[index].Object.SetActive(isShown);
-        categoryHeaders[index].SetData(SubCategories[index], index, DescribeState(index), news);
+        categoryHeaders[index].SetData(SubCategories[index], index, DescribeState(SubCategories[index], ShopItemData[index]), news);
     }
 
     /// <summary>How much one has of what everything there costs, or how many things there are.</summary>
-    string DescribeState(int index)
+    string DescribeState(ShopMinorCategory category, List<ShopItemCellViewData> entries)
     {
-        var currency = SubCategories[index] switch { ShopMinorCategory.Honor => "Honor", _ => null };
+        var currency = category switch { ShopMinorCategory.Honor => "Honor", _ => null };
         if (currency != null)
             return "[SHOP_YOU_HAVE_N]".Localize(NetMember!.RootResource.GetInt(ResourceCache.TypeHash[currency]).Localize());
-        var count = ShopItemData[index].Sum(entry => entry.ShopItemDataArray!.Length);
+        var count = entries.Sum(entry => entry.ShopItemDataArray!.Length);
         return (count == 1 ? "[SHOP_ONE_KIND]" : "[SHOP_N_KINDS]").Localize(count.Localize());
     }
 }

@@ -83,6 +83,7 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
         if (!this.Exists()) return;
         RefreshVisibleCells();
         RefreshTopButton();
+        foreach (var (header, entries) in categoryHeaders.Zip(ShopItemData)) header.SetState(DescribeState(header.Category, entries));
     }
 
     /// <summary>For things that no category of the shop has.</summary>
