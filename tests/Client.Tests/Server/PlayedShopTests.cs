@@ -238,6 +238,23 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         (string Title, bool TellsWhatIsMissing) ReadHead() => (coins.ShopTitleText.Text, coins.ShopContextText.Object.ActiveSelf);
     }
 
+    [Fact]
+    public void WhoComesBackFromTheGemsReadsWhatTheyLackedBefore()
+    {
+        Give("Gem", -Member.Gems);
+        Press(Open(ShopMajorCategory.Rewards, ShopMinorCategory.OtherRewards), 1).PurchaseButton!.Button!.Click();
+        var coins = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        var lacked = (coins.ShopTitleText.Text, coins.ShopContextText.Text);
+        game.Step(() => coins.ShopItemListPanel.ShopScroller.ActiveCells.Count > 0, "goods");
+        Press(coins, 0).PurchaseButton!.Button!.Click();
+        game.Step(
+            () => Get(LayerType.Primary)!.CurrentMenu is ShopItemListUpsellMenu { InputBlocked: false } gems && gems != coins, "gems");
+        Get(LayerType.Primary)!.CurrentMenu!.SendBackButtonEvent();
+        game.Step(() => Get(LayerType.Primary)!.CurrentMenu == coins && !coins.InputBlocked, "coins");
+        Assert.Equal(lacked, (coins.ShopTitleText.Text, coins.ShopContextText.Text));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Its battles would turn them away.</summary>
     [Fact]
     public void WhoIsTooYoungForTheSeasonReadsWhenItOpens()
@@ -380,9 +397,9 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         game.Step(() => list.ShopItemListPanel.ShopScroller.ActiveCells.Count > 0, "goods");
     }
 
-    PurchaseConfirmationBaseMenu Press(ShopItemListMenu list, int place)
+    PurchaseConfirmationBaseMenu Press(VyrnMenu list, int place)
     {
-        var row = list.ShopItemListPanel.ShopScroller.ActiveCells[0];
+        var row = list.Object.GetComponentInChildren<ShopItemListPanel>()!.ShopScroller.ActiveCells[0];
         row.Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).ElementAt(place).SelectableButton!.Click();
         return game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup);
     }

@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>Sells gems and crowns, and tells how many are missing for what the player wanted.</summary>
 public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
 {
+    /// <summary>Why it was opened. A list over this one has another reason.</summary>
+    (string? Text, int Required, string? Currency) reason;
+
     public required Label ShopTitleText { get; init; }
     public required Label ShopContextText { get; init; }
     public required ShopItemListPanel ShopItemListPanel { get; init; }
@@ -17,6 +20,7 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData as IShopItemListMenu.InitData ?? new(ShopMajorCategory.Currency);
+        ShopManager.Inst!.GetShopContext(out reason.Text, out reason.Required, out reason.Currency);
         ShopItemListPanel.CategoryShown = RefreshContext;
         ShopItemListPanel.Initialise(this, data.MajorCategory, data.DisplayedMinorCategories, data.StartOnCategory);
         ShopItemListPanel.BeginLoadDataAsync(() => base.LoadData(menuData));
@@ -42,7 +46,7 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
             ShopContextText.Object.SetActive(false);
             return;
         }
-        ShopManager.Inst!.GetShopContext(out var reason, out var required, out var type);
+        var (text, required, type) = reason;
         var hasReason = !string.IsNullOrEmpty(type);
         ShopTitleText.SetLocalizedText(hasReason ? $"[PURCHASE_{type!.ToUpperInvariant()}_HEADER]" : "[PURCHASE_HEADER]");
         ShopContextText.Object.SetActive(false);
@@ -56,6 +60,6 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
         };
         if (owned >= required) return;
         ShopContextText.Object.SetActive(true);
-        ShopContextText.SetLocalizedText(reason, (required - owned).Localize(), TextUtility.ColorToHex("Label_Text"));
+        ShopContextText.SetLocalizedText(text, (required - owned).Localize(), TextUtility.ColorToHex("Label_Text"));
     }
 }
