@@ -82,10 +82,22 @@ sealed class Purchases(Session session)
                 TaskData.CONDITION_FREE_PRODUCT, wanted => wanted.Int == 1 == (product.ShopTabMinor == ShopMinorCategory.FreeDaily)),
             new TaskCounter.Fact(TaskData.CONDITION_PRODUCT_ID, wanted => wanted.String == product.Id)));
         var record = ShopProductResource.CreateResource(member, product.Id!, product.GetLastPurchaseResetDate(member, now), count);
-        return new Sale(goods, FindOffer(product) is not { } offer ? [record]
+        return new Sale(goods, FindOffer(product) is not { } offer ? [record, .. EndReminders(product)]
             : [record, new ChangeNavigate(
                 offer.ResourceId, new ChangeIntSet("RemainingPurchases", Math.Max(0, offer.RemainingPurchases - count)))]);
     }
+
+    /// <summary>Nobody is reminded any longer of what they have taken, unless something else of it is left.</summary>
+    IEnumerable<ResourceChange> EndReminders(ShopProductData taken) =>
+        from choice in GameVariables.Inst.ShopSideBySideOffers
+        where choice.Value.Contains(taken.Id) && !choice.Value.Any(id => id != taken.Id && IsLeft(id))
+        let reminder = member.GetProductByOfferId(choice.Key)
+        where reminder?.OfferDisplayEndDate > now
+        select new ChangeNavigate(reminder.ResourceId, new ChangeLongSet("ShopOfferEndDate", 0));
+
+    /// <summary>What is always for sale is there also without a reminder.</summary>
+    bool IsLeft(string id) => ShopProductDataManager.GetByGuid(id) is { Stock: > 0 } product
+        && product.IsPurchaseRestricted(member, now) == RestrictedStatus.None;
 
     static ShopProductData Find(string id) => ShopProductDataManager.GetByGuid(id) ?? throw new RefusedException(Unavailable);
 

@@ -81,6 +81,33 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     static IEnumerable<ResourceChange> ListDraws(IPossibleResourceChangeList draw) => draw.PossibleChanges.SelectMany(possible =>
         possible.Data is IPossibleResourceChangeList next ? ListDraws(next) : [possible.Data]);
 
+    /// <summary>Who has taken one of two baskets can still have the other.</summary>
+    [Theory]
+    [InlineData(GameVariables.ShopOfferIds.VIP, "shop_vip_month")]
+    [InlineData(GameVariables.ShopOfferIds.CrownSubscription, "shop_crown_days")]
+    [InlineData(GameVariables.ShopOfferIds.Provisions, "shop_basket_workshop", "shop_basket_kitchen")]
+    public void WhatThePlayerHasTakenIsOfferedNoLonger(string offer, params string[] taken)
+    {
+        EnterShop(member =>
+        [
+            .. member.ShopProducts.Select(known => new ChangeObjectRemove(known.Type, known.ResourceId)),
+            new ChangeObjectAdd("ShopProduct",
+            [
+                new ChangeStringSet("ProductGuid", GameVariables.Inst.ShopSideBySideOffers[offer][0]), new ChangeIntSet("PurchaseCount", 0),
+                new ChangeStringSet("ShopOfferId", offer), new ChangeLongSet("ShopOfferEndDate", member.GetDate() + 3600),
+            ]),
+        ]);
+        foreach (var recipe in taken)
+        {
+            Assert.True(IsOffered());
+            Assert.Equal("", Buy(Product(recipe), order: Product(recipe).IsIAP ? "a" : ""));
+        }
+        Assert.False(IsOffered());
+        AssertSameOnServer();
+
+        bool IsOffered() => Member.GetActiveShopOffers(Member.GetDate()).Exists(shown => shown.OfferId == offer);
+    }
+
     /// <summary>Only whole honest receipts bring something.</summary>
     [Theory]
     [InlineData("", "ostrevan.crowns_chest", "")]
