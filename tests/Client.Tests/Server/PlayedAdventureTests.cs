@@ -265,7 +265,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         (bool CanFight, bool IsToldToWait) ReadOn(int daysLeft)
         {
             var date = map.EventData.EndDate - daysLeft * Day + PlayedGame.Noon;
-            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate()))));
+            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())),
+                new ChangeLongSet("LastResetDate", date - PlayedGame.Noon)));
             var marker = map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]];
             marker.SetModeStepList();
             marker.OnNodeSelected();

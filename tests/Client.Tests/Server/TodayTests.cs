@@ -178,6 +178,22 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
             AssetAddressUtility.ItemIcon(candle.FileBase, candle.Type, RarityType.Rare, out _)));
     }
 
+    /// <summary>What is new lies at home already.</summary>
+    [Fact]
+    public void WhoLooksInAfterMidnightIsNotToldToWaitForAnotherDay()
+    {
+        Pass(120);
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        menu.ToggleOnTab((int)SessionMenu.TabType.Overview);
+        var overview = Assert.IsType<SessionMenuTabPanelOverview>(menu.ActivePanel);
+        game.Step(() => overview.ResetLabel.Text != "", "what is on");
+        menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
+        var dailies = Assert.IsType<SessionMenuTabPanelDailies>(menu.ActivePanel);
+        game.Step(() => dailies.DailyResetTimerLabel.Text != "", "the day's tasks");
+        Assert.Equal(("[DAILY_RESETS_SOON]".Localize(), "[DAILY_RESETS_SOON]".Localize()),
+            (overview.ResetLabel.Text, dailies.DailyResetTimerLabel.Text));
+    }
+
     [Theory]
     [InlineData(0, 0, "", "[VIP_NOT_ACTIVE]")]
     [InlineData(2, 3, "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]

@@ -39,7 +39,7 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
     {
         reset.Kill();
         reset = MecUtility.BeginUpdateCountdownLabel(
-            DailyResetTimerLabel, GameVariables.GetNextDailyReset(NetMember!.GetDate()), NetMember.GetDateOffset(),
+            DailyResetTimerLabel, GameVariables.GetNextDailyReset(NetMember!.LastResetDate), NetMember.GetDateOffset(),
             () => DailyResetTimerLabel.SetLocalizedText("[DAILY_RESETS_SOON]"), "[DAILY_RESETS_IN]");
         base.Activate();
     }

@@ -42,7 +42,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         base.OnEnter();
         reset.Kill();
         reset = MecUtility.BeginUpdateCountdownLabel(
-            ResetLabel, GameVariables.GetNextDailyReset(NetMember!.GetDate()), NetMember.GetDateOffset(), () =>
+            ResetLabel, GameVariables.GetNextDailyReset(NetMember!.LastResetDate), NetMember.GetDateOffset(), () =>
                 ResetLabel.SetLocalizedText("[DAILY_RESETS_SOON]"), "[RESET_IN_N]");
         SetGiftSeen(NetMember);
     }

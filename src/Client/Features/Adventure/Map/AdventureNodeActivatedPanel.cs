@@ -95,7 +95,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     void TellRest(string text)
     {
         var member = handler.ParentMenu.NetMember!;
-        var morning = GameVariables.GetNextDailyReset(member.GetDate());
+        var morning = GameVariables.GetNextDailyReset(member.LastResetDate);
         var isComing = text != "" && handler.Container is AdventureEventData { EndDate: var end } && morning < end;
         RestText.Object.SetActive(isComing);
         if (isComing) MecUtility.BeginUpdateCountdownLabel(RestText, morning, member.GetDateOffset(), null, text);

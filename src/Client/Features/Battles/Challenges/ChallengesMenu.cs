@@ -23,7 +23,7 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
         {
             resetTimerHandle.Kill();
             resetTimerHandle = MecUtility.BeginUpdateCountdownLabel(
-                ResetTimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), () =>
+                ResetTimerText, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(), () =>
                     ResetTimerText.SetLocalizedText("[RESETS_SOON]"), "[RESET_IN_N]");
         }
         RefreshData();

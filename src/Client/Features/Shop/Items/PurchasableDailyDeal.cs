@@ -7,6 +7,10 @@ public sealed class PurchasableDailyDeal : PurchasableDeal
 
     public override ShopProductData.Restriction GetPurchaseRestriction() => ShopProductData.Restriction.Once;
     public override int GetMaxStock() => 1;
+
+    /// <summary>New ones are given out at home, where each day begins.</summary>
+    public override long GetNextResetDate(Member member, long currentDate) => GameVariables.GetNextDailyReset(member.LastResetDate);
+
     public override int GetAvailableStock(Member member) => IsSoldOut(member) ? 0 : GetMaxStock();
     protected override bool IsSoldOut(Member member) => member.IsDailyDealPurchased(DealIndex, IsVIP);
 }

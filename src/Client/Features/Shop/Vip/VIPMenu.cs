@@ -62,7 +62,7 @@ public sealed partial class VIPMenu : VyrnMenu
         }
         VIPBadgeToggle.SetIsOnWithoutNotify(member.ShowVIPBadge);
         MecUtility.BeginUpdateCountdownLabel(
-            TimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(),
+            TimerText, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(),
             () => TimerText.SetLocalizedText("[DAILY_RESETS_SOON]"),
             "[DAILY_RESETS_IN]");
     }
