@@ -361,8 +361,10 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     /// <summary>Partners may have won meanwhile.</summary>
-    [Fact]
-    public async Task AnAltarGoesWhenTheBattleIsOver()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhatLiesOverABattleGoesWhenThatIsOver(bool isAltar)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -370,11 +372,12 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         game.Step(() => battle.IsOnTurn);
         var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
-        menus.BeginPushChildMenu(
+        if (isAltar) menus.BeginPushChildMenu(
             AssetAddressConstants.Menu_DungeonAltars, new DungeonAltarMenu.InitData([DungeonAltarType.War], 1, _ => { }, []));
-        game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        else battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
+        game.Step(() => menus.CurrentMenu is DungeonAltarMenu { InputBlocked: false } or EnemyBattleOverlayMenu { InputBlocked: false });
         battle.Controller.ChangeState(BaseGameState.GameComplete);
-        game.Step(() => menus.CurrentMenus.All(menu => menu is not DungeonAltarMenu), "end");
+        game.Step(() => menus.CurrentMenus.All(menu => menu is not (DungeonAltarMenu or EnemyBattleOverlayMenu)), "end");
     }
 
     /// <summary>And the automatic player waits until the reader is done.</summary>

@@ -111,8 +111,9 @@ public sealed partial class BattleGameController
         FadeBoardParts(0, GameResults.TableFadeSeconds);
         UI.SetManaStagingEffectsActive(false);
         Lessons.Stop();
-        // Partners may end the battle while the player still stands at an altar.
-        if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu or DungeonAltarMenu) Owner.CurrentMenu.CloseMenu();
+        // Partners may end the battle while the player still stands at an altar, or looks at what feeds the enemy.
+        if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu or DungeonAltarMenu or EnemyBattleOverlayMenu)
+            Owner.CurrentMenu.CloseMenu();
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
         if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive();
         var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);
