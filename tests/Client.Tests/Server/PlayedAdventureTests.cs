@@ -649,7 +649,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>The hero is not the one who has set out, and lies down somewhere.</summary>
     static void BeginAnew(PlayedGame game, AdventureMapMenu map)
     {
-        Assert.False(map.Supplies.ReviveButton.Object.ActiveSelf);
+        Assert.Equal((false, false), (map.Supplies.ReviveButton.Object.ActiveSelf, map.Supplies.LowHealthPulse.Object.ActiveSelf));
         map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]].OnNodeSelected();
         map.ActivatedPanel.ActionButton1.Button!.Click();
         game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();

@@ -108,7 +108,9 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var hero = member.GetActiveHero()!.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
         var whole = hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
-        var left = run.RemainingLife < 0 ? whole : Math.Min(run.RemainingLife, whole);
+        // Another hero than the one who has set out is unhurt.
+        var isHurt = run.RemainingLife >= 0 && run.IsOf(member.GetActiveHero());
+        var left = isHurt ? Math.Min(run.RemainingLife, whole) : whole;
         PlayerHealthBar.Initialise(left, whole);
         LowHealthPulse.Object.SetActive(left <= 0);
         ReviveButton.SetCostText(member, GameVariables.Inst.Adventure.GemReviveCostResourceChange, out _);
