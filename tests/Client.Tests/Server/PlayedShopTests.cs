@@ -117,6 +117,13 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.True(Member.IsDailyDealPurchased(deal.DealIndex, deal.IsVIP));
         // A second press meets nothing else.
         Assert.Equal(counter, LookAtCounter());
+
+        // Once the day is over, new ones wait at home.
+        Change(owner => new ChangeIntSet("DateOffset", owner.DateOffset + 24 * 60 * 60));
+        shop.RefreshStoreFront();
+        var sold = Array.Find(shop.DealCells, cell => ((PurchasableDailyDeal)cell.Product!).DealIndex == deal.DealIndex)!;
+        Assert.Equal(
+            ("[SHOP_NEW_GOODS_SOON]".Localize(), "[SOON]".Localize()), (shop.NewGoodsText.Text, sold.Layout.PriceText!.Text));
         Assert.Empty(game.Errors);
 
         int[] LookAtCounter() => [.. shop.DealCells.Select(cell => ((PurchasableDailyDeal)cell.Product!).DealIndex)];

@@ -172,7 +172,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
     void Greet(Member member)
     {
         var now = member.GetDate();
-        var nextDay = GameVariables.GetNextDailyReset(member.GetDate());
+        var nextDay = GameVariables.GetNextDailyReset(member.LastResetDate);
         GreetingText.SetLocalizedText($"[SHOP_GREETING_{DayOf(now) % Greetings}]");
         newGoods = MecUtility.BeginUpdateCountdownLabel(
             NewGoodsText, nextDay, member.GetDateOffset(),
