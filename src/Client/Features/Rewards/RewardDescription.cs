@@ -107,7 +107,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
                     GetResourceDescription(currency), season?.SeasonCurrency);
                 break;
             case { ResourceType: "Horns" }:
-                owned = member.GetBattlePass(member.GetDate())?.Horns ?? 0;
+                owned = member.GetBattlePass(member.LastResetDate)?.Horns ?? 0;
                 break;
             case { ResourceType: "BankToken" }:
                 owned = add.Value + add.From;

@@ -98,7 +98,7 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         if (DailyActivities.FindFirstLevel(member) is { } level)
             TabStates[(int)TabType.Dailies].SetLocalizedText("[UNLOCKS_AT_LEVEL_N]", level);
         else TabStates[(int)TabType.Dailies].SetLocalizedText("[N_LEFT]", DailiesDataList.Count);
-        if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass)
+        if (member.HasUnlockedQuestPass() && member.GetBattlePass(member.LastResetDate) is { } pass)
             TabStates[(int)TabType.Passes].SetLocalizedText("[QUEST_PASS_LEVEL_N]", pass.GetCurrentLevel());
         else TabStates[(int)TabType.Passes].SetLocalizedText(member.IsVIP ? "[VIP_ACTIVE]" : "[VIP_NOT_ACTIVE]");
     }

@@ -48,7 +48,7 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         var offset = NetMember.GetDateOffset();
         KillTimers();
         passTimer = MecUtility.BeginUpdateCountdownLabel(
-            QuestPassPanel.Time, GameVariables.GetNextBattlePassReset(now), offset, () =>
+            QuestPassPanel.Time, GameVariables.GetNextBattlePassReset(NetMember.LastResetDate), offset, () =>
                 QuestPassPanel.Time.SetLocalizedText("[RESET_SOON]"), "[RESET_N]");
         if (SeasonDataManager.GetActiveSeason(now) is { } season)
             seasonTimer = MecUtility.BeginUpdateCountdownLabel(
@@ -76,11 +76,13 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         var season = member.HasUnlockedSeasons() ? SeasonDataManager.GetActiveSeason(now) : null;
         SeasonPanel.Object.SetActive(season != null);
         if (season != null) ShowSeason(season, member, now);
+        // After its last day it runs on until the player comes home.
+        var pass = member.GetBattlePass(member.LastResetDate);
         QuestPassPanel.Object.SetActive(member.HasUnlockedQuestPass());
-        if (member.HasUnlockedQuestPass()) ShowQuestPass(member, member.GetBattlePass(now));
+        if (member.HasUnlockedQuestPass()) ShowQuestPass(member, pass);
         ShowVIP(member);
         // Where something waits already, or else where something can be won.
-        var next = member.GetBattlePass(now)?.HasResourcesToCollect() == true || season == null ? QuestPassPanel : SeasonPanel;
+        var next = pass?.HasResourcesToCollect() == true || season == null ? QuestPassPanel : SeasonPanel;
         foreach (var panel in (PassCard[])[SeasonPanel, QuestPassPanel]) panel.Button.SetCallToAction(panel == next);
     }
 
