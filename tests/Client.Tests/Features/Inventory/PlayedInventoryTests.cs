@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 /// <summary>Wears, looks for and takes apart what was won, by pressing buttons, with the server's answers.</summary>
 public sealed class PlayedInventoryTests(ServerContentFixture fixture)
 {
-    const long Sword = 77_001, Ring = 77_002, Shield = 77_003, NewShield = 77_004, BestShield = 77_005;
+    const long Sword = 77_001, Ring = 77_002, Shield = 77_003, NewShield = 77_004, BestShield = 77_005, OtherRing = 77_006;
     const int FirstChapter = 700001, PartWithBattles = 2;
 
     [Fact]
@@ -160,6 +160,31 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
 
         bool CanPick() => list.GetActiveCollectableCellView(Sword)?.CollectableButton.Button!.IsInteractable == true;
+    }
+
+    /// <summary>Whoever put it on again would lose the other one without having seen it.</summary>
+    [Fact]
+    public async Task WhoTakesOffOneOfTwoRingsStillSeesTheOther()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring), (OtherRing, GearType.Ring)]);
+        Apply(game, member, side => [side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Ring, EquipSlotType.Ring1),
+            side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(OtherRing, EquipSlotType.Ring2)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        inventory.VaultList.ShowEquippedToggle!.OnSubmit();
+        Press(inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!.CollectableButton!.Button!);
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        game.Step(() => inventory.VaultList.GetActiveCollectableCellView(OtherRing)?.CollectableButton.Button!.IsInteractable == true
+            && !inventory.VaultList.SettingData && !compare.InputBlocked, "the list");
+        Press(inventory.VaultList.GetActiveCollectableCellView(OtherRing)!.CollectableButton.Button!);
+        game.Step(() => compare.SelectedPanel.IsShowing && !compare.InputBlocked, "both");
+        Press(compare.SelectedPanel.ButtonSecondaryAction!.Button!);
+        game.Step(() => member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Ring2) == 0
+            && !compare.SelectedPanel.IsEquipped && !compare.InputBlocked, "one ring less");
+        Assert.Equal((Ring, OtherRing), (compare.EquippedCollectable?.ResourceId, compare.SelectedCollectable?.ResourceId));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

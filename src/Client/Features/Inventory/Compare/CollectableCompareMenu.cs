@@ -39,7 +39,7 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         {
             panel.Init(this, NetMember!);
             panel.Hide(instant: true);
-            panel.Unequipped += () => SetData(null, SelectedCollectable, "");
+            panel.Unequipped += () => SetData(panel == EquippedPanel ? null : EquippedCollectable, SelectedCollectable, "");
         }
         SelectedPanel.RequestAction += RequestEquipCollectable;
         inventoryList = data.InventoryList;
