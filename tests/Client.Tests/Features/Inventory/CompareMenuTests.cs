@@ -70,6 +70,19 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((FirstArtefact + 1, slots[1]), (menu.EquippedCollectable?.ResourceId, menu.CurrentEquipSlot));
     }
 
+    /// <summary>Those of other classes can be looked at, too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlySpellsOfTheHerosClassCanBeLearnt(bool isOfHisClass)
+    {
+        var spell = DataManager<SpellData>.Inst!.AllData!.First(spell =>
+            !spell.IsUltimateSpell && spell.Profession != ProfessionType.None && Hero.CanCast(spell) == isOfHisClass);
+        Change(new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", spell.Id), new ChangeIntSet("Level", 1)]) { ResourceId = FirstArtefact });
+        var menu = Open(new CollectableCompareMenu.InitData(member.GetSpell(FirstArtefact)!.CreateLoadoutProgress(Hero.Level)), "Spell");
+        Assert.Equal(isOfHisClass, menu.SelectedPanel.ButtonEquip!.Button!.Interactable);
+    }
+
     [Fact]
     public void TheListIsAtHandWhileTheNextOneIsPicked()
     {

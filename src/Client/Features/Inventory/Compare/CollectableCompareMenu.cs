@@ -162,8 +162,11 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     {
         var canImprove = selected == null && BetterGear.IsWorthUpgrading(equipped, NetMember!);
         EquippedPanel.ButtonUpgrade!.Button!.SetCallToAction(canImprove);
-        var isWorthIt = selected == null || selected.IsSpell() || IsBetter(selected);
-        SelectedPanel.ButtonEquip!.Button!.SetCallToAction(isWorthIt);
+        // The list can show spells of other classes, too.
+        var canBeWorn = selected?.GetBaseData<SpellData>() is not { } spell || Hero.CanCast(spell);
+        var isWorthIt = canBeWorn && (selected == null || selected.IsSpell() || IsBetter(selected));
+        SelectedPanel.ButtonEquip!.SetInteratable(canBeWorn);
+        SelectedPanel.ButtonEquip.Button!.SetCallToAction(isWorthIt);
         // Who only presses on keeps what is better.
         InitialSelection = isWorthIt ? SelectedPanel.ButtonEquip.Rectangle : SelectedPanel.CloseButton?.Rectangle;
         ReadyButton.Object.SetActive(selected == null && !canImprove);
