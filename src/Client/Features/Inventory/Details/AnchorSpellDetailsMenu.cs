@@ -39,13 +39,13 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         Panel.DuplicateManaSourceIndex = Enumerable.Range(0, EquipSlotIndex).Count(slot =>
             NetMember!.GetActiveLoadoutSpell(slot)?.GetBaseData<SpellData>()?.ManaSource == collectable.SpellData!.ManaSource);
         base.Show(collectable);
-        // Ultimate spells can only be exchanged.
+        // A hero always keeps the ultimate one.
         Panel.SetFooterTextActive(collectable.SpellData!.IsUltimateSpell);
         SalvageButton.Object.SetActive(!collectable.SpellData.IsUltimateSpell);
         ShowNextStep(collectable);
     }
 
-    /// <summary>What is only exchanged has room for it.</summary>
+    /// <summary>What cannot be taken off has room for it.</summary>
     void ShowNextStep(SpellDataProgress spell)
     {
         var path = Panel.UpgradePath;

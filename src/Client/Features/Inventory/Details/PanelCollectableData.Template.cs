@@ -112,7 +112,7 @@ public abstract partial class PanelCollectableData
             });
         }
         if (buttons.Count == 0) return [];
-        EquippedFooterInfo = Kit.Note("[ONLY_EXCHANGED]");
+        EquippedFooterInfo = Kit.Note("[SPELL_STAYS]");
         EquippedFooterInfo.SetActive(false);
         Footer = Kit.Row([EquippedFooterInfo, .. buttons]);
         return parts.HasFlag(PanelParts.Floating) ? [Footer] : [Kit.Spacer(), Footer];
