@@ -7,13 +7,14 @@ sealed class Wardrobe(Session session)
     readonly Member member = session.Member!;
 
     HeroResource Hero => member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
+    LoadoutResource? Worn => Hero.ActiveLoadout;
 
     public IEnumerable<ResourceChange> EquipItem(long id, EquipSlotType slot)
     {
         var type = DataManager<ItemData>.Get(member.GetItem(id)?.ItemId ?? 0)?.Type;
         if (type?.AvailableEquipSlots().Contains(slot) != true) throw new RefusedException("[CANNOT_EQUIP]");
         session.Count(tasks => Attainments.CountSets(tasks, member));
-        return [.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, slot)];
+        return [.. Clear(id, Worn?.GetEquippedItemResourceId(slot)), Hero.GetEquipItemToActiveLoadoutChange(id, slot)];
     }
 
     public IEnumerable<ResourceChange> EquipSpell(long id, int slot)
@@ -21,12 +22,14 @@ sealed class Wardrobe(Session session)
         var isFitting = slot is >= 0 and <= LoadoutResource.UltimateSpellEquipSlot && Hero.IsSpellEquipSlotUnlocked(slot)
             && DataManager<SpellData>.Get(member.GetSpell(id)?.SpellId ?? 0) is { } spell && Hero.CanCast(spell)
             && spell.IsUltimateSpell == (slot == LoadoutResource.UltimateSpellEquipSlot);
-        return isFitting ? [.. Clear(id), Hero.GetEquipSpellToActiveLoadoutChange(id, slot)] : throw new RefusedException("[CANNOT_EQUIP]");
+        return isFitting ? [.. Clear(id, Worn?.GetSpellAtEquipSlotIndex(slot)), Hero.GetEquipSpellToActiveLoadoutChange(id, slot)]
+            : throw new RefusedException("[CANNOT_EQUIP]");
     }
 
     public IEnumerable<ResourceChange> EquipMinion(long id, int slot) =>
         member.GetMinion(id) != null && slot is >= 0 and < ResourceCache.MaxEquippedMinions
-            ? [.. Clear(id), ChangeLoadout(new ChangeLongSet(ResourceCache.EquippedMinion(slot), id))]
+            ? [.. Clear(id, Worn?.GetEquippedMinionResourceId(slot)),
+                ChangeLoadout(new ChangeLongSet(ResourceCache.EquippedMinion(slot), id))]
             : throw new RefusedException("[CANNOT_EQUIP]");
 
     public IEnumerable<ResourceChange> Unequip(ICollectable collectable) =>
@@ -58,11 +61,12 @@ sealed class Wardrobe(Session session)
     }
 
     /// <summary>Takes it out of the slots that it is in: nothing can be worn twice.</summary>
-    IEnumerable<ResourceChange> Clear(long id) =>
-        from field in Hero.ActiveLoadout?.LongFields ?? []
+    /// <param name="replaced">What has to make room for it elsewhere goes there.</param>
+    IEnumerable<ResourceChange> Clear(long id, long? replaced = null) =>
+        from field in Worn?.LongFields ?? []
         let slot = ResourceCache.HashType[field.Hash]
         where field.Value == id && slot != "Date"
-        select ChangeLoadout(new ChangeLongSet(slot, 0));
+        select ChangeLoadout(new ChangeLongSet(slot, replaced ?? 0));
 
     ChangeNavigate ChangeLoadout(ResourceChange change) => ChangeHero(new ChangeNavigate(Hero.ActiveLoadoutId, change));
 

@@ -32,6 +32,32 @@ public sealed class WardrobeTests(ServerContentFixture fixture) : CollectableVis
     }
 
     [Fact]
+    public void WhatIsWornElsewhereChangesPlacesWithWhatItReplaces()
+    {
+        const long secondRing = FirstRing + 1;
+        var hub = EnterRich([.. new[] { FirstRing, secondRing }.Select(ring =>
+            new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300062), new ChangeIntSet("Level", 1)]) { ResourceId = ring })]);
+        AssertDone(hub.Do_EquipItem(FirstRing, EquipSlotType.Ring1));
+        AssertDone(hub.Do_EquipItem(secondRing, EquipSlotType.Ring2));
+        AssertDone(hub.Do_EquipItem(secondRing, EquipSlotType.Ring1));
+        Assert.Equal((secondRing, FirstRing),
+            (Worn.GetEquippedItemResourceId(EquipSlotType.Ring1), Worn.GetEquippedItemResourceId(EquipSlotType.Ring2)));
+
+        var first = Worn.Spell0;
+        var second = Member.NormalSpells.First(spell =>
+            spell.ResourceId != first && Hero.CanCast(spell.GetBaseData<SpellData>()!)).ResourceId;
+        AssertDone(hub.Do_EquipSpell(second, 1));
+        AssertDone(hub.Do_EquipSpell(second, 0));
+        Assert.Equal((second, first), (Worn.Spell0, Worn.Spell1));
+
+        AssertDone(hub.Do_EquipMinion(FirstMinion, 0));
+        AssertDone(hub.Do_EquipMinion(FirstMinion + 1, 1));
+        AssertDone(hub.Do_EquipMinion(FirstMinion, 1));
+        Assert.Equal((FirstMinion + 1, FirstMinion), (Worn.GetEquippedMinionResourceId(0), Worn.GetEquippedMinionResourceId(1)));
+        AssertSameOnServer();
+    }
+
+    [Fact]
     public void ANewLoadoutBeginsAsACopyAndGoesItsOwnWay()
     {
         var hub = EnterRich();

@@ -78,7 +78,8 @@ public sealed class CompareMenuTests : IDisposable
     {
         var spell = DataManager<SpellData>.Inst!.AllData!.First(spell =>
             !spell.IsUltimateSpell && spell.Profession != ProfessionType.None && Hero.CanCast(spell) == isOfHisClass);
-        Change(new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", spell.Id), new ChangeIntSet("Level", 1)]) { ResourceId = FirstArtefact });
+        Change(new ChangeObjectAdd("Spell",
+            [new ChangeIntSet("SpellId", spell.Id), new ChangeIntSet("Level", 1)]) { ResourceId = FirstArtefact });
         var menu = Open(new CollectableCompareMenu.InitData(member.GetSpell(FirstArtefact)!.CreateLoadoutProgress(Hero.Level)), "Spell");
         Assert.Equal(isOfHisClass, menu.SelectedPanel.ButtonEquip!.Button!.Interactable);
     }
