@@ -55,7 +55,7 @@ sealed class Company(GameServer server, ServerContent content)
     {
         var from = lastHeard.GetValueOrDefault(channel, now - Memory);
         lastHeard[channel] = now;
-        foreach (var (date, speaker, text) in TalkOf(channel).Between(Math.Max(from, now - Memory), now))
+        foreach (var (date, speaker, text) in TalkOf(channel).Between(Math.Max(from, now - Memory), now, channel))
             Say(channel, speaker, text, date);
     }
 
@@ -99,7 +99,7 @@ sealed class Company(GameServer server, ServerContent content)
     {
         var now = Utc.GetDate();
         if (Chats.IsChannel(room))
-            return isDoubt ? TalkOf(room).Between(now - Day, now).Select(line => line.Speaker).LastOrDefault(IsHeard) : null;
+            return isDoubt ? TalkOf(room).Between(now - Day, now, room).Select(line => line.Speaker).LastOrDefault(IsHeard) : null;
         if (server.Parties.FindOf(speaker.MemberId) is { } party && room == Chats.RoomOf(party))
             return Choose(party.Members.Select(member => member.MemberId), IsHeard);
         return KingdomKeeper.TryFind(server, speaker.KingdomId) is { } kingdom && room == Chats.RoomOf(kingdom.Stored)

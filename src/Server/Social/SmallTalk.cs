@@ -5,7 +5,7 @@ using static Ostrevan.LocalizationCodesUtility;
 namespace Ostrevan.Server.Social;
 
 /// <summary>What the people whom the game plays say to each other, and to those who listen, in one language. It follows from the clock
-/// alone, so they have talked also while nobody was there.</summary>
+/// and the channel alone, so they have talked also while nobody was there.</summary>
 public sealed class SmallTalk
 {
     /// <summary>In seconds: one talk in each stretch, its lines so far apart.</summary>
@@ -16,6 +16,9 @@ public sealed class SmallTalk
 
     /// <summary>Has no divisor in common with the number of talks, so that all are heard before one comes again.</summary>
     const int Step = 7;
+
+    /// <summary>In stretches: so far ahead of a channel is the next one. Whoever goes there reads what was not said here today.</summary>
+    const int Lead = 17;
 
     /// <summary>From it on come letters that others join without a space.</summary>
     const char FirstKana = '\u3040';
@@ -32,18 +35,18 @@ public sealed class SmallTalk
     }
 
     /// <summary>In order; dates in seconds.</summary>
-    public IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Between(long from, long to)
+    public IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Between(long from, long to, long channel)
     {
         for (var stretch = from / Stretch - 1; stretch <= to / Stretch; stretch++)
-            foreach (var line in Talk(stretch))
+            foreach (var line in Talk(stretch, stretch + Lead * channel))
                 if (line.Date >= from && line.Date < to) yield return line;
     }
 
-    IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Talk(long stretch)
+    IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Talk(long stretch, long number)
     {
         if (text.Talks.Length == 0) yield break;
-        var lines = text.Talks[(int)(stretch * Step % text.Talks.Length)];
-        var luck = new Random((int)stretch);
+        var lines = text.Talks[(int)(number * Step % text.Talks.Length)];
+        var luck = new Random((int)number);
         var speakers = lines.Select(line => line.Voice).Distinct().ToDictionary(voice => voice, voice => FindSpeaker(voice, luck));
         var date = stretch * Stretch + luck.Next(Stretch / 2);
         if (ToLocal(date).Hour < Morning) yield break;

@@ -81,6 +81,21 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Leave();
     }
 
+    [Fact]
+    public void EachChannelHasTalksOfItsOwn()
+    {
+        var chat = Join().ChatClient;
+        Assert.NotEqual(Read(1), Read(2));
+        Leave();
+
+        string[] Read(int channel)
+        {
+            Do(chat.ChatRoom!.Do_UpdateSettings(channel, true, true));
+            HearAll();
+            return [.. chat.GlobalRoomInfo!.ChatMessages.Select(message => message.Body)];
+        }
+    }
+
     /// <summary>The chat promises it, and so it is wherever the game's own people are.</summary>
     [Fact]
     public void WhoAsksWhetherTheyTalkToPlayersIsTold()

@@ -18,7 +18,7 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
     {
         var talk = new SmallTalk(fixture.Content, new MadeUpPeople(fixture.Content), language);
         var start = GameVariables.GetLastWeeklyReset(1_800_000_000);
-        var lines = talk.Between(start, start + Week).ToArray();
+        var lines = talk.Between(start, start + Week, channel: 1).ToArray();
         foreach (var (date, speaker, text) in lines) output.WriteLine($"{Utc.ConvertToDateTime(date):ddd HH:mm} {speaker.Name}: {text}");
 
         Assert.Equal(lines.OrderBy(line => line.Date), lines);
