@@ -479,6 +479,25 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
             control.Interactable && control != notice.NotificationButton && control.Rectangle!.GetWorldArea().Overlaps(area));
     }
 
+    /// <summary>The player may stay at the door meanwhile.</summary>
+    [Fact]
+    public async Task TheLessIsLeftToWaitTheLessItCostsNotToWait()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd("Mage", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Mage");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: not null }, "mage");
+        var button = building.ActivePanel!.ButtonAction;
+        button.Button!.Click();
+        game.Step(() => building.ActivePanel.IsAtWork, "work");
+        var price = button.Cost!.Text;
+        clock.Lead = TimeSpan.FromHours(1);
+        game.Step(() => button.Cost.Text != price, "lower price");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task FollowersGrowTradeAndSell()
     {

@@ -65,10 +65,12 @@ public abstract class BuildingPanel : VyrnBehaviour
     });
 
     /// <param name="text">The key of the text around the time.</param>
-    protected void CountDown(Label label, long end, string text) =>
+    /// <param name="onUpdated">Told what is left, up to every frame.</param>
+    protected void CountDown(Label label, long end, string text, Action<TimeSpan>? onUpdated = null) =>
         // The next look is a frame away: clocks that differ must not ask each other for ever.
         countdown = MecUtility.BeginUpdateCountdownLabel(
-            label, end, NetMember.GetDateOffset(), () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, RefreshBuilding), text);
+            label, end, NetMember.GetDateOffset(), () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, RefreshBuilding), text,
+            onUpdated);
 
     /// <summary>The panel, and what one sees of the building.</summary>
     void RefreshBuilding()

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>For followers who take their time: it can be bought, and what they have made waits until it is collected.</summary>
 public abstract class BuildingTimerPanel : BuildingPanel
 {
+    long pricedSeconds;
+
     public enum ModeType { Idle, Busy, Collect }
 
     protected BuildingTimerPanel() => TimerPanel = Kit.Row(Kit.Hourglass(TimerDuration));
@@ -46,8 +48,16 @@ public abstract class BuildingTimerPanel : BuildingPanel
 
     void ShowBusy()
     {
-        CountDown(TimerDuration, BuildingResource.Timer!.EndDate, "[CRAFTING_DURATION_N]");
         ShowButton("[SPEED_UP_HEADER]", SpeedUpCost, isNext: false);
+        CountDown(TimerDuration, BuildingResource.Timer!.EndDate, "[CRAFTING_DURATION_N]", ShowSpeedUpCost);
+    }
+
+    /// <summary>The less time is left, the less it costs.</summary>
+    void ShowSpeedUpCost(TimeSpan left)
+    {
+        if (left <= TimeSpan.Zero || pricedSeconds == (long)left.TotalSeconds) return;
+        pricedSeconds = (long)left.TotalSeconds;
+        ButtonAction.SetCostText(NetMember, SpeedUpCost, out _);
     }
 
     void ShowReady()
