@@ -116,6 +116,24 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task TheListOfBattlesTellsHowHardAHuntIsAsItsMapDoes()
+    {
+        const int levelOfBeginning = 20;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        Change(game, side => new ChangeNavigate(
+            side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(1, levelOfBeginning, difficultyIndex: 0)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Battles");
+        var tile = game.WaitForMenu<BattlesMenu>(LayerType.Primary).BuildMetroTileConfig(BattlesMenu.BattleModes.Hunt)!;
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        var map = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap;
+        Assert.Equal([map.GearScores.EnemyGearScore.CachedEnemyGearScore], tile.EnemyGearScores);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task TheNextFightOfAHuntIsOnePressAway()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

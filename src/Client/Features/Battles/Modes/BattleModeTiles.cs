@@ -128,17 +128,15 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
 
     // The others.
 
+    /// <summary>One that is going on stays as hard as it began, whatever the hero has learnt since.</summary>
     Config DescribeHunt(Config tile)
     {
-        var difficulty = Difficulty;
-        if (Member.GetActiveHero()?.ActiveHuntProgress is { } progress && DataManager<HuntData>.Get(progress.HuntId) is { } hunt)
-        {
-            difficulty = progress.DifficultyIndex;
-            tile = (tile with { SubTitleText = hunt.GetName(), ExtraText = $"[CHESTREGULAR_{progress.GetChestTier(hunt):00}_NAME]" })
-                .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, ProgressBar.PartUnderWay);
-        }
-        else tile = tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" };
-        return Compare(tile, GearScoreDataManager.GetEnemyGearScore(difficulty, HeroLevel));
+        if (Member.GetActiveHero()?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId) is not { } hunt)
+            return Compare(
+                tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" }, GearScoreDataManager.GetEnemyGearScore(Difficulty, HeroLevel));
+        tile = (tile with { SubTitleText = hunt.GetName(), ExtraText = $"[CHESTREGULAR_{progress.GetChestTier(hunt):00}_NAME]" })
+            .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, ProgressBar.PartUnderWay);
+        return Compare(tile, GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()));
     }
 
     /// <summary>A way that is not finished yet comes before one that is.</summary>
