@@ -222,7 +222,11 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         const int beforeCurtain = 6;
         await using var game = await StartAsync(fixture);
         var (_, page, map) = Begin(game);
+        // First there is a talk.
+        Assert.False(page.NextBattleButton.Object.ActiveSelf);
         Finish(game, map, beforeCurtain, new ChangeIntSet("Difficulty", 1));
+        page.RefreshData();
+        Assert.True(page.NextBattleButton.Object.ActiveSelf);
         page.NextBattleButton.Click();
         var told = game.WaitForMenu<StoryInfoPopupMenu>(MenuSystem.LayerType.Popup).RewardsPanel.CommonRewardsScroller.ProductRewards;
         Assert.Equal(
@@ -240,7 +244,6 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         Assert.False(page.NextBattleButton.Object.ActiveSelf);
         page.MainPanelActionButton.Button!.Click();
         game.Step(() => menu.AdventureMapHandler.AdventureProgress != null && !menu.InputBlocked, "beginning");
-        Assert.True(page.NextBattleButton.Object.ActiveSelf);
 
         var choice = OpenChapters(game, page);
         Assert.DoesNotContain(choice.ChapterTiles, tile => tile.ReplayButton.Object.ActiveInHierarchy);

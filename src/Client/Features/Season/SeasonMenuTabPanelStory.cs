@@ -92,11 +92,15 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         DetailsPanelTitle.SetLocalizedText(SeasonData.Name);
         ReplayButton.Object.SetActive(
             ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
-        NextBattleButton.Object.SetActive(Progress is { Completed: false });
+        NextBattleButton.Object.SetActive(HasNextBattle());
         ShowEnd(DetailsPanelTimeRemaining);
         ShowMainPanel();
         base.RefreshData();
     }
+
+    /// <summary>Of a stop where one only talks or buys there is nothing to tell.</summary>
+    bool HasNextBattle() => AdventureMapHandler.NextNodeIds is [var node, ..]
+        && Map!.GetNode(node).StepData!.Skip(AdventureMapHandler.NextStepIndex).Any(step => step is NodeStepBattle or NodeStepReward);
 
     void ShowMainPanel()
     {
