@@ -12,12 +12,12 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 
     static SeasonData Season => SeasonDataManager.Get(1)!;
 
-    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int seasonId = 1)
+    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int seasonId = 1, int day = 30)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.StopClient();
-        var date = SeasonDataManager.Get(seasonId)!.StartDate + 30 * 86400 + PlayedGame.Noon;
+        var date = SeasonDataManager.Get(seasonId)!.StartDate + day * 86400 + PlayedGame.Noon;
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
@@ -250,6 +250,34 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         game.Engine.Screen.Resize(720, 1280);
         game.Step(() => list.CellCount == 2, "upright window");
         Assert.Equal(0, list.ScrollLength);
+    }
+
+    /// <summary>The next chapter, or all of them once more, but harder.</summary>
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(20, 1)]
+    public async Task WhoHasPlayedAllThatIsOpenReadsEverywhereWhenTheStoryGoesOn(int day, int chapter)
+    {
+        await using var game = await StartAsync(fixture, seasonId: 2, day);
+        var menu = OpenSeason(game);
+        var quest = menu.SeasonData.ChapterQuestUnlockDates![chapter].Data;
+        var last = DataManager<ChapterQuestData>.Get(quest)!.Parts!;
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(side.GetSeasonQuestProgress(menu.SeasonData.Id)!.ResourceId,
+                QuestProgressResource.UpdateValuesChanges(quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null))));
+        menu.RefreshData();
+        var told = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails.HelpText.Text;
+
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Battles);
+        var battles = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
+        var tile = battles.BuildMetroTileConfig(BattlesMenu.BattleModes.Season)!;
+        Assert.Equal((told, false, 0), (tile.AltProgressBarText, tile.UseProgressBar, tile.EnemyGearScores.Length));
+        battles.SetFavouriteBattleMode(BattlesMenu.BattleModes.Season);
+        game.Step(() => !battles.InputBlocked, "the favourite");
+        battles.CloseMenu();
+        var hub = game.WaitForHub().FavouriteBattleButton;
+        Assert.Equal((told, false), (hub.FullText.Text, hub.ProgressBar.Object.ActiveSelf));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -91,6 +91,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     Config DescribeSeasonStory(Config tile, SeasonData season)
     {
         var progress = Member.GetSeasonQuestProgress(season.Id);
+        if (SeasonWait.Tell(season, progress, Now) is { } waiting) return tile with { AltProgressBarText = waiting };
         var place = QuestProgressUtility.GetCurrentProgressData(progress);
         if (place is { QuestComplete: false })
         {

@@ -253,6 +253,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     static BattleOffer DescribeChapters(BattleOffer offer, SeasonData season, Member member)
     {
         var progress = member.GetSeasonQuestProgress(season.Id);
+        if (SeasonWait.Tell(season, progress, member.GetDate()) is { } waiting) return offer with { Full = waiting };
         var place = QuestProgressUtility.GetCurrentProgressData(progress);
         if (place == null || place.QuestComplete && season.GetNextDifficultyUnlock(progress!.Difficulty) != null)
         {
