@@ -317,6 +317,33 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The automatic player waits meanwhile, and the foe ends its turn.</summary>
+    [Fact]
+    public async Task HowThingsStandStaysTrueWhileThePlayerReadsIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20));
+        battle.MakeStep();
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        battle.Controller.ToggleEnableAutoPlay(isOn: true);
+        battle.Controller.AutoPlay.ResetAIDelayTime();
+        var hero = battle.Rules.PlayerCharacter;
+        battle.Happen(both => new BattleActionCauseStatusEffect(
+            hero.CharacterId, "Poison", 3, hero.CharacterId, 20, both, ElementType.None, canCleanse: true));
+        var (turn, life) = (battle.Rules.TurnCount, hero.LifePoints.Value);
+        battle.Controller.DoNetworkedAction(new PuzzleBoardActionEndTurn(hero.CharacterId, battle.Rules.PuzzleBoard));
+        battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
+        var sheet = game.WaitForMenu<BattleGameCharacterSummaryMenu>(MenuSystem.LayerType.Primary);
+        for (var i = 0; i < 1200; i++) game.Engine.Frame(1 / 60f);
+        Assert.Equal(turn + 2, battle.Rules.TurnCount);
+        Assert.True(hero.LifePoints.Value < life);
+        Assert.Equal(hero.LifePoints.Value, sheet.PlayerSummary.CharacterHealthBar.DisplayValue);
+        sheet.CloseMenu();
+        game.Step(() => battle.Rules.TurnCount > turn + 2, "the automatic player's turn");
+    }
+
     /// <summary>A turn whose time is up may still wait for its last swap.</summary>
     [Fact]
     public async Task TheAutomaticPlayerKeepsToTheClock()

@@ -23,7 +23,9 @@ public sealed partial class BattleGameController
     protected override void OnActionsShown()
     {
         base.OnActionsShown();
-        if (CurrentState == BaseGameState.PlayerInput && !HasPendingAction) UI.EnemyStatusEffects.RefreshThreat();
+        if (CurrentState != BaseGameState.PlayerInput || HasPendingAction) return;
+        UI.EnemyStatusEffects.RefreshThreat();
+        (Owner?.CurrentMenu as BattleGameCharacterSummaryMenu)?.Refresh();
     }
 
     protected override void PlayerInput_OnExit()

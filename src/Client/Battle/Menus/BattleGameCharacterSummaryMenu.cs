@@ -53,7 +53,16 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         wallet.Object.SetActive(!battle.IsPrologueBattle);
         var game = battle.ActiveBattleInstance.GetPuzzleGameByMemberId(NetMember!.MemberId) as BattleGame
             ?? throw new InvalidOperationException("We're not in a battle game?!");
+        battle.BattleGameController.PauseAIAutoPlay();
         loading = Engine.Tasks.StartSingle(LoadAsync(game, () => base.LoadData(menuData)), loading, SingleRule.Keep, under: Object);
+    }
+
+    /// <summary>The foe may have struck since.</summary>
+    public void Refresh()
+    {
+        if (!IsLoaded) return;
+        PlayerSummary.HeroDetailScroller.KeepsPosition = EnemySummary.HeroDetailScroller.KeepsPosition = true;
+        loading = Engine.Tasks.StartSingle(LoadAsync(battle.BattleGameController.Game, static () => { }), loading, under: Object);
     }
 
     /// <summary>Two long pages in one frame would be felt.</summary>
@@ -66,6 +75,12 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
             game.EnemyCharacter.GetName(), game.EnemyCharacter, isStory ? battle.ActiveBattleInstance.BattleInformation : null);
         yield return Wait.NextFrame;
         onLoaded();
+    }
+
+    public override void OnPop()
+    {
+        battle.BattleGameController.ResumeAIAutoPlay();
+        base.OnPop();
     }
 
     public override bool OnControllerEvent(string message, object? data)
