@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrevan.Client.Tests.Monkey;
 using Ostrevan.Client.Tests.Net.RoomControllers;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -137,6 +138,18 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal("940", Full.GemText!.Text);
         SystemBarMenu.BeginUpdateResources(gains);
         Assert.Equal(("1,040", "17"), (Full.GemText!.Text, Full.CrownText!.Text));
+    }
+
+    [Fact]
+    public void AChestThatOpensWhileThePlayerLooksIsMarked()
+    {
+        var left = member.ChestMissions.Min(mission => mission.Timer!.EndDate) - member.GetDate();
+        using var clock = new FrameClock(Utc.Clock.GetUtcNow().AddSeconds(left - 5));
+        Push(SystemBarModeType.Full);
+        Assert.False(Full.HeroSummary!.CollectionNotification.ActiveSelf);
+        clock.Advance(6);
+        bench.Frames(100);
+        Assert.True(Full.HeroSummary.CollectionNotification.ActiveSelf);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
     const float PortraitSize = 62, BarWidth = 120, LeastBarWidth = 60, WordGap = 10;
 
     SceneObject[] chestCounts = [];
+    TaskHandle nextChest;
 
     public required Label HeroNameText { get; init; }
     public required Label HeroLevelText { get; init; }
@@ -123,6 +124,16 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
         ChestCountText.SetLocalizedText("[X_N]", member.Chests.Count.Localize());
         EmptyChestSlotCountText.SetLocalizedText("[X_N]", Math.Max(free, 0).Localize());
         EmptyChestSlotCountText.Color = ColorPaletteManager.GetColor(free > 0 ? "Text_Chest_Available" : "Text_Chest_Full");
+        AwaitNextChest(member);
+    }
+
+    /// <summary>One may open while the player looks.</summary>
+    void AwaitNextChest(Member member)
+    {
+        nextChest.Kill();
+        var date = member.GetDate();
+        var ends = member.ChestMissions.Select(mission => mission.Timer!.EndDate).Where(end => end > date).ToArray();
+        if (ends.Length > 0) nextChest = MecUtility.DoActionAfterDelay(this, ends.Min() - date, () => RefreshChestSlots(member));
     }
 
     public void ResetValues()
