@@ -245,6 +245,23 @@ public sealed class LessonTests(ServerContentFixture fixture)
         static int MovesOf(BattleOnScreen battle) => battle.Rules.PuzzleBoard.MoveCounters[battle.Rules.PlayerCharacter.CharacterId];
     }
 
+    [Fact]
+    public async Task NoLessonLiesOverWhatThePlayerReads()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.HeroicEffort);
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        battle.Happen(both => new BattleActionCauseStatusEffect(
+            hero, Constants.HEROIC_EFFORT_STATUS_ID, 3, hero, 1, both, ElementType.None, canCleanse: false));
+        battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
+        var sheet = game.WaitForMenu<BattleGameCharacterSummaryMenu>(LayerType.Primary);
+        for (var i = 0; i < 240; i++) game.Engine.Frame(1 / 60f);
+        Assert.False(TutorialMenu.TutorialActive);
+        sheet.CloseMenu();
+        Assert.Equal(Tutorials.StepId.HeroicEffort, game.WaitForMenu<TutorialMenu>(LayerType.Popup).CurrentID);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>One a turn, in battles of the first chapter.</summary>
     [Fact]
     public async Task EveryLessonThatATurnBeginsWithComesUp()

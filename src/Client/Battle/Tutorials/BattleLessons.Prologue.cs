@@ -138,6 +138,8 @@ sealed partial class BattleLessons
             yield return Wait.NextFrame;
             yield return Wait.Until(() => battle.EnemyCharacter.IsDead || battle.Show.IsFree(Part.All), mayLast: true);
             yield return Wait.Seconds(SecondsToWatch);
+            // The player may have opened something to read.
+            yield return Wait.Until(() => battle.EnemyCharacter.IsDead || battle.IsOwnersActiveMenu(), mayLast: true);
             if (!battle.EnemyCharacter.IsDead)
                 ShowHighlightTutorial(step, lesson, find(), showArrow, isMandatory, isBlocking: true, onClose: onClose);
             HoldActionsWhileTeaching();
