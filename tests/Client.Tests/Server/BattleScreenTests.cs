@@ -71,6 +71,13 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Fear(1);
         game.Step(() => IsMarked(battle.Controller.EnemyMeshSwapper.ReplacementModel!), "the first mark again");
         Assert.Equal(2, battle.Controller.EnemyMeshSwapper.ActiveModel!.GetComponentsInChildren<CharacterCameraTarget>().Count);
+
+        battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
+        var sheet = game.WaitForMenu<BattleGameCharacterSummaryMenu>(MenuSystem.LayerType.Primary);
+        Fear(0);
+        var spider = AssetAddressUtility.EnemyPortrait(DataManager<CharacterData>.Get(seamstress)!.FileBase);
+        game.Step(
+            () => sheet.EnemySummary.Object.GetComponentsInChildren<TWImage>().Any(picture => picture.IsSetAddress(spider)), "its picture");
         Assert.Empty(game.Errors);
 
         static bool IsMarked(SceneObject figure) => figure.GetComponentInChildren<StatusEffectObject>(includeInactive: true) != null;

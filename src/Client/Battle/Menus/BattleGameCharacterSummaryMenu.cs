@@ -77,6 +77,12 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         onLoaded();
     }
 
+    /// <summary>The settings open from here, too.</summary>
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.ChangePhobiaSetting)) Refresh();
+    }
+
     public override void OnPop()
     {
         battle.BattleGameController.ResumeAIAutoPlay();
