@@ -37,7 +37,7 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
             TaskCompletionProgress.ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(
                 Member.TASK_CONTEXT_QUEST_PASS_ALL[(int)TaskType]);
         MecUtility.BeginUpdateCountdownLabel(
-            MetroTile.SubTitleText, FindEnd(member.GetDate()), member.GetDateOffset(), () => MetroTile.SetSubtitleText("[SOON]"));
+            MetroTile.SubTitleText, FindEnd(member.LastResetDate), member.GetDateOffset(), () => MetroTile.SetSubtitleText("[SOON]"));
     }
 
     /// <param name="tasks">By kind.</param>
@@ -49,5 +49,5 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
 
     void OnSelected() => onChosen?.Invoke(TaskType);
 
-    long FindEnd(long now) => QuestPassTaskPanel.FindEnd(Member.TASK_CONTEXT_QUEST_PASS_ALL.ElementAtOrDefault((int)TaskType) ?? "", now);
+    long FindEnd(long day) => QuestPassTaskPanel.FindEnd(Member.TASK_CONTEXT_QUEST_PASS_ALL.ElementAtOrDefault((int)TaskType) ?? "", day);
 }
