@@ -258,6 +258,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             ShowPurchases();
         }
         else if (sync.Is(Requests.Minion.Mark)) RefreshAnchorTabNotifications();
+        else if (sync.Is(Requests.Item.Mark, Requests.Spell.Mark) && NetMember is { } member)
+            AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
     }
 
     // What changes while the hub is open. Other screens ask for it too.

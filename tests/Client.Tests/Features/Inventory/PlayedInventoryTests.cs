@@ -36,6 +36,20 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The server hears of it when the hub is there again.</summary>
+    [Fact]
+    public async Task WhatWasLookedAtIsNoNewsInTheHub()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Give(game, game.EnterHub(), [(Sword, GearType.Weapon)]);
+        var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Press(hub.AnchorGearButton.Button);
+        WaitForInventory(game).CloseMenu();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        game.Step(() => !hub.AnchorGearButton.NotificationIcon!.Object.ActiveSelf, "nothing new");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A new day closes all screens, the covered ones first.</summary>
     [Fact]
     public async Task TheListMayBeClosedBeforeTheMenuOverIt()
