@@ -35,16 +35,18 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         var count = "[N_SLASH_N]".Localize(
             owned > cap ? TextUtility.ColorString("Resource_Cap", owned.Localize()) : owned.Localize(), cap.Localize());
         var room = $"[{capType.ToString().ToUpperInvariant()}_VAULT_CAPACITY]".Localize(count);
+        var help = $"{TellUse(added, member)}\n\n{room}".TrimStart();
         return new(
-            CollectableUtility.GetCollectableName(added), AddCapHelp($"{TellUse(added, member)}\n\n{room}", owned > cap, capType, member),
+            CollectableUtility.GetCollectableName(added), AddCapHelp(help, owned > cap, capType, member),
             level, Rarity: rarity, Element: element);
     }
 
-    /// <summary>What it would do for the active hero, as long as it is there to be worn.</summary>
+    /// <summary>What it would do for the active hero. Of what is gone again there is nothing to tell.</summary>
     static string TellUse(ChangeObjectAdd added, Member member)
     {
+        if (!member.TryGetCollectable(added.ResourceId, out var owned) && added.ResourceId > 0) return "";
         var level = member.GetActiveHero()?.Level ?? 1;
-        return (member.TryGetCollectable(added.ResourceId, out var owned) ? owned.CreateLoadoutProgress(level) : null) switch
+        return owned?.CreateLoadoutProgress(level) switch
         {
             ItemDataProgress item => TellUse(item, FindWorn(item, member)),
             SpellDataProgress spell => LocalizationUtility.SpellDescription(spell, member.GetActiveHeroStatsWith(spell)),

@@ -72,6 +72,7 @@ public sealed class RewardListTests : IDisposable
         var list = Open(found);
         bench.Frames(20);
         Assert.Contains("[SALVAGED_AFFIX]".Localize(), list.NameLabel.Text);
+        Assert.DoesNotContain("[ITEM_DESC]".Localize(), list.HelpLabel.Text);
         Assert.False(list.UnlockButton.Object.ActiveSelf);
     }
 
