@@ -21,6 +21,7 @@ public sealed class KingdomCrests(GameServer server)
                 now, new ChangeIntAdd("Ingot", ingots), new ChangeIntSet("IngotRewardFlags", flags)));
         Book(kingdom, member.MemberId, crests, ingots, Utc.GetDate());
         if (MadeUpPeople.Include(kingdom.Kingdom.LeaderMemberId)) Promote(kingdom, member);
+        kingdom.TellStanding();
     }
 
     /// <summary>A leader whom the game plays sees who does a lot, and leaves them the keys.</summary>

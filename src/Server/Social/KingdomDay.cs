@@ -50,6 +50,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         keeper.TellChange(exceptFor: 0, turned);
         new KingdomDoor(server, keeper).FindLeader();
         WelcomeSomebody();
+        keeper.TellStanding();
         keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0))]);
     }
 

@@ -137,6 +137,7 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         var start = Math.Max(defense.EndDate + rest * Hour, now);
         kingdom.ChangeForAll(
             [.. fame, .. spoils, .. Replace(defense, start, Math.Clamp(tier + (isWon ? 1 : -1), 0, Rules.KingdomDefenseMaxTier - 1))]);
+        kingdom.TellStanding();
     }
 
     void Reward(KingdomDefenseProgressResourceMember progress, int tier, bool isWon)

@@ -86,14 +86,26 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
     /// <param name="exceptFor">Hears of it by the answer.</param>
     public void Tell<T>(long exceptFor, Notice<T> notice, T news) where T : notnull
     {
-        foreach (var session in server.Sessions)
-            if (session is { Room: SocialRoom room, Member: { } member } && member.MemberId != exceptFor
-                && room.KingdomId == stored.Id && member.KingdomId == stored.Id)
-                session.Push(room, notice, news);
+        foreach (var session in FindOnlookers(exceptFor)) session.Push(session.Room!, notice, news);
     }
+
+    IEnumerable<Session> FindOnlookers(long exceptFor) => server.Sessions.Where(session =>
+        session is { Room: SocialRoom room, Member: { } member } && member.MemberId != exceptFor
+            && room.KingdomId == stored.Id && member.KingdomId == stored.Id);
 
     public void TellChange(long exceptFor, ChangeSet changes) =>
         Tell(exceptFor, Requests.KingdomChanged, new KingdomNews(Kingdom: changes));
 
     public void TellMembers(long exceptFor) => Tell(exceptFor, Requests.KingdomChanged, new KingdomNews(Members: DescribeMembers()));
+
+    /// <summary>Who has earned how much, and what there is to earn now.</summary>
+    public void TellStanding()
+    {
+        // Most of the time nobody looks on, and everybody would be described for nothing.
+        if (!FindOnlookers(exceptFor: 0).Any()) return;
+        var rewards = KingdomView.DescribeRewards(server.Recipes, Kingdom, context: "");
+        Tell(exceptFor: 0, Requests.KingdomChanged, new KingdomNews(
+            Members: DescribeMembers(), NextReward: rewards.NextCrestRewardRecipe, BossRewards: rewards.KingdomDefenseRewardRecipes,
+            BossFailedRewards: rewards.KingdomDefenseFailedRewardRecipes));
+    }
 }

@@ -155,6 +155,46 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>They see who has earned how much, and what comes next.</summary>
+    [Fact]
+    public void OthersAtTheTableSeeAtOnceWhatSomebodyEarns()
+    {
+        var earner = Join();
+        var onlooker = Join();
+        Do(RoomOf(earner).Do_Create("The Open Ledger"));
+        Do(RoomOf(onlooker).Do_Join(earner.Member!.KingdomId));
+        HearAll();
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == earner.Member.MemberId).Member!;
+        var crests = GameVariables.Inst.KingdomRewardsCrestPerTier[1];
+        Server.Database.Store(() => new KingdomCrests(Server).Earn(account, crests));
+        AssertAllAgree();
+        var room = RoomOf(onlooker).NetRoomInfo;
+        Assert.Equal(crests, room.MemberInfos.Single(member => member.MemberId == earner.Member.MemberId).CrestsWeekly);
+        Assert.Equal(KingdomCrests.RewardOf(2), room.NextCrestRewardRecipe!.Name);
+        Leave();
+    }
+
+    [Fact]
+    public void WhoWaitsAtTheWallReadsWhatTheNextBossBrings()
+    {
+        const int Tier = 3;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        Do(RoomOf(player).Do_Create("The Long Watch"));
+        var kingdom = Server.Kingdoms.Find(player.Member!.KingdomId)!;
+        var boss = kingdom.Kingdom.GetActiveKingdomDefenseProgress()!;
+        Server.Kingdoms.Change(kingdom, [new ChangeNavigate(boss.ResourceId, new ChangeIntSet("Tier", Tier))], Server.Random);
+        clock.Lead += TimeSpan.FromSeconds(GameVariables.Inst.KingdomDefenseBossActiveDuration + 61);
+        Play(() => kingdom.Kingdom.GetActiveKingdomDefenseProgress() is { Tier: Tier - 1 });
+        HearAll();
+        var room = RoomOf(player).NetRoomInfo;
+        Assert.Equal(
+            (Kingdom.GetKingdomDefenseRewardRecipeId(Tier - 1, Kingdom.DefenseRank.Basic),
+                Kingdom.GetKingdomDefenseFailedRewardRecipeId(Tier - 1, Kingdom.DefenseRank.Basic)),
+            (room.KingdomDefenseRewardRecipes[0].Name, room.KingdomDefenseFailedRewardRecipes[0].Name));
+        Leave();
+    }
+
     /// <summary>Its rewards have come nearer in the middle of a week, and its bosses have become weaker.</summary>
     [Fact]
     public void AKingdomFromBeforeGetsWhatIsNowWithinReach()
@@ -301,6 +341,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         AssertAllAgree();
         Assert.InRange(room.Kingdom.Crests - crests, 5 * (members - 2), 60 * (members - 2));
         Assert.Equal(members, room.MemberInfos.Count);
+        Assert.All(Server.Kingdoms.Find(Kingdom)!.Seats.Where(seat => MadeUpPeople.Include(seat.MemberId)), seat => Assert.Equal(
+            seat.WeeklyCrests, room.MemberInfos.Single(member => member.MemberId == seat.MemberId).CrestsWeekly));
 
         var deal = room.Kingdom.BazaarDeals.Find(deal => deal is { IsVIPDeal: false, CostResource: "Coin" })!;
         Do(RoomOf(first).Do_BazaarPurchaseBazaarDeal(deal, 1));

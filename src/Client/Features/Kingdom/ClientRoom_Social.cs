@@ -138,6 +138,9 @@ public sealed class ClientRoom_Social : ClientRoom, ISellingRoom
         if (news.Kingdom != null) ApplyToKingdom(news.Kingdom);
         if (news.Account != null) Client.Apply(news.Account);
         if (news.Members != null) NetRoomInfo.MemberInfos = news.Members;
+        if (news.NextReward != null) NetRoomInfo.NextCrestRewardRecipe = news.NextReward;
+        if (news.BossRewards != null) NetRoomInfo.KingdomDefenseRewardRecipes = news.BossRewards;
+        if (news.BossFailedRewards != null) NetRoomInfo.KingdomDefenseFailedRewardRecipes = news.BossFailedRewards;
         if (news.Kingdom != null || news.Members != null) RoomRefreshed?.Invoke();
     }
 
