@@ -310,6 +310,26 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
                 BattleActionDealDamage.SourceType.Spell), attacker, game);
     }
 
+    /// <summary>Only hits miss.</summary>
+    [Fact]
+    public void WhatBurnsAlreadyBurnsOnWhenTheHeroIsBlind()
+    {
+        using var host = Begin(Single, level: 20);
+        var game = GameOf(host);
+        var hero = game.PlayerCharacter;
+        var foe = game.EnemyCharacter;
+        foreach (var (target, effect) in new[] { (hero, "Blind"), (foe, "Burning") })
+            host.Do(new BattleActionCauseStatusEffect(
+                target.CharacterId, effect, -1, target.CharacterId, 1, game, ElementType.None, canCleanse: true));
+        for (var turn = 0; turn < 12; turn++)
+        {
+            var before = foe.LifePoints.Current;
+            foe.InvokeOnStartTurn(turn);
+            host.Instance.PopAllActions();
+            Assert.InRange(foe.LifePoints.Current, 0, before - 1);
+        }
+    }
+
     /// <summary>However often it strikes.</summary>
     [Theory]
     [InlineData(FrostLance)]
