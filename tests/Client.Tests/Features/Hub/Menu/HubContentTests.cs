@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Monkey;
 using Ostrevan.Client.Tests.Net;
 using Tabletop;
 using static Ostrevan.Client.BattlesMenu;
@@ -173,6 +174,25 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         var mark = (RectTransform)tavern.CollectionNotifcationGroup!.Transform;
         var line = (RectTransform)tavern.GetComponent<HubTile>()!.About.Transform;
         Assert.InRange(mark.GetWorldArea().Y, line.GetWorldArea().Top, float.MaxValue);
+    }
+
+    [Fact]
+    public void WhatIsReadyInTheCitadelWhileThePlayerStaysIsMarked()
+    {
+        using var clock = new FrameClock(Utc.Clock.GetUtcNow());
+        using var hub = new HubBench(fixture);
+        var date = hub.Member.GetDate();
+        foreach (var building in hub.Member.FollowerRetinue.Where(building => GameVariables.IsFollowerHarvester(building)))
+            hub.Change(new ChangeNavigate(building.ResourceId, new ChangeLongSet("CollectDate", date)));
+        foreach (var mission in hub.Member.MinionMissions.Where(mission => mission.Timer != null))
+            hub.Change(new ChangeNavigate(
+                mission.ResourceId, new ChangeNavigate(mission.Timer!.ResourceId, new ChangeLongSet("EndDate", date + 5))));
+        hub.Enter();
+        var mark = hub.Menu.TavernButton.CollectionNotifcationGroup!;
+        Assert.False(mark.ActiveSelf);
+        clock.Advance(6);
+        hub.Frames(200);
+        Assert.True(mark.ActiveSelf);
     }
 
     static ChangeNavigate Prefer(Member member, BattleModes mode) =>
