@@ -38,6 +38,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             clock.Lead += TimeSpan.FromMilliseconds(100);
             return game.Client is { PartyLeader: true, PartyMemberCount: 4 } && !party.InputBlocked;
         }, "company");
+        AskToLead(game, party);
 
         party.ButtonChooseBattle();
         game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup).ButtonChoose();
@@ -82,6 +83,18 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         }, "way back to the table");
         Assert.False(game.Server.Parties.FindOf(member.MemberId)!.Info.InBattle);
         Assert.Equal([], game.Errors);
+    }
+
+    /// <summary>A polite no is no error.</summary>
+    static void AskToLead(PlayedGame game, PartyMenu party)
+    {
+        party.Send(MenuMessages.PromotePartyMember, Room(game).NetRoomInfo.MemberInfos![1].MemberId);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } no
+            && no.Message.Text == "[ERROR_PARTY_FOLLOWS]".Localize(), "answer");
+        Assert.Equal("[PROMOTE_TO_LEADER]".Localize(), ((MessageDialog)PlayedGame.Screen!).Title.Text);
+        game.Press("[OKAY]");
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null, "peace");
     }
 
     /// <param name="isLate">The party breaks up while the player looks at it. That is told once.</param>
