@@ -27,6 +27,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     int presses;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+    static TutorialMenu? Lesson =>
+        MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { CloseMenuCalled: false } lesson ? lesson : null;
 
     [Theory]
     [InlineData(false, 1280, 720)]
@@ -49,6 +51,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
             return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Equal(["Armorer", "Seneschal"], visited);
+        Assert.Contains(Tutorials.StepId.Followers7, hidden.Keys);
         Assert.Equal([], hidden.Where(step => step.Value).Select(step => step.Key));
         if (hasQuest)
         {
@@ -72,6 +75,47 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
                 .Select(shown => shown.GetWorldArea()).Any(shown => shown.Overlaps(text) || shown.Right > window.Right);
 
         RectTransform Find(string name) => (RectTransform)lesson.Transform.GetChildWithName(name)!;
+    }
+
+    /// <summary>They have been told what growing is, and nobody speaks of the price of another house.</summary>
+    [Fact]
+    public async Task WhoWouldRatherNotPayIsShownTheRest()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        var member = game.ReturnWith(GrowUp(hero));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        var told = new HashSet<Tutorials.StepId>();
+        game.Step(() =>
+        {
+            if (Lesson is { } lesson) told.Add(lesson.CurrentID);
+            if (Lesson is not { CurrentID: Tutorials.StepId.Followers6 } offer) Lessons.Follow();
+            else offer.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+            return member.HasCompletedTutorial(Tutorials.Id.Followers);
+        }, "lesson");
+        Assert.Contains(Tutorials.StepId.Followers6, told);
+        Assert.DoesNotContain(Tutorials.StepId.Followers7, told);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoVisitsAnotherWorkshopFirstIsNotToldThatItIsTheArmorers()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        game.ReturnWith(GrowUp(hero));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.Step(() => Lesson is { InputBlocked: false, CurrentID: Tutorials.StepId.Followers3 }, "lesson");
+        game.Step(() => Lesson?.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null) != true, "way back");
+        game.Step(() => Current is TavernMenu { InputBlocked: false }, "town");
+        Current!.Send(MenuMessages.ShowBuilding, "Weaponsmith");
+        game.Step(() => Current is BuildingMenu { InputBlocked: false, ActivePanel: not null }, "workshop");
+        var frames = 60;
+        game.Step(() => --frames == 0, "some time");
+        Assert.Null(Lesson);
+        Current!.SendBackButtonEvent();
+        game.Step(() => Lesson is { CurrentID: Tutorials.StepId.Followers3 }, "lesson anew");
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>The hub has sent them here for the goals, and then somebody wanted to be greeted.</summary>

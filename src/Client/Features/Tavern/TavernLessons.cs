@@ -97,7 +97,8 @@ sealed class TavernLessons(TavernMenu menu)
 
         yield return Wait.Until(() => Current is BuildingMenu { InputBlocked: false, ActivePanel: not null }, mayLast: true);
         var building = (BuildingMenu)Current!;
-        if (building.ActivePanel is not BuildingCrafterMulti { Scroller: var recipes }) yield break;
+        // Who has gone back may have come to another door.
+        if (building is not { ActiveFollowerType: "Armorer", ActivePanel: BuildingCrafterMulti { Scroller: var recipes } }) yield break;
         yield return Wait.For(Read(Tutorials.StepId.Followers4, building, recipes.Object));
         yield return Wait.For(Press(Tutorials.StepId.Followers5, building, building.PreviousButton));
         yield return Wait.While(() => building.Exists() && building.ActivePanel is not BuildingSeneschal, mayLast: true);
@@ -106,12 +107,11 @@ sealed class TavernLessons(TavernMenu menu)
         if (CanGrow(building, member))
         {
             yield return Wait.For(Press(Tutorials.StepId.Followers6, building, building.ButtonUpgrade.Button!));
-            yield return Wait.Until(() => Current is FollowerUpgradeMenu { InputBlocked: false }, mayLast: true);
-            var growth = (FollowerUpgradeMenu)Current!;
-            yield return Wait.For(Offer(Tutorials.StepId.Followers7, growth, growth.ButtonAction.Button!, growth.UpgradeCostList.Object));
-            yield return Wait.Until(
-                () => !building.Exists() || building.IsOwnersActiveMenu() && !building.InputBlocked && !IsCelebrating(building),
-                mayLast: true);
+            yield return Wait.Until(() => Current is FollowerUpgradeMenu { InputBlocked: false } || IsFree(building), mayLast: true);
+            // Who has gone back instead does not ask for the price.
+            if (Current is FollowerUpgradeMenu growth) yield return Wait.For(
+                Offer(Tutorials.StepId.Followers7, growth, growth.ButtonAction.Button!, growth.UpgradeCostList.Object));
+            yield return Wait.Until(() => IsFree(building) && !IsCelebrating(building), mayLast: true);
         }
         if (building is not { IsDestroyed: false, ActivePanel: BuildingSeneschal seneschal }) yield break;
         yield return Wait.For(Read(Tutorials.StepId.Followers10, building, seneschal.Details.Object));
@@ -138,8 +138,11 @@ sealed class TavernLessons(TavernMenu menu)
         building.ButtonUpgrade.IsInteractable() && building.ActiveResource is { Level: 1 } seneschal
         && seneschal.CanUpgrade(member, member.GetDate());
 
+    /// <summary>Nothing lies over it. Nobody waits for one that is closed.</summary>
+    static bool IsFree(BuildingMenu building) => !building.Exists() || building.IsOwnersActiveMenu() && !building.InputBlocked;
+
     static bool IsCelebrating(BuildingMenu building) =>
-        building.Owner!.Object.GetComponentInChildren<CollectableUpgradeEffect>() != null;
+        building.Exists() && building.Owner!.Object.GetComponentInChildren<CollectableUpgradeEffect>() != null;
 
     static IEnumerator<Wait> Press(Tutorials.StepId step, VyrnMenu menu, Selectable control, params SceneObject[] shown)
     {
