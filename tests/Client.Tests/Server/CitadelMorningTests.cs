@@ -24,6 +24,9 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate()),
             new ChangeTimerObjectAdd(Utc.GetDate() + 3600)]);
 
+    static ChangeNavigate QuestOfAldra(long hero) =>
+        new(hero, QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Seneschal"));
+
     int presses;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
@@ -38,8 +41,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var hero = game.EnterHub().GetActiveHero()!.ResourceId;
         game.Engine.Screen.Resize(width, height);
-        var quest = QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Seneschal");
-        var member = game.ReturnWith([.. GrowUp(hero), .. hasQuest ? [new ChangeNavigate(hero, quest)] : Array.Empty<ResourceChange>()]);
+        var member = game.ReturnWith([.. GrowUp(hero), .. hasQuest ? [QuestOfAldra(hero)] : Array.Empty<ResourceChange>()]);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         var visited = new HashSet<string>();
         var hidden = new Dictionary<Tutorials.StepId, bool>();
@@ -77,24 +79,27 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         RectTransform Find(string name) => (RectTransform)lesson.Transform.GetChildWithName(name)!;
     }
 
-    /// <summary>They have been told what growing is, and nobody speaks of the price of another house.</summary>
-    [Fact]
-    public async Task WhoWouldRatherNotPayIsShownTheRest()
+    /// <summary>Nobody speaks of a price that they did not ask for, and the lesson does not begin anew with each visit.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public async Task WhoWouldRatherNotIsShownTheRest(bool hasQuest)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var hero = game.EnterHub().GetActiveHero()!.ResourceId;
-        var member = game.ReturnWith(GrowUp(hero));
+        var member = game.ReturnWith([.. GrowUp(hero), .. hasQuest ? [QuestOfAldra(hero)] : Array.Empty<ResourceChange>()]);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         var told = new HashSet<Tutorials.StepId>();
         game.Step(() =>
         {
             if (Lesson is { } lesson) told.Add(lesson.CurrentID);
-            if (Lesson is not { CurrentID: Tutorials.StepId.Followers6 } offer) Lessons.Follow();
+            if (Lesson is not { CurrentID: Tutorials.StepId.Followers6 or Tutorials.StepId.Followers11 } offer) Lessons.Follow();
             else offer.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
             return member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Contains(Tutorials.StepId.Followers6, told);
-        Assert.DoesNotContain(Tutorials.StepId.Followers7, told);
+        Assert.Equal(hasQuest, told.Contains(Tutorials.StepId.Followers11));
+        Assert.Empty(told.Intersect([Tutorials.StepId.Followers7, Tutorials.StepId.Followers12]));
+        WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
     }
 

@@ -118,13 +118,15 @@ sealed class TavernLessons(TavernMenu menu)
         if (building.SideQuestButton is { Button: { Interactable: true } talk })
         {
             yield return Wait.For(Press(Tutorials.StepId.Followers11, building, talk));
-            yield return Wait.Until(() => Current is SideQuestMenu { InputBlocked: false, QuestPanel.IsSliding: false }, mayLast: true);
-            yield return Wait.For(Read(Tutorials.StepId.Followers12, Current!, ((SideQuestMenu)Current!).QuestPanel.Card));
+            yield return Wait.Until(
+                () => Current is SideQuestMenu { InputBlocked: false, QuestPanel.IsSliding: false } || IsFree(building), mayLast: true);
         }
+        if (Current is SideQuestMenu quests)
+            yield return Wait.For(Read(Tutorials.StepId.Followers12, quests, quests.QuestPanel.Card));
         else
         {
             // Its last words are about what one sees of the town.
-            building.CloseMenu();
+            if (building.Exists()) building.CloseMenu();
             yield return Wait.Until(() => Current == menu && !menu.InputBlocked, mayLast: true);
         }
         yield return Wait.For(HighlightTutorial(
