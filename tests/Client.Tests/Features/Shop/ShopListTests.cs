@@ -133,6 +133,22 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal(shown.Count, shown.Distinct().Count());
     }
 
+    /// <summary>Of a chest one reads first what may be in it.</summary>
+    [Theory]
+    [InlineData("shop_basket_workshop", PurchaseConfirmationBaseMenu.Style.Bundle)]
+    [InlineData("shop_dip", PurchaseConfirmationBaseMenu.Style.BundleChest)]
+    public void TheShowcaseTellsWhatIsInIt(string recipe, PurchaseConfirmationBaseMenu.Style style)
+    {
+        using var shop = new ShopBench(fixture);
+        var data = ShopProductDataManager.GetByRecipeId(recipe)!;
+        var asked = new List<PurchaseConfirmationBaseMenu.InitData>();
+        var showcase = shop.Await<ShopMenu>().BundleCell;
+        showcase.Initialise(shop.Member, asked.Add, shopFrontDisplay: true);
+        showcase.SetData(ShopManager.Inst!.FindProductByGuid(data.Id!, data.ShopTabMinor)!);
+        showcase.OnPressed();
+        Assert.Equal(style, Assert.Single(asked).MenuStyle);
+    }
+
     /// <summary>Bought while no menu could show it. What only opens a door has nothing to unpack.</summary>
     [Fact]
     public void LatePurchasesAreUnpackedOneAfterTheOther()

@@ -26,8 +26,10 @@ public class ShopItemCellViewMetroBundle : ShopItemCellViewMetro
         return face;
     }
 
+    /// <summary>In the showcase a chest can lie in the place of a pack.</summary>
     private protected override InitData? Confirm(PurchasableItem product, ShopItemUILayout.Config config) =>
-        new(product, config) { MenuStyle = Style.Bundle };
+        product.GetShopLayout() == ShopProductData.ShopLayoutValues.BundleChest
+            ? ShopItemCellViewMetroBundleChest.Ask(product, config) : new(product, config) { MenuStyle = Style.Bundle };
 
     private protected override void Show(PurchasableItem? product, ShopItemFace face)
     {
