@@ -133,11 +133,12 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal(shown.Count, shown.Distinct().Count());
     }
 
-    /// <summary>Of a chest one reads first what may be in it.</summary>
+    /// <summary>Of a chest one reads first what may be in it, and of a large pack that there is more than can be seen.</summary>
     [Theory]
-    [InlineData("shop_basket_workshop", PurchaseConfirmationBaseMenu.Style.Bundle)]
-    [InlineData("shop_dip", PurchaseConfirmationBaseMenu.Style.BundleChest)]
-    public void TheShowcaseTellsWhatIsInIt(string recipe, PurchaseConfirmationBaseMenu.Style style)
+    [InlineData("shop_basket_workshop", PurchaseConfirmationBaseMenu.Style.Bundle, false)]
+    [InlineData("shop_starter_boots", PurchaseConfirmationBaseMenu.Style.Bundle, true)]
+    [InlineData("shop_dip", PurchaseConfirmationBaseMenu.Style.BundleChest, false)]
+    public void TheShowcaseTellsWhatIsInIt(string recipe, PurchaseConfirmationBaseMenu.Style style, bool hasMore)
     {
         using var shop = new ShopBench(fixture);
         var data = ShopProductDataManager.GetByRecipeId(recipe)!;
@@ -146,7 +147,7 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         showcase.Initialise(shop.Member, asked.Add, shopFrontDisplay: true);
         showcase.SetData(ShopManager.Inst!.FindProductByGuid(data.Id!, data.ShopTabMinor)!);
         showcase.OnPressed();
-        Assert.Equal(style, Assert.Single(asked).MenuStyle);
+        Assert.Equal((style, hasMore), (Assert.Single(asked).MenuStyle, showcase.AndMoreText?.ActiveSelf == true));
     }
 
     /// <summary>Bought while no menu could show it. What only opens a door has nothing to unpack.</summary>

@@ -113,8 +113,13 @@ public partial class ShopMenu
 
     static ShopItemCellViewMetroBundle CreatePack(Image place)
     {
-        var cell = new ShopItemCellViewMetroBundle { RewardIcons =
-            [.. Enumerable.Range(0, PackContents).Select(_ => BundleResourceIcon.Create(52, Palette.Cream))] };
+        var more = Kit.Note("[AND_MORE]", Palette.Cream);
+        more.Alignment = Anchor.MiddleCenter;
+        var cell = new ShopItemCellViewMetroBundle
+        {
+            RewardIcons = [.. Enumerable.Range(0, PackContents).Select(_ => BundleResourceIcon.Create(52, Palette.Cream))],
+            AndMoreText = more,
+        };
         var name = Kit.Heading("");
         var time = Kit.Note("", Palette.Cream);
         var buy = (VyrnButton)Kit.Button("", cell.OnPressed);
@@ -133,7 +138,7 @@ public partial class ShopMenu
             amount.Object.Placed(Vector2.UnitX, new Vector2(-20, 14)),
         };
         var card = Kit.Panel(
-            window.Growing(), name.Object.Tall(44), Kit.Row(16, [.. cell.RewardIcons.Select(icon => icon.Object)]),
+            window.Growing(), name.Object.Tall(44), Kit.Column(0, Kit.Row(16, [.. cell.RewardIcons.Select(icon => icon.Object)]), more),
             Kit.Row(18, cell.Layout.TimerGroup!, buy.Object.Sized(flexible: 1)));
         card.Add(cell.Layout);
         card.Add(cell);
