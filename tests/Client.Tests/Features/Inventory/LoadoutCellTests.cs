@@ -73,6 +73,18 @@ public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
         Assert.False(spell.Object.ActiveSelf);
     }
 
+    [Fact]
+    public void TheColourOfAMinionGoesWithIt()
+    {
+        var (cell, _) = LoadoutCollectableCellView.CreateForMinion(0);
+        bench.Place(cell.Object);
+        var background = ((LoadoutCollectableButton)cell.CollectableButton!).Background!;
+        cell.SetData(bench.Member.Minions[0].GetProgress(0), bench.Member, showLoadoutMode: false);
+        Assert.False(background.IsSetAddress(""));
+        cell.SetData(null, bench.Member, showLoadoutMode: false);
+        Assert.True(background.IsSetAddress(""));
+    }
+
     /// <summary>Where nothing can be improved, no sign invites to it.</summary>
     [Theory]
     [InlineData(true)]

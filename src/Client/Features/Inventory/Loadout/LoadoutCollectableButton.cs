@@ -55,6 +55,7 @@ public partial class LoadoutCollectableButton : CollectableButton
 
     public override void SetMinionData(int minionEquipIndex, string iconAddress, float iconAlpha)
     {
+        Background?.ClearImage();
         EquipSlotLabel?.SetLocalizedText("[EQUIP_MINION]");
         SetInteractable(true);
         base.SetMinionData(minionEquipIndex, iconAddress, OpenSlotAlpha);
