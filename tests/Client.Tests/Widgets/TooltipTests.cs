@@ -167,6 +167,14 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         root.Destroy();
     }
 
+    [Fact]
+    public void TheNumberOfALevelOfAPassIsNoButton()
+    {
+        var row = PassRewardCellView.Template(tracks: 2).PrototypeComponent;
+        var controls = row.Object.GetComponentsInChildren<Selectable>(includeInactive: true).Where(control => control.Enabled);
+        Assert.Equal(row.Rewards.Select(reward => reward.Tile.Button), controls);
+    }
+
     void Explain(ResourceToolTipButton button, Action<ResourceToolTipButton> fill)
     {
         var root = new SceneObject("Button", new RectTransform()) { button }.Awaken();

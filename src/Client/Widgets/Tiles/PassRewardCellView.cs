@@ -17,6 +17,8 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
             Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create(showFullResourceName: tracks == 1))],
         };
         row.NumberTile.TitleText!.Alignment = Anchor.MiddleCenter;
+        // Only rewards can be pressed.
+        row.NumberTile.Button!.Enabled = false;
         new SceneObject("PassReward", new RectTransform())
         {
             row, new HorizontalGroup { Spacing = 10 }, row.NumberTile.Object, row.Rewards.Select(reward => reward.Object.Growing()),
