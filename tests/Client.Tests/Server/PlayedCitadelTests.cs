@@ -256,6 +256,31 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => page.AllButton.Object.GetComponentInChildren<Label>()!.Text == offer, offer);
     }
 
+    /// <summary>Who comes back gets a mark at once, and what is gathered meanwhile counts on.</summary>
+    [Fact]
+    public async Task TheCitadelGoesOnWhileThePlayerLooksOn()
+    {
+        const int wait = 60, afternoon = 7200;
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0), new ChangeObjectAdd("MinionMission",
+        [
+            .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
+            new ChangeTimerObjectAdd(Utc.GetDate() + wait),
+        ]));
+        var menu = WaitFor<TavernMenu>(game);
+        var member = game.Client.Member!;
+        var mark = menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object;
+        Assert.False(mark.ActiveSelf);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", wait)));
+        game.Step(() => mark.ActiveSelf, "the mark");
+
+        Open<TavernTabPanelFollowers>(game, TavernMenu.TavernTabType.Followers).SelectFollower("Miner");
+        var miner = WaitFor<BuildingMenu>(game).Object.GetComponentInChildren<BuildingHarvester>()!;
+        var before = miner.StoredAmountText.Text;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", afternoon)));
+        game.Step(() => miner.StoredAmountText.Text != before, "more ore");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {

@@ -5,6 +5,8 @@ public class BuildingHarvester : BuildingPanel
 {
     const int Hour = TimeUtility.HOURS_TO_SECONDS;
 
+    int shownAmount;
+
     public enum ModeType { Resting, Collect, Full }
 
     public BuildingHarvester() => TimerPanel = Kit.Row(Kit.Hourglass(TimerText));
@@ -45,9 +47,7 @@ public class BuildingHarvester : BuildingPanel
         base.Refresh();
         var isResting = CurrentMode == ModeType.Resting;
         var isFull = !isResting && BuildingResource.IsAnyFull();
-        var stored = isResting ? 0 : CountStored();
-        StoredAmountText.Object.SetActive(stored > 0);
-        StoredAmountText.SetLocalizedText($"[HARVESTING_{UpperRole}_CURRENT_CAPACITY]", stored);
+        ShowStored(isResting ? 0 : CountStored());
         ResourceAtCapacityErrorText.Object.SetActive(isFull);
         ResourceAtCapacityErrorText.SetLocalizedText($"[ERROR_HARVESTING_{UpperRole}_RESOURCE_CAPACITY]");
         ButtonAction.Object.SetActive(!isResting && !isFull);
@@ -56,8 +56,21 @@ public class BuildingHarvester : BuildingPanel
         TimerPanel.SetActive(!isResting || BuildingResource.Timer != null);
         if (isResting && BuildingResource.Timer is { } rest) CountDown(TimerText, rest.EndDate, "[HARVESTING_DURATION_N]");
         else if (CurrentMode == ModeType.Collect)
-            CountDown(TimerText, BuildingResource.EndCollectionDate, "[HARVESTING_READY_TO_COLLECT_FULL_IN]");
+            CountDown(TimerText, BuildingResource.EndCollectionDate, "[HARVESTING_READY_TO_COLLECT_FULL_IN]", _ => GatherOn());
         else TimerText.SetLocalizedText("[HARVESTING_FULL_CAPACITY]");
+    }
+
+    /// <summary>While the player stays at the door.</summary>
+    void GatherOn()
+    {
+        if (CountStored() is var amount && amount != shownAmount) ShowStored(amount);
+    }
+
+    void ShowStored(int amount)
+    {
+        shownAmount = amount;
+        StoredAmountText.Object.SetActive(amount > 0);
+        StoredAmountText.SetLocalizedText($"[HARVESTING_{UpperRole}_CURRENT_CAPACITY]", amount);
     }
 
     int CountStored()
