@@ -40,9 +40,11 @@ public sealed partial class WorldMapZoomInFocusMenu : WorldMapMenu
         ?? FindNearestPart(questId, partIndex)?.Location
         ?? throw new InvalidOperationException($"Invalid quest/part: {questId}/{partIndex}"));
 
+    /// <summary>Once it grows dark, a second darkness would only take the map away too soon.</summary>
     public void ButtonSkip()
     {
-        if (!skipHandle.IsRunning) skipHandle = Engine.Tasks.Start(SkipAsync(), under: Object);
+        if (skipHandle.IsRunning || FullScreenFadeController is { Alpha: > 0 }) return;
+        skipHandle = Engine.Tasks.Start(SkipAsync(), under: Object);
     }
 
     /// <summary>The menu enters when all that it shows is in its place.</summary>

@@ -173,6 +173,24 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((false, 1f, false), (flight.IsRunning, menu.FullScreenFadeController!.Alpha, map.LoadedEnvironment));
     }
 
+    /// <summary>Whoever presses while it grows dark does not see the map go.</summary>
+    [Fact]
+    public void ThePressInTheDarkChangesNothing()
+    {
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_WorldMap_Focus",
+            new WorldMapZoomInFocusMenu.InitData(Quest, 2, fadeToBlackOnComplete: true));
+        bench.Frames(90);
+        var menu = Assert.IsType<WorldMapZoomInFocusMenu>(bench.Primary.CurrentMenu);
+        menu.BeginFocusOnLocation(Quest, 2);
+        var cover = menu.FullScreenFadeController!;
+        for (var frames = 0; cover.Alpha < 0.2f && frames < 150; frames++) bench.Frames(1);
+        Assert.InRange(cover.Alpha, 0.2f, 0.9f);
+
+        menu.ButtonSkip();
+        for (var frames = 0; map.LoadedEnvironment && frames < 50; frames++) bench.Frames(1);
+        Assert.Equal((false, 1f), (map.LoadedEnvironment, cover.Alpha));
+    }
+
     [Fact]
     public void PiecesOfALargeMapAreThereWhileTheyAreSeen()
     {
