@@ -36,7 +36,7 @@ public sealed partial class PuzzleBattleUI
                 if (isPlayer) BouncePlayerActionCounter();
                 else BounceEnemyActionCounter();
             });
-        });
+        }, tellsMore: isPlayer);
     }
 
     // Whole rows and columns.

@@ -14,8 +14,8 @@ public abstract partial class PuzzleGameUI
 
     static readonly Color otherCalloutColor = new(1, 1, 1, 0.8f);
 
-    /// <summary>Two would cover each other, and the gems.</summary>
-    MatchCalloutEffect? openCallout;
+    /// <summary>Of one match. Those of two would cover each other, and the gems.</summary>
+    readonly List<MatchCalloutEffect> openCallouts = [];
     float matchCalloutEffectHeight;
 
     public float MatchCalloutEffectHeight => matchCalloutEffectHeight != 0
@@ -34,14 +34,15 @@ public abstract partial class PuzzleGameUI
         CallOut(label, color, bonus, renderTexturePosition, onComplete);
     }
 
+    /// <param name="tellsMore">Of the match that was praised last, from a place beside that praise.</param>
     protected void CallOut(
-        string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3>? onComplete)
+        string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3>? onComplete, bool tellsMore = false)
     {
         var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition))
             .GetComponent<MatchCalloutEffect>()!;
         var tint = calloutColors.SafeGet((int)color, otherCalloutColor);
-        CloseCallout();
-        openCallout = callout;
+        if (!tellsMore) CloseCallout();
+        openCallouts.Add(callout);
         callout.BeginPlayEffect(label, tint, bonus, () =>
         {
             // It tells its end also when the battle was left meanwhile.
@@ -52,8 +53,8 @@ public abstract partial class PuzzleGameUI
     /// <summary>Gems that can be moved are not covered.</summary>
     public virtual void CloseCallout()
     {
-        openCallout.IfExists()?.Close();
-        openCallout = null;
+        foreach (var callout in openCallouts) callout.IfExists()?.Close();
+        openCallouts.Clear();
     }
 
     protected Vector3 ToEffectsArea(Vector3 renderTexturePosition) =>
