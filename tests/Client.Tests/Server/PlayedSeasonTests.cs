@@ -263,8 +263,10 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var quest = menu.SeasonData.ChapterQuestUnlockDates![chapter].Data;
         var last = DataManager<ChapterQuestData>.Get(quest)!.Parts!;
         foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(side.GetSeasonQuestProgress(menu.SeasonData.Id)!.ResourceId,
-                QuestProgressResource.UpdateValuesChanges(quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null))));
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+                side.GetSeasonQuestProgress(menu.SeasonData.Id)!.ResourceId,
+                QuestProgressResource.UpdateValuesChanges(
+                    quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null))));
         menu.RefreshData();
         var told = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails.HelpText.Text;
 
