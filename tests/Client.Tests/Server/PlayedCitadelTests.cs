@@ -336,6 +336,36 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whatever the player tells the list's filter to show.</summary>
+    [Fact]
+    public async Task OnlyWhoCanGoIsPickedForAnErrand()
+    {
+        const ElementType wanted = ElementType.Light;
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd("MinionMission", [.. Nap.Then!, new ChangeIntArrayCreate("RequiredElements", [(int)wanted])]),
+            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]),
+            new ChangeObjectAdd("Minion",
+                [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 5), new ChangeTimerObjectAdd(Utc.GetDate() + 3600)]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var member = game.Client.Member!;
+        page.Act(member.MinionMissions.Single());
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        game.Step(() => crew.VaultList.GetSortedCollectable(0) != null, "minions");
+        var chosen = crew.SelectedMinions.Single();
+
+        crew.VaultList.FilterOptionsToggle!.OnSubmit();
+        var filter = WaitFor<VaultFilterMenu>(game);
+        foreach (var toggle in filter.ElementToggles) toggle.OnSubmit();
+        Assert.Equal((1, wanted), (crew.VaultList.VaultFilter!.ElementsActive(out var element), element));
+        filter.CloseMenu();
+        WaitFor<MissionDetailsMenu>(game);
+
+        crew.OnMinionSelected(member.Minions.Single(minion => minion.IsResting).GetProgress());
+        WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        Assert.Same(chosen, crew.SelectedMinions.Single());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoIsTakenApartDoesNotGoOnTheErrand()
     {

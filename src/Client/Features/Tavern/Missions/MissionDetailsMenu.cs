@@ -84,6 +84,12 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     public void OnMinionSelected(ICollectable? collectable)
     {
         if (collectable is not MinionDataProgress minion || SelectedMinions[SelectedSlot]?.Id == minion.Id) return;
+        // The filter's menu can bring them into the list.
+        if (NetMember!.GetMinion(minion.Id) is { IsResting: true } || NetMember.IsMinionOnMission(minion.Id))
+        {
+            MessageDialog.ShowError("[CONSUME_ERROR_MINION_BUSY]");
+            return;
+        }
         if (Array.FindIndex(SelectedMinions, other => other?.Id == minion.Id) is >= 0 and var before) SelectedMinions[before] = null;
         SelectedMinions[SelectedSlot] = minion.AtWork();
         if (autoChangeSlot && SelectedSlot + 1 < SelectedMinions.Length)
@@ -105,13 +111,14 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         SetElementFilterFromSlot(slot);
     }
 
-    /// <summary>Shows only those who fit.</summary>
+    /// <summary>Shows only those who fit. The player cannot add others, who would be refused.</summary>
     void SetElementFilterFromSlot(int slot)
     {
         var before = filter.ElementFlags;
         var element = SelectedMission.GetRequiredElementForSlot(slot);
         filter.SetElementFlags(element == ElementType.None ? -1 : 0);
         if (element != ElementType.None) filter.SetElementActive(element, active: true);
+        filter.SetLockedElementFlags(element == ElementType.None ? 0 : -1);
         if (filter.ElementFlags != before)
             VaultList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
     }
