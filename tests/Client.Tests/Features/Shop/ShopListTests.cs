@@ -34,6 +34,21 @@ public sealed class ShopListTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void EverybodySeesWhatThingsForVipsCost()
+    {
+        using var shop = new ShopBench(fixture);
+        Assert.False(shop.Member.IsVIP);
+        var data = DataManager<DailyDealData>.Inst!.AllData!.First(deal => deal.VIPSlot);
+        var deal = new PurchasableDailyDeal(data.Id, dealIndex: 0, isVip: true);
+        var cell = ShopItemCells.Create(DisplayPrefabType.Product);
+        ShopBench.Primary.Object.Add(cell.Object.Awaken());
+        cell.Initialise(shop.Member, null, shopFrontDisplay: false);
+        cell.SetData(deal);
+        var price = PriceTag.Write(deal.GetResourceChanges().GetResourceCostChanges(), shop.Member);
+        Assert.Equal((price, 1), (cell.Layout.PriceText!.Text, cell.Layout.ThingGroup!.Alpha));
+    }
+
+    [Fact]
     public void TabsWithoutGoodsArePassedOver()
     {
         using var shop = new ShopBench(fixture, (ShopMinorCategory.Shards, 0));

@@ -47,7 +47,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         PassRequirementIndicator?.SetImageAddress(config.PassRequirementImageAddress);
         SkinPreviewGroup?.SetActive(config.ShowSkinPreview);
         NotificationIcon?.SetData(config.ShowNotificationIcon, config.NotificationNumber);
-        SetClosed(config.IsClosed);
+        SetClosed(config.LooksClosed);
         if (Button.Exists()) Button.Interactable = !config.Locked && !config.IsSoldOut;
         CountDown(config, member);
     }
@@ -147,7 +147,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
             var priceBefore = 0;
             Discount = product.IsIAP ? 0 : product.GetDiscountPercent(out priceBefore);
             Locked = Status == RestrictedStatus.Owned;
-            PriceText = PriceTag.TellWhyNot(product, member) ?? (product.IsIAP
+            // Of what is for VIPs, the question before the purchase tells the reason.
+            PriceText = (Status == RestrictedStatus.RequiresVIP ? null : PriceTag.TellWhyNot(product, member)) ?? (product.IsIAP
                 ? product.GetIAPCostString()
                 : PriceTag.Write(changes.GetResourceCostChanges(), member, tooDear, priceBefore: Discount > 0 ? priceBefore : 0));
             ShowNotificationIcon = AvailableStock > 0 && product.ShowNotificationIcon(member);
@@ -189,8 +190,10 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
 
         public bool IsSoldOut => MaxStockAmount > 0 && AvailableStock <= 0;
         /// <summary>One that is alone was never more.</summary>
-        bool IsScarce => !IsClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
-        public bool IsClosed => Locked || IsSoldOut || Status != RestrictedStatus.None;
+        bool IsScarce => !LooksClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
+        public bool IsClosed => LooksClosed || Status == RestrictedStatus.RequiresVIP;
+        /// <summary>What comes with VIP is on show for everybody, and its price, too.</summary>
+        public bool LooksClosed => Locked || IsSoldOut || Status is not (RestrictedStatus.None or RestrictedStatus.RequiresVIP);
 
         /// <summary>Whether it keeps to itself how many are left.</summary>
         public bool UseAlternateStockText { get; set; }
