@@ -1,5 +1,7 @@
 -- What spells are made of. A spell's script returns cast(function(spell) ... end) and says only what is its own.
 
+local Elites = require("Shared/Elites.lua")
+
 local Cast = {}
 Cast.__index = Cast
 
@@ -10,8 +12,8 @@ end
 
 function Cast:strike(factor, damageType)
   local amount = self:damage(factor)
-  DEAL_DAMAGE(self.caster, self.target, amount, damageType or DAMAGE_TYPE_ELEMENTAL, self.data.Element, false,
-    DAMAGE_SOURCE_SPELL)
+  local types = Elites.mark(self.caster, damageType or DAMAGE_TYPE_ELEMENTAL)
+  DEAL_DAMAGE(self.caster, self.target, amount, types, self.data.Element, false, DAMAGE_SOURCE_SPELL)
   self.hasStruck = true
   return amount
 end

@@ -1,5 +1,7 @@
 -- What enemies announce, in hundredths of the foe's life: their turns strike by it, and their signs tell what it would take now.
 
+local Elites = require("Shared/Elites.lua")
+
 local Threats = {}
 
 -- A share is a number, or depends on both sides.
@@ -61,10 +63,11 @@ local function hit(deal, sign, me, foe, stacks)
   local share = blows[sign] or shots[sign] or spells[sign]
   local amount = ROUND(MAX_LIFE(foe) * shareOf(share, me, foe) * stacks * growth(me) / 100)
   if spells[sign] then
-    return deal(me, foe, amount, DAMAGE_TYPE_ELEMENTAL, ELEMENTAL_AFFINITY_TYPE(me), false, DAMAGE_SOURCE_SPELL)
+    local magic = Elites.mark(me, DAMAGE_TYPE_ELEMENTAL)
+    return deal(me, foe, amount, magic, ELEMENTAL_AFFINITY_TYPE(me), false, DAMAGE_SOURCE_SPELL)
   end
   local kind = shots[sign] and DAMAGE_TYPE_PHYSICAL_MISSILE or DAMAGE_TYPE_PHYSICAL_MELEE
-  return deal(me, foe, amount, kind, ELEMENT_NONE, false, DAMAGE_SOURCE_WEAPONATTACK)
+  return deal(me, foe, amount, Elites.mark(me, kind), ELEMENT_NONE, false, DAMAGE_SOURCE_WEAPONATTACK)
 end
 
 function Threats.strike(sign, me, foe, stacks)

@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
-        Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021;
+        Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021, Abbess = 100020;
 
     const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015, StokeFire = 200007, Lamp = 100;
 
@@ -87,6 +87,33 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             hero.RecalculateStats();
             var told = game.LoadedStatusEffectLuaObjects[sign].InvokeGetDisplayValueForStatusEffectStacks(1).Single();
             return int.Parse(told!, CultureInfo.InvariantCulture);
+        }
+    }
+
+    /// <summary>They strike with the weapon in every other turn only.</summary>
+    [Theory]
+    [InlineData(Abbess, true)]
+    [InlineData(SomeEnemy, false)]
+    public void ProtectionFromBossesHelpsAgainstAllThatTheyDo(int enemyId, bool helps)
+    {
+        var usual = Suffer(protection: 0);
+        var less = Suffer(protection: 40);
+        Assert.Equal((helps, helps), (less.Announced < usual.Announced, less.BySpell < usual.BySpell));
+
+        (int Announced, int BySpell) Suffer(float protection)
+        {
+            using var host = Begin(new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [enemyId] }, level: 20);
+            var game = GameOf(host);
+            var hero = game.PlayerCharacter;
+            hero.CharacterProgress!.CurrentStats!.EliteDamageProtection = protection;
+            hero.RecalculateStats();
+            var told = game.LoadedStatusEffectLuaObjects["Vespers"].InvokeGetDisplayValueForStatusEffectStacks(1).Single();
+            var taken = 0;
+            host.Instance.OnClientActionExecute = action =>
+                taken += action is BattleActionDealDamage hit ? hit.DamageData!.TotalAppliedDamage() : 0;
+            game.EnemyCharacter.FillAllManaPools();
+            host.Do(new BattleActionCastSpell(game, game.EnemyCharacter.CharacterId, 0, hero.CharacterId, null));
+            return (int.Parse(told!, CultureInfo.InvariantCulture), taken);
         }
     }
 
