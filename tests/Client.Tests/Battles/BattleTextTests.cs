@@ -434,6 +434,22 @@ public sealed class BattleTextTests : IDisposable
         _ => null,
     };
 
+    /// <summary>Whoever believed that nothing does would walk a whole road with their wounds.</summary>
+    [Fact]
+    public void SourPearsTellWhatStillHeals()
+    {
+        using var battle = new Watched(fixture, SomeEnemy);
+        var hero = battle.Game.PlayerCharacter;
+        battle.Host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, "SourPears", -1, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: false));
+        hero.LifePoints.Current = 1;
+        battle.Host.Do(new BattleActionUseConsumablesLiveEvent(
+            [(int)LiveEventData.ConsumableType.PotionHealth], expectNewEnemy: false, battle.Game));
+        Assert.InRange(hero.LifePoints.Current, 2, hero.LifePoints.TotalMax);
+        var text = battle.Game.LoadedStatusEffectLuaObjects["SourPears"].Describe(hero.CurrentStatusEffects["SourPears"]).Description;
+        Assert.Contains("Soup", text, StringComparison.Ordinal);
+    }
+
     /// <summary>Whatever a turn, a match or a hit changes because of an effect stands in its text, in hundredths. Some go by luck, by
     /// the gem, or by their stacks.</summary>
     [Fact]
