@@ -8,6 +8,8 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
     public required ProgressBar XpProgressBar { get; init; }
     public required Label VipRankText { get; init; }
     public required Label LoyaltyRewardRankText { get; init; }
+    public required Button ButtonPreviousRank { get; init; }
+    public required Button ButtonNextRank { get; init; }
     /// <summary>Of the first days.</summary>
     public required ItemList<int> Cycles { get; init; }
 
@@ -34,6 +36,7 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
         LoyaltyDisplayRank = VIPRank.Clamp(rank);
         var isOwn = NetMember is { IsVIP: true } member && LoyaltyDisplayRank == member.VIPLevel;
         LoyaltyRewardRankText.SetLocalizedText(isOwn ? "[RANK_N_CURRENT]" : "[RANK_N]", LoyaltyDisplayRank + 1);
+        VIPRank.ShowSteps(ButtonPreviousRank, ButtonNextRank, LoyaltyDisplayRank);
         Cycles.View.RefreshActiveCells();
     }
 

@@ -15,14 +15,14 @@ public partial class VIPLoyaltyRewardsPanel
             ShieldIcon = icon, XpProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             LoyaltyRewardRankText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
             NotActiveGroup = Kit.Text("[VIP_DAYS_OVER]", FontSizes.Note, Palette.Bad, bold: true, Anchor.MiddleCenter),
+            ButtonPreviousRank = Kit.IconButton("SA_MenuIcons[back]", () => panel.OnDecreaseLoyaltyRankDisplay(), StepSize),
+            ButtonNextRank = Kit.IconButton("SA_MenuIcons[next]", () => panel.OnIncreaseLoyaltyRankDisplay(), StepSize),
             Scroller = Kit.List(),
         };
         var rank = Kit.Row(
             14, new SceneObject("Shield", new RectTransform()) { icon, icon.ShieldIcon, Kit.Stretched(shield) }.Sized(ShieldSize,
                 ShieldSize),
-            Kit.IconButton("SA_MenuIcons[back]", () => panel.OnDecreaseLoyaltyRankDisplay(), StepSize),
-            panel.LoyaltyRewardRankText.Object.Growing(),
-            Kit.IconButton("SA_MenuIcons[next]", () => panel.OnIncreaseLoyaltyRankDisplay(), StepSize));
+            panel.ButtonPreviousRank, panel.LoyaltyRewardRankText.Object.Growing(), panel.ButtonNextRank);
         Kit.Panel(
             Kit.Heading("[VIP_LOYALTY_HEADER]"), rank.Tall(ShieldSize), panel.XpProgressBar, panel.NotActiveGroup,
             panel.Scroller.Object.Growing(),

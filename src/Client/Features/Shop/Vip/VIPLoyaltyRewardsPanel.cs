@@ -15,6 +15,8 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     public required VIPShieldIcon ShieldIcon { get; init; }
     public required ProgressBar XpProgressBar { get; init; }
     public required Label LoyaltyRewardRankText { get; init; }
+    public required Button ButtonPreviousRank { get; init; }
+    public required Button ButtonNextRank { get; init; }
     /// <summary>Shown when the VIP days that the player had are over.</summary>
     public required SceneObject NotActiveGroup { get; init; }
     public required ListView Scroller { get; init; }
@@ -44,6 +46,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
         if (DisplayVIPRank == ownRank) DisplayVIPRank = Member.VIPLevel;
         ownRank = Member.VIPLevel;
         LoyaltyRewardRankText.SetLocalizedText(DisplayVIPRank == Member.VIPLevel ? "[RANK_N_CURRENT]" : "[RANK_N]", DisplayVIPRank + 1);
+        VIPRank.ShowSteps(ButtonPreviousRank, ButtonNextRank, DisplayVIPRank);
         ShieldIcon.SetData(DisplayVIPRank, disabled: false);
         VIPRank.ShowProgress(XpProgressBar, Member, DisplayVIPRank);
         NotActiveGroup.SetActive(Member is { PaidForVIPDays: > 0, VIPDaysRemaining: < 1 });

@@ -7,6 +7,13 @@ static class VIPRank
 
     public static int Clamp(int rank) => Math.Clamp(rank, 0, Variables.VIPMaxRank);
 
+    /// <summary>Shuts the one that leads nowhere.</summary>
+    public static void ShowSteps(Button previous, Button next, int rank)
+    {
+        previous.Interactable = rank > 0;
+        next.Interactable = rank < Variables.VIPMaxRank;
+    }
+
     /// <summary>The highest rank has no way to go.</summary>
     public static void ShowProgress(ProgressBar bar, Member member, int rank)
     {
