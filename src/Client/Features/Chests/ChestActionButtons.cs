@@ -5,6 +5,7 @@ namespace Ostrevan.Client;
 public sealed partial class ChestActionButtons : WindowLayout
 {
     VyrnMenu? menu;
+    int hurryingPrice;
 
     public required TWButton OpenChestKeyButton { get; init; }
     public required TWButton OpenChestGemsButton { get; init; }
@@ -122,8 +123,15 @@ public sealed partial class ChestActionButtons : WindowLayout
         Arrange();
     }
 
+    /// <summary>The less time is left, the less it costs.</summary>
+    public void ShowFallingPrice(Member member, ChangeIntRemove? price)
+    {
+        if (price != null && price.Value != hurryingPrice) ShowHurrying(member, price);
+    }
+
     void ShowHurrying(Member member, ChangeIntRemove? price)
     {
+        hurryingPrice = price?.Value ?? 0;
         var owned = member.MinionMissionSpeedUpResourceCount;
         var cost = -(price?.Value ?? 0);
         var canBuyRest = false;

@@ -147,7 +147,8 @@ public partial class ChestActionSingleMenu
         var isUnderWay = mission != null && !mission.IsTimerFinished(member.GetDate());
         MinionCancelMissionButton.Object.SetActive(isUnderWay);
         if (isUnderWay) countdown = MecUtility.BeginUpdateCountdownLabel(
-            MinionCancelMissionText, mission!.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]");
+            MinionCancelMissionText, mission!.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]",
+            onCountdownUpdated: _ => Actions.ShowFallingPrice(member, mission.GetSkipCost(member.GetDate())));
         else MinionCancelMissionText.SetLocalizedText("[MISSION_COMPLETE!]");
     }
 

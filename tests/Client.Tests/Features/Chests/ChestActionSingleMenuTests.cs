@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Features.Chests;
@@ -41,10 +42,26 @@ public sealed class ChestActionSingleMenuTests : IDisposable
         Assert.False(OpenLastChest().ActionMinionGroup.ActiveSelf);
     }
 
-    ChestActionSingleMenu OpenLastChest()
+    [Fact]
+    public void WhoCannotPayForHasteYetCanAsSoonAsItCostsLess()
+    {
+        var mission = member.ChestMissions[0];
+        var half = (mission.Timer!.EndDate - member.GetDate()) / 2;
+        var laterPrice = -mission.GetSkipCost(member.GetDate() + half)!.Value;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Food", laterPrice)));
+        var button = Open(mission.Chest!).Actions.MinionMissionButton;
+        Assert.False(button.IsInteractable());
+        using var clock = new LaterClock(TimeSpan.FromSeconds(half));
+        bench.Frames(200);
+        Assert.True(button.IsInteractable());
+    }
+
+    ChestActionSingleMenu OpenLastChest() => Open(member.Chests[^1]);
+
+    ChestActionSingleMenu Open(ChestResource chest)
     {
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle_ChestVault, new ChestActionSingleMenu.InitData(
-            member.Chests[^1], null, Tutorials.StepId.Invalid, null, "", mustBeActioned: false));
+            chest, null, Tutorials.StepId.Invalid, null, "", mustBeActioned: false));
         bench.Frames(60);
         return Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu);
     }

@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Inventory;
@@ -52,6 +53,25 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(("Open the chest", true, false),
             (panel.OpenChestButton.Label.Text, panel.OpenChestButton.IsInteractable(), panel.KeyIconGroup.ActiveSelf));
         Assert.Equal("Back with the chest", panel.MissionTimeRemainingLabel.Text);
+    }
+
+    /// <summary>It stood still, and the player paid less than was written.</summary>
+    [Fact]
+    public void ThePriceOfNotWaitingForAMinionFallsWhileOneLooks()
+    {
+        var mission = bench.Member.ChestMissions[0];
+        var chest = Show(mission.Chest!, running => running.GetSkipCost(bench.Member.GetDate()));
+        var minion = bench.Place(PanelMinionData.Create(PanelParts.Chosen));
+        minion.ActionButtonCost = TWButtonCost.Create(() => { });
+        minion.GetSelectedChestMission = () => mission;
+        minion.SetData(mission.Minion!.GetProgress(), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        var before = (chest.OpenChestButton.Cost!.Text, minion.ActionButtonCost.Cost!.Text);
+        using var clock = new LaterClock(TimeSpan.FromSeconds((mission.Timer!.EndDate - bench.Member.GetDate()) / 2));
+        bench.Frames(200);
+        var price = mission.GetSkipCost(bench.Member.GetDate())!;
+        Assert.NotEqual(before, (chest.OpenChestButton.Cost.Text, minion.ActionButtonCost.Cost.Text));
+        Assert.Equal(price.Value, chest.Cost!.Value);
+        Assert.Equal(RewardUtility.GetDisplayResourceCosts(price, member: bench.Member), minion.ActionButtonCost.Cost.Text);
     }
 
     /// <summary>As the hub does, which counts in full hours.</summary>

@@ -60,11 +60,12 @@ public sealed partial class PanelChestData : VyrnBehaviour
         member.TryGetChestMission(chest.ResourceId, out var mission);
         ShowMinion(mission);
         MinionIcon.Object.SetActive(!chest.IsUnlocked);
-        if (mission != null) ShowTime(mission, member, () => SetChestData(chest, member, requestSkipMissionCosts));
         if (mission != null && requestSkipMissionCosts != null)
             ShowMissionCost(member, requestSkipMissionCosts(mission) as ChangeIntRemove);
         else if (chest.IsUnlocked) ShowNoCost(member);
         else ShowChestCost(chest, member);
+        if (mission != null) ShowTime(mission, member, () => SetChestData(chest, member, requestSkipMissionCosts),
+            () => ShowFallingCost(member, requestSkipMissionCosts?.Invoke(mission)));
         Show(instant: false);
     }
 
@@ -113,11 +114,17 @@ public sealed partial class PanelChestData : VyrnBehaviour
     }
 
     /// <summary>When the time is up, the chest can be opened for nothing.</summary>
-    void ShowTime(MissionResource mission, Member member, Action onOver)
+    void ShowTime(MissionResource mission, Member member, Action onOver, Action onUpdated)
     {
         if (mission.IsTimerFinished(member.GetDate())) MissionTimeRemainingLabel.SetLocalizedText("[MISSION_COMPLETE!]");
         else countdown = MecUtility.BeginUpdateCountdownLabel(
-            MissionTimeRemainingLabel, mission.Timer!.EndDate, member.GetDateOffset(), onOver);
+            MissionTimeRemainingLabel, mission.Timer!.EndDate, member.GetDateOffset(), onOver, onCountdownUpdated: _ => onUpdated());
+    }
+
+    /// <summary>The less time is left, the less it costs.</summary>
+    void ShowFallingCost(Member member, ResourceChange? cost)
+    {
+        if (cost is ChangeIntRemove price && price.Value != Cost?.Value) ShowMissionCost(member, price);
     }
 
     /// <param name="cost">None when the minion is back.</param>

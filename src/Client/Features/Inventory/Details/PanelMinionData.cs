@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class PanelMinionData : PanelCollectableData<MinionDataProgress>
 {
     TaskHandle countdown;
+    int shownCost;
 
     public required Label MightLabel { get; init; }
     public required Label SpeedLabel { get; init; }
@@ -111,11 +112,13 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         var minion = Member.GetMinion(id);
         var isResting = minion is { IsResting: true };
         IsMissionRunningForMinion = mission != null && mission == GetSelectedChestMission?.Invoke();
-        var cost = IsMissionRunningForMinion ? mission!.GetSkipCost(Member.GetDate()) : isResting
-            ? minion!.GetSkipRestCost(Member.GetDate()) : null;
-        ShowActions(isResting, cost, IsWanted?.Invoke(id) != false);
+        ShowActions(isResting, GetSkipCost(minion, mission), IsWanted?.Invoke(id) != false);
         ShowStatus(minion, mission);
     }
+
+    ChangeIntRemove? GetSkipCost(MinionResource? minion, MissionResource? mission) =>
+        IsMissionRunningForMinion ? mission!.GetSkipCost(Member.GetDate())
+        : minion is { IsResting: true } ? minion.GetSkipRestCost(Member.GetDate()) : null;
 
     void ShowActions(bool isResting, ChangeIntRemove? cost, bool isWanted)
     {
@@ -128,13 +131,25 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         if (ActionButtonCost is not { } action) return;
         action.SetText(IsMissionRunningForMinion ? "[COMPLETE_MISSION_HEADER]" : isResting
             ? "[COMPLETE_REST_HEADER]" : "[START_MISSION_HEADER]");
-        action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));
+        ShowCost(action, cost);
         action.SetVisualTheme(cost == null ? ClientConstants.VisualModes.Typical : ClientConstants.VisualModes.Purchase);
         action.SetInteratable(hasAction);
         action.Object.SetActive(hasAction);
         if (!hasAction) return;
         EquippedSlotIcon?.SetSlotIcon(null, Member, ignoreSpecificSlot: false);
         LoadoutEquippedSlotIcon?.SetData(null, Member);
+    }
+
+    void ShowCost(TWButtonCost action, ChangeIntRemove? cost)
+    {
+        shownCost = cost?.Value ?? 0;
+        action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));
+    }
+
+    /// <summary>The less time is left, the less it costs.</summary>
+    void ShowFallingCost(ChangeIntRemove? cost)
+    {
+        if (cost != null && cost.Value != shownCost && ActionButtonCost is { } action) ShowCost(action, cost);
     }
 
     void ShowStatus(MinionResource? minion, MissionResource? mission)
@@ -146,7 +161,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         if (timer == null) return;
         if (timer.IsFinished(Member.GetDate())) TimeRemainingLabel.SetLocalizedText("[COMPLETE!]");
         else countdown = MecUtility.BeginUpdateCountdownLabel(
-            TimeRemainingLabel, timer.EndDate, Member.GetDateOffset(), RefreshMinionStatus);
+            TimeRemainingLabel, timer.EndDate, Member.GetDateOffset(), RefreshMinionStatus,
+            onCountdownUpdated: _ => ShowFallingCost(GetSkipCost(minion, mission)));
         StatusLabel.SetLocalizedText(isResting ? "[RESTING]" : "[ON_MISSION]");
         MissionChestImage.SetImageAddress(mission?.Chest is { } chest ? RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier) : "");
         StatusIcon.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress(
