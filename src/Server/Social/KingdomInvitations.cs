@@ -10,7 +10,8 @@ sealed class KingdomInvitations(GameServer server, Member member)
     {
         var kingdom = KingdomKeeper.Of(server, member);
         var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
-        if (memberId == member.MemberId || kingdom.Has(memberId)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (memberId == member.MemberId) throw new RefusedException("[ERROR_FRIEND_SELF]");
+        if (kingdom.Has(memberId)) throw new RefusedException("[ALREADY_AT_YOUR_TABLE]");
         if (!member.CanInviteToKingdom(memberId, other.KingdomId)) throw new RefusedException("[ERROR_KINGDOM_RANK]");
         if (kingdom.IsFull) throw new RefusedException("[ERROR_KINGDOM_FULL]");
         // Made-up people read no letters, and whoever waited for their answer would wait forever.

@@ -420,6 +420,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal(kingdom, guest.Member.KingdomId);
         Assert.DoesNotContain(guest.Member.Mails, mail => mail.InviteId == kingdom);
         Assert.Equal(2, RoomOf(leader).NetRoomInfo.MemberInfos.Count);
+        Assert.Equal("[ALREADY_AT_YOUR_TABLE]", Await(RoomOf(leader).Do_SendKingdomInvite(guest.Member.NameCode)).GetResult());
+        Assert.Equal("[ERROR_FRIEND_SELF]", Await(RoomOf(leader).Do_SendKingdomInvite(leader.Member.NameCode)).GetResult());
         Leave();
     }
 
