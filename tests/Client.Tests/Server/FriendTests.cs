@@ -38,6 +38,7 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         var friend = Assert.Single(Connection.Await(list.Do_FriendInviteAccept(second.Id)).Result.FriendMemberInfos);
         Assert.Equal((second.Id, false), (friend.MemberId, friend.Favorite));
         Assert.True(Assert.Single(Connection.Await(list.Do_Favorite(second.Id)).Result.FriendMemberInfos).Favorite);
+        Assert.Equal("[ALREADY_AT_YOUR_TABLE]", Connection.Await(list.Do_FriendInvite(second.Id)).GetResult());
 
         hub = ReturnTo(second);
         Assert.Equal([first.Id], Connection.Client.FriendMemberIds);
