@@ -62,7 +62,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         if (FindEnemy(battle, hero.Level) is not { } enemy) return;
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
         EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));
-        EnemyDifficultyBadge.SetData(enemy, enemy.Level, battle);
+        EnemyDifficultyBadge.SetData(enemy, enemy.Level, (EnemyDifficultyType)battle.PlayerFacingDifficulty);
     }
 
     /// <summary>Who puts on what would have helped tries again after that.</summary>

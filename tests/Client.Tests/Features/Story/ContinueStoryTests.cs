@@ -8,7 +8,7 @@ public sealed class ContinueStoryTests(ServerContentFixture fixture)
 {
     /// <summary>The way to the next battle begins with the same enemy.</summary>
     [Fact]
-    public void WhoWaitsInTheNextBattleIsCalledTheSameEverywhere()
+    public void WhoWaitsInTheNextBattleHasOneNameAndOneLevelEverywhere()
     {
         var member = SampleAccounts.CreateMember(fixture.Content);
         using var bench = new MenuBench(member);
@@ -19,6 +19,8 @@ public sealed class ContinueStoryTests(ServerContentFixture fixture)
         var menu = Assert.IsType<GameResultsContinueStoryMenu>(bench.Primary.CurrentMenu);
         var details = MetroTileBattleDetails.Create(600);
         details.Object.Awaken();
+        var step = ((Template)bench.Engine.Templates.Create("StoryMap/PF_QuestMapNodeStep")).Build().GetComponent<QuestMapNodeStepUI>()!;
+        step.Object.Awaken();
         var hero = member.GetActiveHero()!;
         var several = 0;
         var story = hero.StoryQuestProgress!.ResourceId;
@@ -30,7 +32,12 @@ public sealed class ContinueStoryTests(ServerContentFixture fixture)
             if (QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)?.NextBattleData is not { } battle) continue;
             menu.OnEnter();
             details.SetData(menu, hero, battle, difficulty: -1);
-            Assert.Equal(LocalizationCodesUtility.GetCharacterName(details.CurrentEnemyId).Localize(), menu.EnemyName.Text);
+            Assert.Equal(
+                (LocalizationCodesUtility.GetCharacterName(details.CurrentEnemyId).Localize(), details.CurrentEnemyLevel.Localize()),
+                (menu.EnemyName.Text, menu.EnemyDifficultyBadge.LevelText!.Text));
+            step.SetData(
+                0, ChapterPartQuestData.StepType.Battle, battle.Id, QuestMapNodeStepUI.State.Active, hero.StoryQuestProgress, hero);
+            Assert.Equal(details.CurrentEnemyLevel.Localize(), step.LevelText.Text);
             if (battle.EnemyIds?.Distinct().Count() > 1) several++;
         }
         Assert.InRange(several, 10, 100);

@@ -61,7 +61,7 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
         var battle = type == StepType.Battle || IsCache(type) ? DataManager<BattleData>.Get(actionId) : null;
         EnemyLevelGroup.SetActive(battle?.GetBattleScore(0) > 0);
         EnemyDifficulty.SetData(character: null, level: 0, battle);
-        if (battle != null) LevelText.SetLocalizedText(battle.PlayerFacingLevel);
+        if (battle != null) LevelText.SetLocalizedText(new EnemyLevels(battle, battle.GetGearScore(0)).OfBoss);
         if (IconOf(type, actionId) is { Length: > 0 } icon) ActiveIcon.SetIconAddress(icon);
         CharacterPortrait?.SetImageAddress("");
         EnemyPortrait?.SetImageAddress("");
