@@ -47,6 +47,8 @@ public sealed class MenuBench : IDisposable
     public void Dispose()
     {
         foreach (var root in roots) root.Destroy();
+        // It survives every change of scene, and the next game would wait for a place that this one has begun to load.
+        MenuEnvironmentController.Inst.IfExists()?.Object.Destroy();
         Frames(1);
         assets.Dispose();
         SaveDataManager.Inst = preferences;
