@@ -231,6 +231,29 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Also those to whom the player has to scroll.</summary>
+    [Fact]
+    public async Task EveryoneWhoIsNewIsMarked()
+    {
+        const int first = 3000, count = 40;
+        await using var _ = await OpenAsync(withChest: true);
+        foreach (var side in new[] { Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(first, count).SelectMany(id => new ResourceChange[]
+            {
+                Create(id), new ChangeNavigate(id, new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New)),
+            })]));
+        var list = Open(null).Vault.CollectableScroller;
+        game.Step(() => list.CellCount > 0, "rows");
+        foreach (var row in new[] { 0, list.CellCount - 1 })
+        {
+            list.JumpTo(row);
+            game.Step(() => list.GetCellAt(row) != null, "that row");
+            var newcomers = Cells.Where(cell => cell.CollectableResourceId >= first).ToArray();
+            Assert.NotEmpty(newcomers);
+            Assert.All(newcomers, cell => Assert.True(cell.CollectableButton.NewIcon!.ActiveSelf));
+        }
+    }
+
     [Fact]
     public async Task GemsThatWereBoughtMeanwhileOpenTheChest()
     {
@@ -317,6 +340,7 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         vault.VaultFilter.SetRarityActive(RarityType.Common, true);
         vault.Rebuild();
         game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        Assert.DoesNotContain(Cells, cell => cell.CollectableButton.EquippedDisplay!.ActiveSelf);
         Press(Spare);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Equal(Spare, Member.GetActiveLoadoutMinion(0)?.ResourceId);

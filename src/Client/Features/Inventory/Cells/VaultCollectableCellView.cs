@@ -83,6 +83,8 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
 
     void ShowCollectable(ICollectable collectable, Member? member, CollectableVaultMode vaultMode)
     {
+        // Lists go by it in their answers.
+        CollectableResourceId = collectable.ResourceId;
         var isEquipped = QueryIsEquipped?.Invoke(this) == true;
         var loadouts = QueryNumEquippedLoadouts?.Invoke(this) ?? 0;
         CollectableButton.SetData(collectable);
@@ -92,7 +94,6 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
         if (QueryIsCollectableInteractable != null) CollectableButton.SetInteractable(QueryIsCollectableInteractable(collectable));
         if (QueryFlags != null) CollectableButton.SetFlags(QueryFlags(this));
         Name?.SetLocalizedText(collectable.GetName());
-        CollectableResourceId = collectable.ResourceId;
     }
 
     void ShowGearSlot(CollectableVaultMode vaultMode)
