@@ -56,6 +56,18 @@ public sealed class MinionVaultCellTests : IDisposable
         return (cell.MissionStatusLabel.Text, cell.MissionDurationRemainingLabel.Text);
     }
 
+    /// <summary>As those that can be made or chosen.</summary>
+    [Fact]
+    public void WhatNobodyOwnsIsNotWornInAnEmptySlot()
+    {
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
+        var item = DataManager<ItemData>.Inst!.AllData!.First(item => loadout.GetItemEquipSlotType(0, item.Type) != EquipSlotType.Count);
+        var cell = VaultCollectableCellView.CreateRow();
+        cell.SetData(new ItemDataProgress(item.Id, 1, ElementType.None, RarityType.Common, addDefaultUniqueAbility: false,
+            attributes: null), member, CollectableVaultMode.View);
+        Assert.False(cell.CollectableButton.EquippedSlotIcon!.Object.ActiveSelf);
+    }
+
     /// <summary>Nothing of the minion before stays.</summary>
     [Fact]
     public void AnEmptySlotAsksForAMinion()

@@ -38,7 +38,8 @@ public sealed class GearSlotIcon : VyrnBehaviour
 
     void Show(ICollectable? collectable, LoadoutResource? loadout, bool anySlot)
     {
-        var (address, isWorn) = collectable != null && loadout != null ? Find(collectable, loadout, anySlot) : ("", false);
+        // What nobody owns has no number, like an empty slot.
+        var (address, isWorn) = collectable is { ResourceId: > 0 } && loadout != null ? Find(collectable, loadout, anySlot) : ("", false);
         Object.SetActive(address != "");
         if (address != "") SetSlotIcon(address);
         EquippedText?.Object.SetActive(isWorn);
