@@ -127,6 +127,15 @@ public static class MecUtility
     public static TaskHandle DoActionAfterDelay(Component? owner, float delay, Action action) =>
         Start(WaitForSeconds(delay).Then(action), owner);
 
+    /// <summary>Acts when the first date that lies ahead has come.</summary>
+    /// <param name="running">What has waited for one before, and no longer does.</param>
+    public static TaskHandle DoActionAtNextDate(Component owner, TaskHandle running, IEnumerable<long> dates, long now, Action action)
+    {
+        running.Kill();
+        var next = dates.Where(date => date > now).DefaultIfEmpty().Min();
+        return next > 0 ? DoActionAfterDelay(owner, next - now, action) : default;
+    }
+
     public static TaskHandle DoActionWhenDone(EditableSyncInfo? request, Action action) =>
         DoActionWhenDone(null, request, action);
 

@@ -279,18 +279,12 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             member.GetNumFollowersToCollectFrom(member.GetDate()) + member.GetNumMinionMissionsToCollect(member.GetDate()) > 0);
         KingdomButton.SetNotificationData(kingdom > 0, kingdom);
         BattlesButton.SetNotificationData(hasBattles, 0);
-        AwaitNextHarvest(member);
-    }
-
-    /// <summary>A building may be full, and minions may be back, while the player stays here.</summary>
-    void AwaitNextHarvest(Member member)
-    {
-        nextHarvest.Kill();
-        var date = member.GetDate();
-        var ends = member.FollowerRetinue.Where(building => GameVariables.IsFollowerHarvester(building))
-            .Select(building => building.EndCollectionDate).Concat(member.Timers.Select(timer => timer.EndDate))
-            .Where(end => end > date).ToArray();
-        if (ends.Length > 0) nextHarvest = MecUtility.DoActionAfterDelay(this, ends.Min() - date, RefreshAnchorTabNotifications);
+        // A building may be full, and minions may be back, while the player stays here.
+        var harvests = member.FollowerRetinue.Where(building => GameVariables.IsFollowerHarvester(building))
+            .Select(building => building.EndCollectionDate);
+        nextHarvest = MecUtility.DoActionAtNextDate(
+            this, nextHarvest, harvests.Concat(member.Timers.Select(timer => timer.EndDate)), member.GetDate(),
+            RefreshAnchorTabNotifications);
     }
 
     public void RefreshHolidayEventList()

@@ -106,17 +106,10 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         ShowBadge(TavernTabType.MinionMissions, member.GetNumMinionMissionsToCollect(member.GetDate()));
         TabButtons[(int)TavernTabType.Followers]?.SetCollectionNotificationActive(
             ActiveTabIndex != (int)TavernTabType.Followers && member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
-        AwaitNextReturn(member);
-    }
-
-    /// <summary>Minions may come back while the player looks on.</summary>
-    void AwaitNextReturn(Member member)
-    {
-        nextReturn.Kill();
-        var date = member.GetDate();
-        var ends = member.MinionMissions.Select(mission => mission.Timer?.EndDate ?? 0).Where(end => end > date).ToArray();
-        if (ends.Length > 0)
-            nextReturn = MecUtility.DoActionAfterDelay(this, ends.Min() - date, () => RefreshBadges(hasSeenMinions: false));
+        // Minions may come back while the player looks on.
+        nextReturn = MecUtility.DoActionAtNextDate(
+            this, nextReturn, member.MinionMissions.Select(mission => mission.Timer?.EndDate ?? 0), member.GetDate(),
+            () => RefreshBadges(hasSeenMinions: false));
     }
 
     void ShowBadge(TavernTabType tab, int count) =>

@@ -124,16 +124,10 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
         ChestCountText.SetLocalizedText("[X_N]", member.Chests.Count.Localize());
         EmptyChestSlotCountText.SetLocalizedText("[X_N]", Math.Max(free, 0).Localize());
         EmptyChestSlotCountText.Color = ColorPaletteManager.GetColor(free > 0 ? "Text_Chest_Available" : "Text_Chest_Full");
-        AwaitNextChest(member);
-    }
-
-    /// <summary>One may open while the player looks.</summary>
-    void AwaitNextChest(Member member)
-    {
-        nextChest.Kill();
-        var date = member.GetDate();
-        var ends = member.ChestMissions.Select(mission => mission.Timer!.EndDate).Where(end => end > date).ToArray();
-        if (ends.Length > 0) nextChest = MecUtility.DoActionAfterDelay(this, ends.Min() - date, () => RefreshChestSlots(member));
+        // One may open while the player looks.
+        nextChest = MecUtility.DoActionAtNextDate(
+            this, nextChest, member.ChestMissions.Select(mission => mission.Timer!.EndDate), member.GetDate(),
+            () => RefreshChestSlots(member));
     }
 
     public void ResetValues()
