@@ -30,6 +30,14 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         return host;
     }
 
+    /// <summary>The hero knows nothing else.</summary>
+    BattleHost BeginWithSpell(int battleId, int spellId)
+    {
+        var caster = SampleHeroes.Create(1, 50);
+        caster.Spells = [new SpellDataProgress(spellId, 50, 0, 0, 0, 0, 0)];
+        return Begin(DataManager<BattleData>.Get(battleId)!, level: 50, caster);
+    }
+
     static BattleGame GameOf(BattleHost host) => (BattleGame)host.Instance.GetPuzzleGameByMemberId(1)!;
 
     [Fact]
@@ -363,9 +371,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     [InlineData(FallingCup)]
     public void ATicketIsForOneSpell(int spell)
     {
-        var caster = SampleHeroes.Create(1, 50);
-        caster.Spells = [new SpellDataProgress(spell, 50, 0, 0, 0, 0, 0)];
-        using var host = Begin(DataManager<BattleData>.Get(Bridge)!, level: 50, caster);
+        using var host = BeginWithSpell(Bridge, spell);
         var game = GameOf(host);
         var hero = game.PlayerCharacter;
         var foe = game.EnemyCharacter;
@@ -398,9 +404,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     [Fact]
     public void WhoWritesOverWhatTheFoeIsUpToStillHearsTheHighTide()
     {
-        var caster = SampleHeroes.Create(1, 50);
-        caster.Spells = [new SpellDataProgress(SnowWriting, 50, 0, 0, 0, 0, 0)];
-        using var host = Begin(DataManager<BattleData>.Get(HighTide)!, level: 50, caster);
+        using var host = BeginWithSpell(HighTide, SnowWriting);
         var game = GameOf(host);
         var foe = game.EnemyCharacter;
         host.Do(new BattleActionCauseStatusEffect(
@@ -414,9 +418,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     [Fact]
     public void WhatTurnsGemsIntoOthersLeavesSpecialOnesAlone()
     {
-        var caster = SampleHeroes.Create(1, 50);
-        caster.Spells = [new SpellDataProgress(StokeFire, 50, 0, 0, 0, 0, 0)];
-        using var host = Begin(DataManager<BattleData>.Get(Single)!, level: 50, caster);
+        using var host = BeginWithSpell(Single, StokeFire);
         var game = GameOf(host);
         var board = game.PuzzleBoard;
         int[] lamps = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Red).Select(gem => gem.Id)];
@@ -524,9 +526,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     [InlineData(false, 0.75)]
     public void TheChoirFreezesOnlyWhatIsHeldBack(bool casts, double expected)
     {
-        var caster = SampleHeroes.Create(1, 50);
-        caster.Spells = [new SpellDataProgress(FrostLance, 50, 0, 0, 0, 0, 0)];
-        using var host = Begin(DataManager<BattleData>.Get(HighTide)!, level: 50, caster);
+        using var host = BeginWithSpell(HighTide, FrostLance);
         var game = GameOf(host);
         var hero = game.PlayerCharacter;
         var foe = game.EnemyCharacter;
