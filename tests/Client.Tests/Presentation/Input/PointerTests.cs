@@ -149,6 +149,18 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("6", bench.Selected);
     }
 
+    /// <summary>A thumb that lies aslant on the pad presses both in one frame.</summary>
+    [Fact]
+    public void TwoDirectionsPressedAtOnceGoOnNoSoonerThanOne()
+    {
+        bench.Push(Primary, "Home", [.. Enumerable.Range(1, 6).Select(static i => Button($"{i}"))]);
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.DPadUp, frames: 0);
+        bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.DPadRight, frames: 7);
+        Assert.Equal("2", bench.Selected);
+    }
+
     [Theory]
     [InlineData(true, "Near")]
     [InlineData(false, "")]

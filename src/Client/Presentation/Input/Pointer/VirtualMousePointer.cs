@@ -120,8 +120,8 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
         (InputAction.DPadRight, MoveDirection.Right), (InputAction.DPadDown, MoveDirection.Down),
     ];
 
-    /// <summary>All directions that are held go on in one rhythm.</summary>
-    double nextRepeat;
+    /// <summary>All directions that are held go on in one rhythm; null while none is.</summary>
+    double? nextRepeat;
     int repeats;
 
     /// <summary>How many ways the pointing stick is pushed.</summary>
@@ -129,7 +129,8 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
 
     protected override void OnUpdate()
     {
-        if (Manager.CurrentInputType != InputType.Controller || Engine.Clock.RealTime < nextRepeat || !IsAnyHeld()) return;
+        if (!IsAnyHeld()) nextRepeat = null;
+        if (Manager.CurrentInputType != InputType.Controller || nextRepeat == null || Engine.Clock.RealTime < nextRepeat) return;
         var timing = Engine.Navigator.Repeat;
         nextRepeat = Engine.Clock.RealTime + float.Lerp(timing.First, timing.Last, Math.Clamp(repeats++ / (float)timing.Steps, 0, 1));
         foreach (var (action, direction) in dPad)
@@ -149,7 +150,9 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
     void OnDirectionPressed(InputAction pressed)
     {
         if (Array.Find(dPad, way => way.Action == pressed) is not { Action: not 0, Direction: var direction }) return;
-        if (!IsAnyHeld(except: pressed)) (nextRepeat, repeats) = (Engine.Clock.RealTime + Engine.Navigator.Repeat.Delay, 0);
+        // Another one may have gone down in this very frame.
+        if (nextRepeat == null || !IsAnyHeld(except: pressed))
+            (nextRepeat, repeats) = (Engine.Clock.RealTime + Engine.Navigator.Repeat.Delay, 0);
         Jump(direction);
     }
 
