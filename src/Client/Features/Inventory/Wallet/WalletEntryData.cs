@@ -5,6 +5,9 @@ public sealed class WalletEntryData
 {
     const int CapSize = 75;
 
+    /// <summary>Holds a place free below a longer row.</summary>
+    public static readonly WalletEntryData Gap = new(0);
+
     /// <param name="label">A key.</param>
     public WalletEntryData(string label) => Label = label;
     public WalletEntryData(int itemHash) => ItemHash = itemHash;

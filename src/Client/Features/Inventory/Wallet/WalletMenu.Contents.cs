@@ -33,8 +33,16 @@ public partial class WalletMenu
 
     protected void AddGroupLabel(string label) => WalletData.Add([new(label)]);
 
-    void AddRow(params string[] resources) =>
-        WalletData.Add([.. resources.Select(resource => new WalletEntryData(resource, (ICappedResourceParent)NetMember!.RootResource))]);
+    /// <summary>Below a longer row it keeps to the columns.</summary>
+    void AddRow(params string[] resources)
+    {
+        var gaps = Math.Max(0, WalletData[^1].Length - resources.Length);
+        WalletData.Add(
+        [
+            .. resources.Select(resource => new WalletEntryData(resource, (ICappedResourceParent)NetMember!.RootResource)),
+            .. Enumerable.Repeat(WalletEntryData.Gap, gaps),
+        ]);
+    }
 
     void AddRows(IEnumerable<string> resources)
     {

@@ -31,6 +31,8 @@ public sealed class WalletRow : ItemRow<WalletEntryData[]>
             var (place, resource, amount) = resources[i];
             place.SetActive(!isHeading && i < item.Length);
             if (!place.ActiveSelf) continue;
+            resource.Object.SetActive(item[i] != WalletEntryData.Gap);
+            if (!resource.Object.ActiveSelf) continue;
             if (resource.Hash != item[i].ItemHash) resource.SetData(item[i].ItemHash, "");
             amount.Text = item[i].Tell();
             // A gain has the row to itself, and may be the first of its kind.
@@ -48,10 +50,11 @@ public sealed class WalletRow : ItemRow<WalletEntryData[]>
         amount.Wraps = false;
         var item = new SimpleListItem { Icon = TWResourceIcon.Create(IconSize) };
         item.Button = new VyrnButton { Clicked = item.ButtonOpenMenuOrTooltip };
-        var place = Kit.Pressable("Resource", item.Button, "row", item.Icon, amount.Object.Growing()).Sized(1, Height - 8).Growing();
-        place.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(10, 4), Spacing = 10,
+        var body = Kit.Pressable("Resource", item.Button, "row", item.Icon, amount.Object.Growing());
+        body.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(10, 4), Spacing = 10,
             ChildAlignment = Anchor.MiddleLeft });
-        place.Add(item);
-        return (place, item, amount);
+        body.Add(item);
+        var place = new SceneObject("Place", new RectTransform()) { Kit.Stretched(item).Object };
+        return (place.Sized(1, Height - 8).Growing(), item, amount);
     }
 }
