@@ -135,6 +135,22 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(wakes, panel.UpgradeEffectLabel.Text.Contains("[ITEM_UPGRADE_BONUS_PASSIVE]".Localize(), StringComparison.Ordinal));
     }
 
+    /// <summary>Also of artefacts, which have no main stat.</summary>
+    [Theory]
+    [InlineData(1, RarityType.Common)]
+    [InlineData(6, RarityType.Uncommon)]
+    [InlineData(17, RarityType.Rare)]
+    public void EveryStepOfAPieceTellsWhatItBrings(int level, RarityType rarity)
+    {
+        var panel = PanelItemUpgradeData.Create();
+        bench.Place(panel.Object);
+        Assert.All(All<ItemData>().DistinctBy(item => item.Type), item =>
+        {
+            panel.SetData(CreateItem(item, level, rarity), CreateItem(item, level + 1, rarity), highestLevel: 50);
+            Assert.NotEqual("", panel.UpgradeEffectLabel.Text);
+        });
+    }
+
     /// <summary>What it would become has no id, like an empty slot.</summary>
     [Fact]
     public void AnEmptySlotWearsNothingThatIsOnlyShown()

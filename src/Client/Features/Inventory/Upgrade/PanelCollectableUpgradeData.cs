@@ -85,6 +85,13 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     /// <summary>What gets better.</summary>
     protected abstract void UpdateDisplay(T current, T target, bool isEvolving);
 
+    /// <summary>For steps of which no single number tells enough. Empty when the active hero gains nothing.</summary>
+    protected string DescribeScore(T current, T target)
+    {
+        var gain = MathUtility.Round(target.GetGearScore(ActiveHeroLevel) - current.GetGearScore(ActiveHeroLevel));
+        return gain > 0 ? "[ITEM_UPGRADE_STAT]".Localize(gain.Localize(), "[GEAR_SCORE]".Localize()) : "";
+    }
+
     void ShowStep(T current, T target, bool isEvolving)
     {
         TargetIcon.SetCollectableIcon(target);

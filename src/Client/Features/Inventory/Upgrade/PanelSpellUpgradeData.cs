@@ -40,12 +40,6 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
             ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
     }
 
-    string DescribeScore(SpellDataProgress current, SpellDataProgress target)
-    {
-        var gain = MathUtility.Round(target.GetGearScore(ActiveHeroLevel) - current.GetGearScore(ActiveHeroLevel));
-        return gain > 0 ? "[ITEM_UPGRADE_STAT]".Localize(gain.Localize(), "[GEAR_SCORE]".Localize()) : "";
-    }
-
     /// <summary>Some steps only lead to a better one.</summary>
     static string DescribeLater(SpellDataProgress current, SpellDataProgress target)
     {
