@@ -183,6 +183,20 @@ public sealed class UpgradeMenuTests : IDisposable
         Assert.InRange(sign.Y, price.Top, sign.Top);
     }
 
+    /// <summary>Those before it have theirs.</summary>
+    [Theory]
+    [InlineData(RarityType.Uncommon, 1000, 1)]
+    [InlineData(RarityType.Rare, 2000, 3)]
+    [InlineData(RarityType.Mythic, 5000, 15)]
+    public void EachNewRarityOfAFollowerTellsItsOwnPrice(RarityType rarity, int coins, int crystals)
+    {
+        var step = CollectableUpgradeEntry.EvolutionTemplate.Instantiate(bench.Primary.CurrentMenu!.Transform);
+        Change(new ChangeNavigate("Farmer", new ChangeIntSet("CurrentRarity", 0)));
+        step.SetEvolutionData(member.FindFollower("Farmer")!, (int)rarity, showPlayerResources: false, locked: false, canUpgrade: true);
+        Assert.Equal([("Coin", -coins), ("Crystal_Farmer", -crystals)],
+            step.CostList.MainResources!.Select(cost => (ChangeIntRemove)cost.Change!).Select(cost => (cost.ResourceType, cost.Value)));
+    }
+
     AnchorMinionUpgradeMenu Open()
     {
         bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade",

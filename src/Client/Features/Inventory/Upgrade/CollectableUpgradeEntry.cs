@@ -59,7 +59,9 @@ public sealed partial class CollectableUpgradeEntry : VyrnScrollListCellView
     public void SetEvolutionData(BuildingResource follower, int newRarity, bool showPlayerResources, bool locked, bool canUpgrade)
     {
         ShowEvolution(newRarity, bringsElement: false);
-        ShowCost(GameVariables.Inst.GetFollowerEvolveCost(follower, newRarity), showPlayerResources, locked, canUpgrade);
+        // The rarities on the way there are steps of their own.
+        var before = BuildingResource.CreateTargetResourceState(follower.Member!, follower.Type, follower.Level, newRarity - 1);
+        ShowCost(GameVariables.Inst.GetFollowerEvolveCost(before, newRarity), showPlayerResources, locked, canUpgrade);
     }
 
     public void SetToggleSelected(bool isSelected) => ToggleComponent.SetIsOnWithoutNotify(isSelected);
