@@ -1,3 +1,4 @@
+using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Samples;
 using static Ostrevan.ShopProductData;
 
@@ -70,6 +71,17 @@ public sealed class PurchasableItemTests(ServerContentFixture fixture)
         using var shop = new ShopBench(fixture);
         var recipe = new ResourceRecipe("live_bridge_0", [], [new ChangeIntAdd("Coin", 200)]);
         Assert.Equal(name, new PurchasableLiveEventProduct(recipe, bought, ElementType.Poison).GetTitleText(out _));
+    }
+
+    /// <summary>Who waits before a stall that is sold out is not sent away for another day when this one ends.</summary>
+    [Fact]
+    public void TheStallsOfAKingdomWaitForItsNextDay()
+    {
+        var today = GameVariables.GetLastDailyReset(member.GetDate());
+        var kingdom = AccountRecipes.CreateKingdom(1, "[]");
+        kingdom.ApplyChangeSet(ChangeSet.Of(today, new ChangeLongSet("LastResetDate", today - Day)));
+        var stall = new PurchasableKingdomBazaarDeal(DataManager<DailyDealData>.Inst!.AllData![0].Id, 0, isVip: false, kingdom);
+        Assert.Equal(today, stall.GetNextResetDate(member, member.GetDate()));
     }
 
     public static TheoryData<ResourceChange[], string?, int> Contents => new()

@@ -55,7 +55,6 @@ public abstract class PurchasableDeal : PurchasableItem
         return IsVIP && !member.IsVIP ? RestrictedStatus.RequiresVIP : RestrictedStatus.None;
     }
 
-    public override long GetNextResetDate(Member member, long currentDate) => GameVariables.GetNextDailyReset(currentDate);
     public override ShopColorScheme GetColorScheme() => IsVIP ? ShopColorScheme.Gold : ShopColorScheme.Blue;
     protected abstract bool IsSoldOut(Member member);
 }
