@@ -135,6 +135,22 @@ public sealed class LessonTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>A match of the enemy would end the lesson.</summary>
+    [Fact]
+    public async Task WhoMissesATurnIsTaughtMatchesLater()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.MultipleMatches, GameplayType.Timer);
+        var hero = battle.Rules.PlayerCharacter;
+        battle.Happen(rules => new BattleActionCauseStatusEffect(rules.PlayerCharacter.CharacterId, "Stun", 4,
+            rules.EnemyCharacter.CharacterId, stackCount: 1, rules, ElementType.None, canCleanse: true));
+        battle.Step(() => hero.IsStunned, "the stun");
+        battle.Controller.UI.EndTurnButton.Clicked!();
+        game.Step(() => TutorialMenu.TutorialActive, "the lesson");
+        Assert.False(hero.IsStunned);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task ALessonOnAnEffectPointsAtItsIcon()
     {

@@ -64,7 +64,7 @@ sealed partial class BattleLessons
 
     bool TeachMatch(Tutorials.Id lesson, Tutorials.StepId step, bool mandatory, int afterTurns, MatchData? match)
     {
-        if (match == null || battle.PlayerCharacter.TurnsTaken < afterTurns || !IsDue(lesson)) return false;
+        if (match == null || MissesTurn || battle.PlayerCharacter.TurnsTaken < afterTurns || !IsDue(lesson)) return false;
         ShowGemMatchTutorial(step, lesson, match, mandatory);
         return true;
     }

@@ -51,6 +51,9 @@ sealed partial class BattleLessons(BattleGameController battle)
     /// <summary>A story without a prologue teaches in its first chapter.</summary>
     bool TeachesBasics => battle.IsPrologueBattle || battle.NetMember?.GetHighestCompletedChapterIndex() < 1;
 
+    /// <summary>What a lesson asks for can't be done then.</summary>
+    bool MissesTurn => battle.PlayerCharacter.IsStunned;
+
     /// <summary>The account learns of it only when the server has answered.</summary>
     readonly HashSet<Tutorials.Id> completedLessons = [];
 
@@ -89,7 +92,7 @@ sealed partial class BattleLessons(BattleGameController battle)
             Complete(step, Tutorials.Id.MultipleMatches, mandatory: false);
             return false;
         }
-        if (Deeds.LastTurnMatchCount > 1 || battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2
+        if (MissesTurn || Deeds.LastTurnMatchCount > 1 || battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2
             || battle.FindSuggestedMatch() is not { } first) return false;
         battle.SetPuzzleHintsActive(false);
         PointAtMatch(step, first, () =>
@@ -193,7 +196,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     /// <summary>Casting it is the best way on, also with a gamepad, which points at it already.</summary>
     bool TeachSpell(Tutorials.Id lesson, Tutorials.StepId step, int spell)
     {
-        if (!IsDue(lesson)) return false;
+        if (MissesTurn || !IsDue(lesson)) return false;
         var slot = battle.UI.SpellUIs[spell];
         ShowHighlightTutorial(step, lesson, [slot.Object, battle.SpellButtons.Pointer.Object], showArrow: true, buttons: [slot.Button],
             onClose: RefreshSpellPointer, controllerEventHandler: battle.SpellButtons.OnSpellCastControllerDelegate);
