@@ -55,6 +55,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             else if (current is not (SeasonMenu or BattleGameController)) Lessons.PassRewards(current);
             return current == menu && !menu.InputBlocked && !map.IsLoading && map.NodeUIDictionary.Count > 0;
         }, "map");
+        Assert.Equal("WorldMap", game.Engine.Audio.GetState("MenuScene"));
         return map;
     }
 

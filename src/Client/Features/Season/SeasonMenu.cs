@@ -64,7 +64,7 @@ public sealed partial class SeasonMenu
     {
         base.OnEnter();
         this.RefreshStates();
-        AudioManager.SetGameState("Menu");
+        if (!WorldMapController.IsShown) AudioManager.SetGameState("Menu");
         var hasWonStory = hasWon && placeBefore != Place;
         if (hasWonStory && IsPartNearlyOver)
             ContinueStory();

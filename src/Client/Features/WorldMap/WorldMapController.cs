@@ -65,10 +65,11 @@ public sealed partial class WorldMapController : VyrnBehaviour
         callback(true);
     }
 
+    /// <summary>The map's music goes on for as long as a menu shows the map.</summary>
     public static void UnregisterOnWorldMapLoadedEvent(Action<bool> callback)
     {
         OnWorldMapLoaded -= callback;
-        AudioManager.SetGameState("MainMenu");
+        if (!IsWanted) AudioManager.SetGameState("MainMenu");
     }
 
     /// <param name="instant">Without it the map stays for a moment, in case that the next menu shows it too.</param>

@@ -172,6 +172,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         }
         Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
         game.Step(() => map.RootCanvasGroup!.Alpha == 1, "the map");
+        Assert.Equal("WorldMap", game.Engine.Audio.GetState("MenuScene"));
         Assert.Equal([MapLitterContainer.State.Complete, MapLitterContainer.State.Active], States[..2]);
         Assert.Equal(WorldMapController.GetQuestPartLocatorHash(Chapter, 1), WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
         Assert.Contains(map.NodeUIDictionary.Values, node => node is { PartIndex: 1, DisplayMode: QuestMapNodeUI.Mode.StepList });
