@@ -17,7 +17,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.StopClient();
-        var date = SeasonDataManager.Get(seasonId)!.StartDate + day * 86400 + PlayedGame.Noon;
+        // Half an hour later, or else countdowns would tell another hour a second after.
+        var date = SeasonDataManager.Get(seasonId)!.StartDate + day * 86400 + PlayedGame.Noon + 1800;
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
