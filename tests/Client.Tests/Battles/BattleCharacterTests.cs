@@ -130,6 +130,23 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.Equal(2, hits);
     }
 
+    /// <summary>The movement of the first one is not over yet.</summary>
+    [Fact]
+    public void OfTwoSpellsInARowBothAreHeard()
+    {
+        var fighter = Enter(Paladin);
+        bench.Frames(5);
+        var heard = new List<string>();
+        bench.Engine.Audio.Posted += (name, _) => heard.Add(name);
+        var casts = 0;
+        fighter.PlaySpell(new SOSpellEffectData { PrimaryElement = ElementType.Fire }, () =>
+            fighter.PlaySpell(new SOSpellEffectData { PrimaryElement = ElementType.Ice }, () => casts++));
+        bench.Frames(40);
+        Assert.Equal(1, casts);
+        Assert.Equal(["Spell_Fire", "Spell_Ice"], heard.Where(static name => name.StartsWith("Spell_", StringComparison.Ordinal)));
+        Assert.False(fighter.HasActiveEffects());
+    }
+
     [Fact]
     public void AWeaponShowsItsElementForAsLongAsItHasIt()
     {

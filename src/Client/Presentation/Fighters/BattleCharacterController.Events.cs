@@ -36,9 +36,11 @@ public sealed partial class BattleCharacterController
 
     void SpellEndEvent()
     {
+        UnregisterEffect(Object, SOSpellEffectData.SpellEffectContextHash);
+        // The next spell has been called for, and begins when this movement is over.
+        if (onSpellCastEvent != null) return;
         spellEffectData?.ApplySpellEffects(SpellEventType.End, this);
         spellEffectData = null;
-        UnregisterEffect(Object, SOSpellEffectData.SpellEffectContextHash);
         SetWeaponPersistentEffectActive(true);
     }
 
