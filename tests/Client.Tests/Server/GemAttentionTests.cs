@@ -105,17 +105,8 @@ public sealed class GemAttentionTests(ServerContentFixture fixture)
     [Fact]
     public async Task OnlyGemsThatASpellWillTakeGlowBelowThePointer()
     {
-        const int dungeon = 400037, aimed = 200018, level = 20;
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var hero = SampleHeroes.Create(1, level);
-        hero.Spells = [new SpellDataProgress(aimed, level, 0, 0, 0, 0, 0)];
-        hero.CalculateStats(addSpellSetBonuses: true);
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(dungeon)!, level: 50, hero);
-        battle.Step(() => battle.IsOnTurn, "the player's turn");
-        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
-        battle.Step(() => battle.IsOnTurn && battle.Controller.UI.SpellUIs[0].Legal, "mana");
+        var battle = BeginWithAimedSpell(game);
         battle.Controller.UI.SpellUIs[0].Button.Clicked!();
         PuzzleGem[] gems = [.. battle.Controller.GetBoardGems()!.OfType<PuzzleGem>()];
         var glowing = new HashSet<PuzzleGem>();
@@ -131,7 +122,40 @@ public sealed class GemAttentionTests(ServerContentFixture fixture)
         Assert.Equal(gems.Where(gem => !gem.Exists()).ToHashSet(), glowing);
     }
 
+    [Fact]
+    public async Task ASpellCanBeAimedAtTheGemThatWasInTheHand()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = BeginWithAimedSpell(game);
+        var gem = battle.Controller.GetGem(new Point(4, 3))!;
+        var lying = gem.Transform.LocalPosition.Z;
+        var hand = new Hand(battle.Controller);
+        hand.Press(gem);
+        hand.Drag(new Vector2(60, 0));
+        battle.Controller.UI.SpellUIs[0].Button.Clicked!();
+        var frames = 0;
+        game.Step(() => ++frames > FramesInSecond);
+        Assert.Equal(BaseGameState.TargetSelect, battle.Controller.CurrentState);
+        Assert.True(gem.Transform.LocalPosition.Z < lying, "It lies below what covers the board.");
+    }
+
     static string AttentionOf(PuzzleGem gem) => gem.Object.GetComponentInChildren<Animator>()!.GetState(AttentionLayer).Name;
+
+    /// <summary>It is ready.</summary>
+    static BattleOnScreen BeginWithAimedSpell(PlayedGame game)
+    {
+        const int dungeon = 400037, aimed = 200018, level = 20;
+        game.EnterHub();
+        var hero = SampleHeroes.Create(1, level);
+        hero.Spells = [new SpellDataProgress(aimed, level, 0, 0, 0, 0, 0)];
+        hero.CalculateStats(addSpellSetBonuses: true);
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(dungeon)!, level: 50, hero);
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        battle.Step(() => battle.IsOnTurn && battle.Controller.UI.SpellUIs[0].Legal, "mana");
+        return battle;
+    }
 
     static BattleOnScreen Begin(PlayedGame game)
     {

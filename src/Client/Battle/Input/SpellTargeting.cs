@@ -29,8 +29,8 @@ public sealed class SpellTargeting(BattleGameController battle)
     {
         chosenGemIds.Clear();
         Board.SetBoardActive(true, BoardFadeSeconds, 1);
-        // The hint moves a gem, which has to lie still before it is lifted.
-        MecUtility.DoActionWhenFalse(battle, () => Board.IsDisplayingHint, () =>
+        // The hint moves a gem, and one in the hand goes home. Both have to lie still before they are lifted.
+        MecUtility.DoActionWhenFalse(battle, () => Board.IsDisplayingHint || Board.AreGemsMoving, () =>
         {
             if (battle.CurrentState == BaseGameState.TargetSelect) Board.FilterGems(ValidGemIds, type);
         });
