@@ -1,3 +1,5 @@
+using static Ostrevan.LocalizationCodesUtility;
+
 namespace Ostrevan.Server.Events;
 
 /// <summary>Who leads a live event among those of the player's tier. Sieges have no ranks.</summary>
@@ -15,7 +17,11 @@ sealed class LiveEventLeaderboard(GameServer server, PlayedLiveEvent played)
         if (GameVariables.Inst.LiveEvent.QualifiesForLeaderboard(played.Progress, Data))
             rows = rows.Append((member.MemberId, member.Name, played.Progress.Score));
         return [.. rows.OrderByDescending(row => row.Points).Select((row, rank) =>
-            new LiveEventLeaderboardEntry { MemberId = row.MemberId, Name = row.Name, Points = row.Points, Rank = rank })];
+            new LiveEventLeaderboardEntry
+            {
+                MemberId = row.MemberId, Name = CreateMemberInformationString(row.MemberId, row.Name, "", (int)PlatformType.PC),
+                Points = row.Points, Rank = rank,
+            })];
     }
 
     /// <summary>Whoever leads in the end is the first to be listed, soon after the beginning, and the others follow.</summary>

@@ -1,3 +1,5 @@
+using static Ostrevan.LocalizationCodesUtility;
+
 namespace Ostrevan.Server.Versus;
 
 /// <summary>Who leads a tourney, as one player sees it.</summary>
@@ -14,7 +16,11 @@ sealed class TourneyLeaderboard(GameServer server, Member member, PvPTourneyData
             rows = rows.Append((member.MemberId, member.GetActiveHero()?.Name ?? member.Name, points));
         var least = tourney.RewardTierPointRequirement!.ClampedGet(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier);
         return [.. rows.Where(row => row.Points >= least).OrderByDescending(row => row.Points).Select((row, rank) =>
-            new TourneyLeaderboardEntry { MemberId = row.MemberId, HeroName = row.Name, Points = row.Points, Rank = rank })];
+            new TourneyLeaderboardEntry
+            {
+                MemberId = row.MemberId, HeroName = CreateMemberInformationString(row.MemberId, row.Name, "", (int)PlatformType.PC),
+                Points = row.Points, Rank = rank,
+            })];
     }
 
     /// <summary>-1 for a player who is not listed.</summary>

@@ -130,6 +130,17 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
     }
 
     [Fact]
+    public void WhoeverIsBlockedHasNoNameAmongTheRanks()
+    {
+        Enter(RoomType.EventDungeon);
+        var rival = ((EventDungeonRoomInfo)Room.NetRoomInfo).DungeonLeaderboardEntries![0];
+        var name = LocalizationUtility.GetEntryName(rival, Member);
+        Assert.Equal(visit.Server.People.Find(rival.MemberId)!.Name, name);
+        Do(Room.Do_BlockChatMessages(rival.MemberId, name));
+        Assert.NotEqual(name, LocalizationUtility.GetEntryName(rival, Member));
+    }
+
+    [Fact]
     public void EachDayBringsNewFightsAndTheEndTheRestByMail()
     {
         Enter(RoomType.EventDungeon);

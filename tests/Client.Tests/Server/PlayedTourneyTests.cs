@@ -441,12 +441,26 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var rewards = game.WaitForMenu<TourneyRewardsMenu>(MenuSystem.LayerType.Primary);
         var row = rewards.TourneyLeaderboard.Entries.Single(entry => entry.EntryHighlighted).EntryData;
         Assert.Equal((progress.TotalPoints, progress.Rank), (row.Value, row.Rank));
+        AssertBlockedRivalLosesTheName(game, rewards);
         var coins = member.Coin;
         rewards.ButtonCollectRewards();
         game.Step(() => progress.CollectedRewardTier == reached - 1 && !rewards.InputBlocked, "rewards");
         // 300 for the first step, and 300 more for each one.
         Assert.Equal(coins + 150 * reached * (reached + 1), member.Coin);
         Assert.Equal(coins + offered, member.Coin);
+    }
+
+    static void AssertBlockedRivalLosesTheName(PlayedGame game, TourneyRewardsMenu menu)
+    {
+        var list = menu.TourneyLeaderboard;
+        LeaderboardListEntry? Rival() => list.Scroller!.ActiveCells.OfType<LeaderboardListEntry>().FirstOrDefault(
+            row => row.EntryData!.OwnerId != game.Client.Member!.MemberId);
+        game.Step(() => Rival() != null && !menu.InputBlocked, "ranks");
+        var rival = game.Server!.People.Find(Rival()!.EntryData!.OwnerId)!;
+        Assert.Equal(rival.Name, Rival()!.EntryNameLabel.Text);
+        menu.Ask((ClientRoom room) => room.Do_BlockChatMessages(rival.MemberId, rival.Name));
+        game.Step(() => !menu.InputBlocked, "silence");
+        Assert.NotEqual(rival.Name, Rival()!.EntryNameLabel.Text);
     }
 
     /// <summary>The first gets 300 gems, the next two 150, and so on. The points have been paid before.</summary>

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>A ranking, with what each place wins.</summary>
-public sealed class LeaderboardList : VyrnBehaviour, IListSource
+public sealed class LeaderboardList : RequestListener, IListSource
 {
     public IReadOnlyList<Data> Entries { get; private set; } = [];
 
@@ -39,6 +39,12 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
         if (Initialised) Scroller?.Reload();
         else if (Scroller.Exists()) Scroller.Source = this;
         Initialised = true;
+    }
+
+    /// <summary>Whoever is blocked loses the name at once.</summary>
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.BlockMember, Requests.UnblockMember)) Scroller?.ReloadInPlace();
     }
 
     /// <summary>Where the list stands when it is first shown.</summary>
