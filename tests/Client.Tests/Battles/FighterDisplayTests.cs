@@ -310,6 +310,27 @@ public sealed class FighterDisplayTests
         int StagedAt(int spell) => ui.ManaStagingEffects[spell]?.ManaValue ?? 0;
     }
 
+    /// <summary>Thorns may end it in its own turn, before that takes effect.</summary>
+    [Fact]
+    public void WhatAnEnemyHasGatheredIsNotShownBesideTheNextOne()
+    {
+        var ui = CreateInterface();
+        var camera = new Camera();
+        new SceneObject("Camera") { camera }.Awaken();
+        var enemy = CreateEnemy(3);
+        ui.EnemyHealthDisplay.Initialise(enemy);
+        var color = (int)enemy.CharacterProgress!.Spells![0].SpellData!.ManaSource;
+        var gem = new MatchData.GemInfo(1, default, bigLevel: 0, color, type: 0, damageMultiplier: 1);
+        ui.PlayStagingManaTrailEffect(DispatchProxy.Create<IGameController, StillBoard>(), enemy, [gem]);
+        Run(1);
+        Assert.True(ui.HasStagingManaEffect(0));
+        ui.InitialiseEnemyHealthDisplay(CreateEnemy(4), camera.Transform, camera, ui.Rectangle!);
+        Assert.All(ui.ManaStagingEffects, Assert.Null);
+
+        static PuzzleCharacter CreateEnemy(int id) =>
+            new(SampleHeroes.Create(1, level: 10), id, isPlayer: false, null, null, initialise: true);
+    }
+
     /// <summary>Such as a notebook's of 3 to 2.</summary>
     [Fact]
     public void SpellsLeaveTheGemsFreeInAWindowOfAnyShape()

@@ -131,6 +131,13 @@ public sealed partial class PuzzleBattleUI
         ManaStagingEffects[stageEffectIndex] = null;
     }
 
+    /// <summary>Whoever falls in its own turn leaves what was gathered for its spells.</summary>
+    void ReturnMarkersOfEnemy()
+    {
+        foreach (var slot in EnemyHealthDisplay.SpellUIs)
+            if (ManaStagingEffects.SafeGet(slot.SpellIndex)?.Transform.Parent == slot.StagingEffectParent) ReturnMarker(slot.SpellIndex);
+    }
+
     public void SetManaStagingEffectsActive(bool active)
     {
         foreach (var marker in ManaStagingEffects) marker?.Object.SetActive(active && marker.ManaValue > 0);

@@ -84,6 +84,7 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
 
     void ShowEnemy(PuzzleCharacter enemy)
     {
+        ReturnMarkersOfEnemy();
         EnemyHealthDisplay.Initialise(enemy);
         EnemyTurnLabel.SetLocalizedText("[TURN_OF_N]", LocalizationManager.GetText(enemy.GetName()));
         EnemyHealthDisplay.Object.SetActive(true);
