@@ -34,6 +34,7 @@ public sealed class PartyFight : IDisposable
         };
         battle = new PartyBattle(data, level, server.Content, (uint)server.Random.Range(1, int.MaxValue), size);
         foreach (var member in party.Members) Seat(member, data, size);
+        DrawChest(data, size);
         battle.BeginAnew();
     }
 
@@ -132,7 +133,18 @@ public sealed class PartyFight : IDisposable
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true),
             member.GetPlatformGameplayType(), plan, isReal: true);
         FaeHelp.Offer(fighter.Host, fighter.Game, member, server.Random);
-        VictoryRewards.DrawChest(fighter.Host.Notes, data, plan, server.Random);
+    }
+
+    /// <summary>All fight for the same one: whoever fells an enemy tells the others how near it is.</summary>
+    void DrawChest(BattleData data, int partySize)
+    {
+        var drawn = new BattleNotes();
+        VictoryRewards.DrawChest(drawn, data, new BattlePlan { PartySize = partySize }, server.Random);
+        foreach (var fighter in battle.Fighters)
+        {
+            fighter.Host.Notes.ChestKind = drawn.ChestKind;
+            fighter.Host.Notes.ChestTier = drawn.ChestTier;
+        }
     }
 
     /// <summary>Each player is rewarded apart: what fails for one must not cost the others. The disk learns with the rewards that they are

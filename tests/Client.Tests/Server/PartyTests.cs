@@ -318,6 +318,9 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             Assert.Equal(coins[account.MemberId] + won.Value, account.Coin);
             Assert.True(account.GetTaskByTaskId("Achievement_20")!.Completed);
         }
+        // Its stars grow on all boards, whoever has felled an enemy.
+        Assert.Single(winners.Select(static player => player.Instance.GameRewards!.OfType<ChangeObjectAdd>()
+            .Single(static reward => reward.IsChest()).GetChestTier()).Distinct());
     }
 
     string Describe() => string.Join(
