@@ -17,4 +17,19 @@ public sealed class StepBattleTests
         var random = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, true);
         Assert.Equal(enemies, JsonUtility.DeserializeObject<NodeStepBattle>(step)!.GetRules().DrawEnemies(random));
     }
+
+    /// <summary>All of them were shown to the player before the battle.</summary>
+    [Fact]
+    public void ChanceDecidesOnlyInWhichOrderTheyCome()
+    {
+        var rules = new BattleRuleSetData
+        {
+            Enemies = [100000, 100001, 100002], BaseEnemyCount = 3, EnemyCreationRule = BattleRuleSetData.EnemyCreationRules.Random,
+        };
+        var random = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, false);
+        random.seed(1);
+        var drawn = Enumerable.Range(0, 20).Select(_ => rules.DrawEnemies(random)).ToArray();
+        Assert.All(drawn, enemies => Assert.Equal(rules.Enemies, enemies.Order()));
+        Assert.Contains(drawn, enemies => enemies[0] != drawn[0][0]);
+    }
 }

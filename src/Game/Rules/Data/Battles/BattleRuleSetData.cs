@@ -27,13 +27,13 @@ public class BattleRuleSetData
     [BlobPack] public string? ChestRecipe = "genericchest";
     [BlobPack] public string? BattleLuaScript = "Game/BattleGameSeasonOne.lua";
 
-    /// <summary>The common ones; bosses have their places after them.</summary>
+    /// <summary>The common ones; bosses have their places after them. Nobody comes twice before all who are listed have come.</summary>
     public int[] DrawEnemies(RNGoddess random)
     {
         if (Enemies is not { Length: > 0 } known) return [];
         var count = BaseEnemyCount < 0 ? known.Length : BaseEnemyCount;
-        return [.. Enumerable.Range(0, count).Select(i => known[
-            EnemyCreationRule == EnemyCreationRules.Random ? random.Range(0, known.Length) : i % known.Length])];
+        if (EnemyCreationRule == EnemyCreationRules.Random) known = [.. known.OrderBy(_ => random.rand())];
+        return [.. Enumerable.Range(0, count).Select(i => known[i % known.Length])];
     }
 
     public int GetEnemyGearScore(int baseGearScore) =>
