@@ -34,9 +34,9 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
             if (rewards.Exists() && (inAHurry || !rewards.NextMapLitterTile.Exists())) rewards.SendBackButtonEvent();
             return !rewards.Exists();
         }, "hub");
+        Assert.False(WorldMapController.Inst!.LoadedEnvironment, "The next menu stands before the map.");
         game.Step(IsNoticeShown, "the notice");
         Assert.Same(hub, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
-        game.Step(() => !WorldMapController.Inst!.LoadedEnvironment, "no map");
         Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
         Assert.Empty(game.Errors);
 

@@ -78,7 +78,7 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
     protected override void OnDestroyed()
     {
         if (Map is { } map) map.ClearMapLitter([MapLitterTile, NextMapLitterTile, .. previousLitterTiles]);
-        CleanUpWorldMap(keepBrain: false);
+        CleanUpWorldMap(keepBrain: false, instant: true);
         base.OnDestroyed();
     }
 }
