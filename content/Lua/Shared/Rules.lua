@@ -41,7 +41,10 @@ function Rules.new(ofHero, ofFoes, stacks)
 
   function game.OnHeroicEffort(_, characterId)
     Moves.give(characterId, 1)
-    CAUSE_STATUS_EFFECT_NO_CLEANSE(characterId, "HeroicEffort", 1, characterId, 1)
+    -- The turn that has earned it ends first, and counts besides. Of a foe it would tell players against the clock their own time.
+    if IS_AP_MODE() or characterId == PLAYER_ID() then
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(characterId, "HeroicEffort", 2, characterId, 1)
+    end
     return true
   end
 

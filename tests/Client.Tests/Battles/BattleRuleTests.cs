@@ -558,6 +558,20 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.False(hero.HasStatusEffect("HeroicEffort"));
     }
 
+    /// <summary>It would end with the turn that has earned it, before anybody could read it.</summary>
+    [Fact]
+    public void WhatPromisesAMoveStaysWhileTheFoePlays()
+    {
+        using var host = Begin(Single);
+        var game = GameOf(host);
+        var hero = game.PlayerCharacter;
+        var isThere = false;
+        host.Instance.OnClientActionExecute = action => isThere |= action is BattleActionAITurn && hero.HasStatusEffect("HeroicEffort");
+        host.Do(new PuzzleBoardActionHeroicEffort(hero.CharacterId, game));
+        host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, game.PuzzleBoard));
+        Assert.Equal((true, false), (isThere, hero.HasStatusEffect("HeroicEffort")));
+    }
+
     /// <summary>Both may have lost their light, and one finds it again before the other.</summary>
     [Fact]
     public void SkullsBringEachSideItsLightBack()
