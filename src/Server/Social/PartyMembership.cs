@@ -137,7 +137,9 @@ sealed class PartyMembership(GameServer server, Member member)
     {
         var party = LedBy("[ERROR]");
         if (party.Info.GetPartyMember(memberId) != null) throw new RefusedException("[ALREADY_AT_YOUR_TABLE]");
-        if (!party.HasRoomForPlayer) throw new RefusedException("[ERROR_PARTY_FULL]");
+        // For a player somebody else gets up, if need be. Whom the game plays would wait for a free chair.
+        var isFull = MadeUpPeople.Include(memberId) ? party.IsFull : !party.HasRoomForPlayer;
+        if (isFull) throw new RefusedException("[ERROR_PARTY_FULL]");
         var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
         // Whoever has blocked the player hears nothing of it, and the player nothing of that.
         // A notice is soon gone, and whoever asks again means it.

@@ -159,6 +159,28 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Leave();
     }
 
+    /// <summary>They would never come. A player is given the chair of one of the others.</summary>
+    [Fact]
+    public void AFullTableHasNoChairForAnotherWhomTheGamePlays()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var leader = Join(PartyTests.FindExperience);
+        var player = Join(PartyTests.FindExperience);
+        Do(((ClientRoom)leader.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        var room = (ClientRoom_Party)leader.PrimaryRoom!;
+        Do(room.Do_PartyCreate(true, true, true, "", 0));
+        room = (ClientRoom_Party)leader.PrimaryRoom!;
+        for (var count = 1; count < GameVariables.Inst.Party.MaxPartySize; count++)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1);
+            Play(() => leader.PartyMemberCount > count);
+        }
+        var friend = Server.People.All.First(person => room.NetRoomInfo.GetPartyMember(person.MemberId) == null);
+        Assert.Equal("[ERROR_PARTY_FULL]", Await(room.Do_PartyInvite(friend.MemberId)).GetResult());
+        Do(room.Do_PartyInvite(player.Member!.MemberId));
+        Leave();
+    }
+
     /// <summary>Nor does the player read that somebody else was quicker.</summary>
     [Fact]
     public void WhomTheGamePlaysLeadsNobody()
