@@ -140,6 +140,30 @@ public sealed class BattleDetailsTests : IDisposable
         Assert.Equal(expected.Localize(), tile.EnemyGearScores[0].DifficultyText!.Text);
     }
 
+    /// <summary>As where it is chosen.</summary>
+    [Theory]
+    [InlineData(LocalizationCodesUtility.LanguageType.English, 1, "Difficulty: By Lamplight")]
+    [InlineData(LocalizationCodesUtility.LanguageType.English, 4, "Difficulty II")]
+    [InlineData(LocalizationCodesUtility.LanguageType.Japanese, 4, "難易度2")]
+    public void TheTileNumbersADifficultyAsItsReadersDo(LocalizationCodesUtility.LanguageType language, int difficulty, string expected)
+    {
+        var texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
+        try
+        {
+            texts.BeginSetLanguage(language);
+            bench.Frames();
+            UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty;
+            var tiles = new BattleModeTiles(
+                member, null, null, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0, new Dictionary<int, AdventureData>(),
+                HasUprightPicture: false);
+            Assert.Equal(expected, tiles.Build(BattlesMenu.BattleModes.Skirmish)!.ExtraText);
+        }
+        finally
+        {
+            texts.Object.Destroy();
+        }
+    }
+
     /// <summary>Its talent, and the spells of its level.</summary>
     [Fact]
     public void AnEnemyShowsWhatItCanDo()

@@ -202,10 +202,10 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     Config DescribeFreeBattle(Config tile, string name, BattleData.Type battles)
     {
         if (BattleLock.Find(Member, battles) is { } reason) return tile with { AltProgressBarText = reason, Locked = true };
-        var key = LocalizationCodesUtility.GetDifficulty(Difficulty, out var argument, withBaseDifficultyPrefix: true);
+        var difficulty = TicketLoot.DescribeDifficulty(Difficulty);
         return Compare(
             tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",
-                ExtraText = LocalizationManager.GetText(key, argument?.Localize()) },
+                ExtraText = Difficulty < GameVariables.Inst.BaseDifficultyCount ? "[DIFFICULTY:_N]".Localize(difficulty) : difficulty },
             GearScoreDataManager.GetEnemyGearScore(Difficulty, HeroLevel));
     }
 
