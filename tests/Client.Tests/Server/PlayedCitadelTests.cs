@@ -616,17 +616,21 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Whoever has traded relics names them anew, also those that are left.</summary>
+    /// <summary>Whoever has traded relics names them anew, also those that are left. Of the kinds that nobody gives any more only those
+    /// stand to choose from that the player has.</summary>
     [Fact]
     public async Task RelicsAreChosenForEachTrade()
     {
         await using var game = await StartAsync(
             fixture, new ChangeNavigate("Seneschal", new ChangeIntSet("Level", 40), new ChangeIntSet("CurrentRarity", 4)),
-            new ChangeIntSet("Crystal_Seneschal", 5), new ChangeIntSet("Relic3_01", 5));
+            new ChangeIntSet("Crystal_Seneschal", 5), new ChangeIntSet("Relic3_01", 5), new ChangeIntSet("Relic3_07", 1));
         var member = game.Client.Member!;
         WaitFor<TavernMenu>(game).Send(MenuMessages.ShowTrade, ("Seneschal", 4));
         var trade = WaitFor<BuildingMenuTrading>(game);
         trade.ButtonSelectTradeResources();
+        Assert.Equal(
+            ["Relic3_01", "Relic3_02", "Relic3_03", "Relic3_07"],
+            WaitFor<ChooseResourceMenu>(game, MenuSystem.LayerType.Popup).Items.Select(item => ResourceCache.HashType[item.Hash]));
         Choose("Relic3_01", times: 2);
         trade.ButtonSelectTradeResult();
         Choose("Relic3_02", times: 1);

@@ -101,7 +101,7 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
 
     public void ButtonSelectTradeResources() => Choose(
         $"[{Role}_TRADE_SELECT_HEADER]", SelectedTradeResourceHashes.Length > 1 ? $"[{Role}_TRADE_MULTIPLE_HELP]" : $"[{Role}_TRADE_HELP]",
-        FindRelics(GameVariables.Inst.ValidRelicOfferRelicTypesByFollower), SelectedTradeResourceHashes, isGiven: true, chosen =>
+        FindRelicsToGive(), SelectedTradeResourceHashes, isGiven: true, chosen =>
         {
             SelectedTradeResourceHashes = chosen;
             SelectedResultResourceHashes = [.. SelectedResultResourceHashes.Select(relic => chosen.Contains(relic) ? 0 : relic)];
@@ -112,6 +112,14 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
         $"[{Role}_TRADE_SELECT_RESULT_HEADER]", $"[{Role}_TRADE_RESULT_HELP]",
         [.. FindRelics(GameVariables.Inst.ValidRelicTradeRelicTypesByFollower).Except(SelectedTradeResourceHashes)],
         SelectedResultResourceHashes, isGiven: false, chosen => SelectedResultResourceHashes = chosen);
+
+    /// <summary>Those that are still to be had, and others that the player has all the same.</summary>
+    int[] FindRelicsToGive()
+    {
+        var known = FindRelics(GameVariables.Inst.ValidRelicTradeRelicTypesByFollower);
+        return [.. FindRelics(GameVariables.Inst.ValidRelicOfferRelicTypesByFollower)
+            .Where(relic => known.Contains(relic) || NetMember!.GetNumResources(relic) > 0)];
+    }
 
     int[] FindRelics(Dictionary<string, int> typesByFollower)
     {
