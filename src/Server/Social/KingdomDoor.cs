@@ -78,10 +78,13 @@ sealed class KingdomDoor(GameServer server, KingdomKeeper kingdom)
         var next = members.OrderBy(member => MadeUpPeople.Include(member.MemberId)).ThenByDescending(member => member.KingdomRank)
             .ThenBy(member => member.KingdomJoinDate).First();
         if (next == leader) return;
-        if (leader != null) kingdom.SetRank(leader.MemberId, KingdomRankType.General);
-        kingdom.SetRank(next.MemberId, KingdomRankType.Leader);
+        List<(long Member, KingdomRankType Rank)> moved = [(next.MemberId, KingdomRankType.Leader)];
+        if (leader != null) moved.Add((leader.MemberId, KingdomRankType.General));
+        foreach (var (member, rank) in moved) kingdom.SetRank(member, rank);
         kingdom.ChangeForAll(new ChangeLongSet("LeaderMemberId", next.MemberId));
-        kingdom.TellMembers(exceptFor: 0);
+        // Not the whole list: whoever sends the last leader away takes them off it only with the answer.
+        kingdom.Tell(exceptFor: 0, Requests.LeadershipTransferred,
+            ([.. moved.Select(move => move.Member)], [.. moved.Select(move => (int)move.Rank)]));
     }
 
     void Close()

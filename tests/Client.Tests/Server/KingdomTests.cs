@@ -116,6 +116,22 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Until somebody else leads, the kingdom knows them as its leader.</summary>
+    [Fact]
+    public void WhoHasGivenUpTheLeadCanBeSentAway()
+    {
+        var founder = Join();
+        var second = Join();
+        Do(RoomOf(founder).Do_Create("The Empty Chair"));
+        Do(RoomOf(second).Do_Join(founder.Member!.KingdomId));
+        foreach (var rank in new[] { 1, 2 }) Do(RoomOf(founder).Do_Promote(second.Member!.MemberId, rank));
+        foreach (var rank in new[] { 2, 1 }) Do(RoomOf(founder).Do_Demote(founder.Member.MemberId, rank));
+        Do(RoomOf(second).Do_Kick(founder.Member.MemberId));
+        AssertAllAgree();
+        Assert.Equal((3, false), (second.Member!.KingdomRank, founder.Member.IsInKingdom));
+        Leave();
+    }
+
     [Fact]
     public void AfterAWeekAloneNoListNamesAnybodyTwice()
     {
