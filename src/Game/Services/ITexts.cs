@@ -5,6 +5,9 @@ public interface ITexts
 {
     bool EntryExists(string key);
     string GetText(string key, params object?[] args);
+
+    /// <summary>The number of a chapter.</summary>
+    string GetNumeral(int value) => value.ToRoman();
 }
 
 /// <summary>Answers every key with itself.</summary>

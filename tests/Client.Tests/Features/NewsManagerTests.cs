@@ -1,4 +1,6 @@
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Server.Samples;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Features;
 
@@ -44,5 +46,19 @@ public sealed class NewsManagerTests(ServerContentFixture fixture)
         Load("""[{"Id": 9, "Priority": 2}, {"Id": 8, "Priority": 2}, {"Id": 7, "Priority": 3}, {"Id": 6, "Priority": 1}]""", "[]");
         NewsManager.SortNews(member.GetDate());
         Assert.Equal([6, 8, 9, 7], Ids);
+    }
+
+    /// <summary>As the season's own screen does.</summary>
+    [Theory]
+    [InlineData(LanguageType.English, ", chapter II", "Chapter II ")]
+    [InlineData(LanguageType.Japanese, "、第2章", "シーズンの第2章が")]
+    public void ANewChapterIsNumberedAsItsReadersDo(LanguageType language, string headingEnd, string descriptionStart)
+    {
+        List<NewsData>? news = null;
+        SeasonDataManager.ConvertSeasonDataToNewsData(SeasonDataManager.Get(1), ref news);
+        using var texts = new TextBench().Load(language);
+        var item = news!.FindAll(item => item.Heading == "[NEWS_SEASON_CHAPTER_HEADING]")[1];
+        Assert.EndsWith(headingEnd, item.GetLocalizedHeading());
+        Assert.StartsWith(descriptionStart, item.GetLocalizedDescription());
     }
 }

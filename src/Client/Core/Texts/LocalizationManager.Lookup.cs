@@ -44,6 +44,7 @@ public sealed partial class LocalizationManager
 
     bool ITexts.EntryExists(string key) => EntryExists(key);
     string ITexts.GetText(string key, params object?[] args) => GetText(key, args);
+    string ITexts.GetNumeral(int value) => ToNumeral(value);
 
     /// <summary>Whether there is a text of exactly this key; variants don't count.</summary>
     public bool EntryExists(string? locId) => locId != null && Entries?.ContainsKey(locId) == true;

@@ -108,9 +108,14 @@ public class NewsData : IGameData
         Localize(ref LocalizedInterstitialSecondaryDescription, SecondaryDescription, SecondaryDescriptionParams);
 
     public static string LocalizeStringWithParameters(string? localizeTag, string[]? thisParams) =>
-        GameServices.Texts.GetText(
-            localizeTag ?? "",
-            Array.ConvertAll(thisParams ?? [], param => (object?)GameServices.Texts.GetText(param)));
+        GameServices.Texts.GetText(localizeTag ?? "", Array.ConvertAll<string, object?>(thisParams ?? [], LocalizeParameter));
+
+    /// <summary>Chapters come with Roman numbers, which not every language writes.</summary>
+    static string LocalizeParameter(string param)
+    {
+        var number = Enumerable.Range(1, 99).FirstOrDefault(number => number.ToRoman() == param);
+        return number > 0 ? GameServices.Texts.GetNumeral(number) : GameServices.Texts.GetText(param);
+    }
 
     static string Localize(ref string? text, string? tag, string[]? tagParams)
     {
