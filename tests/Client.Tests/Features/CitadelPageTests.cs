@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Features;
@@ -25,9 +26,11 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(0, false, "")]
     [InlineData(0, true, "[MISSION_BONUS_PERHAPS]")]
+    [InlineData(5, false, "[MISSION_BONUS]")]
     [InlineData(7, false, "[MISSION_BONUS]")]
     public void ErrandsPromiseNoMoreThanTheyMayBring(int stablemaster, bool asksForMight, string text)
     {
+        using var texts = new TextBench().Load();
         var member = SampleAccounts.CreateMember(fixture.Content);
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Stablemaster", new ChangeIntSet("Level", stablemaster)),
             new ChangeObjectAdd("MinionMission",

@@ -18,7 +18,10 @@ static class MissionTexts
     {
         if (mission.GetBonusRewardChange(parser) is not { } bonus) return "";
         var reward = RewardUtility.GetDisplayResourceRewards(bonus, iconFirst: true);
-        return chance is { } known and > 0 ? "[MISSION_BONUS]".Localize(reward, (int)(100 * Math.Clamp(known, 0, 1)))
+        return chance is { } known and > 0 ? "[MISSION_BONUS]".Localize(reward, CountPercent(known))
             : mission.StatRequirements.Length > 0 ? "[MISSION_BONUS_PERHAPS]".Localize(reward) : "";
     }
+
+    /// <summary>Only whole ones. Five times a hundredth comes out a little below five of them.</summary>
+    static int CountPercent(float chance) => (int)MathF.Round(1000 * Math.Clamp(chance, 0, 1)) / 10;
 }
