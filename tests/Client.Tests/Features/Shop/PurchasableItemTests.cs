@@ -73,6 +73,19 @@ public sealed class PurchasableItemTests(ServerContentFixture fixture)
         Assert.Equal(name, new PurchasableLiveEventProduct(recipe, bought, ElementType.Poison).GetTitleText(out _));
     }
 
+    /// <summary>Past seasons go on selling, for other money.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(1, false)]
+    [InlineData(-1, true)]
+    public void ASeasonPromisesNothingForTheTimeAfterIt(int daysLeft, bool comesBack)
+    {
+        var season = DataManager<SeasonData>.Get(1)!;
+        var data = new ShopProductData { Id = Guid, Reset = ResetValues.Weekly, SeasonFileBase = season.FileBase };
+        var next = new PurchasableShopProduct { Data = data }.GetNextResetDate(member, season.EndDate - daysLeft * Day);
+        Assert.Equal(comesBack, next > 0);
+    }
+
     /// <summary>Who waits before a stall that is sold out is not sent away for another day when this one ends.</summary>
     [Fact]
     public void TheStallsOfAKingdomWaitForItsNextDay()

@@ -189,7 +189,15 @@ public class PurchasableShopProduct : PurchasableItem
     }
 
     public override long GetLastResetDate(Member member, long currentDate) => Data.GetLastPurchaseResetDate(member, currentDate);
-    public override long GetNextResetDate(Member member, long currentDate) => Data.GetNextPurchaseResetDate(member, currentDate);
+
+    /// <summary>What a season sells for its own money does not come back once it is over.</summary>
+    public override long GetNextResetDate(Member member, long currentDate)
+    {
+        var next = Data.GetNextPurchaseResetDate(member, currentDate);
+        var season = SeasonDataManager.GetActiveSeason(currentDate);
+        return season != null && season.FileBase == SeasonFileBase && next >= season.EndDate ? -1 : next;
+    }
+
     public override long GetAvailabilityTillDate(Member member, long currentDate) => Data.GetAvailableTillDate(member, currentDate);
 
     public override int GetDiscountPercent(out int priceBeforeDiscount)
