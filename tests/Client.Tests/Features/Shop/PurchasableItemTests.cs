@@ -31,6 +31,21 @@ public sealed class PurchasableItemTests(ServerContentFixture fixture)
         Assert.Equal((isListed, left), (product.IsVisible(member), product.GetAvailableStock(member)));
     }
 
+    /// <summary>The story gives looks that the shop sells, too.</summary>
+    [Fact]
+    public void WhatWasGivenLeavesTheListAsIfItHadBeenBought()
+    {
+        var look = new ChangeSkinGroupAdd(ProfessionType.Assassin, 2);
+        var product = new PurchasableShopProduct
+        {
+            Data = new ShopProductData { Id = Guid, Reset = ResetValues.Never, Stock = 1 },
+            Recipe = new ResourceRecipe("look", [new CheckBitArrayFlagNotSet("SkinsOwned_Assassin_Male", 2)], [look]),
+        };
+        Assert.True(product.IsVisible(member));
+        Change(look);
+        Assert.False(product.IsVisible(member));
+    }
+
     [Theory]
     [InlineData(0, false, RestrictedStatus.None, -1)]
     [InlineData(0, true, RestrictedStatus.Owned, Spell)]

@@ -81,7 +81,9 @@ public class PurchasableShopProduct : PurchasableItem
     /// <summary>What is always for sale stays in the list, sold out, unless this player can never have it.</summary>
     bool IsSoldOutForGood(Member member, long now) => Data.Stock > 0 && Data.Reset switch
     {
-        ResetValues.Never or ResetValues.UnlockablePack => IsPurchaseRestricted(member, now) == RestrictedStatus.OutOfStock,
+        // Looks and frames are won elsewhere, too: whoever has them needs none.
+        ResetValues.Never or ResetValues.UnlockablePack =>
+            IsPurchaseRestricted(member, now) is RestrictedStatus.OutOfStock or RestrictedStatus.Unavaliable,
         ResetValues.Always => IsPurchaseRestricted(member, now) == RestrictedStatus.Unavaliable,
         _ => false,
     };
