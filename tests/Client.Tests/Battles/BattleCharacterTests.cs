@@ -147,6 +147,27 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.False(fighter.HasActiveEffects());
     }
 
+    /// <summary>Thorns sting before the spell's movement is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWeaponGlowsAgainAfterASpellThatWasBrokenOff(bool byOwnBlow)
+    {
+        var fighter = Enter(Paladin);
+        Equip(fighter, OathBlade);
+        bench.Frames(10);
+        var glow = Assert.Single(Assert.Single(WeaponsInHand(fighter)).ChildWeaponEffect!.Effects);
+        var glowedAtCast = true;
+        fighter.PlaySpell(null, () =>
+        {
+            glowedAtCast = glow.IsEmitting;
+            if (byOwnBlow) fighter.PlayAttack(null);
+            else fighter.PlayHit();
+        });
+        bench.Frames(40);
+        Assert.Equal((false, true), (glowedAtCast, glow.IsEmitting));
+    }
+
     [Fact]
     public void AWeaponShowsItsElementForAsLongAsItHasIt()
     {

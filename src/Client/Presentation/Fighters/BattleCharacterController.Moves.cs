@@ -53,7 +53,11 @@ public sealed partial class BattleCharacterController
     {
         var isSwinging = State.Name == "Attack" && !IsStriking;
         this.onHitEvent = onHitEvent;
-        if (!isSwinging) Begin("Attack");
+        if (!isSwinging)
+        {
+            LeaveSpell();
+            Begin("Attack");
+        }
         MecUtility.DoActionAfterDelay(this, isSwinging ? SecondsBetweenBlows : LongestMove, () =>
         {
             if (this.onHitEvent == onHitEvent) HitEvent();
@@ -83,6 +87,12 @@ public sealed partial class BattleCharacterController
         SetAnimatorTrigger(move);
     }
 
+    /// <summary>A spell that is broken off has no end, at which the weapon would glow again.</summary>
+    void LeaveSpell()
+    {
+        if (State.Name is "Spell" or "SpellBuff") SetWeaponPersistentEffectActive(true);
+    }
+
     /// <summary>Who has just been hit does not flinch again.</summary>
     /// <param name="hitEffectPrefab">What is seen where the blow meets the body.</param>
     public void PlayHit(bool blockedHit = false, Template? hitEffectPrefab = null)
@@ -91,7 +101,11 @@ public sealed partial class BattleCharacterController
         SetAnimatorBool("HasBeenHit", true);
         MecUtility.DoActionAfterDelay(this, SecondsAfterHit, ResetHasBeenHit);
         // Who is in the middle of a blow does not flinch: it would never land.
-        if (!IsStriking) SetAnimatorTrigger(blockedHit ? "Block" : "Hit");
+        if (!IsStriking)
+        {
+            LeaveSpell();
+            SetAnimatorTrigger(blockedHit ? "Block" : "Hit");
+        }
         if (blockedHit || hitEffectPrefab == null || !HitEffectSpawnTransform.Exists()) return;
         var effect = InstantiatePooledChild(hitEffectPrefab);
         effect.Transform.Position = HitEffectSpawnTransform.Position;
