@@ -190,6 +190,8 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
     float characterHeight = FigureHeight;
     /// <summary>How far the figure reaches to its sides, and the head, with whatever is on it, above its place.</summary>
     float reach, headHeight;
+    /// <summary>Of the picture that the character fits into.</summary>
+    float framedAspect;
     TaskHandle updateCameraHandle;
 
     public float CameraFieldOfView { get; set; } = 30;
@@ -210,9 +212,16 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         updateCameraHandle = MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, UpdateCameraTransform);
     }
 
+    /// <summary>The window may be turned in the middle of a talk.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!IsForTile && framedAspect != RenderCamera.Aspect) UpdateCameraTransform();
+    }
+
     void UpdateCameraTransform()
     {
         if (!target.Exists() || CharacterGameObject is not { } model) return;
+        framedAspect = RenderCamera.Aspect;
         if (IsForTile)
         {
             RenderCamera.FieldOfView = CameraFieldOfView;

@@ -181,11 +181,12 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Buttons lie over the upper tenth of the picture, and the other speaker stands beside it.</summary>
+    /// <summary>Buttons lie over the upper tenth of the picture, and the other speaker stands beside it. The window may be turned
+    /// meanwhile.</summary>
     [Theory]
-    [InlineData(960, 1080)]
-    [InlineData(600, 1380)]
-    public async Task NobodyLosesAHat(int width, int height)
+    [InlineData(960, 1080, 600, 1380)]
+    [InlineData(600, 1380, 960, 1080)]
+    public async Task NobodyLosesAHat(int width, int height, int turnedWidth, int turnedHeight)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -197,14 +198,20 @@ public sealed class ConversationTests(ServerContentFixture fixture)
             game.Step(() => speaker != null, name);
             speaker!.RenderCamera.Target = new Texture(width, height);
             speaker.ShowCharacter(ClientConstants.ConversationOrientation.Right, new SpeakerLine(0));
-            var seen = Engine.Current.Clock.Frame + 3;
-            game.Step(() => Engine.Current.Clock.Frame >= seen);
+            CheckPlace();
+            speaker.RenderCamera.Target = new Texture(turnedWidth, turnedHeight);
+            CheckPlace();
 
-            var figure = speaker.CharacterGameObject!;
-            // Boxes reach a little further than what is in them.
-            Rect[] all = PlacesOf(figure), head = PlacesOf(figure.Transform.GetChildWithTag("AnimHead")!.Object);
-            Assert.InRange(head.Max(part => part.Top), 0.5f, 0.98f);
-            Assert.InRange(all.Min(part => part.X), -0.1f, 0.7f);
+            void CheckPlace()
+            {
+                var seen = Engine.Current.Clock.Frame + 3;
+                game.Step(() => Engine.Current.Clock.Frame >= seen);
+                var figure = speaker.CharacterGameObject!;
+                // Boxes reach a little further than what is in them.
+                Rect[] all = PlacesOf(figure), head = PlacesOf(figure.Transform.GetChildWithTag("AnimHead")!.Object);
+                Assert.InRange(head.Max(part => part.Top), 0.5f, 0.98f);
+                Assert.InRange(all.Min(part => part.X), -0.1f, 0.7f);
+            }
 
             Rect[] PlacesOf(SceneObject part) =>
                 [.. part.GetComponentsInChildren<MeshRenderer>().Select(mesh => speaker.RenderCamera.BoxToViewport(mesh.Bounds))];
