@@ -135,6 +135,33 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also where somebody sits who has just been blocked.</summary>
+    [Fact]
+    public async Task WhoIsNotReadHasNoNameAtTheTable()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        Invite(host, member);
+        MenuSystem.BeginOpenMenu(
+            Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(host.Client.PartyId, forceJoin: true));
+        game.WaitForMenu<PartyInviteMenu>(Popup);
+        game.Press("[JOIN_PARTY_HEADER]");
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        var id = host.Member.MemberId;
+        game.Step(() => ReadName() == "Odo", "host");
+        var room = (ClientRoom)game.Client.PrimaryRoom!;
+        room.Do_BlockChatMessages(id, "Odo");
+        game.Step(() => ReadName() != "Odo", "stranger");
+        room.Do_UnblockChatMessages(id);
+        game.Step(() => ReadName() == "Odo", "host again");
+        Assert.Empty(game.Errors);
+
+        string? ReadName() => Array.Find(table.PartyMembers, slot => slot.PartyMemberId == id)?.MemberName;
+    }
+
     /// <summary>The platform has asked before the player sat down by another way.</summary>
     [Fact]
     public async Task WhoSitsThereAlreadyIsLedToTheTable()

@@ -250,7 +250,8 @@ public sealed partial class PartyMenu : EnvironmentMenu
     {
         // The table waits below the battle, too.
         if (Owner?.GetCurrentRoomController() is not PartyRoomController) return;
-        if (sync.GetError() || sync.Is(Requests.SetPartyReady, Requests.PromotePartyMember, Requests.DismissPartyInvites)) RefreshData();
+        if (sync.GetError() || sync.Is(Requests.SetPartyReady, Requests.PromotePartyMember, Requests.DismissPartyInvites,
+            Requests.BlockMember, Requests.UnblockMember)) RefreshData();
         else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
             MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         else if (sync.Is(Requests.LeaveParty)) OnlineSessionManager.Inst?.StopMultiplayerSession();
