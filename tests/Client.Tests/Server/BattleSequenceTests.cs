@@ -66,6 +66,31 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         Assert.Contains($"{Part.Pose}", Assert.Single(game.Errors));
     }
 
+    /// <summary>Whoever leaves takes the board along between two matches, while the battle still fades.</summary>
+    [Fact]
+    public async Task NothingBreaksOnABoardThatIsGone()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = Begin(game);
+        var controller = battle.Controller;
+        battle.Happen(static rules =>
+        {
+            var board = rules.PuzzleBoard;
+            var match = new MatchData(board.GetGem(0)!)
+            {
+                Gems = [.. Enumerable.Range(0, 4).Select(id => new MatchData.GemInfo(board.GetGem(id)!))], ConvertToBigGem = true,
+            };
+            return new PuzzleBoardActionDestroyMatches(
+                rules.ActiveCharacterId, board, [match, match], null, null, resolvingTurn: false, cascadeCount: 0);
+        });
+        game.Step(() => controller.GamePuzzleBoard.IsResolving, "the first match");
+        controller.GamePuzzleBoard.Object.Destroy();
+        var frames = 0;
+        game.Step(() => ++frames > 30, "the second match");
+        Assert.Empty(game.Errors);
+    }
+
     static IEnumerator<Wait> HangAsync(Show show, Part part)
     {
         using (show.Hold(part)) yield return Wait.Until(() => false, mayLast: true);

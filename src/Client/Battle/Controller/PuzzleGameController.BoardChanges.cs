@@ -35,6 +35,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                 ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
             destructions.Add(GamePuzzleBoard.DestroyMatch(match, News.TellNewLevel));
             yield return Wait.Seconds(DelayBetweenIndividualMatchResolution);
+            // The player has left in between.
+            if (!GamePuzzleBoard.Exists()) yield break;
         }
         foreach (var destruction in destructions) yield return Wait.For(destruction);
     }
