@@ -42,6 +42,19 @@ public sealed class AudioManagerTests
         Assert.Equal("MainMenu", engine.Audio.GetState("CurrentGameState"));
     }
 
+    /// <summary>With them the music changes.</summary>
+    [Theory]
+    [InlineData("BattleVictory")]
+    [InlineData("BattleDefeat")]
+    public void WhoIsElsewhereHearsTheEndOfABattle(string end)
+    {
+        engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
+        engine.Frame(0.1f);
+        AudioManager.PostEvent("GemSlide");
+        AudioManager.PostEvent(end);
+        Assert.Equal([end], posted);
+    }
+
     [Fact]
     public void TheCitadelHasMusicOfItsOwn()
     {
