@@ -48,6 +48,22 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal((price, 1), (cell.Layout.PriceText!.Text, cell.Layout.ThingGroup!.Alpha));
     }
 
+    /// <summary>They look closed to whoever has none.</summary>
+    [Fact]
+    public void EverybodySeesWhatThingsForPassesCost()
+    {
+        using var shop = new ShopBench(fixture);
+        var goods = ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.Season)!
+            .FindAll(product => product.PurchasePassRequirement > ShopProductData.PassRequirement.VIP);
+        Assert.NotEmpty(goods);
+        Assert.All(goods, product =>
+        {
+            var face = new ShopItemUILayout.Config(product, shop.Member);
+            var price = PriceTag.Write(product.GetResourceChanges().GetResourceCostChanges(), shop.Member, Palette.Bad);
+            Assert.Equal((price, true), (face.PriceText, face.LooksClosed));
+        });
+    }
+
     [Fact]
     public void TabsWithoutGoodsArePassedOver()
     {

@@ -47,7 +47,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         PassRequirementIndicator?.SetImageAddress(config.PassRequirementImageAddress);
         SkinPreviewGroup?.SetActive(config.ShowSkinPreview);
         NotificationIcon?.SetData(config.ShowNotificationIcon, config.NotificationNumber);
-        SetClosed(config.LooksClosed);
+        SetClosed(config.LooksClosed, config.NeedsPass);
         if (Button.Exists()) Button.Interactable = !config.Locked && !config.IsSoldOut;
         CountDown(config, member);
     }
@@ -74,15 +74,16 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         Write(MainResourceAmountText, MainResourceAmountGroup, config.CountText);
     }
 
-    void SetClosed(bool isClosed)
+    void SetClosed(bool isClosed, bool hasPrice = false)
     {
         if (ThingGroup.Exists()) ThingGroup.Alpha = isClosed ? ClosedAlpha : 1;
         if (Ground != "tag") return;
         Button?.SetBody(isClosed ? "row" : Ground);
         TitleText.Color = isClosed ? Palette.Quiet : Palette.Ink;
         // A reason is no price, and never larger than the name.
-        if (PriceText.Exists())
-            (PriceText.Color, PriceText.FontSize) = isClosed ? (Palette.Cream, FontSizes.Note) : (Palette.Ink, FontSizes.Heading);
+        if (!PriceText.Exists()) return;
+        PriceText.Color = isClosed ? Palette.Cream : Palette.Ink;
+        PriceText.FontSize = isClosed && !hasPrice ? FontSizes.Note : FontSizes.Heading;
     }
 
     /// <summary>To the end of the offer; for what is sold out to its return, in the place of the price.</summary>
@@ -147,10 +148,11 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
             var priceBefore = 0;
             Discount = product.IsIAP ? 0 : product.GetDiscountPercent(out priceBefore);
             Locked = Status == RestrictedStatus.Owned;
-            // Of what is for VIPs, the question before the purchase tells the reason.
-            PriceText = (Status == RestrictedStatus.RequiresVIP ? null : PriceTag.TellWhyNot(product, member)) ?? (product.IsIAP
+            // Of what is for VIPs or comes with a pass, the question before the purchase tells the reason.
+            PriceText = (NeedsPass ? null : PriceTag.TellWhyNot(product, member)) ?? (product.IsIAP
                 ? product.GetIAPCostString()
-                : PriceTag.Write(changes.GetResourceCostChanges(), member, tooDear, priceBefore: Discount > 0 ? priceBefore : 0));
+                : PriceTag.Write(changes.GetResourceCostChanges(), member, LooksClosed ? Palette.Bad : tooDear,
+                    priceBefore: Discount > 0 ? priceBefore : 0));
             ShowNotificationIcon = AvailableStock > 0 && product.ShowNotificationIcon(member);
             PassRequirementImageAddress = product.GetPassRequiredImageAddress();
             RewardUtility.GetCharacterIdsFromSkinResourceChanges(changes, out var dressed, out _);
@@ -188,6 +190,9 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         public bool Locked { get; init; }
         public RestrictedStatus Status { get; init; }
 
+        /// <summary>VIP, or that of a season.</summary>
+        public bool NeedsPass =>
+            Status is RestrictedStatus.RequiresVIP or RestrictedStatus.RequiresGoldPass or RestrictedStatus.RequiresPlatinumPass;
         public bool IsSoldOut => MaxStockAmount > 0 && AvailableStock <= 0;
         /// <summary>One that is alone was never more.</summary>
         bool IsScarce => !LooksClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
