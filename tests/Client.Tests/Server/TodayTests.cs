@@ -194,6 +194,20 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
             (overview.ResetLabel.Text, dailies.DailyResetTimerLabel.Text));
     }
 
+    /// <summary>Its own page shows them as long.</summary>
+    [Fact]
+    public void WhatAPassAsksForIsToDoUntilThePlayerComesHome()
+    {
+        Change(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked));
+        GoHome();
+        var now = member.GetDate();
+        Pass((int)(GameVariables.GetNextBattlePassReset(now) - now) + 60);
+        Assert.Null(member.GetBattlePass(member.GetDate()));
+        var offers = ((ClientRoom_Anchor)game.Client.PrimaryRoom!).NetRoomInfo;
+        Assert.Contains(new DailyActivities(member, offers).Find(), activity => activity.TitleText == "[DAILIES_QUESTPASS_DAILY]");
+        Assert.Contains(new TimedEvents(member, offers).Find(), timed => timed.Type == HolidayEventsList.TimedEventType.QuestPass);
+    }
+
     [Theory]
     [InlineData(0, 0, "", "[VIP_NOT_ACTIVE]")]
     [InlineData(2, 3, "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]

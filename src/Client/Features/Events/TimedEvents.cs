@@ -20,7 +20,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
             && room.FreebieRewardRecipes?.GetValueOrDefault(gift.RecipeName ?? "") is { } contents) yield return Describe(gift, contents);
         if (member.HasUnlockedAdventureEvents() && AdventureEventDataManager.GetActiveAdventures(now) is { Count: > 0 } adventures)
             yield return Describe(adventures);
-        if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass) yield return Describe(pass);
+        if (member.HasUnlockedQuestPass() && member.GetBattlePass(member.LastResetDate) is { } pass) yield return Describe(pass);
     }
 
     /// <summary>What the holiday that ends first puts on the way to the day's tasks; none on other days.</summary>

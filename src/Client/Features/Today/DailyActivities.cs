@@ -89,7 +89,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     /// <summary>Those of the day come first, and of them the one that is nearly done.</summary>
     IEnumerable<DisplayData> FindPassTasks()
     {
-        if (!member.HasUnlockedQuestPass() || member.GetBattlePass(now) is not { } pass
+        if (!member.HasUnlockedQuestPass() || member.GetBattlePass(member.LastResetDate) is not { } pass
             || pass.GetCurrentLevel() >= rules.MaxBattlePassLevel) yield break;
         foreach (var context in Member.TASK_CONTEXT_QUEST_PASS_ALL)
         {
@@ -100,8 +100,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             if (task == null) continue;
             yield return new DisplayData(
                 $"[DAILIES_{context.ToUpperInvariant()}]", data.Description(), data.Description(),
-                AssetAddressUtility.BattlePassIcon((int)(member.GetBattlePass(member.LastResetDate) ?? pass).BattlePassType),
-                rules.GetTaskDeepLink(data) ?? "")
+                AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType), rules.GetTaskDeepLink(data) ?? "")
             {
                 ProgressValue = task.Count, ProgressMax = data.Amount,
                 Reward = room.QuestPassTaskRewards?.GetValueOrDefault(data.RewardRecipeId ?? "")?.FirstOrDefault(),

@@ -86,7 +86,7 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
         var events = hub.Menu.TimedEventsList.Events;
         Assert.Equal(
             [HolidayEventsList.TimedEventType.HolidayEvent, HolidayEventsList.TimedEventType.Freebie,
-                HolidayEventsList.TimedEventType.Adventure],
+                HolidayEventsList.TimedEventType.Adventure, HolidayEventsList.TimedEventType.QuestPass],
             events.Select(timed => timed.Type));
         var rows = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().ToArray();
         Assert.Equal("2 / 40", rows[0].ProgressBar.TextValue!.Text);
