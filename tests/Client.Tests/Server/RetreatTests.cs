@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Battles;
+using Ostrevan.Server.Battles;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
@@ -57,6 +58,26 @@ public sealed class RetreatTests(ServerContentFixture fixture)
             [new PuzzleBattleDamageData { TotalDamage = 1, AppliedDamage = 1, Types = DamageType.Physical }],
             effectLocation: default, directionalStrength: 0, onHitAction: null, timeBetweenDamageNumbers: 0, ignorePooledEffects: true);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The time of a turn no longer runs out for them.</summary>
+    [Fact]
+    public async Task WhoHasFallenMayLeaveAFightAgainstTheClock()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(allLessons);
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, SampleHeroes.Create(1, 20), GameplayType.Timer);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock runs");
+        Assert.False(battle.Controller.CanRetreat);
+        Kill(battle, isHero: true);
+        game.Step(() => battle.Controller.CurrentState == BaseGameState.PlayerIncapacitated, "fall");
+        Assert.True(battle.Controller.CanRetreat);
     }
 
     /// <summary>It counts as lost, and the tasks ask for what is done in any battle.</summary>

@@ -74,6 +74,7 @@ public sealed partial class BattleGameController
     protected override void PlayerIncapacitated_OnEnter()
     {
         base.PlayerIncapacitated_OnEnter();
+        CanRetreat = true;
         if (IsCoOp)
         {
             Revival.ShowTimer();
