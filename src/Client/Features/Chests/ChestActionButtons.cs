@@ -6,6 +6,7 @@ public sealed partial class ChestActionButtons : WindowLayout
 {
     VyrnMenu? menu;
     int hurryingPrice;
+    TaskHandle waiting;
 
     public required TWButton OpenChestKeyButton { get; init; }
     public required TWButton OpenChestGemsButton { get; init; }
@@ -100,6 +101,7 @@ public sealed partial class ChestActionButtons : WindowLayout
     public void SetData(ChestResource chest, Member member, bool isStored = false)
     {
         Chest = chest;
+        waiting.Kill();
         var hasMission = member.TryGetChestMission(chest.ResourceId, out var mission);
         var isReady = hasMission && mission!.IsTimerFinished(member.GetDate());
         Show(MinionMissionButton, hasMission);
@@ -113,7 +115,11 @@ public sealed partial class ChestActionButtons : WindowLayout
             MinionMissionButton.SetInteratable(true);
             MinionMissionButton.Button!.SetCallToAction(true);
         }
-        else if (hasMission) ShowHurrying(member, mission!.GetSkipCost(member.GetDate()));
+        else if (hasMission)
+        {
+            ShowHurrying(member, mission!.GetSkipCost(member.GetDate()));
+            waiting = Engine.Tasks.Start(FollowMissionAsync(chest, member, isStored), under: Object);
+        }
         MissionCaption.SetLocalizedText(isReady ? "[MISSION_COMPLETE!]" : "[CHEST_FINISH_MISSION]");
         MinionMissionButton.SetIconActive(!isReady);
         ShowUnlocking(chest, member);
@@ -123,10 +129,15 @@ public sealed partial class ChestActionButtons : WindowLayout
         Arrange();
     }
 
-    /// <summary>The less time is left, the less it costs.</summary>
-    public void ShowFallingPrice(Member member, ChangeIntRemove? price)
+    /// <summary>The less time is left, the less it costs to end the waiting.</summary>
+    IEnumerator<Wait> FollowMissionAsync(ChestResource chest, Member member, bool isStored)
     {
-        if (price != null && price.Value != hurryingPrice) ShowHurrying(member, price);
+        while (member.TryGetChestMission(chest.ResourceId, out var mission) && !mission.IsTimerFinished(member.GetDate()))
+        {
+            if (mission.GetSkipCost(member.GetDate()) is { } price && price.Value != hurryingPrice) ShowHurrying(member, price);
+            yield return Wait.Seconds(1);
+        }
+        if (member.GetChest(chest.ResourceId) != null) SetData(chest, member, isStored);
     }
 
     void ShowHurrying(Member member, ChangeIntRemove? price)

@@ -147,8 +147,7 @@ public partial class ChestActionSingleMenu
         var isUnderWay = mission != null && !mission.IsTimerFinished(member.GetDate());
         MinionCancelMissionButton.Object.SetActive(isUnderWay);
         if (isUnderWay) countdown = MecUtility.BeginUpdateCountdownLabel(
-            MinionCancelMissionText, mission!.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]",
-            onCountdownUpdated: _ => Actions.ShowFallingPrice(member, mission.GetSkipCost(member.GetDate())));
+            MinionCancelMissionText, mission!.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]");
         else MinionCancelMissionText.SetLocalizedText("[MISSION_COMPLETE!]");
     }
 

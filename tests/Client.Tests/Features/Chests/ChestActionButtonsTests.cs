@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Inventory;
+using Ostrevan.Client.Tests.Server;
 
 namespace Ostrevan.Client.Tests.Features.Chests;
 
@@ -25,6 +26,24 @@ public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDis
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", bench.Member.DateOffset + 48 * 3600)));
         buttons.SetData(bench.Member.ChestMissions[0].Chest!, bench.Member);
         Assert.Equal(buttons.MinionMissionButton, buttons.First);
+    }
+
+    [Fact]
+    public void HasteCostsLessAndLessWhileOneLooksAndThenNothing()
+    {
+        var mission = bench.Member.ChestMissions[0];
+        var left = mission.Timer!.EndDate - bench.Member.GetDate();
+        var buttons = ChestActionButtons.Create(() => { });
+        bench.Place(buttons.Object);
+        buttons.SetData(mission.Chest!, bench.Member);
+        var before = buttons.MinionMissionButton.Label!.Text;
+        using var clock = new LaterClock(TimeSpan.FromSeconds(left / 2));
+        bench.Frames(200);
+        Assert.Contains($"{-mission.GetSkipCost(bench.Member.GetDate())!.Value}", buttons.MinionMissionButton.Label.Text);
+        Assert.NotEqual(before, buttons.MinionMissionButton.Label.Text);
+        clock.Lead = TimeSpan.FromSeconds(left + 1);
+        bench.Frames(200);
+        Assert.Equal("[OPEN_CHEST]".Localize(), buttons.MinionMissionButton.Label.Text);
     }
 
     [Theory]
