@@ -17,9 +17,15 @@ static class KingdomTexts
         return name;
     }
 
-    public static string CheckMessage(string text) => Check(text, LongestMessage);
-
+    /// <summary>It may say nothing, but not by mistake.</summary>
     /// <exception cref="RefusedException">Nothing of it can be read.</exception>
+    public static string CheckMessage(string text)
+    {
+        var message = Check(text, LongestMessage);
+        return message != "" || string.IsNullOrWhiteSpace(text) ? message : throw new RefusedException("[ERROR_MESSAGE_UNREADABLE]");
+    }
+
+    /// <inheritdoc cref="CheckMessage"/>
     public static string CheckTitle(string text)
     {
         var title = Check(text, LongestTitle);

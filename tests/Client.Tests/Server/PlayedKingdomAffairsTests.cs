@@ -313,6 +313,30 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It looks like a tag. The player can still mend it.</summary>
+    [Fact]
+    public async Task ANoticeThatNobodyCouldReadIsRefused()
+    {
+        const string notice = "<Dinner at eight>";
+        await using var game = await StartAsync();
+        using var host = Found(game, "Blank Wall");
+        Join(game, host);
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
+        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        var menu = Open<KingdomAdminMenu>(
+            game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
+        var page = (KingdomAdminMenuTabPanel)menu.ActivePanel!;
+        var kingdom = menu.SocialRoomInfo!.Kingdom!;
+        var before = kingdom.LoginMessage;
+        var field = Assert.Single(page.Object.GetComponentsInChildren<InputField>(), field => field.Text == before);
+        field.Text = notice;
+        page.UpdateButton.Click();
+        Assert.Equal("[ERROR_MESSAGE_UNREADABLE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[OKAY]");
+        Assert.Equal((notice, before), (field.Text, kingdom.LoginMessage));
+    }
+
     /// <summary>The player's own stands on the list, or else below it. From there others can be looked at.</summary>
     [Theory]
     [InlineData(0, "-")]

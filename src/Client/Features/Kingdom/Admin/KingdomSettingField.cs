@@ -17,8 +17,17 @@ sealed class KingdomSettingField
 
     public InputField Input { get; }
 
-    /// <summary>Empty for a text that nobody has touched.</summary>
-    public string ChangedText => TextUtility.GetTextMinusTags(Input) is var text && text != filled ? text : "";
+    /// <summary>Empty for a text that nobody has touched. One that looks like a tag from end to end is left for the server to refuse.
+    /// </summary>
+    public string ChangedText
+    {
+        get
+        {
+            var text = TextUtility.GetTextMinusTags(Input);
+            if (text == "") text = Input.Text;
+            return text == filled ? "" : text;
+        }
+    }
 
     /// <summary>As <see cref="ChangedText"/>, for what may also say nothing.</summary>
     public string ChangedMessage => Input.Text == "" && filled != "" ? KingdomChanges.NoMessage : ChangedText;
