@@ -42,7 +42,11 @@ sealed class KingdomClock(GameServer server)
     public void Turn(long kingdomId)
     {
         if (WrongClock.IsBehind(Utc.GetDate()) || KingdomKeeper.TryFind(server, kingdomId) is not { } kingdom) return;
+        var defenses = new KingdomDefenses(server, kingdom);
+        // The week's titles go by the last fight that ended in it, also when nobody was there to see that.
+        var week = GameVariables.GetLastWeeklyReset(Utc.GetDate());
+        if (kingdom.Kingdom.GetActiveKingdomDefenseProgress()?.EndDate <= week) defenses.Advance();
         new KingdomDay(server, kingdom).Turn();
-        new KingdomDefenses(server, kingdom).Advance();
+        defenses.Advance();
     }
 }

@@ -320,6 +320,28 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Nobody was there when the fight ended, nor when the week did.</summary>
+    [Fact]
+    public void WhoHitHardestInTheLastFightOfAWeekEarnsTheTitle()
+    {
+        const int Hour = 60 * 60;
+        var length = GameVariables.Inst.KingdomDefenseBossActiveDuration;
+        using var clock = new LaterClock(
+            TimeSpan.FromSeconds(GameVariables.GetNextWeeklyReset(Utc.GetDate() + length + Hour) - Utc.GetDate() - length - Hour));
+        var player = Join();
+        Do(RoomOf(player).Do_Create("Sunday Shift"));
+        var kingdom = Server.Kingdoms.Find(player.Member!.KingdomId)!;
+        var boss = kingdom.Kingdom.GetActiveKingdomDefenseProgress()!.ResourceId;
+        var share = KingdomDefenseProgressResourceMember.Create(player.Member, boss, energy: 2);
+        share.Then = [.. share.Then!, new ChangeIntSet("DamageDealt", 1)];
+        Server.Kingdoms.Change(kingdom, [new ChangeNavigate(boss, share)], Server.Random);
+        clock.Lead += TimeSpan.FromSeconds(length + 2 * Hour);
+        player = Return(player);
+        Assert.Equal(player.Member!.MemberId, Assert.Single(RoomOf(player).NetRoomInfo.Kingdom!.MasterOfArms).MemberId);
+        Assert.True(player.Member.IsKingdomFlagSet(KingdomFlags.MasterOfArms));
+        Leave();
+    }
+
     /// <summary>What they did elsewhere earns them nothing here, and both sides know it.</summary>
     [Fact]
     public void WhoComesInTheFirstMinuteOfAWeekHasNoTitleOfTheLastOne()
