@@ -107,6 +107,31 @@ public class AccountGearTests
         Assert.False(member.HasItemForEquipSlot(EquipSlotType.Helm, loadout));
     }
 
+    /// <summary>As in a fight: a piece gives no more than its own level allows, and no more than the hero's.</summary>
+    [Theory]
+    [InlineData(10, 20, 1)]
+    [InlineData(20, 10, 1)]
+    [InlineData(20, 20, 2)]
+    [InlineData(10, 50, 1)]
+    public void AttributesAddUpAtTheLevelsThatCount(int itemLevel, int heroLevel, int points)
+    {
+        Member member = new TestAccount
+        {
+            new TestResource("Item", 1)
+            {
+                { "ItemId", Signet }, { "Level", itemLevel }, { "Element", -1 }, { "CurrentRarity", RarityType.Rare },
+                { "Attribute0", "Power" },
+            },
+            new TestResource("Hero", 2)
+            {
+                { "Active", 1 }, { "Level", heroLevel }, { "ActiveLoadoutId", 3 },
+                new TestResource("Loadout", 3) { { "EquipSlotTypeRing1", 1 } },
+            },
+        };
+        Assert.Equal([0, 0, points, 0, 0, 0], member.GetActiveHeroAttributes()["Power"]);
+        Assert.Equal(points, member.GetItem(1)!.GetProgress(heroLevel, disableItemAbilities: false).Attributes!["Power"]);
+    }
+
     [Fact]
     public void WithoutAHeroNothingIsEquipped()
     {

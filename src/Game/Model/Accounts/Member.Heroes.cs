@@ -130,8 +130,8 @@ public partial class Member
     {
         var heroLevel = GetActiveHero()?.Level ?? 0;
         return TotalCharacterAttributes.Add([.. Enumerable.Range(0, (int)EquipSlotType.Count)
-            .Select(slot => GetActiveLoadoutGear((EquipSlotType)slot)?.BuildAttributes(heroLevel))
-            .OfType<CharacterAttributes>()]);
+            .Select(slot => GetActiveLoadoutGear((EquipSlotType)slot)).OfType<ItemResource>()
+            .Select(item => item.BuildAttributes(item.GetLevelFor(heroLevel)))]);
     }
 
     /// <summary>The stats with every bonus of the account. All bonuses are shares of the given stats.</summary>
