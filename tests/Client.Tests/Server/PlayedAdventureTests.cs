@@ -5,6 +5,7 @@ using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Samples;
 using Tabletop;
+using static Ostrevan.Client.WorldMapController;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -302,6 +303,25 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             Id = marker.SelectedNode.Id, StepData = [steps[0], new NodeStepDateBlocker(), .. steps[1..]],
         });
         Assert.Equal([0, .. Enumerable.Range(2, steps.Length - 1)], marker.NodeSteps.Select(step => step.NodeStepIndex));
+    }
+
+    /// <summary>Also where the last thing to do at a stop was no fight, after which the whole map is set out anew.</summary>
+    [Fact]
+    public async Task TheWaysThatCanBeTakenAreLit()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        for (var steps = 0; steps < 3; steps++) TakeStep(game, _ => End(game, isVictory: true));
+        map = WaitForMap(game);
+        Assert.Equal(2, map.Map.NextNodeIds.Length);
+        Assert.Equal([Look(NodeLinkEffect.Existing)], LinesFrom(map.Run!.CurrentNodeId));
+        Assert.Equal([Look(NodeLinkEffect.Locked)], LinesFrom(map.Map.NextNodeIds[0]));
+
+        static Color Look(NodeLinkEffect effect) => WorldMapController.Inst!.GetLineDisplayColor(effect);
+        IEnumerable<Color> LinesFrom(int node) =>
+            map.Map.LitterDictionary[node].DisplayLines.Select(line => line.StartColor.Max).Distinct();
     }
 
     /// <summary>The map moves to a stop that is looked at, and the signs over all stops move with it.</summary>

@@ -93,11 +93,17 @@ public sealed class MapLitterContainer : VyrnBehaviour
         }
     }
 
-    protected override void OnDestroyed()
+    /// <summary>Lines keep the look that they were made with; those that come next may have another.</summary>
+    public void ClearDisplayLines()
     {
         foreach (var line in DisplayLines)
             if (line.Exists()) ObjectPoolController.Destroy(line.Object);
         DisplayLines = [];
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClearDisplayLines();
         Clear();
         OnMapLitterLoaded = null;
         base.OnDestroyed();

@@ -18,6 +18,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     Template? nodeTemplate, stepTemplate;
     TaskHandle loading, following, beginning;
     SceneObject? roads;
+    /// <summary>By the ids of the nodes from which they lead on.</summary>
+    readonly Dictionary<int, NodeLinkEffect> shownWays = [];
 
     public VyrnMenu ParentMenu => Menu;
     public AdventureMapView View => view;
@@ -123,6 +125,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         World?.ClearCharacterPin();
         World?.ClearMapLitter(LitterDictionary.Values);
         LitterDictionary.Clear();
+        shownWays.Clear();
         foreach (var node in NodeUIDictionary.Values) node.Object.Destroy();
         NodeUIDictionary.Clear();
     }
@@ -148,7 +151,6 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         // Those that are nearer lie over those behind them.
         foreach (var (order, marker) in NodeUIDictionary.Values.OrderByDescending(marker => marker.TilePosition.Z).Index())
             marker.Transform.SiblingIndex = order;
-        foreach (var node in group.Nodes!) Link(world, node);
         Paint(world, group);
         world.SpawnCharacterPin(DataManager<CharacterData>.Get(Menu.NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase,
             LitterDictionary[PinNode]);
@@ -168,16 +170,20 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         marker.SetData(LitterDictionary[node.Id].Transform.Position, node);
     }
 
+    /// <summary>A way lights up when the player may take it.</summary>
     void Link(WorldMapController world, Node node)
     {
         var next = (node.ConnectedNodes ?? []).Where(LitterDictionary.ContainsKey).ToArray();
         var isWayOn = NextNodeIds.Intersect(next).Any() && node.Id == CurrentNode || progress?.IsNodeCompleted(node.Id) == true;
-        if (next.Length == 0) return;
+        var look = isWayOn ? NodeLinkEffect.Existing : NodeLinkEffect.Locked;
+        if (next.Length == 0 || shownWays.TryGetValue(node.Id, out var shown) && shown == look) return;
+        shownWays[node.Id] = look;
+        var place = LitterDictionary[node.Id];
+        place.ClearDisplayLines();
         world.CreateDisplayLineBetweenLitter(
-            LitterDictionary[node.Id], [.. next.Select(id => LitterDictionary[id])],
-            [.. next.Select(id => map!.GetNode(id).ConnectedNodes?.Contains(node.Id) == true)],
-            isWayOn ? NodeLinkEffect.Existing : NodeLinkEffect.Locked);
-        LitterDictionary[node.Id].PlayDisplayLineEffects();
+            place, [.. next.Select(id => LitterDictionary[id])],
+            [.. next.Select(id => map!.GetNode(id).ConnectedNodes?.Contains(node.Id) == true)], look);
+        place.PlayDisplayLineEffects();
     }
 
     void Paint(WorldMapController world, NodeGroupData group)
@@ -213,6 +219,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
                     : MapLitterContainer.State.Future,
                 instant: true, useScales: false);
         }
+        if (World is { } world)
+            foreach (var node in LoadedNodeGroup.Nodes!) Link(world, node);
         ShowWayOn();
     }
 

@@ -221,9 +221,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     void Link(MapLitterContainer? from, MapLitterContainer to, bool isLocked)
     {
         if (from == null) return;
-        foreach (var line in from.DisplayLines)
-            if (line.Exists()) line.Object.Destroy();
-        from.DisplayLines.Clear();
+        from.ClearDisplayLines();
         MapController!.CreateDisplayLineBetweenLitter(from, to, isLocked ? NodeLinkEffect.Locked : NodeLinkEffect.Existing);
     }
 
