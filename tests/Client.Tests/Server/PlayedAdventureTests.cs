@@ -324,6 +324,24 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             map.Map.LitterDictionary[node].DisplayLines.Select(line => line.StartColor.Max).Distinct();
     }
 
+    /// <summary>An offer that lies over the map may have sold them.</summary>
+    [Fact]
+    public async Task WhoeverHasBoughtGemsSeesThatTheHeroCanGetUp()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        game.ReturnWith(new ChangeIntSet("Gem", 0), new ChangeNavigate(map.Run!.ResourceId, new ChangeIntSet("RemainingLife", 0)));
+        map = Open(game, eventId: 1);
+        var price = map.Supplies.ReviveButton.Cost!;
+        var tooMuch = price.Text;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 600)));
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
+        Assert.NotEqual(tooMuch, price.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The map moves to a stop that is looked at, and the signs over all stops move with it.</summary>
     [Fact]
     public async Task SignsStayOverTheirStops()

@@ -94,6 +94,13 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     public override void DoSelectedNodeAction(object? callbackObject, bool secondaryAction) => ActivatedPanel.OnButtonDoNodeAction();
 
+    /// <summary>Offers over the map sell gems and take them, and a fallen hero gets up for some.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuMessages.PurchaseCompleted.Name && AdventureRoom != null) RefreshAll();
+        return base.OnControllerEvent(message, data);
+    }
+
     // What the player has come to.
 
     void RefreshAll()
