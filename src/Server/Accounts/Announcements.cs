@@ -31,7 +31,7 @@ sealed class Announcements(ServerContent content, Member member)
     /// own.</summary>
     public IEnumerable<ResourceChange> Arrive(Arrival arrival)
     {
-        if (arrival.IsNewDay && Read("News").Concat(FindEvents()).Any(item => item.StartDate > arrival.LastDay && IsFor(item)))
+        if (arrival.IsNewDay && FindAll().Any(item => !item.IsInterstitial && item.StartDate > arrival.LastDay && IsFor(item)))
             yield return new ChangeIntSet("NewsNew", 1);
         var active = Array.FindAll(Read("Interstitials"), IsFor);
         foreach (var queued in member.InterstitialQueued.Where(queued => !Array.Exists(active, item => item.Id == queued.InterstitialId)))

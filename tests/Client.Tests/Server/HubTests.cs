@@ -183,6 +183,22 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.DoesNotContain(news, item => item.EndDate <= now);
     }
 
+    [Fact]
+    public void OnTheFirstDayOfASeasonThereAreNews()
+    {
+        var halfADay = TimeSpan.FromHours(12);
+        using var later = new LaterClock(TimeSpan.Zero);
+        Enter(_ => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked)]);
+        var account = Remember();
+        later.Lead = TimeSpan.FromSeconds(SeasonDataManager.GetNextSeason(Member.GetDate())!.StartDate - Member.GetDate()) - halfADay;
+        Connection.Await(ReturnTo(account).Do_GetNewsData());
+        Assert.False(Member.NewsNew);
+
+        later.Lead += 2 * halfADay;
+        ReturnTo(account);
+        Assert.True(Member.NewsNew);
+    }
+
     /// <summary>Somebody may stay in the hub until then.</summary>
     [Fact]
     public void TheHubKnowsWhatLaterHolidaysBring()
