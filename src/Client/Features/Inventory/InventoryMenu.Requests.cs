@@ -3,7 +3,9 @@ namespace Ostrevan.Client;
 // What the server has done, whoever has asked for it.
 public partial class InventoryMenu : IUpgradeCaller
 {
-    static readonly Request[] refreshesHero = [Requests.EquipItem, Requests.Item.Unequip];
+    static readonly Request[] refreshesHero = [Requests.EquipItem, Requests.Item.Unequip, Requests.ChangeHeroSkin];
+    static readonly Request[] changesHero =
+        [Requests.CreateHero, Requests.ActivateHero, Requests.ActivateHeroWithSkin, Requests.SendHeroAway];
     static readonly Request[] refreshesList =
     [
         Requests.EquipSpell, Requests.EquipMinion, Requests.Spell.Unequip, Requests.Minion.Unequip,
@@ -17,7 +19,7 @@ public partial class InventoryMenu : IUpgradeCaller
         else if (sync.Is(refreshesList)) RefreshDisplay(reloadLoadoutDisplay: false);
         else if (sync.Is(Requests.RenameLoadout)) LoadoutSelectionComponent?.Refresh();
         else if (sync.Is(Requests.ChooseLoadout)) BeginRefreshLoadout();
-        else if (sync.Is(Requests.CreateHero, Requests.ActivateHero, Requests.ActivateHeroWithSkin))
+        else if (sync.Is(changesHero))
         {
             LoadoutDisplay.RefreshHeroDisplay();
             RefreshDisplay(reloadLoadoutDisplay: true);

@@ -277,6 +277,53 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         game.Step(() => create.HeroPortrait.CharacterInstance is { } next && next != first, "the next");
     }
 
+    /// <summary>From the inventory one can go to the heroes, and send away the one who plays.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheInventoryShowsWhoPlaysNow(bool isSentAway)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var first = member.GetActiveHero()!;
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        MakeHero(game, "Wick");
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button.OnSubmit();
+        var display = game.WaitForMenu<InventoryMenu>(LayerType.Primary).LoadoutDisplay;
+        WaitForFigureOf(member.GetActiveHero()!);
+
+        OpenPopup(game).ManageButton.OnSubmit();
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        if (isSentAway)
+        {
+            SendAway(game, heroes);
+            game.Step(() => first.Active && !heroes.InputBlocked, "the first hero again");
+            heroes.SendBackButtonEvent();
+        }
+        else
+        {
+            Choose(heroes.HeroListView, 0);
+            heroes.ButtonSelectHero();
+        }
+        Assert.Same(display, game.WaitForMenu<InventoryMenu>(LayerType.Primary).LoadoutDisplay);
+        WaitForFigureOf(first);
+
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, SkinGroup.Unlock(DataManager<CharacterData>.Get(first.CharacterId)!.Profession, 1)));
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeHeroSkin(first.ResourceId, 1);
+        game.Step(change.GetComplete, "new clothes");
+        Assert.Equal((false, 1), (change.GetError(), first.SkinId));
+        WaitForFigureOf(first);
+        Assert.Empty(game.Errors);
+
+        void WaitForFigureOf(HeroResource hero)
+        {
+            var figure = AssetAddressUtility.CharacterPrefab(DataManager<CharacterData>.Get(hero.CharacterId), hero.SkinId);
+            game.Step(() => display.HeroPreview is { IsLoadingCharacter: false, CharacterRender: { } stage }
+                && stage.Object.GetComponentInChildren<CharacterModelData>(includeInactive: true)?.Object.Source?.Name == figure, figure);
+        }
+    }
+
     static void SendAway(PlayedGame game, SelectHeroMenu heroes)
     {
         heroes.DeleteActiveHero();
