@@ -25,7 +25,7 @@ static class KingdomTexts
         return message != "" || string.IsNullOrWhiteSpace(text) ? message : throw new RefusedException("[ERROR_MESSAGE_UNREADABLE]");
     }
 
-    /// <inheritdoc cref="CheckMessage"/>
+    /// <exception cref="RefusedException">Nothing of it can be read.</exception>
     public static string CheckTitle(string text)
     {
         var title = Check(text, LongestTitle);
