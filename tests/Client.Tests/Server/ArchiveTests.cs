@@ -84,6 +84,28 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Nobody has to buy a story that opens to all tomorrow, whichever of its runs does.</summary>
+    [Fact]
+    public async Task AStoryThatIsSoldTellsThatItOpensSoon()
+    {
+        const int FirstRun = 1, SecondRun = 5;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var open = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP].First(season =>
+            season is { FreeAccess: true, EventId: FirstRun } && season.StartDate > SeasonDataManager.Get(SecondRun)!.EndDate);
+        game.ReturnWith(new ChangeIntSet("DateOffset", (int)(open.StartDate - 86400 + PlayedGame.Noon - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        var archive = game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
+        // The last row of the list, brought into sight.
+        archive.Seasons.Items = [archive.Seasons.Items.Single(season => season.Id == SecondRun)];
+        game.Step(() => archive.Seasons.View.ActiveCells.Any(), "the story");
+        var tile = ((ArchiveItemDisplay)archive.Seasons.View.ActiveCells.First()).ArchiveMetroTile.Object;
+        Assert.Contains("[FREE_ACCESS]".Localize(), tile.GetComponentsInChildren<Label>().Select(label => label.Text));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The next season ends while the player thinks about it: now it costs gems, of which there are plenty.</summary>
     [Fact]
     public async Task ANewPriceIsReadBeforeItIsPaid()

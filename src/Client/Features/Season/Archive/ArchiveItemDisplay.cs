@@ -44,7 +44,7 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
             SubTitleText = DescribeTime(season),
         });
         var running = EventIdDataManager.GetActiveArchiveSeason(season.Id, now);
-        var coming = EventIdDataManager.GetUpcomingArchiveSeason(season.Id, now);
+        var coming = FindComing(season, now);
         ShowAccess(season, member, isOpen: running?.FreeAccess == true, now);
         var offer = running ?? coming;
         timeGroup.SetActive(offer != null && !showMinimal);
@@ -56,6 +56,11 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
             time, running == null ? offer.StartDate : offer.EndDate, member.GetDateOffset(), () => SetData(season, showMinimal),
             running == null ? "[BEGINS_IN_N]" : "[ENDS_IN_N]");
     }
+
+    /// <summary>Of a story that has run more than once, another run may be the one that opens to all.</summary>
+    static EventIdData? FindComing(SeasonData season, long now) => SeasonDataManager.GetAllPreviousSeasons(now)
+        .Where(run => run.FileBase == season.FileBase).Select(run => EventIdDataManager.GetUpcomingArchiveSeason(run.Id, now))
+        .FirstOrDefault(offer => offer?.EventId == season.Id || offer is { FreeAccess: true });
 
     /// <summary>The same season may come again.</summary>
     static string DescribeTime(SeasonData season) => string.Join(" - ", new[] { season.StartDate, season.EndDate }.Select(date =>
