@@ -34,6 +34,20 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void WhatANewHeroKnowsIsExplainedBesideIt()
+    {
+        var spell = StartingSpell.Create();
+        spell.SetGem(0);
+        bench.Primary.Object.Add(spell.Object.Placed(new Vector2(0.5f)));
+        spell.Rectangle!.SizeDelta = new Vector2(300, 80);
+        spell.Button.OnSubmit();
+        bench.Frames(12);
+        var panel = (RectTransform)Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Transform;
+        var side = panel.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterRight);
+        Assert.True(Vector2.Distance(spell.Rectangle.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterLeft), side) < 1);
+    }
+
+    [Fact]
     public void AnAttributeThatNobodyKnowsLeavesNothingBehind()
     {
         Popups.BeginPushChildMenu(

@@ -57,7 +57,8 @@ public sealed class StartingSpell : VyrnBehaviour
 
     void ShowTooltip()
     {
-        var place = new Vector3(Rectangle!.GetWorldPositionFromRectTransform(RectEdge.CenterLeft), 0);
-        if (explain != null) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Tooltip, explain(place));
+        if (explain == null || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
+        var edge = new Vector3(Rectangle!.GetWorldPositionFromRectTransform(RectEdge.CenterLeft), 0);
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, explain(popups.Transform.ToLocal(edge)));
     }
 }
