@@ -272,6 +272,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "second chapter");
         Assert.Equal(8, menu.AdventureMapHandler.AdventureProgress!.CurrentNodeId);
+        Assert.All(menu.AdventureMapHandler.NodeUIDictionary.Values, stop => Assert.True(stop.StepList.Object.ActiveSelf));
         while (menu.AdventureMapHandler.AdventureProgress is { Completed: false }) TakeStep(game, menu, takesFirst: true, () => true);
         ClientRoom.OnSyncInfoDone -= Note;
         var rate = GameVariables.Inst.Season.AncientCoinToGoldConversionRate;

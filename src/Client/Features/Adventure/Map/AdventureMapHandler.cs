@@ -210,6 +210,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         if (moveCamera) ChangeNodes(ActiveNodeId);
         else SelectedNodeId = ActiveNodeId;
         if (moveCamera && NextNodeIds.Length > 1) LookAtWaysOn();
+        // Whoever plays a chapter again stands before places that lay behind.
+        LoadedNodeGroup.CalculateDistanceFromActiveNode(PinNode, distance: 0, pathable: true);
         foreach (var (id, marker) in NodeUIDictionary)
         {
             marker.RefreshData();
