@@ -44,4 +44,17 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
             "Item", [new ChangeIntSet("ItemId", 300001), new ChangeIntSet("Level", 7), new ChangeIntSet("CurrentRarity", 2)]));
         Assert.Equal(item, row.Label!.Text);
     }
+
+    /// <summary>The fiftieth day brings crystals, but only one to the lower ranks.</summary>
+    [Theory]
+    [InlineData(0, "1 Follower Crystal")]
+    [InlineData(4, "2 Follower Crystals")]
+    public void ADayOfVIPNamesItsRewardByItsNumber(int rank, string expected)
+    {
+        using var bench = new TextBench().Load();
+        Screens.Register(bench.Assets.Engine);
+        var reward = PassRewardDisplay.Create(showFullResourceName: true);
+        reward.SetData(49, GameVariables.Inst.GetVIPDayLoyalityRewards(49, rank), PassRewardDisplay.State.Locked);
+        Assert.Equal(expected, reward.Tile.TitleText!.Text);
+    }
 }

@@ -84,9 +84,10 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 
     string Describe(ResourceChange? change, string extraText)
     {
-        var text = LocalizationManager.GetText("[X_N]", change.GetAmount(alwaysPositive: true).Localize());
+        var amount = change.GetAmount(alwaysPositive: true);
+        var text = LocalizationManager.GetText("[X_N]", amount.Localize());
         if (ShowFullResourceName && change != null)
-            text = LocalizationUtility.GetAmountOf(text, LocalizationCodesUtility.GetResourceName(change, allowPlural: true));
+            text = LocalizationUtility.GetAmountOf(text, LocalizationCodesUtility.GetResourceName(change, allowPlural: amount != 1));
         return extraText == "" ? text : $"{text} {LocalizationManager.GetText(extraText)}";
     }
 
