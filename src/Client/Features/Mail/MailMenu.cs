@@ -137,6 +137,7 @@ public sealed partial class MailMenu : VyrnMenu
         if (CategoryToggles.TryGetValue(category, out var toggle)) toggle.Toggle.IsOn = true;
         Deselect();
         ShowList();
+        Mails.View.Position = 0;
         if (CurrentMails is [var first, ..]) SelectMail(first.ResourceId);
     }
 
