@@ -12,6 +12,7 @@ public sealed class RateUsMenuTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(false, new[] { 2, 0 }, "rated 2, rated 2 in store, store")]
     [InlineData(false, new[] { 3, 1 }, "rated 3")]
+    [InlineData(true, new[] { 2, 2 }, "rated 2, never again")]
     [InlineData(true, new[] { 3, 2 }, "rated 3, never again")]
     [InlineData(false, new[] { 0, 0 }, "rated 0, feedback")]
     [InlineData(true, new[] { 1, 2 }, "rated 1, never again")]

@@ -64,6 +64,7 @@ sealed class HeldConversation
         }, "time to read");
         if (!isFirstPage) offered[^1].Button.Click();
         Assert.Equal(line, Menu.CurrentIndex);
+        Assert.All(offered, choice => Assert.Equal(1, choice.AlphaController.Alpha));
         events.Move(events.Mouse, events.Mouse.Position + Vector2.One);
         offered[answer].Button.Click();
         game.Step(() => Menu.CurrentIndex != line || Menu.IsEnding, "after the answer");

@@ -27,6 +27,7 @@ public sealed class SpeechChoiceCellView : VyrnBehaviour
         if (isOpen) LockIcon.ClearImage();
         else LockIcon.SetImageAddress(
             AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ConversationIcons, "locked"), closed);
+        PopTransition.KillTransition();
         PopTransition.InstantReset();
         AlphaController.SetAlpha(1);
         AlphaController.EnableRaycasts();
