@@ -89,6 +89,24 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Whose it is was drawn only then.</summary>
+    [Fact]
+    public async Task TheCrystalOfALetterIsToldByItsFollower()
+    {
+        await using var game = await StartAsync();
+        var member = game.Client.Member!;
+        const string title = "[MAIL_KINGDOM_CRESTS_TITLE]";
+        game.Server!.ChangeOther(member.MemberId, MailResource.Create(
+            title, "[MAIL_KINGDOM_CRESTS_BODY]", Utc.GetDate(), [new ChangeIntAddFollowerCrystal(1)]));
+        game.Step(() => member.Mails.Exists(mail => mail.Title == title), "the letter");
+        var mails = Open<MailMenu>(game, Primary, AssetAddressConstants.Menu_Mail);
+        mails.SelectMail(member.Mails.Single(mail => mail.Title == title).ResourceId);
+        mails.ClaimSelectedMail();
+        var gain = Assert.Single(game.WaitForMenu<WalletMenu>(Popup).ResourcesGained);
+        Assert.Equal((true, 1), (ResourceCache.IsFollowerCrystalHash(gain.Hash), member.RootResource.GetInt(gain.Hash)));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoFindsAKingdomThroughTheChatReadsItsNameThere()
     {

@@ -15,7 +15,9 @@ public sealed partial class StructureController
         IReadOnlyList<ResourceChange> rewards, Rect? resourceSourceArea = null, bool consolidateResources = true,
         string notificationCodeBase = "", bool skipWallet = false)
     {
-        var gains = rewards.Select(change => change.As<ChangeIntAdd>()).OfType<ChangeIntAdd>()
+        // Whose crystals they are is known only when they are given.
+        var gains = rewards.SelectMany(change => change is ChangeIntAddFollowerCrystal { Then: { } drawn } ? drawn : [change])
+            .Select(change => change.As<ChangeIntAdd>()).OfType<ChangeIntAdd>()
             .Where(gain => ResourceCache.IsCurrencyHash(gain.Hash)).ToList();
         if (consolidateResources)
             gains = [.. gains.GroupBy(gain => gain.Hash).Select(same => new ChangeIntAdd(same.Key, same.Sum(gain => gain.Value)))];
