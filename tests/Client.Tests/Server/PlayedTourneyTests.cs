@@ -150,6 +150,19 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Before the loading screen has come the bar can still be pressed.</summary>
+    [Fact]
+    public async Task WhoReadsLettersInsteadOfADuelFindsItReadyAfterwards()
+    {
+        await using var game = await StartAsync(fixture);
+        OpenVersus(game).ButtonQuickBattle();
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).BattleButton.Click();
+        ((SystemBarMenuFull)MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu!).Mail.Button.Click();
+        game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        Fight(game);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task BeforeADuelSeveralMinionsCanBeTried()
     {

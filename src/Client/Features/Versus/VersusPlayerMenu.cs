@@ -84,6 +84,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
     /// <summary>Whoever comes back from another menu begins with both fighters.</summary>
     public override void OnEnter()
     {
+        // Whoever went elsewhere before the duel was asked for gets no answer.
+        start?.Dispose();
         HeaderLabel.Text = GetBaseHeaderText();
         MeetWhoIsOffered();
         RefreshData();
