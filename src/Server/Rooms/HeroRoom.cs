@@ -63,19 +63,22 @@ public sealed class HeroRoom : GameRoom
     }
 
     /// <summary>What a hero owned stays, also the chest of a hunt that is won, and so does the last hero. Another one takes the place in
-    /// running adventures.</summary>
+    /// running adventures, and begins anew in live events.</summary>
     (long, ChangeSet) SendAway(HeroResource hero)
     {
         if (Member.Heroes.Count < 2) throw new RefusedException("[ERROR]");
         var others = Member.Heroes.FindAll(other => other != hero);
         var next = !hero.Active ? Hero : others.Find(other => other.IsMainHero()) ?? others[0];
         var adventures = Member.AdventureEvents.Where(adventure => adventure.ActiveHeroId == hero.ResourceId);
+        var liveEvents = Member.LiveEvents.Where(progress => progress.ActiveHeroId == hero.ResourceId);
         ResourceChange[] chest = hero.ActiveHuntProgress is { } hunt && hunt.IsHuntComplete() ? [QuestsRoom.FinishHunt(Session, hunt)] : [];
         ResourceChange[] main = hero.IsMainHero() ? [new ChangeLongSet("MainHeroId", next.ResourceId)] : [];
         return (hero.ResourceId, Change(
         [
             new ChangeNavigate(next.ResourceId, new ChangeIntSet("Active", 1)), .. main, .. chest,
             .. adventures.Select(adventure => new ChangeNavigate(adventure.ResourceId, new ChangeLongSet("ActiveHeroId", next.ResourceId))),
+            .. liveEvents.Select(progress => new ChangeNavigate(
+                progress.ResourceId, new ChangeIntSet("BattlesWon", 0), new ChangeIntSet("RemainingLife", 0))),
             new ChangeObjectRemove(hero.ResourceId),
         ]));
     }

@@ -101,6 +101,22 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
     }
 
     [Fact]
+    public void WoundsAndVictoriesGoWithTheirHero()
+    {
+        const int Witch = 8;
+        Enter(RoomType.EventDungeon);
+        Win();
+        var winner = Member.GetActiveHero()!.ResourceId;
+        Enter(RoomType.Hero);
+        var heroes = (ClientRoom_Hero)visit.Client.PrimaryRoom!;
+        Do(heroes.Do_Create("Grisel", Witch, -1));
+        Assert.Equal(1, Progress.BattlesWon);
+        Do(heroes.Do_Destroy(winner));
+        Assert.Equal((440, 0, 0), (Progress.Score, Progress.BattlesWon, Progress.RemainingLife));
+        AssertSameOnServer();
+    }
+
+    [Fact]
     public void RewardsAndOffersAreGivenOnce()
     {
         Enter(RoomType.EventDungeon);
