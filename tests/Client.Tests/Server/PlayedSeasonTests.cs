@@ -255,9 +255,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 
     /// <summary>The next chapter, or all of them once more, but harder.</summary>
     [Theory]
-    [InlineData(5, 0)]
-    [InlineData(20, 1)]
-    public async Task WhoHasPlayedAllThatIsOpenReadsEverywhereWhenTheStoryGoesOn(int day, int chapter)
+    [InlineData(5, 0, "[CHAPTER_N_COMPLETE_HEADER]")]
+    [InlineData(20, 1, "[STORY]")]
+    public async Task WhoHasPlayedAllThatIsOpenReadsEverywhereWhenTheStoryGoesOn(int day, int chapter, string state)
     {
         await using var game = await StartAsync(fixture, seasonId: 2, day);
         var menu = OpenSeason(game);
@@ -269,7 +269,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
                 QuestProgressResource.UpdateValuesChanges(
                     quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null))));
         menu.RefreshData();
-        var told = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails.HelpText.Text;
+        var card = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails;
+        Assert.Equal(state.Localize((chapter + 1).ToNumeral()), card.Chapter.Text);
+        var told = card.HelpText.Text;
 
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Battles);
         var battles = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);

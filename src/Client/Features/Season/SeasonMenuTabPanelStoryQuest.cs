@@ -119,9 +119,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     {
         var next = DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex;
         StoryBattleDetails.SetText(
-            "[STORY]".Localize(), "[TO_BE_CONTINUED]".Localize(),
-                LocalizationManager.GetText(
-                "[CHAPTER_N_COMPLETE_HEADER]", DataManager<ChapterQuestData>.Get(Quest.QuestId)?.ChapterIndex.ToNumeral()));
+            LocalizationManager.GetText("[CHAPTER_N_COMPLETE_HEADER]", Chapter.ToNumeral()), "[TO_BE_CONTINUED]".Localize(), "");
         StoryBattleDetails.SetRewards([]);
         StoryBattleDetails.SetBattle(ParentSeasonMenu, null);
         StoryBattleDetails.SetAction("");
