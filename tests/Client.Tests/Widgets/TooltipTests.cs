@@ -33,6 +33,22 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(1, menu.RootCanvasGroup!.Alpha);
     }
 
+    /// <summary>In a narrow window there is no room beside it.</summary>
+    [Theory]
+    [InlineData(0, 0, Anchor.MiddleRight, 0)]
+    [InlineData(500, 0, Anchor.MiddleLeft, 0)]
+    [InlineData(500, 900, Anchor.LowerLeft, 1)]
+    [InlineData(0, 900, Anchor.LowerCenter, 1)]
+    public void WhatIsExplainedIsNotUnderItsTooltip(float x, float y, Anchor anchor, float height)
+    {
+        bench.Engine.Screen.Resize(720, 1280);
+        Popups.BeginPushChildMenu(
+            AssetAddressConstants.Menu_Tooltip, new TooltipMenu.InitData(new Vector3(x, y, 0), "Title", "Text", "", "", 0, anchor));
+        bench.Frames(12);
+        var panel = (RectTransform)Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Transform;
+        Assert.Equal(y, panel.AnchoredPosition.Y + height * panel.Height, 0.5f);
+    }
+
     [Fact]
     public void WhatANewHeroKnowsIsExplainedBesideIt()
     {

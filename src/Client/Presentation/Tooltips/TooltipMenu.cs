@@ -42,13 +42,18 @@ public partial class TooltipMenu : VyrnMenu
         base.CloseMenu();
     }
 
-    /// <summary>Puts one of nine points of a panel on a place, or as near as the safe area allows.</summary>
+    /// <summary>Puts one of nine points of a panel on a place, or as near as the safe area allows. A panel that the edge pushes over the
+    /// place lies above it instead, or below.</summary>
     internal static void PlaceInside(RectTransform safeArea, RectTransform panel, Vector2 place, Vector2 pointOfPanel)
     {
         var corner = place - panel.Size * (panel.Pivot + pointOfPanel);
         var lowest = new Vector2(safeArea.LocalPosition.X, safeArea.LocalPosition.Y) + safeArea.Rect.Min;
         var highest = lowest + safeArea.Size - panel.Size;
-        panel.AnchoredPosition = new Vector2(Fit(corner.X, lowest.X, highest.X), Fit(corner.Y, lowest.Y, highest.Y));
+        var fitted = new Vector2(Fit(corner.X, lowest.X, highest.X), Fit(corner.Y, lowest.Y, highest.Y));
+        var area = new Rect(fitted.X, fitted.Y, panel.Width, panel.Height);
+        if (pointOfPanel != ClientConstants.UI.PivotMiddleCenter && area.Grow(-1).Contains(place))
+            fitted.Y = place.Y <= highest.Y ? place.Y : MathF.Max(lowest.Y, place.Y - panel.Height);
+        panel.AnchoredPosition = fitted;
     }
 
     static float Fit(float value, float low, float high) => value < low ? low : MathF.Min(value, high);
