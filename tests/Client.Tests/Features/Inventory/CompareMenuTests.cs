@@ -150,13 +150,19 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((FirstArtefact + 1, FirstArtefact + 3), (menu.EquippedCollectable!.ResourceId, menu.SelectedCollectable!.ResourceId));
         Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
 
-        // The arrow in the bar closes the list, too.
-        menu.EquipSlotToggle.OnSubmit();
-        bench.Frames(16);
-        bench.Primary.CurrentMenu!.SendBackButtonEvent();
-        bench.Frames(16);
-        Assert.Same(menu, bench.Primary.CurrentMenu);
-        Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
+        // The arrow in the bar closes the list, too, and so does a turned window.
+        AssertCloses(() => bench.Primary.CurrentMenu!.SendBackButtonEvent());
+        AssertCloses(() => bench.Engine.Screen.Resize(720, 1280));
+
+        void AssertCloses(Action act)
+        {
+            menu.EquipSlotToggle.OnSubmit();
+            bench.Frames(16);
+            act();
+            bench.Frames(16);
+            Assert.Same(menu, bench.Primary.CurrentMenu);
+            Assert.Equal((home, false), (menu.EquipSlotToggle.Object.Parent, menu.EquipSlotToggle.IsOn));
+        }
     }
 
     [Fact]
