@@ -64,6 +64,20 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void AnEnemysGearScoreStaysInSightWhileItIsExplained()
+    {
+        var row = GearScoreRow.Create();
+        bench.Primary.Object.Add(row.Object.Placed(new Vector2(0.5f)));
+        row.EnemyGearScore.SetEnemyGearScore(enemyGearScore: 900, playerGearScore: 300);
+        bench.Frames(2);
+        var button = row.EnemyGearScore.VisualStyleControllerButton!;
+        button.OnSubmit();
+        bench.Frames(12);
+        var panel = (RectTransform)Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Transform;
+        Assert.Equal(button.Rectangle!.GetWorldArea().Top, panel.GetWorldArea().Y, 0.5f);
+    }
+
+    [Fact]
     public void AnAttributeThatNobodyKnowsLeavesNothingBehind()
     {
         Popups.BeginPushChildMenu(

@@ -1,3 +1,6 @@
+using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
+
 namespace Ostrevan.Client;
 
 /// <summary>An enemy's gear score, and how hard that is for the player. Pressed, it tells what the difference does.</summary>
@@ -60,14 +63,17 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         MindModifiers(known);
     }
 
+    /// <summary>Above what was pressed, so that the score stays in sight.</summary>
     public void OnInfoButton()
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         var key = DamageModifier > 0 ? "[GEAR_SCORE_DAMAGE_BONUS]" : DamageModifier < 0
             ? "[GEAR_SCORE_DAMAGE_PENALTY]" : "[GEAR_SCORE_EQUAL]";
         var text = key.Localize(TextUtility.ColorToHex(ChallengeColor), MathF.Round(MathF.Abs(DamageModifier), 2).Localize());
+        var button = ScoreText.Object.GetComponentInParent<VyrnButton>()!;
+        var edge = new Vector3(button.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopCenter), 0);
         popups.BeginPushChildMenu(AssetAddressConstants.Menu_SimpleTooltip, new TooltipMenu.InitData(
-            TooltipMenu.PositionOf(ScoreText.Transform, popups), "", text, iconAddress: "", iconBackgroundAddress: "",
+            popups.Transform.ToLocal(edge), "", text, iconAddress: "", iconBackgroundAddress: "",
             rarityIndex: 0, ToolTipAnchorPoint));
     }
 }
