@@ -78,6 +78,19 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void ANumberInTheBarStaysInSightWhileItIsExplained()
+    {
+        var summary = HeroSummary.Create();
+        bench.Primary.Object.Add(summary.Object.Placed(new Vector2(0, 1)));
+        bench.Frames(2);
+        var button = summary.GearScoreText.Object.GetComponentInParent<VyrnButton>()!;
+        button.OnSubmit();
+        bench.Frames(12);
+        var panel = (RectTransform)Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Transform;
+        Assert.Equal(button.Rectangle!.GetWorldArea().Y, panel.GetWorldArea().Top, 0.5f);
+    }
+
+    [Fact]
     public void AnAttributeThatNobodyKnowsLeavesNothingBehind()
     {
         Popups.BeginPushChildMenu(
