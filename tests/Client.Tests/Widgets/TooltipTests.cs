@@ -63,6 +63,32 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.True(Vector2.Distance(spell.Rectangle.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterLeft), side) < 1);
     }
 
+    /// <summary>In an upright window there is no room beside anything.</summary>
+    [Theory]
+    [InlineData(0.3f, Anchor.MiddleRight)]
+    [InlineData(0.97f, Anchor.MiddleRight)]
+    [InlineData(0.3f, Anchor.MiddleCenter)]
+    public void WithoutRoomBesideItAThingIsExplainedAboveOrBelow(float height, Anchor anchor)
+    {
+        bench.Engine.Screen.Resize(1080, 1920);
+        var button = new ResourceToolTipButton { ResourceType = "Coin", TooltipAnchor = anchor };
+        AssertSeenWhileExplained(new SceneObject("Button", new RectTransform()) { button }, new Vector2(0.2f, height));
+    }
+
+    void AssertSeenWhileExplained(SceneObject thing, Vector2 place)
+    {
+        bench.Primary.Object.Add(thing.Placed(place));
+        ((RectTransform)thing.Transform).Pivot = new Vector2(0.5f);
+        bench.Frames(2);
+        var button = thing.GetComponentInChildren<ResourceToolTipButton>()!;
+        button.ShowTooltip();
+        bench.Frames(12);
+        var panel = Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Rectangle!.GetWorldArea();
+        var middle = ((RectTransform)button.Transform).GetWorldArea().Center;
+        var isHidden = middle.X > panel.X + 1 && middle.X < panel.Right - 1 && middle.Y > panel.Y + 1 && middle.Y < panel.Top - 1;
+        Assert.False(isHidden, $"{middle} in {panel}");
+    }
+
     [Fact]
     public void AnEnemysGearScoreStaysInSightWhileItIsExplained()
     {

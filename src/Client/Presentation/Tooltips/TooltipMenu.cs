@@ -51,7 +51,7 @@ public partial class TooltipMenu : VyrnMenu
         var highest = lowest + safeArea.Size - panel.Size;
         var fitted = new Vector2(Fit(corner.X, lowest.X, highest.X), Fit(corner.Y, lowest.Y, highest.Y));
         var area = new Rect(fitted.X, fitted.Y, panel.Width, panel.Height);
-        if (pointOfPanel != ClientConstants.UI.PivotMiddleCenter && area.Grow(-1).Contains(place))
+        if (fitted != corner && area.Grow(-1).Contains(place))
             fitted.Y = place.Y <= highest.Y ? place.Y : MathF.Max(lowest.Y, place.Y - panel.Height);
         panel.AnchoredPosition = fitted;
     }
