@@ -75,6 +75,18 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         AssertSeenWhileExplained(new SceneObject("Button", new RectTransform()) { button }, new Vector2(0.2f, height));
     }
 
+    [Fact]
+    public void AnIconIsSeenWhileItIsExplained()
+    {
+        var icon = TWResourceIcon.CreateExplained(64);
+        icon.SetImage(new ChangeIntAdd("Gem", 1));
+        AssertSeenWhileExplained(icon.Object, new Vector2(0.5f));
+    }
+
+    [Fact]
+    public void WhatCanBeChosenIsSeenWhileItIsExplained() => AssertSeenWhileExplained(
+        ChooseResourceItem.Create(ResourceCache.TypeHash["Gem"], () => { }, () => { }, () => { }).Object, new Vector2(0.5f));
+
     void AssertSeenWhileExplained(SceneObject thing, Vector2 place)
     {
         bench.Primary.Object.Add(thing.Placed(place));

@@ -30,10 +30,7 @@ public sealed partial class TWResourceIcon
     {
         var icon = Create(size);
         var button = (VyrnButton)Kit.NewButton();
-        icon.ToolTipButton = new ResourceToolTipButton
-        {
-            Button = button, ShowDetailsPanelInsteadOfTooltip = true, TooltipAnchor = Anchor.MiddleCenter,
-        };
+        icon.ToolTipButton = new ResourceToolTipButton { Button = button, ShowDetailsPanelInsteadOfTooltip = true };
         button.Clicked = icon.ToolTipButton.ShowTooltip;
         icon.Object.Add(new SceneObject("Press",
             new RectTransform().Stretch()) { new Image { Color = Color.Clear }, button, icon.ToolTipButton }.Framed());

@@ -64,7 +64,7 @@ public sealed class ChooseResourceItem : VyrnBehaviour
 
     static SceneObject CreateHelp(int hash)
     {
-        var help = new ResourceToolTipButton { Hash = hash, TooltipAnchor = Anchor.MiddleRight };
+        var help = new ResourceToolTipButton { Hash = hash };
         help.Button = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", help.ShowTooltip, HelpSize);
         help.Button.Object.Add(help);
         return help.Button.Object;
