@@ -46,6 +46,7 @@ public sealed class ComposedTextTests : IDisposable
     [InlineData("[b]bold [oops", "<b>bold [oops")]
     [InlineData("hi[b]", "hi<b>")]
     [InlineData("[#FF0000]red[#] x", "<color=#FF0000>red</color> x")]
+    [InlineData("[#f80]orange[#]", "<color=#FF8800>orange</color>")]
     [InlineData("[brb] hi", "<b> hi")]
     [InlineData("[hello]there", "there")]
     [InlineData("a ] [i]b[i]", "a ] <i>b</i>")]

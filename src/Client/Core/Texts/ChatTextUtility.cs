@@ -145,9 +145,13 @@ public sealed partial class ChatTextUtility
         });
     }
 
-    static Color ReadColor(string text) =>
-        text.Length > 1 && Color.TryParse(text, out var color) || ColorPaletteManager.TryGetColor(text, out color)
+    /// <summary>Also in short, as #f00.</summary>
+    static Color ReadColor(string text)
+    {
+        if (text.Length == 4) text = $"#{text[1]}{text[1]}{text[2]}{text[2]}{text[3]}{text[3]}";
+        return text.Length > 1 && Color.TryParse(text, out var color) || ColorPaletteManager.TryGetColor(text, out color)
             ? color : ColorPaletteManager.GetColor(DEFAULT_TEXT_COLOR);
+    }
 
     [GeneratedRegex("<sprite[^>]*>", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
     private static partial Regex Emoji();
