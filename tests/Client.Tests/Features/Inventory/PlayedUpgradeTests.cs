@@ -60,21 +60,17 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task TheNextStepOfAnUltimateSpellIsOnePress()
+    /// <summary>Another hero of the account may be further than the one who casts it.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(4)]
+    public async Task TheNextStepOfAnUltimateSpellIsOnePress(int heroLevel)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         Give(game, member);
-        var ultimate = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id;
-        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0,
-                new ChangeObjectAdd("Spell",
-                    [new ChangeIntSet("SpellId", ultimate), new ChangeIntSet("Level", 4)]) { ResourceId = Ultimate },
-                side.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(Ultimate, LoadoutResource.UltimateSpellEquipSlot)));
-        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(
-            "ShowSpellMenu", (Ultimate, LoadoutResource.UltimateSpellEquipSlot));
-        var details = game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
+        Apply(game, member, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", heroLevel)));
+        var details = ShowUltimateSpell(game, member);
         foreach (var (level, rarity) in new[] { (5, 0), (5, 1) })
         {
             Press(details.NextStepButton);
@@ -85,6 +81,25 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
             var read = game.Engine.Clock.RealTime + 1;
             game.Step(() => game.Engine.Clock.RealTime >= read, "price read");
         }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoComesBackWithEnoughCoinsCanTakeTheNextStepOfAnUltimateSpell()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member);
+        Apply(game, member, _ => new ChangeIntSet("Coin", 0));
+        var details = ShowUltimateSpell(game, member);
+        Assert.False(details.NextStepButton.Button!.IsInteractable);
+        Press(details.Panel.ButtonUpgrade!);
+        var upgrade = game.WaitForMenu<AnchorSpellUpgradeMenu>(LayerType.Primary);
+        Apply(game, member, _ => new ChangeIntSet("Coin", 9_000));
+        upgrade.CloseMenu();
+        Assert.Same(details, game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary));
+        Press(details.NextStepButton);
+        game.Step(() => member.GetSpell(Ultimate)!.Level == 5, "the next level");
         Assert.Empty(game.Errors);
     }
 
@@ -107,6 +122,23 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
                 member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(Spare + place, place)));
         game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ShowSpellMenu", (Spare + slot, slot));
         Assert.Equal(before, game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary).Panel.DuplicateManaSourceIndex);
+    }
+
+    static AnchorSpellDetailsMenu ShowUltimateSpell(PlayedGame game, Member member)
+    {
+        var ultimate = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id;
+        Apply(game, member, _ => new ChangeObjectAdd("Spell",
+            [new ChangeIntSet("SpellId", ultimate), new ChangeIntSet("Level", 4)]) { ResourceId = Ultimate });
+        Apply(game, member, side =>
+            side.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(Ultimate, LoadoutResource.UltimateSpellEquipSlot));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(
+            "ShowSpellMenu", (Ultimate, LoadoutResource.UltimateSpellEquipSlot));
+        return game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
+    }
+
+    static void Apply(PlayedGame game, Member member, Func<Member, ResourceChange> change)
+    {
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, change(side)));
     }
 
     /// <summary>The same on both sides, as a reward would.</summary>

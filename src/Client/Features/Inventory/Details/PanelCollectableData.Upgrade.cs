@@ -32,7 +32,7 @@ public abstract partial class PanelCollectableData : IListSource
     public event Action<PanelCollectableData>? RequestUpgradeMenu;
     public event Action? RequestHideUpgradeMenu;
 
-    /// <summary>Reckoned anew whenever the view changes.</summary>
+    /// <summary>Reckoned anew whenever the view or the collectable changes.</summary>
     public UpgradePath UpgradePath => upgradePath ??= new UpgradePath(CollectableProgress!, Member);
 
     int UpgradeCount => CollectableProgress == null ? 0 : UpgradePath.Count;

@@ -107,6 +107,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         bool updateUpgradeState = true)
     {
         CollectableProgress = collectable;
+        upgradePath = null;
         return SetBaseData(collectable, ownerStats, autoHideIfNull, compareCollectable, compareStats, showLoadoutIcon, updateUpgradeState);
     }
 
