@@ -12,6 +12,8 @@ static class Gains
             session.Count(tasks =>
                 tasks.Add(TYPE_EARN_RESOURCE, gain.Value,
                     new TaskCounter.Fact(CONDITION_RESOURCE_TYPE, wanted => wanted.String == gain.ResourceType)));
+        if (gains.OfType<ChangeExperienceAdd>().Any())
+            session.Count(tasks => Attainments.CountLevels(tasks, session.Member!));
         if (gains.OfType<ChangeObjectAdd>().Any(gain => gain.IsCollectable() || gain.ResourceType == "Hero"))
             session.Count(tasks => Attainments.CountPossessions(tasks, session.Member!));
     }

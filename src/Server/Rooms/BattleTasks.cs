@@ -5,7 +5,7 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>What a battle counts for on the tasks of its player.</summary>
 static class BattleTasks
 {
-    public static void Count(TaskCounter counter, Member member, FoughtBattle running, bool isVictory)
+    public static void Count(TaskCounter counter, FoughtBattle running, bool isVictory)
     {
         var instance = running.Host.Instance;
         var deeds = running.Host.Notes.Deeds;
@@ -31,7 +31,6 @@ static class BattleTasks
                 new TaskCounter.Fact(CONDITION_GEM_COLOR, wanted => wanted.Int == destroyed));
         }
         counter.Add(TYPE_CAST_SPELL, deeds.SpellsCast);
-        Attainments.CountLevels(counter, member);
     }
 
     static bool IsOfKind(PuzzleCharacter enemy, string? kind) =>

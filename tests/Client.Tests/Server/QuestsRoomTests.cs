@@ -61,6 +61,25 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         AssertSameOnServer();
     }
 
+    /// <summary>The last bit of experience comes with the story, not with a battle.</summary>
+    [Fact]
+    public void ALevelThatTheStoryBringsCountsAtOnce()
+    {
+        const string Goal = "Achievement_05";
+        var wanted = TaskDataManager.GetTask(Goal)!.Amount;
+        var room = EnterQuests(member =>
+        [
+            MoveTo(member, 0, 2), new ChangeNavigate(
+                "%ActiveHero%", new ChangeIntSet("Level", wanted - 1),
+                new ChangeLongSet("Experience", ProgressionUtility.Hero.LevelToTotalXp(wanted) - 1)),
+        ]);
+        Assert.Equal(wanted - 1, Member.GetTaskByTaskId(Goal)!.Count);
+        Assert.False(Connection.Await(room.Do_AcceptQuestRewards(Hero.StoryQuestProgress!.ResourceId, Chapter)).GetError());
+        Assert.Equal(wanted, Hero.Level);
+        Connection.Step(() => Member.GetTaskByTaskId(Goal)!.Completed);
+        AssertSameOnServer();
+    }
+
     [Fact]
     public void AChapterThatDoesNotExistIsRefusedWithoutAFault()
     {
