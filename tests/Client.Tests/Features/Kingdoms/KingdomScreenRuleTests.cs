@@ -155,16 +155,17 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
 
     /// <summary>A press into a field sets the caret behind the 0 that stands there.</summary>
     [Theory]
-    [InlineData("20", "20")]
-    [InlineData("99", "50")]
-    public void ALevelCanBeWrittenBehindZero(string typed, string shown)
+    [InlineData("0", "20", "20")]
+    [InlineData("0", "99", "50")]
+    [InlineData("", "-3", "0")]
+    public void ALevelIsReadAsItIsMeant(string before, string typed, string shown)
     {
         using var bench = new KingdomBench(fixture, 3);
         KingdomBench.Primary.BeginPushChildMenu(
             AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Recuit));
         var page = bench.Await<KingdomAdminMenu>().ActivePanel!;
         var level = page.Object.GetComponentsInChildren<InputField>().First(field => field.Content == InputContent.Number);
-        level.Text = "0";
+        level.Text = before;
         level.Focus();
         level.OnText(typed);
         level.EndEdit();

@@ -55,8 +55,9 @@ sealed class KingdomSettingField
         return new(input, onChanged);
     }
 
+    /// <summary>Less than nothing is nothing.</summary>
     static int? ReadNumber(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Max(0, number) : null;
 
     public void Fill(string text)
     {
