@@ -10,10 +10,6 @@ public interface IShop
     void SetRecipes(ShopProductRecipes? shopProductRecipes);
     void LoadData();
 
-    /// <summary>Remembers what the player is short of, so that the shop can say so.</summary>
-    /// <param name="contextString">The key of the reason.</param>
-    void SetShopContext(int contextResourceAmount, string contextString, string resourceType);
-
     /// <summary>Forgets what the player was short of.</summary>
     void ClearShopContext();
     void AddToPurchaseResultQueue(PurchaseResult? result);

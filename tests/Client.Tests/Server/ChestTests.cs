@@ -179,6 +179,30 @@ public sealed class ChestTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public async Task TheShopTellsWhatTheLockWantsAndForgetsItAfterwards()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var chest = Chest();
+        Enter(game, chest, new ChangeIntSet("Gem", 0));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListData([chest]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => list.ChestActions.Object.ActiveInHierarchy, "ways to open it");
+        list.ChestActions.OpenChestGemsButton.Button!.Clicked!();
+        var price = GameVariables.Inst.ChestUnlockCostByType[0][Tier];
+        AssertReason("[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]");
+
+        Current!.SendBackButtonEvent();
+        game.Step(() => Current == list && !list.InputBlocked, "the chest again");
+        list.Send(MenuMessages.ShowMissingResource, new ChangeIntRemove("Gem", -price));
+        AssertReason("[SHOP_GEMS_REQUIRED]");
+        Assert.Empty(game.Errors);
+
+        void AssertReason(string key) => Assert.Equal(key.Localize(price.Localize(), TextUtility.ColorToHex("Label_Text")),
+            game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary).ShopContextText.Text);
+    }
+
     static ChangeObjectAdd Chest() => ChestResource.Create(0, Tier, 5, Contents, 0);
 
     /// <summary>A player who has got something since the last visit.</summary>

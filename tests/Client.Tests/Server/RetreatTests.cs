@@ -115,7 +115,10 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         OpenDungeon(game, [.. allLessons, new ChangeIntRemove("Gem", -game.Client.Member!.Gems)]);
         Kill(EnterFirstTurn(game), isHero: true);
         game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary).ButtonAcceptReviveCost();
-        game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        var gems = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
+        var price = GameVariables.Inst.SinglePlayerReviveCost["Gem"].Localize();
+        Assert.Equal(
+            "[SHOP_GEMS_REQUIRED_REVIVE]".Localize(price, TextUtility.ColorToHex("Label_Text")), gems.ShopContextText.Text);
         // Its arrow is the only way.
         Assert.IsType<SystemBarMenuCurrency>(game.WaitForMenu<SystemBarMenu>(LayerType.Utility)).SendBackButtonEvent();
         game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary);

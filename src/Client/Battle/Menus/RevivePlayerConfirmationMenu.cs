@@ -72,7 +72,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     public bool IsAffordable =>
         reviveCost.Length > 0 && RewardUtility.CanAfford([new ChangeIntAdd("Gem", NetMember?.Gems ?? 0)], reviveCost);
 
-    public void ButtonAcceptReviveCost() => ShowResourceSpendConfirmationOrUpsellMenu(reviveCost, AcceptRevive);
+    public void ButtonAcceptReviveCost() =>
+        ShowResourceSpendConfirmationOrUpsellMenu(reviveCost, AcceptRevive, "[SHOP_GEMS_REQUIRED_REVIVE]");
 
     /// <summary>Whoever comes here knows the price.</summary>
     public void AcceptRevive()
@@ -99,12 +100,9 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         if (tier >= 0) chest.Sprite = Kit.Sprite(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestRegular"], tier));
     }
 
-    /// <summary>A shop that opens for the missing gems says what they are for.</summary>
     void RefreshButtonDisplay()
     {
-        var price = GameVariables.Inst.SinglePlayerReviveCost;
-        reviveCost = [.. price.ToCostResourceChanges(collectable: null)];
-        ShopManager.Inst?.SetShopContext((int)price.GetValueOrDefault("Gem"), "[SHOP_GEMS_REQUIRED_REVIVE]", "Gem");
+        reviveCost = [.. GameVariables.Inst.SinglePlayerReviveCost.ToCostResourceChanges(collectable: null)];
         AcceptReviveButton.Label!.Text =
             $"{"[REVIVE_ACCEPT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(reviveCost, member: NetMember)}";
         AcceptReviveButton.Button!.SetCallToAction(IsAffordable);

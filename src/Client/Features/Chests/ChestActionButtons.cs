@@ -45,7 +45,8 @@ public sealed partial class ChestActionButtons : WindowLayout
 
     public void ButtonUnlockChestWithGems()
     {
-        if (CanAct) Menu.ShowResourceSpendConfirmationOrUpsellMenu(GetGemPrice(Chest!), () => Open(allowKeys: false));
+        if (CanAct) Menu.ShowResourceSpendConfirmationOrUpsellMenu(
+            [GetGemPrice(Chest!)], () => Open(allowKeys: false), "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]");
     }
 
     public void ButtonCompleteMission()
@@ -167,7 +168,6 @@ public sealed partial class ChestActionButtons : WindowLayout
         OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
         SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems,
             member.Gems >= gems ? "Text_Green" : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White");
-        IShop.Current?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]", "Gem");
     }
 
     void ShowRoom(Member member, bool isStored)

@@ -21,8 +21,9 @@ static class ShopEvents
         { ShowPack, OpenPack },
         { ShowChoice, OpenChoice },
         { ShowFlashOffer, OpenFlashOffer },
-        { MenuMessages.ShowWhatIsMissing, ShowWhatIsMissing },
+        { MenuMessages.ShowWhatIsMissing, (call, costs) => ShowWhatIsMissing(call, costs) },
         { ShowMissingResource, (call, cost) => ShowWhatIsMissing(call, [cost]) },
+        { ShowWhatIsMissingFor, (call, purchase) => ShowWhatIsMissing(call, purchase.Costs, purchase.GemReason) },
         { ShowGains, (_, gains) => ShowWallet(gains) },
         { ShowFlashOffers, (_, shown) => MenuSystem.BeginOpenMenu(
             Popup, AssetAddressConstants.Menu_FlashOfferList, new FlashOfferListMenu.InitData(shown.Place, shown.SeenBefore)) },
@@ -81,12 +82,13 @@ static class ShopEvents
 
     /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in
     /// battles.</summary>
-    static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
+    static void ShowWhatIsMissing(
+        ControllerEvent call, IReadOnlyList<ResourceChange> costs, string gemReason = "[SHOP_GEMS_REQUIRED]")
     {
         if (call.Account is not { } member) return;
         (ShopMinorCategory Category, string Name, string Reason, int Price, int Owned)[] sold =
         [
-            (ShopMinorCategory.Gems, "Gem", "[SHOP_GEMS_REQUIRED]", RewardUtility.GetGemCost(costs), member.Gems),
+            (ShopMinorCategory.Gems, "Gem", gemReason, RewardUtility.GetGemCost(costs), member.Gems),
             (ShopMinorCategory.Crowns, "Crown", "[SHOP_CROWNS_REQUIRED]", RewardUtility.GetCrownCost(costs), member.Crowns),
             (ShopMinorCategory.Gold, "Coin", "[SHOP_COINS_REQUIRED]", RewardUtility.GetCoinCost(costs), member.Coin),
         ];

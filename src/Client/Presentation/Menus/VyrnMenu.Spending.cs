@@ -20,7 +20,9 @@ public partial class VyrnMenu
 
     /// <summary>Premium currencies are only spent after a question. What the player cannot pay leads to the shop, if that can
     /// help; if not, the server has the last word.</summary>
-    public void ShowResourceSpendConfirmationOrUpsellMenu(IReadOnlyList<ResourceChange>? costs, Action? onConfirmed)
+    /// <param name="gemReason">The key of what the shop says to whoever lacks gems, if this purchase has words of its own.</param>
+    public void ShowResourceSpendConfirmationOrUpsellMenu(
+        IReadOnlyList<ResourceChange>? costs, Action? onConfirmed, string? gemReason = null)
     {
         if (costs is not { Count: > 0 } || NetMember is not { } member)
         {
@@ -28,7 +30,11 @@ public partial class VyrnMenu
             return;
         }
         var canPay = member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, costs), member.GetDate(), out var showUpsell);
-        if (!canPay && showUpsell) Send(MenuMessages.ShowWhatIsMissing, costs);
+        if (!canPay && showUpsell)
+        {
+            if (gemReason == null) Send(MenuMessages.ShowWhatIsMissing, costs);
+            else Send(MenuMessages.ShowWhatIsMissingFor, (costs, gemReason));
+        }
         else if (canPay && RewardUtility.GetPremiumResourceCost(costs).Length > 0)
             MessageDialog.ShowSpendResourcesConfirmation(costs, result =>
             {

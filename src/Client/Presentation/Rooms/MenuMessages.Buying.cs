@@ -9,6 +9,10 @@ public static partial class MenuMessages
     public static readonly MenuMessage<IReadOnlyList<ResourceChange>> ShowWhatIsMissing = new("ShowShopUpsellMenu");
     public static readonly MenuMessage<ResourceChange> ShowMissingResource = new(ShowWhatIsMissing.Name);
 
+    /// <summary>With the key of what the shop says if it is gems.</summary>
+    public static readonly MenuMessage<(IReadOnlyList<ResourceChange> Costs, string GemReason)> ShowWhatIsMissingFor =
+        new(ShowWhatIsMissing.Name);
+
     /// <summary>In the wallet, for what has no counter that it could fly to.</summary>
     public static readonly MenuMessage<List<ChangeIntAdd>> ShowGains = new("ShowGains");
 
