@@ -45,6 +45,16 @@ public sealed class WorldInputTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheLeftButtonOfTheMouseReachesThem()
+    {
+        player.Press(480, 540, button: 1);
+        player.MoveTo(600, 540);
+        player.Release(480, 540, button: 1);
+        player.Click(1440, 540);
+        Assert.Equal("right down, right click, right up", Diary());
+    }
+
+    [Fact]
     public void LetGoOverAnotherObjectItIsNoClick()
     {
         player.Drag(480, 540, 1440, 540, steps: 2);

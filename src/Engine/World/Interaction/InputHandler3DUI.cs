@@ -85,6 +85,8 @@ public class InputHandler3DUI : Component, IPointerDown, IPointerUp, IDrag, IPoi
 
     public void OnPointerDown(PointerData pointer)
     {
+        // The right button leads back, and would pick up again what it has just put down.
+        if (pointer.Button != 0) return;
         // A release that got lost must not deafen the picture; the same pointer then starts anew.
         if (CurrentPointerId == pointer.Id) Release(isClick: false);
         if (CurrentPointerId != INVALID_POINTER_ID) return;
