@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Server.Rooms;
 using Tabletop;
 
@@ -44,6 +45,11 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
         Assert.True(minigame.IsSelected(gem));
         minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
         Assert.False(minigame.IsSelected(gem));
+        var pointer = new PointerData { Position = minigame.GetUI3DScreenSpacePoint(gem.Transform.Position) + new Vector2(60, 0) };
+        gem.OnDrag(new Vector2(60, 0), pointer);
+        Assert.Same(gem, minigame.DraggingGem);
+        minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+        Assert.Null(minigame.DraggingGem);
         minigame.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         AssertHome(game);

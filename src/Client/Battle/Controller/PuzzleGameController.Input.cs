@@ -74,6 +74,13 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <returns>False when none was picked up.</returns>
     protected bool PutGemDown()
     {
+        if (DraggingGem.Exists())
+        {
+            // The button is still held, and would take it again.
+            InputHandler.ClearCurrentPointerId();
+            ReturnDraggedGem();
+            return true;
+        }
         if (!selectedGem.Exists()) return false;
         Deselect();
         return true;
