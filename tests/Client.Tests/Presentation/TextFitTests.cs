@@ -82,6 +82,42 @@ public sealed class TextFitTests(ServerContentFixture content)
         }
     }
 
+    /// <summary>Also beside what the minion is at, and for how long.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryMinionsNameFitsItsCell(LanguageType language)
+    {
+        LocalizationManager.LanguageForNow = language;
+        var engine = Start();
+        try
+        {
+            var member = SampleAccounts.CreateMember(content.Content);
+            var hub = SampleAccounts.CreateHub(content.Content, member);
+            var citadel = AssetAddressConstants.Menu_Tavern;
+            engine.Assets.Load<Template>(citadel, template => ScreenPreview.Open(template!, citadel, member, hub));
+            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+            var menu = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<TavernMenu>()).Single();
+            menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionVault);
+            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+            var cells = menu.ActivePanel!.Object.GetComponentsInChildren<MinionVaultCellView>()
+                .Where(cell => cell.CollectableResourceId > 0).ToArray();
+            Assert.Contains(cells, cell => cell.MissionStatusLabel.Text != "");
+            var unread = new HashSet<string>();
+            foreach (var minion in DataManager<MinionData>.Inst!.AllData!)
+            {
+                foreach (var cell in cells) cell.Name!.SetLocalizedText(minion.Name);
+                engine.Frame(0.1f);
+                unread.UnionWith(cells.SelectMany(cell => FindUnread(cell.Object, Tolerance)));
+            }
+            Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
+        }
+        finally
+        {
+            engine.Close();
+            LocalizationManager.LanguageForNow = null;
+        }
+    }
+
     static bool IsForPlayers(string address) => !address.StartsWith("Gallery", StringComparison.Ordinal);
 
     static IEnumerable<string> FindUnread(Engine engine) => engine.Scenes.Roots.SelectMany(root => FindUnread(root, Tolerance));

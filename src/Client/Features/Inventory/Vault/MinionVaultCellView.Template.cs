@@ -12,7 +12,7 @@ public sealed partial class MinionVaultCellView
     public static MinionVaultCellView Create()
     {
         MinionVaultCellView cell = null!;
-        var name = Line(Kit.Text("", FontSizes.Note + 1, bold: true));
+        var name = Kit.Text("", FontSizes.Note + 1, bold: true);
         var status = Line(Kit.Note(""));
         var time = Line(Kit.Note(""));
         var icon = new Image { KeepsAspect = true, RaycastTarget = false };
