@@ -163,6 +163,25 @@ public sealed class ControllerManagerTests : IDisposable
         Assert.Equal(heardBelow, string.Join(' ', home.Heard));
     }
 
+    /// <summary>The page would turn, and the tooltip tell of one that has gone.</summary>
+    [Fact]
+    public void PressesReachNothingBehindATooltip()
+    {
+        var page = bench.Push(Primary, "Page", Kit.Button("Play"));
+        bench.Frames();
+        MenuSystem.BeginPushChildMenu(
+            Popup, AssetAddressConstants.Menu_Tooltip, new TooltipMenu.InitData(default, ResourceCache.TypeHash["Coin"]));
+        bench.Frames(20);
+        Assert.IsType<TooltipMenu>(MenuSystem.Get(Popup)!.CurrentMenu);
+
+        bench.Press(GamepadButton.RightBumper);
+        Assert.Empty(page.Heard);
+
+        bench.Press(GamepadButton.East);
+        bench.Press(GamepadButton.RightBumper);
+        Assert.Contains("BumperRight", page.Heard);
+    }
+
     [Fact]
     public void ABusyMenuKeepsTheGateShutForPresses()
     {

@@ -89,13 +89,14 @@ public static class MenuKit
             return popup;
         }
 
-        /// <summary>Lies around a menu, below which one still sees what it is about: a press there closes it.</summary>
+        /// <summary>Lies around a menu, below which one still sees what it is about: a press there closes it. It is named as a blocker, so
+        /// that a gamepad's buttons turn no pages below either.</summary>
         public static SceneObject Outside(VyrnMenu menu)
         {
             var outside = Kit.NewButton();
             outside.Clicked = menu.OnCloseButton;
             outside.Navigation = NavigationMode.None;
-            return new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside };
+            return new SceneObject("OutsideBlocker", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside };
         }
 
         /// <summary>A screen of several pages, each made by <see cref="Page"/>.</summary>
