@@ -70,6 +70,16 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             game.Step(() => controller.UI.Help.IsPlayerHelpShowing == isExplained, $"the spell's text after {button}: {isExplained}");
         }
 
+        // Whoever reads about the enemy chooses no spell, and casts none.
+        var chosen = controller.SpellButtons.Pointer.CurrentIndex;
+        controller.UI.EnemyHealthDisplay.PanelButton.Clicked!();
+        var overlay = game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => !overlay.InputBlocked && game.Engine.Events.AcceptsMouse, "the gems of the enemy");
+        Press(GamepadButton.RightBumper);
+        Assert.Equal(chosen, controller.SpellButtons.Pointer.CurrentIndex);
+        Press(GamepadButton.East);
+        game.Step(() => controller.IsOwnersActiveMenu() && battle.IsOnTurn, "the way back to the board");
+
         var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: false)
             .First(static match => match.MatchColor.IsManaGemType());
         var matches = 0;

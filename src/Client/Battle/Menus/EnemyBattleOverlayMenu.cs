@@ -37,7 +37,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         var outside = Kit.NewButton();
         outside.Clicked = menu.OnCloseButton;
         return Kit.Menu(
-            menu, new SceneObject("Shade", new RectTransform().Stretch()) { new Image { Color = Palette.Shade }, outside },
+            menu, new SceneObject("Blocker", new RectTransform().Stretch()) { new Image { Color = Palette.Shade }, outside },
             new SceneObject("Shown", new RectTransform().Stretch())
             {
                 new CanvasGroup { BlocksRaycasts = false }, new SceneObject("Board", menu.boardParent.Stretch()),
