@@ -70,6 +70,15 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.False(menu.FooterButton.IsInteractable());
     }
 
+    [Fact]
+    public void TheFrameRateInForceIsOfferedOnASlowerMonitorToo()
+    {
+        Host.Monitors = [new MonitorInfo("", new WindowSize(1920, 1080), 60)];
+        Settings.TargetFps = (int)SystemUtility.FrameRateState.FPS_120;
+        var (_, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Assert.True(FindChoice(page, "[FPS_HEADER]").OptionToggles.Single(option => option.IsOn).Object.ActiveInHierarchy);
+    }
+
     /// <summary>It follows the quality only until the player has a word to say about it.</summary>
     [Fact]
     public void EdgesStayAsSmoothAsWasChosenWithAnotherQuality()
@@ -350,9 +359,13 @@ public sealed class SettingsMenuTests : IDisposable
 
     static void Choose(SettingsMenuTabPanelDisplay page, string heading, int option)
     {
-        var row = page.CurrentDataObjects.Single(row => row.HeadingText == heading);
-        var place = page.CurrentDataObjects.Where(other => !other.IsDropdown).TakeWhile(other => other != row).Count();
-        page.Object.GetComponentsInChildren<SettingsToggleEntry>()[place].SetToggleActive(option);
-        Assert.Equal(option, row.CurrentOptionIndex);
+        FindChoice(page, heading).SetToggleActive(option);
+        Assert.Equal(option, page.CurrentDataObjects.Single(row => row.HeadingText == heading).CurrentOptionIndex);
+    }
+
+    static SettingsToggleEntry FindChoice(SettingsMenuTabPanelDisplay page, string heading)
+    {
+        var place = page.CurrentDataObjects.Where(row => !row.IsDropdown).TakeWhile(row => row.HeadingText != heading).Count();
+        return page.Object.GetComponentsInChildren<SettingsToggleEntry>()[place];
     }
 }

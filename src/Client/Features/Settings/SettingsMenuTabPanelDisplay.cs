@@ -121,7 +121,9 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
             "[FPS_HEADER]", "[FPS_HELP]", [.. rates], Settings.TargetFps, (changes, option) =>
                 changes.FrameRateState = (FrameRateState)option)
         {
-            HideOptions = [(int)FrameRateState.Unlimited, .. DoesSupport120FPS ? Array.Empty<int>() : [(int)FrameRateState.FPS_120]],
+            // What was chosen for a faster monitor is still in force.
+            HideOptions = DoesSupport120FPS || Settings.TargetFps == (int)FrameRateState.FPS_120
+                ? [(int)FrameRateState.Unlimited] : [(int)FrameRateState.Unlimited, (int)FrameRateState.FPS_120],
         };
         yield return Switch(
             "[VARIABLE_FRAMERATE_HEADER]", "[VARIABLE_FRAMERATE_HELP]", Settings.VariableFrameRateEnabled,
