@@ -319,7 +319,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The list beside it shows them as good as they are for the hero.</summary>
+    /// <summary>And so is everybody in the list beside it, whoever is the hero.</summary>
     [Fact]
     public async Task WhoIsPickedForAnErrandIsAsGoodAsOnTheWay()
     {
@@ -329,6 +329,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         page.Act(game.Client.Member!.MinionMissions.Single());
         var crew = WaitFor<MissionDetailsMenu>(game);
         game.Step(() => crew.VaultList.GetSortedCollectable(1) != null, "minions");
+        Assert.All(crew.VaultList.Collectables, minion => Assert.Equal(40, minion.Level));
         var offered = crew.SelectedMinions.Single()!;
         crew.OnMinionSelected(crew.VaultList.Collectables.Single(other => other.ResourceId != offered.Id));
         Assert.NotEqual(offered.Id, crew.SelectedMinions.Single()!.Id);

@@ -16,6 +16,8 @@ sealed class CollectableStock(Member member)
     public IReadOnlyList<ICollectable> All => all;
     /// <summary>Places in the whole list, in the order of the filter.</summary>
     public IReadOnlyList<int> Shown => shown;
+    /// <summary>Minions are then as good as they are without a hero.</summary>
+    public bool IsForErrands { get; init; }
     public Dictionary<long, int> Indices { get; } = [];
 
     /// <summary>The next refresh asks the account again.</summary>
@@ -94,6 +96,7 @@ sealed class CollectableStock(Member member)
         if (owned.GetBaseData<object>() == null) return;
         var record = owned.CreateLoadoutProgress(member.GetActiveHero()?.Level ?? 1);
         record.DisplayFlags = record.GetUpdatedClientFlags(record.DisplayFlags, member, member.GetDate(), GetRivals(record));
+        if (IsForErrands && record is MinionDataProgress minion) record = minion.AtWork();
         Indices[record.ResourceId] = all.Count;
         all.Add(record);
     }

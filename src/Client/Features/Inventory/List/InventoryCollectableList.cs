@@ -65,13 +65,13 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         _ => ResourceCapType.GearType,
     };
 
-    public void Initialise(VyrnMenu parentMenu, Action<ICollectable?>? onCollectableSelected)
+    public void Initialise(VyrnMenu parentMenu, Action<ICollectable?>? onCollectableSelected, bool isForErrands = false)
     {
         if (stock != null) return;
         ParentMenu = parentMenu;
         NetMember = parentMenu.NetMember!;
         OnCollectableSelected = onCollectableSelected;
-        stock = new CollectableStock(NetMember);
+        stock = new CollectableStock(NetMember) { IsForErrands = isForErrands };
         NetMember.OnChangeSetAppliedEvent += OnAccountChanged;
         FilterInactiveScrollerPaddingTop = CollectableScroller.Padding.Top;
         DisplayCollectableNames = View == ViewType.DetailedNames;

@@ -36,7 +36,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         Reward.Text = reward is ChangeIntAdd gain
             ? LocalizationUtility.GetAmountOf(gain.Value.Localize(), LocalizationCodesUtility.GetResourceName(gain, allowPlural: true))
             : MissionTexts.DescribeReward(SelectedMission, parser);
-        VaultList.Initialise(this, OnMinionSelected);
+        VaultList.Initialise(this, OnMinionSelected, isForErrands: true);
         VaultList.Salvaged = LetGo;
         VaultList.BeginSetData(InventoryMenu.DisplayModeType.Minion, filter);
         MinionSlots[0].Toggle!.SetIsOnWithoutNotify(true);
