@@ -93,6 +93,28 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Equal(chosen, player.Current);
     }
 
+    /// <summary>Whoever comes back from it is still with the same follower.</summary>
+    [Fact]
+    public async Task ShoulderButtonsLeadToNoOtherHouseBehindATrade()
+    {
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Fae", [new ChangeIntSet("Level", 1)]));
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Seneschal");
+        var building = WaitFor<BuildingMenu>(game);
+        building.Send(MenuMessages.ShowTrade, ("Seneschal", 0));
+        WaitFor<BuildingMenuTrading>(game);
+        player.Settle();
+        player.Press(GamepadButton.RightBumper, default);
+        Assert.Equal("Seneschal", building.ActiveFollowerType);
+
+        player.GoBack();
+        WaitFor<BuildingMenu>(game);
+        player.Settle();
+        player.Press(GamepadButton.RightBumper, default);
+        Assert.NotEqual("Seneschal", building.ActiveFollowerType);
+    }
+
     /// <summary>Having a hero is one already.</summary>
     [Fact]
     public async Task AnAchievementPaysOnce()

@@ -57,7 +57,7 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
+        if (InputBlocked || IsCovered || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
             return base.OnControllerEvent(message, data);
         GoOn(message == ControllerEvent_BumperRight ? 1 : -1);
         return true;
