@@ -115,6 +115,21 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.NotEqual("Seneschal", building.ActiveFollowerType);
     }
 
+    [Fact]
+    public async Task ShoulderButtonsTurnNoPageBehindTheCitadelsOwn()
+    {
+        await using var game = await StartAsync(fixture);
+        Open<TavernTabPanelFollowers>(game, TavernMenu.TavernTabType.Followers);
+        var town = WaitFor<TavernMenu>(game);
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        town.Send(MenuMessages.ShowCitadelReport);
+        WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
+        player.Settle();
+        player.Press(GamepadButton.RightBumper, default);
+        Assert.Equal((int)TavernMenu.TavernTabType.Followers, town.ActiveTabIndex);
+    }
+
     /// <summary>Having a hero is one already.</summary>
     [Fact]
     public async Task AnAchievementPaysOnce()

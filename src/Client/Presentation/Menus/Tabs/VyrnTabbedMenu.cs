@@ -56,8 +56,8 @@ public abstract class VyrnTabbedMenu : VyrnMenu, ITabbedMenu
         || OnMenuControllerEvent(message, data)
         || message switch
         {
-            ControllerEvent_BumperRight => ChangeTab(1),
-            ControllerEvent_BumperLeft => ChangeTab(-1),
+            ControllerEvent_BumperRight when !IsCovered => ChangeTab(1),
+            ControllerEvent_BumperLeft when !IsCovered => ChangeTab(-1),
             _ => base.OnControllerEvent(message, data),
         };
 
