@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Net;
 using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
@@ -48,6 +49,29 @@ public sealed class PickerTests : IDisposable
         Assert.Equal(before + (expected != null ? 1 : 0), server.RequestCount);
         if (expected != null) Assert.Equal(expected, server.Requested().UnpackString());
         Assert.Equal(expected == null, selection.LoadoutDropDown.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void TheQuillThatBeganANameEndsItToo()
+    {
+        var server = new FakeServer(fixture);
+        bench.Room.EnterRoom(server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo())));
+        var selection = Show(LoadoutSelection.Create());
+        selection.Refresh();
+        PressQuill();
+        selection.LoadoutRenameInputField.Text = "For moths";
+        PressQuill();
+        Assert.Equal("For moths", server.Requested().UnpackString());
+
+        void PressQuill()
+        {
+            var quill = selection.LoadoutRenameToggle;
+            foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+            {
+                Pointer.Post(bench.Engine, kind, Pointer.PlaceOf(quill));
+                bench.Frames(1);
+            }
+        }
     }
 
     [Theory]

@@ -35,7 +35,6 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
             LoadoutRenameInputField.Focus();
         }
         LoadoutRenameToggle.SetIsOnWithoutNotify(active);
-        LoadoutRenameToggle.Interactable = !active;
     }
 
     public void DropDownSetActiveLoadoutSlotIndex(int slot)
@@ -59,7 +58,11 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
         else ParentMenu?.Ask((ClientRoom room) => room.Do_SetActiveLoadoutName(name), onRefused: () => refusedName = name);
     }
 
-    public void InputDeselectSetLoadoutRenameInactive() => SetLoadoutRenameActive(false);
+    /// <summary>Whoever goes from the name to the quill is about to end it there.</summary>
+    public void InputDeselectSetLoadoutRenameInactive()
+    {
+        if (Engine.Events.Selected != LoadoutRenameToggle.Object) SetLoadoutRenameActive(false);
+    }
 
     protected override void OnCreated() => ParentMenu ??= Object.GetComponentInParent<VyrnMenu>();
 }
