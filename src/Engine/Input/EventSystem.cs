@@ -83,7 +83,11 @@ public sealed class EventSystem
     internal void UsePointers()
     {
         foreach (var deviceEvent in read)
+        {
             if (deviceEvent.Kind <= DeviceEventKind.Scroll) ReadPointer(deviceEvent);
+            // The system lets go of all buttons then; the player has not.
+            if (deviceEvent.Kind == DeviceEventKind.FocusLost) GiveUpAll();
+        }
         for (var i = 0; i < pointers.Count; i++)
             if (!Accepts(pointers[i])) LetGo(pointers[i]);
         // What moved under a resting pointer is hovered too.
@@ -205,10 +209,20 @@ public sealed class EventSystem
     /// <summary>A press that the closed gate would never let end is over, without a click.</summary>
     void LetGo(PointerData pointer)
     {
+        GiveUp(pointer);
+        Leave(pointer);
+    }
+
+    void GiveUpAll()
+    {
+        for (var i = 0; i < pointers.Count; i++) GiveUp(pointers[i]);
+    }
+
+    void GiveUp(PointerData pointer)
+    {
         pointer.IsGivenUp = true;
         Release(pointer);
         pointer.IsGivenUp = false;
-        Leave(pointer);
     }
 
     void Leave(PointerData pointer)

@@ -26,7 +26,7 @@ public sealed class PointerData(int id = -1)
     public bool IsDown { get; set; }
     public bool IsDragging { get; set; }
 
-    /// <summary>The press ends because the input was shut, not by the player: nothing is clicked.</summary>
+    /// <summary>The press ends because the input was shut or the window left, not by the player: nothing is clicked.</summary>
     public bool IsGivenUp { get; internal set; }
 }
 

@@ -30,6 +30,52 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.True(battle.Controller.GameVictory);
     }
 
+    /// <summary>Only a hand that lets go means the swap.</summary>
+    [Fact]
+    public async Task AGemGoesHomeWhenTheWindowIsLeftOrAMessageComesInTheMiddleOfItsDrag()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20));
+        battle.MakeStep();
+        battle.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var controller = battle.Controller;
+        var matches = 0;
+        controller.OnNextMatchMade += () => matches++;
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        var from = controller.InputHandler.GetScreenPosition(controller.GetGem(match.OriginBoardLocation)!.Transform);
+        var to = controller.InputHandler.GetScreenPosition(controller.GetGem(match.ToMatchGemLocation)!.Transform);
+
+        Drag();
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
+        LetGo();
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusGained));
+        Drag();
+        MessageDialog.ShowMessage("[ERROR]", "[ERROR]");
+        var message = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        LetGo();
+        message.OnButtonConfirm();
+        Drag();
+        Assert.Equal(0, matches);
+        Pointer.Post(game.Engine, DeviceEventKind.PointerUp, to);
+        game.Step(() => matches == 1, "the match");
+
+        void Drag()
+        {
+            game.Step(() => battle.IsOnTurn && game.Engine.Events.AcceptsMouse, "free hands");
+            Pointer.Post(game.Engine, DeviceEventKind.PointerDown, from);
+            for (var i = 1; i <= 4; i++) Pointer.Post(game.Engine, DeviceEventKind.PointerMove, Vector2.Lerp(from, to, i / 4f));
+            game.Step(() => controller.DraggingGem.Exists(), "the gem in the hand");
+        }
+
+        void LetGo()
+        {
+            Pointer.Post(game.Engine, DeviceEventKind.PointerUp, to);
+            game.Step(() => !controller.DraggingGem.Exists(), "an empty hand");
+        }
+    }
+
     [Fact]
     public async Task AGamepadPointsAtASpellAndDragsGemsUntilTheMouseIsTaken()
     {

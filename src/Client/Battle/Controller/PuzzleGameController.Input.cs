@@ -114,7 +114,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         SetGemEnlarged(gem, false);
         gem.SetDehighlighted();
         if (!DraggingGem.Exists()) return;
-        var canSwap = AllowInput && !returnGems;
+        var canSwap = AllowInput && !returnGems && !Drag.IsGivenUp;
         if (canSwap && Drag.LockedNeighbour.Exists()) LockedGems.Refuses(Drag.LockedNeighbour);
         if (Drag.LetGo(canSwap) is { } neighbour) TrySwapGems(gem, neighbour);
         else if (gem == selectedGem) selectedGem = null;

@@ -14,6 +14,7 @@ sealed class GemDrag(PuzzleBoardDisplay board, SwapAim aim, Func<Vector3, Vector
     static readonly Vector3 lift = new(0, 0, -1);
 
     PuzzleGem? neighbour;
+    PointerData? hand;
 
     /// <summary>Where the gems are to be now.</summary>
     Vector3 goal, neighbourGoal;
@@ -25,6 +26,9 @@ sealed class GemDrag(PuzzleBoardDisplay board, SwapAim aim, Func<Vector3, Vector
 
     /// <summary>Where the drag would go, were it not for a match that waits there.</summary>
     public PuzzleGem? LockedNeighbour { get; private set; }
+
+    /// <summary>Something has come between, and the player has not let go.</summary>
+    public bool IsGivenUp => hand is { IsGivenUp: true };
 
     /// <summary>Where the gem belongs, as seen on the screen.</summary>
     public Vector2 HomeOnScreen => SeenAt(HomeOf(Gem!));
@@ -39,6 +43,7 @@ sealed class GemDrag(PuzzleBoardDisplay board, SwapAim aim, Func<Vector3, Vector
             gem.Transform.LocalPosition += lift;
         }
         Gem = gem;
+        hand = pointer;
         var home = HomeOf(gem);
         var offset = pointer.Position - SeenAt(home);
         var meant = offset.LengthSquared() / 1000 < ThresholdSqr ? null : board.GetGem(aim.FindCell(gem, offset));
