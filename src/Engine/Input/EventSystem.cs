@@ -134,7 +134,12 @@ public sealed class EventSystem
 
     public void Press(PointerData pointer, int button = 0)
     {
-        if (pointer.IsDown) return;
+        if (pointer.IsDown)
+        {
+            if (button != 0 || pointer.Button == 0) return;
+            // Whoever clicks means that, whatever else is still held.
+            GiveUp(pointer);
+        }
         Hover(pointer);
         pointer.IsDown = true;
         pointer.Button = button;

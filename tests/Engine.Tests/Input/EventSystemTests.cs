@@ -120,6 +120,18 @@ public sealed class EventSystemTests : IDisposable
         Assert.Equal("button", Diary());
     }
 
+    /// <summary>As that of a fast hand that has gone back by a right click.</summary>
+    [Fact]
+    public void AClickCountsWhileAnotherButtonIsStillHeld()
+    {
+        Canvas(1, Box("button", 0, 0, 100, 100, Button("button")));
+        player.Press(20, 20, button: 1);
+        player.Press(20, 20);
+        player.Release(20, 20, button: 1);
+        player.Release(20, 20);
+        Assert.Equal("button", Diary());
+    }
+
     [Fact]
     public void APressSelectsBeforeTheClickAndAPressElsewhereClears()
     {
