@@ -54,6 +54,10 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
 
         var eye = WorldMapController.Inst.InputSettings.ActiveTarget!;
         var last = map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7);
+        // The right button leads back, not there.
+        last.OnPointerClick(new PointerData { Button = 1 });
+        for (var i = 0; i < 10; i++) game.Engine.Frame(game.FrameTime);
+        Assert.NotEqual(last.TilePosition, eye.Position);
         Assert.True(last.NodeSteps[0].BaseIcon.MainIcon!.IsSetAddress(AssetAddressUtility.WorldMapStepIcon("battle_story_cache_03")),
             "Another chest is promised than the dungeon gives.");
         last.OnPointerClick(new PointerData());

@@ -5,6 +5,6 @@ public sealed class MapTapArea(InputHandlerMap input, Action onTapped) : VyrnBeh
 {
     public void OnPointerClick(PointerData pointer)
     {
-        if (!input.WasMoving) onTapped();
+        if (pointer.Button == 0 && !input.WasMoving) onTapped();
     }
 }
