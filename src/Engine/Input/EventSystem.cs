@@ -63,6 +63,9 @@ public sealed class EventSystem
         {
             if (deviceEvent.Kind is <= DeviceEventKind.Text or DeviceEventKind.GamepadButtonDown) LastUsed = engine.Clock.RealTime;
             if (IsPress(deviceEvent)) PressedAt = engine.Clock.RealTime;
+            // The system lets go of what is held then, not the player.
+            if (deviceEvent.Kind == DeviceEventKind.FocusLost)
+                foreach (var pointer in pointers.ToArray()) LetGo(pointer);
             DeviceEventRead?.Invoke(deviceEvent);
             if (deviceEvent.Kind is DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat)
                 Selected?.Tell<IKeyboard>(handler => handler.OnKey((Key)deviceEvent.Code));
@@ -211,7 +214,7 @@ public sealed class EventSystem
         Enter(pointer, pointer.Hit.Object);
     }
 
-    /// <summary>A press that the closed gate would never let end is over, without a click.</summary>
+    /// <summary>A press that the player cannot end any more is over, without a click.</summary>
     void LetGo(PointerData pointer)
     {
         GiveUp(pointer);

@@ -172,6 +172,28 @@ public sealed class EventSystemTests : IDisposable
         Assert.Equal("right", Diary());
     }
 
+    /// <summary>The system then lets go of the button by itself.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APressThatEndsWithAChangeToAnotherWindowIsNoClick(bool isByGamepad)
+    {
+        Canvas(1, Box("button", 0, 0, 100, 100, Button("button")));
+        player.MoveTo(20, 20);
+        bench.Engine.VirtualMouse.IsEnabled = isByGamepad;
+        if (isByGamepad) bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 0, (int)GamepadButton.South));
+        else player.Press(20, 20);
+        bench.Frames();
+        Assert.True(bench.Engine.Events.Mouse.IsDown);
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
+        if (isByGamepad) bench.Frames();
+        else player.Release(20, 20);
+        Assert.Equal("", Diary());
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusGained));
+        player.Click(20, 20);
+        Assert.Equal("button", Diary());
+    }
+
     [Fact]
     public void MappedActionsAreToldBeforeThePointerEventsOfTheSameFrame()
     {
