@@ -252,8 +252,9 @@ public sealed class Navigator
             Key.Up => () => Move(MoveDirection.Up),
             Key.Down => () => Move(MoveDirection.Down),
             Key.Tab => () => MoveOn(engine.Keys.IsShiftDown),
-            Key.Enter when isFirst => Submit,
-            Key.Space when isFirst && !isWriting => Submit,
+            // With Alt they are for the window.
+            Key.Enter when isFirst && !engine.Keys.IsAltDown => Submit,
+            Key.Space when isFirst && !isWriting && !engine.Keys.IsAltDown => Submit,
             Key.Escape when isFirst => GoBack,
             _ => null,
         };

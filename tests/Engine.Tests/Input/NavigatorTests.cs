@@ -67,6 +67,19 @@ public sealed class NavigatorTests : IDisposable
         Assert.Equal("far", Selected);
     }
 
+    /// <summary>With Enter it changes the size of many games' windows, with Space it opens a window's menu.</summary>
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    public void WhatIsPressedWithAltIsForTheSystem(Key key)
+    {
+        Canvas(1, Button("buy", 0, 0)).Transform.Children[0].Object.GetComponent<Selectable>()!.Select();
+        player.Hit(Key.LeftAlt, key);
+        Assert.Empty(clicked);
+        player.Hit(key);
+        Assert.Equal(["buy"], clicked);
+    }
+
     [Fact]
     public void WhatADialogCoversIsNeitherGoneToNorPressed()
     {
