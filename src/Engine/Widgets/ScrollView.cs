@@ -100,6 +100,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     protected virtual void OnScrolled() { }
 
+    /// <summary>Nothing hears of the end of a drag while it is hidden.</summary>
+    protected internal override void OnDisabled() => IsDragged = false;
+
     protected internal override void OnLateUpdate()
     {
         if (IsDragged || Content == null) return;

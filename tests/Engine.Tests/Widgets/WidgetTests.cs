@@ -151,6 +151,24 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AListThatWasHiddenInMidDragSpringsBackWhenItIsSeenAgain()
+    {
+        var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), SizeDelta = new(100, 300) };
+        var list = Put(new ScrollView { Content = content });
+        list.Object.Add(new SceneObject("content", content));
+        canvas.Awaken();
+        player.Press(50, 80);
+        player.MoveTo(50, 60);
+        player.MoveTo(50, 20);
+        Assert.True(list.Offset.Y < -1);
+        list.Object.SetActive(false);
+        player.Release(50, 20);
+        list.Object.SetActive(true);
+        bench.Frames(30);
+        Assert.Equal(0, list.Offset.Y, 0.1f);
+    }
+
+    [Fact]
     public void TheOpenListOfADropdownIsAsWideAsTheControl()
     {
         var dropdown = Kit.Dropdown(["one", "two"]);
