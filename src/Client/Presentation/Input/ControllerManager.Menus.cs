@@ -18,11 +18,15 @@ public sealed partial class ControllerManager
     {
         if (!Engine.Events.AcceptsMouse || GetMessageFromInputEvent(happened, out var overrideMessage) is not { } message) return;
         if (happened.Action is InputAction.MouseX or InputAction.MouseY or InputAction.LeftStickX or InputAction.LeftStickY) return;
-        if (overrideMessage == VyrnMenu.ControllerEvent_Back && Engine.Navigator.WasBackUsed) return;
+        if (overrideMessage == VyrnMenu.ControllerEvent_Back && (Engine.Navigator.WasBackUsed || IsForText(happened.Source))) return;
         foreach (var (menu, layer) in GetListeners(ContainsMenuWithBlocker()))
             if (menu.SendMenuControllerEvent(useOverrideMessage.Contains(layer) ? overrideMessage : message, happened)) return;
         OnCustomCurrentSelectableButtonEvent(happened, LastSelectedSelectable);
     }
+
+    /// <summary>A right click into what is being written looks for a way to paste, not for the way back.</summary>
+    static bool IsForText(InputSource source) => source.Kind == InputSourceKind.MouseButton
+        && Engine.Events.Selected?.GetComponent<InputField>() is { IsEditing: true, IsHovered: true };
 
     /// <returns>The plain message; null for an event that is none.</returns>
     public static string? GetMessageFromInputEvent(InputActionEvent happened, out string overrideMessage)

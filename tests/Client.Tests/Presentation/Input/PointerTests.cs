@@ -179,5 +179,32 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(expected, bench.Selected);
     }
 
+    /// <summary>Many look there for a way to paste.</summary>
+    [Fact]
+    public void ARightClickIntoWhatIsBeingWrittenDoesNotCloseThePage()
+    {
+        var field = Kit.InputField();
+        var ready = Button("Ready");
+        var page = bench.Push(Popup, "Letter", field.Object.Sized(300, 60), ready);
+        bench.Frames();
+        Click(field, button: 0);
+        bench.Post(DeviceEventKind.Text, 'A');
+        Click(field, button: 1);
+        Assert.Equal((true, "A", true), (page.Exists(), field.Text, field.IsEditing));
+        Click(ready.GetComponent<Button>()!, button: 1);
+        Assert.False(page.Exists());
+    }
+
+    void Click(Selectable control, int button)
+    {
+        var place = Pointer.PlaceOf(control);
+        var pixel = new Vector2(place.X, bench.Engine.Screen.Height - place.Y) * bench.Engine.Screen.PixelsPerUnit;
+        foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+        {
+            bench.Engine.Devices.Post(new DeviceEvent(kind, Code: button, Value: pixel));
+            bench.Frames();
+        }
+    }
+
     static SceneObject Button(string name) => Kit.Button(name).Object.Sized(120, 60);
 }
