@@ -26,10 +26,15 @@ public sealed class SelectableTests
         Assert.Equal((30, 24, 12), (frames.Count, frames[0], frames.Count(at => at < 96)));
 
         button.OnPointerUp(pointer);
+        button.OnPointerClick(pointer);
         engine.Frame(1);
         button.OnPointerDown(new PointerData { Button = 1 });
         engine.Frame(1);
         Assert.Equal(30, frames.Count);
+        button.OnPointerDown(pointer);
+        button.OnPointerUp(pointer);
+        button.OnPointerClick(pointer);
+        Assert.Equal(31, frames.Count);
     }
 
     [Fact]

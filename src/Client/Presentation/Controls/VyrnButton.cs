@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInterfaces
 {
     TaskHandle repeating;
+    /// <summary>Held long enough to click by itself: letting go at the number one wants adds no more.</summary>
+    bool hasRepeated;
 
     public VyrnButton() => Visuals = new SelectableVisuals(this);
 
@@ -34,7 +36,8 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
 
     public override void OnPointerClick(PointerData pointer)
     {
-        if (pointer.Button == 0 && !DoublePress.Current.IsMeantForAnother(this, pointer.PressPosition)) base.OnPointerClick(pointer);
+        if (pointer.Button == 0 && !hasRepeated && !DoublePress.Current.IsMeantForAnother(this, pointer.PressPosition))
+            base.OnPointerClick(pointer);
     }
 
     public override void OnSubmit()
@@ -60,6 +63,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
         base.OnPointerDown(pointer);
         AudioManager.PostEvent(IsInteractable ? "GenericButtonDown" : "LockedButton");
         OnDown?.Invoke();
+        hasRepeated = false;
         if (RepeatOnClickWhileHeld && pointer.Button == 0) repeating = Engine.Tasks.StartSingle(RepeatAsync(), repeating, under: Object);
     }
 
@@ -92,6 +96,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
             held += Engine.Clock.Delta;
             if (held >= next)
             {
+                hasRepeated = true;
                 Click();
                 next += held < RepeatOnClickWhileHeldDelayBeforeCalledSuperSpeed
                     ? RepeatOnClickWhileHeldDelayBetweenCalls : RepeatOnClickWhileHeldDelayBetweenCallsSuperSpeed;
