@@ -86,11 +86,7 @@ public sealed class EventSystem
     internal void UsePointers()
     {
         foreach (var deviceEvent in read)
-        {
             if (deviceEvent.Kind <= DeviceEventKind.Scroll) ReadPointer(deviceEvent);
-            // The system lets go of all buttons then; the player has not.
-            if (deviceEvent.Kind == DeviceEventKind.FocusLost) GiveUpAll();
-        }
         for (var i = 0; i < pointers.Count; i++)
             if (!Accepts(pointers[i])) LetGo(pointers[i]);
         // What moved under a resting pointer is hovered too.
@@ -219,11 +215,6 @@ public sealed class EventSystem
     {
         GiveUp(pointer);
         Leave(pointer);
-    }
-
-    void GiveUpAll()
-    {
-        for (var i = 0; i < pointers.Count; i++) GiveUp(pointers[i]);
     }
 
     void GiveUp(PointerData pointer)
