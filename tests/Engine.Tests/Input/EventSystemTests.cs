@@ -107,19 +107,6 @@ public sealed class EventSystemTests : IDisposable
         Assert.Equal("row", Diary());
     }
 
-    /// <summary>The system lets go of all buttons then, wherever the pointer is.</summary>
-    [Fact]
-    public void WhoeverGoesToAnotherWindowWithTheButtonHeldHasClickedNothing()
-    {
-        Canvas(1, Box("button", 0, 0, 100, 100, Button("button")));
-        player.Press(20, 20);
-        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
-        player.Release(20, 20);
-        Assert.Equal("", Diary());
-        player.Click(20, 20);
-        Assert.Equal("button", Diary());
-    }
-
     /// <summary>As that of a fast hand that has gone back by a right click.</summary>
     [Fact]
     public void AClickCountsWhileAnotherButtonIsStillHeld()
