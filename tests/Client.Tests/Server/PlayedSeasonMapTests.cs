@@ -56,6 +56,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             return current == menu && !menu.InputBlocked && !map.IsLoading && map.NodeUIDictionary.Count > 0;
         }, "map");
         Assert.Equal("WorldMap", game.Engine.Audio.GetState("MenuScene"));
+        // All of it can be looked at.
+        Assert.Null(WorldMapController.Inst!.MapInputReceiver!.AnchorDragPosition);
         return map;
     }
 

@@ -54,6 +54,8 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
     protected override void OnDestroyed()
     {
         WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
+        // The player may look at the whole map again.
+        Map?.MapInputReceiver.IfExists()?.ClearDragAnchor();
         base.OnDestroyed();
     }
 
