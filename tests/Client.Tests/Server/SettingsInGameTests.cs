@@ -85,6 +85,23 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Contains(gain, LocalizationUtility.SpellDescription(SpiltInk, rarityIndex: 0), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public async Task ASpellThatIsComparedFollowsTheSettingsOverIt()
+    {
+        const int SpiltInk = 200014, SpellId = 77_000;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", SpiltInk)]) { ResourceId = SpellId });
+        game.WaitForHub();
+        var spell = member.GetCollectable(SpellId)!.CreateLoadoutProgress(1);
+        MenuSystem.BeginPushChildMenu(
+            Primary, "Inventory/PF_Menu_CollectableCompareSpell", new CollectableCompareMenu.InitData(spell));
+        var text = game.WaitForMenu<CollectableCompareMenu>(Primary).SelectedPanel.TextAbility!;
+        Assert.Contains("2 more moves", text.Text, StringComparison.Ordinal);
+        game.Step(((ClientRoom)game.Client.PrimaryRoom!).Do_SetPreferredGameplayType(GameplayType.Timer).GetComplete, "a change of mind");
+        game.Step(() => text.Text.Contains("1.5 seconds", StringComparison.Ordinal), "new words");
+    }
+
     /// <summary>Their chat goes on in the language in which they have begun.</summary>
     [Fact]
     public async Task KingdomsAreFoundByTheNamesThatThePlayerReads()

@@ -251,6 +251,8 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     /// <summary>A panel is filled anew from what it shows when the player picks the next one.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
+        // Some spells give time or moves, as the player likes to fight.
+        if (sync.Is(Requests.SetPreferredGameplayType)) SetData(EquippedCollectable, SelectedCollectable, "");
         if (!sync.Is(EquippedPanel.Kind.Requests.Mark) || sync.GetResult() is not long id) return;
         foreach (var panel in new[] { EquippedPanel, SelectedPanel })
             if (panel.CollectableProgress is { } shown && shown.ResourceId == id && NetMember!.GetCollectable(id) is { } owned)
