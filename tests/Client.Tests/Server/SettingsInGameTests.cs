@@ -67,6 +67,20 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Equal(LanguageType.German, LocalizationManager.Inst!.Language);
     }
 
+    /// <summary>Midnight sends everybody home, whatever is open.</summary>
+    [Fact]
+    public async Task WhatWasMovedStaysWhereTheGameBeginsAnew()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu);
+        var settings = game.WaitForMenu<SettingsMenu>(Primary);
+        settings.ActivePanel!.Object.GetComponentInChildren<Slider>()!.Value = 0.25f;
+        StructureController.RestartGame();
+        game.EnterHub();
+        Assert.Equal((0.25f, 0.25f), (UserPreferences.Settings.SFXValue, game.Engine.Audio.GetParameter("Volume_SFX")));
+    }
+
     [Theory]
     [InlineData(GameplayType.Timer, "1.5 seconds")]
     [InlineData(GameplayType.ActionPoints, "2 more moves")]

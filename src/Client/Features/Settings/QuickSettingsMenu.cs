@@ -20,25 +20,14 @@ public sealed class QuickSettingsMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        Languages.Add([.. LanguageRow.Create(Restart)]);
+        Languages.Add([.. LanguageRow.Create()]);
         base.LoadData(menuData);
     }
 
     public override void OnPop()
     {
-        StoreVolumes();
-        base.OnPop();
-    }
-
-    void StoreVolumes()
-    {
         foreach (var slider in Object.GetComponentsInChildren<SettingsSliderEntry>(includeInactive: true)) slider.Store();
-    }
-
-    void Restart()
-    {
-        if (this.Exists()) StoreVolumes();
-        StructureController.RestartGame();
+        base.OnPop();
     }
 
     static void SetFullScreen(bool isOn) =>

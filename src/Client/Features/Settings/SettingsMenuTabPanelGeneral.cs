@@ -123,7 +123,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
 
     IEnumerable<SceneObject> CreateReadingRows(Member? member)
     {
-        foreach (var row in LanguageRow.Create(Restart)) yield return row;
+        foreach (var row in LanguageRow.Create()) yield return row;
         // Nobody needs help against what the game does not have.
         if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character =>
             character.Phobia == PhobiaType.Arachnophobia) == true)
@@ -162,13 +162,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
             MessageDialog.ShowMessage(
                 "[ASSET_DOWNLOADS_HEADER]", "[ASSET_DOWNLOADS_RESTART_MESSAGE]", "[LATER_HEADER]", "[RESTART_NOW_HEADER]", answer =>
                 {
-                    if (answer == MessageDialog.Result.Accept) Restart();
+                    if (answer == MessageDialog.Result.Accept) StructureController.RestartGame();
                 });
-    }
-
-    void Restart()
-    {
-        if (this.Exists()) SaveChanges();
-        StructureController.RestartGame();
     }
 }

@@ -8,21 +8,15 @@ sealed class LanguageRow
 {
     readonly LanguageType[] languages = [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts)];
     readonly Dropdown choice;
-    readonly Action restart;
 
-    LanguageRow(Action restart)
-    {
-        this.restart = restart;
-        choice = Kit.Dropdown(languages.Select(GetName), ActiveIndex, SetActive);
-    }
+    LanguageRow() => choice = Kit.Dropdown(languages.Select(GetName), ActiveIndex, SetActive);
 
     int ActiveIndex => Array.IndexOf(languages, LocalizationManager.Inst!.Language);
 
     /// <summary>None where there is nothing to choose.</summary>
-    /// <param name="restart">Has to keep what the player has set besides.</param>
-    public static IEnumerable<SceneObject> Create(Action restart)
+    public static IEnumerable<SceneObject> Create()
     {
-        var row = new LanguageRow(restart);
+        var row = new LanguageRow();
         return row.languages.Length > 1 ? [SettingsRow.Create("[SETTINGS_LANGUAGE]", "", row.choice)] : [];
     }
 
@@ -55,6 +49,6 @@ sealed class LanguageRow
     {
         UserPreferences.Settings.SelectedLanguage = language;
         LocalizationManager.Inst!.LoadingTipBases.Clear();
-        restart();
+        StructureController.RestartGame();
     }
 }

@@ -19,10 +19,19 @@ public sealed class SettingsSliderEntry : VyrnBehaviour
 
     public void Store() => store(Slider.Value);
 
-    protected override void OnEnabled() => Engine.Application.Quitting += StoreAtOnce;
-    protected override void OnDisabled() => Engine.Application.Quitting -= StoreAtOnce;
+    /// <summary>Over the open settings a new day may begin, or the window be closed.</summary>
+    protected override void OnEnabled()
+    {
+        StructureController.Restarting += Store;
+        Engine.Application.Quitting += StoreAtOnce;
+    }
 
-    /// <summary>The window may be closed over the open settings.</summary>
+    protected override void OnDisabled()
+    {
+        StructureController.Restarting -= Store;
+        Engine.Application.Quitting -= StoreAtOnce;
+    }
+
     void StoreAtOnce()
     {
         Store();
