@@ -81,6 +81,18 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Equal((0.25f, 0.25f), (UserPreferences.Settings.SFXValue, game.Engine.Audio.GetParameter("Volume_SFX")));
     }
 
+    /// <summary>Another account on the same computer had the button for it.</summary>
+    [Fact]
+    public async Task WhoCannotSlowFightsDownYetHasThemAtTheUsualSpeed()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled = true;
+        game.RestartClient();
+        game.EnterHub();
+        Assert.Equal(1, UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed);
+    }
+
     [Theory]
     [InlineData(GameplayType.Timer, "1.5 seconds")]
     [InlineData(GameplayType.ActionPoints, "2 more moves")]

@@ -90,6 +90,9 @@ public sealed partial class StructureController
         GameManager.Inst!.OnServerLoginReady(NetClient!);
         MemberUtility.UpdateAvailableAdventurersGuides(member);
         MemberUtility.UpdateLocalPhobiaSettingsCache(member);
+        // Whoever played here before may have sped up fights, and this account has no button yet to slow them down.
+        if (!member.IsAccountFlagSet(AccountFlag.BattleSpeedUpUnlocked) && UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled)
+            UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled = false;
         member.IsPlatformUgcBlocked = IsPlatformUgcBlocked;
         LoadClientRoomController(controller =>
             MecUtility.DoActionWhenDone(this, controller?.PushBaseMenu(), CloseSplashLoadingMenu));
