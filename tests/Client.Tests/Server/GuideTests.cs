@@ -40,4 +40,21 @@ public sealed class GuideTests(ServerContentFixture fixture)
         Assert.Equal(Tutorials.Group.Bestiary, guide.CurrentGroup);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>The settings are open over it.</summary>
+    [Fact]
+    public async Task WhoWouldRatherNotSeeSpidersFindsNoneOnTheWayBack()
+    {
+        const int spider = 100033;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub().ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeBitArrayFlagAdd("EnemiesDefeated", spider - CharacterData.BASE_ENEMY_CHARACTER_ID)));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowAdventurersGuide);
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        guide.SetData(Tutorials.Group.Bestiary, immediate: true);
+        var pictures = Assert.Single(guide.Cards).Object.GetComponentsInChildren<TWImage>();
+        Assert.Contains(pictures, picture => picture.IsSetAddress(AssetAddressUtility.EnemyPortrait("Spider")));
+        game.Step(((ClientRoom)game.Client.PrimaryRoom!).Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, 1).GetComplete, "answer");
+        Assert.Contains(pictures, picture => picture.IsSetAddress(AssetAddressUtility.EnemyPortrait("Spider_Phobia")));
+    }
 }

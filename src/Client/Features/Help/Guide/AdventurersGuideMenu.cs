@@ -35,6 +35,13 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
         foreach (var card in Cards) card.MarkIfNew(NetMember);
     }
 
+    /// <summary>Whoever would rather not see such a creature sees another one from now on.</summary>
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (!sync.Is(Requests.ChangePhobiaSetting)) return;
+        foreach (var card in Cards) card.ShowPictures();
+    }
+
     public override void OnPop()
     {
         gameController?.ResumeAIAutoPlay();

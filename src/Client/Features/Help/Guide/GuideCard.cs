@@ -35,7 +35,7 @@ public sealed class GuideCard : VyrnBehaviour
     public void MarkIfNew(Member? member) =>
         mark.SetData(Entry.EnemyId == GuideEntry.Nobody && member?.HasCompletedTutorial(Entry.Lesson) == false);
 
-    void ShowPictures()
+    public void ShowPictures()
     {
         if (Entry.EnemyId == GuideEntry.Nobody)
         {
