@@ -55,11 +55,12 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
     public void AnOfferTellsItsTerms(int value, int left, string? worth, string remaining)
     {
         var menu = Open<FlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer", Offer(
-            value, left, contents: [new ChangeIntRemove("Gem", -1), new ChangeIntAdd("Coin", 5), new ChangeIntAdd("VipExperience", 9)]));
+            value, left, contents: [new ChangeIntRemove("Gem", -1), new ChangeIntAdd("Coin", 5), new ChangeIntAdd("VipExperience", 1500)]));
         Assert.Equal(worth, menu.ValueGroup.ActiveSelf ? menu.ValueLabel.Text : null);
         Assert.Equal(remaining, menu.RemainingPurchasesLabel.Text);
         Assert.Equal("Coin", Assert.IsType<ChangeIntAdd>(Assert.Single(menu.Things.Items)).ResourceType);
         Assert.True(menu.VIPText.Object.ActiveSelf);
+        Assert.Contains("1,500", menu.VIPText.Text);
         Assert.False(menu.BonusRewardDisplay.Object.ActiveSelf || menu.Upgrade.Object.ActiveSelf);
     }
 

@@ -22,6 +22,6 @@ public partial class PurchaseConfirmationSingleItemMenu : PurchaseConfirmationBa
         var experience = SelectedShopItem is { IsIAP: true }
             ? changes.FirstOrDefault(change => change != main && change is ChangeIntAdd { ResourceType: "VipExperience" }) : null;
         ShowLine(BonusVIPXPText?.Object, BonusVIPXPText, experience == null
-            ? null : "[+N_VIPEXPERIENCE]".Localize(experience.GetAmount(alwaysPositive: true)));
+            ? null : "[+N_VIPEXPERIENCE]".Localize(experience.GetAmount(alwaysPositive: true).Localize()));
     }
 }

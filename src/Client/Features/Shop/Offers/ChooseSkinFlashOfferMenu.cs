@@ -18,7 +18,7 @@ public sealed partial class ChooseSkinFlashOfferMenu : FlashOfferBaseMenu
     }
 
     protected override string TellExperience(int experience) =>
-        (OfferChange == null ? "[+N_VIPEXPERIENCE]" : "[+N_VIPEXPERIENCE_PER_PURCHASE]").Localize(experience);
+        (OfferChange == null ? "[+N_VIPEXPERIENCE]" : "[+N_VIPEXPERIENCE_PER_PURCHASE]").Localize(experience.Localize());
 
     /// <summary>Where one is chosen, each has a price tag of its own.</summary>
     protected override void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)

@@ -40,7 +40,7 @@ public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
         if (bonus is [var first, ..]) BonusRewardDisplay.SetData(first, offer.RemainingPurchases);
     }
 
-    protected virtual string TellExperience(int experience) => "[+N_VIPEXPERIENCE]".Localize(experience);
+    protected virtual string TellExperience(int experience) => "[+N_VIPEXPERIENCE]".Localize(experience.Localize());
 
     /// <summary>It has a line of its own.</summary>
     protected static bool IsExperience(ResourceChange reward) => reward is ChangeIntAdd { ResourceType: "VipExperience" };
