@@ -21,6 +21,22 @@ public sealed class TownTests(ServerContentFixture fixture)
         string Read() => page.CollectAllResourcesButton.Button!.Object.GetComponentInChildren<Label>()!.Text;
     }
 
+    [Fact]
+    public void ThePriceOfAnErrandIsMarkedForWhoeverCannotPayIt()
+    {
+        using var bench = new Town(fixture);
+        var menu = bench.Await<TavernMenu>();
+        menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionMissions);
+        bench.Frames(60);
+        var page = (TavernTabPanelMinionMissions)menu.ActivePanel!;
+        var price = page.Missions.Object.GetComponentsInChildren<Label>()
+            .First(label => label.Text.StartsWith("[MISSION_SKIP_FOR_N]".Localize(""), StringComparison.Ordinal));
+        Assert.DoesNotContain("<color", price.Text);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", 0)));
+        bench.Frames(60);
+        Assert.Contains("<color", price.Text);
+    }
+
     sealed class Town : ScreenBench
     {
         public Town(ServerContentFixture fixture) : base(fixture) =>

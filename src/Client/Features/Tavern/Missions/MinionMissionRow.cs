@@ -69,7 +69,7 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     void ShowSkipCost(MinionMissionResource mission, Member member)
     {
         if (mission.GetSkipCost(member.GetDate()) is not { } cost) return;
-        action.SetText("[MISSION_SKIP_FOR_N]", RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true));
+        action.SetText("[MISSION_SKIP_FOR_N]", RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, member: member));
         action.SetInteratable(member.EvaluateChange(cost, member.GetDate()));
     }
 }
