@@ -106,6 +106,20 @@ public sealed class AudioManagerTests
         Assert.Equal(["ENV_Local_Start"], posted);
     }
 
+    /// <summary>Several are celebrated one after the other, each by two events.</summary>
+    [Fact]
+    public void EachNewLevelIsHeardOnce()
+    {
+        const float secondsOfCelebration = 1.9f;
+        var heard = new Engine(content: Content.Find());
+        for (var level = 0; level < 3; level++)
+        {
+            uint[] sounds = [heard.Audio.Post("PlayerGainedLevel"), heard.Audio.Post("PlayerGainedLevelEffect")];
+            Assert.Single(sounds, sound => sound != 0);
+            for (var time = 0f; time < secondsOfCelebration; time += 0.1f) heard.Frame(0.1f);
+        }
+    }
+
     [Fact]
     public void EveryPlaceHasAnAirOfItsOwn()
     {
