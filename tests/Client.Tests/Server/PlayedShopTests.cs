@@ -111,8 +111,10 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var currency = ResourceCache.TypeHash[deal.DealResource!.CostResource];
         var before = Member.GetNumResources(currency);
         var counter = LookAtCounter();
+        var heard = Listen();
         shop.DealCells[0].SelectableButton!.Click();
         Buy(game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(LayerType.Popup));
+        Assert.Contains("Purchase", heard);
         Assert.Equal(before - deal.DealResource.CostAmount, Member.GetNumResources(currency));
         Assert.True(Member.IsDailyDealPurchased(deal.DealIndex, deal.IsVIP));
         // A second press meets nothing else.
@@ -167,11 +169,13 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var recipe = ((PurchasableShopProduct)offer.SelectedShopItem!).Data.ProductRecipe!;
         game.Server!.Recipes.ByName[recipe].Changes.OfType<ChangeIntRemove>().Single().Value--;
         var gems = Member.Gems;
+        var heard = Listen();
         offer.PurchaseButton!.Button!.Click();
         game.Step(() => MenuSystem.Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } dialog
             && Answer(dialog), "the refusal");
         game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
         Assert.Equal(gems, Member.Gems);
+        Assert.DoesNotContain("Purchase", heard);
         Assert.Empty(game.Errors);
 
         // The first question is whether the gems may be spent.
@@ -389,6 +393,14 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     static int FindPlace(ShopItemListMenu list, string recipe) =>
         list.ShopItemListPanel.ShopItemData[list.ShopItemListPanel.CurrentCategory]
             .FindIndex(entry => entry.Holds(ShopProductDataManager.GetByRecipeId(recipe)!.Id));
+
+    /// <summary>Names what sounds from now on.</summary>
+    List<string> Listen()
+    {
+        var heard = new List<string>();
+        game.Engine.Audio.Posted += (name, _) => heard.Add(name);
+        return heard;
+    }
 
     ShopItemListMenu Open(ShopMajorCategory drawer, ShopMinorCategory category)
     {

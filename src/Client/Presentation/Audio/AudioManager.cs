@@ -136,12 +136,13 @@ public sealed class AudioManager : VyrnBehaviour
     static readonly Request[] purchases =
     [
         Requests.BuyProduct, Requests.BuyOffer, Requests.BuyMerchantVault, Requests.BuySeasonAccess, Requests.BuyFromMerchant,
-            Requests.BuyFromAdventureShop,
+            Requests.BuyFromAdventureShop, Requests.BuyDailyDeal, Requests.BuyBazaarDeal, Requests.BuyLiveEventProduct,
     ];
 
+    /// <summary>Some answers only tell why nothing was sold.</summary>
     static void OnSyncInfoDone(EditableSyncInfo request)
     {
-        if (request.Is(purchases)) PostEvent("Purchase");
+        if (request.Is(purchases) && request.result is not PurchaseResult { ErrorMesssage.Length: > 0 }) PostEvent("Purchase");
     }
 
     protected override void OnDestroyed()
