@@ -157,6 +157,7 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         var rewards = Get(LayerType.Primary)!.CurrentMenu;
         ChooseSkirmish(game);
         game.Step(() => Get(LayerType.Primary)!.CurrentMenu is BattleGameController, "another fight");
+        game.Step(() => AudioManager.IsPlaying("MUS_Battle_Play"), "its music");
         Win(game);
         PressOnTo(game, typeof(SkirmishMenu));
         Get(LayerType.Primary)!.CurrentMenu!.CloseMenu();

@@ -13,6 +13,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         GameUI.EffectsArea.Object.SetActive(false);
         MessageDialog.DismissDialog(tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
         AudioManager.SetState("BattleWinLoss", GameVictory ? "Win" : "Loss");
+        // Another game may begin before this one is left.
+        AudioManager.isBattlePlaying = false;
     }
 
     /// <summary>The results come when the rewards are there and the loser lies down.</summary>
