@@ -44,6 +44,12 @@ public sealed partial class GameResultMenu : VyrnMenu
         if (ReferenceHandle.Get<Camera>(ClientConstants.CameraTag3DUI) is { } board) board.Enabled = false;
     }
 
+    public override void OnPop()
+    {
+        base.OnPop();
+        AudioManager.ResumeMenuMusic();
+    }
+
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message != MenuEvent_OnPushComplete) return base.OnControllerEvent(message, data);

@@ -156,6 +156,15 @@ public sealed class AudioManager : VyrnBehaviour
         base.OnDestroyed();
     }
 
+    /// <summary>After a tune that has taken the place of the menus' music without a game.</summary>
+    public static void ResumeMenuMusic()
+    {
+        if (!isMenuPlaying || Audio.IsPlaying("MUS_Menu_Play", instance?.Object)) return;
+        PostEvent("MUS_Menu_Play");
+        // With the music comes the air of the place below the map.
+        if (Audio.GetState("MenuScene") == "WorldMap") PostEvent("ENV_Map_Start");
+    }
+
     static void StartMenuMusic()
     {
         SetTurn(isPlayers: true);

@@ -73,6 +73,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
             if (Get(LayerType.Primary)!.CurrentMenu is not SkirmishMenu and var shown) Lessons.PassRewards(shown);
             return Get(LayerType.Primary)!.CurrentMenu is SkirmishMenu { InputBlocked: false };
         }, "the menu again");
+        Assert.Equal((true, true), (AudioManager.IsPlaying("MUS_Menu_Play"), AudioManager.IsPlaying("ENV_Map_Start")));
         Assert.Equal(0, game.Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish));
         game.Step(
             () => Get(LayerType.Utility)!.CurrentMenu is SystemBarMenuFull bar && bar.CoinText!.Text == game.Client.Member.Coin.Localize(),
