@@ -135,6 +135,22 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The table looks for invitations by itself, but not on the way into another room.</summary>
+    [Fact]
+    public async Task WhoSitsDownAtOnceIsNotAskedMeanwhile()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        Invite(host, member);
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        game.WaitForMenu<PartyMenu>(Primary).Send(MenuMessages.JoinParty, host.Client.PartyId);
+        game.Step(() => game.Client.PartyId == host.Client.PartyId, "party");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also where somebody sits who has just been blocked.</summary>
     [Fact]
     public async Task WhoIsNotReadHasNoNameAtTheTable()
@@ -212,7 +228,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
 
     static void Invite(Neighbour host, Member member)
     {
-        host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
+        if (host.Client.PrimaryRoom is ClientRoom_Social room) host.Await(room.Do_ChangeRoom(RoomType.Party));
         host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
         host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyInvite(member.MemberId));
     }

@@ -9,10 +9,10 @@ public partial class PartyMenu
     public required Button AcceptInvitationButton { get; init; }
     public required SceneObject InvitationGroup { get; init; }
 
-    /// <summary>Also while the player stands at the table.</summary>
+    /// <summary>Also while the player stands at the table, but not on the way into another room.</summary>
     protected override void OnUpdate()
     {
-        if (NetClient is not { } client || client.ShowPendingPartyInvite == wasInvited) return;
+        if (NetClient is not { RoomChangePossiblyPending: false } client || client.ShowPendingPartyInvite == wasInvited) return;
         wasInvited = client.ShowPendingPartyInvite;
         invitation = null;
         if (wasInvited) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowHost);
