@@ -151,6 +151,34 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Others decide about it while the player stays at home.</summary>
+    [Fact]
+    public async Task TheHubTellsWhetherATableWaits()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("FavouriteBattleMode", (int)BattlesMenu.BattleModes.Party))]);
+        using var host = new Neighbour(game, "Odo");
+        var hub = game.WaitForHub();
+        var mark = hub.BattlesButton.Notification!.Object;
+        Invite(host, member);
+        game.Step(() => mark.ActiveSelf, "invitation");
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        game.Step(() => !mark.ActiveSelf, "the end of the party");
+
+        Invite(host, member);
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(host.Client.PartyId, true));
+        game.WaitForMenu<PartyInviteMenu>(Popup);
+        game.Press("[JOIN_PARTY_HEADER]");
+        game.WaitForMenu<PartyMenu>(Primary).SendBackButtonEvent();
+        var waits = game.WaitForHub().FavouriteBattleButton.FullText.Object;
+        Assert.True(waits.ActiveSelf);
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_KickMember(member.MemberId));
+        game.Step(() => !waits.ActiveSelf, "an empty chair");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also where somebody sits who has just been blocked.</summary>
     [Fact]
     public async Task WhoIsNotReadHasNoNameAtTheTable()

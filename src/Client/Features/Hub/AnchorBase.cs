@@ -265,6 +265,18 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     // What changes while the hub is open. Other screens ask for it too.
 
     TaskHandle nextHarvest;
+    (bool IsIn, bool IsInvited) party;
+
+    /// <summary>Others break up parties, and give chairs away.</summary>
+    protected override void OnUpdate()
+    {
+        if (NetClient is not { } client || NetMember is not { } member) return;
+        var now = (client.InParty, client.ShowPendingPartyInvite);
+        if (party == now) return;
+        party = now;
+        FavouriteBattleButton.SetData(member);
+        RefreshAnchorTabNotifications();
+    }
 
     public void RefreshAnchorTabNotifications()
     {
