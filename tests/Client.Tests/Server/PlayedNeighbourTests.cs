@@ -76,6 +76,21 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ARequestIsMarkedInTheOpenMenu()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(Neighbour.Preparations);
+        using var neighbour = new Neighbour(game, "Odo");
+        game.WaitForHub().SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowPauseMenu);
+        var mark = game.WaitForMenu<PausePopupMenu>(Popup).FriendInviteNotifiationIcon.Object;
+        Assert.False(mark.ActiveSelf);
+        neighbour.Await(neighbour.Room.Do_FriendInvite(member.MemberId));
+        game.Step(() => mark.ActiveSelf, "request");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task FriendsCanBeLeftOnTheWayIntoAnotherRoom()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class PausePopupMenu : VyrnMenu
 {
     readonly SceneObject picture = new("Picture", new RectTransform()) { new ClipMask() };
+    SystemBarMenuFull? bar;
 
     public required TWImage BackgroundImage { get; init; }
     public required Button FriendsButton { get; init; }
@@ -29,11 +30,14 @@ public sealed partial class PausePopupMenu : VyrnMenu
     {
         base.OnEnabled();
         UserManager.Inst?.PlatformBlockedListUpdated += RefreshFriendsNotification;
+        bar = MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu as SystemBarMenuFull;
+        bar?.NoticesChanged += RefreshFriendsNotification;
     }
 
     protected override void OnDisabled()
     {
         UserManager.Inst?.PlatformBlockedListUpdated -= RefreshFriendsNotification;
+        bar?.NoticesChanged -= RefreshFriendsNotification;
         base.OnDisabled();
     }
 
