@@ -11,14 +11,13 @@ sealed class KingdomTreasury(GameServer server, Member member)
     {
         if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { HasSpiritShield: false } defense || now >= defense.EndDate)
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return Buy(rules.SpiritShieldIngotCost, KingdomActivityType.PurchasedSpiritShield,
+        return Buy(rules.SpiritShieldIngotCost, KingdomActivityType.PurchasedSpiritShield, forPlayers: null,
             new ChangeNavigate(defense.ResourceId, new ChangeIntSet("SpiritShieldActive", 1)));
     }
 
     public ChangeSet BuyGift()
     {
-        var bought = Buy(rules.KingdomGiftIngotCost, KingdomActivityType.PurchasedKingdomGift);
-        kingdom.ChangePlayers(MailResource.Create(
+        var bought = Buy(rules.KingdomGiftIngotCost, KingdomActivityType.PurchasedKingdomGift, MailResource.Create(
             "[MAIL_KINGDOM_GIFT_TITLE]", "[MAIL_KINGDOM_GIFT_BODY]", now, [rules.GetKingdomGiftResourceChange()]));
         server.Company.Thank(kingdom, member);
         return bought;
@@ -28,17 +27,18 @@ sealed class KingdomTreasury(GameServer server, Member member)
     {
         var stock = kingdom.Kingdom.BazaarMaxStock;
         if (stock >= rules.BazaarDefaultStockAmount + rules.BazaarRefreshDailyLimit) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        var bought = Buy(rules.BazaarRefreshIngotCost, KingdomActivityType.PurchasedBazaarRestock,
+        return Buy(rules.BazaarRefreshIngotCost, KingdomActivityType.PurchasedBazaarRestock,
+            new ChangeIntFlagAdd("KingdomNotificationFlags", (int)KingdomNotificationFlags.BazaarRestock),
             new ChangeIntSet("BazaarStockAmount", stock + 1));
-        kingdom.ChangePlayers(new ChangeIntFlagAdd("KingdomNotificationFlags", (int)KingdomNotificationFlags.BazaarRestock));
-        return bought;
     }
 
-    ChangeSet Buy(int price, KingdomActivityType deed, params ResourceChange[] goods)
+    /// <param name="forPlayers">Comes before the news of the purchase, with which those who look on see what is new.</param>
+    ChangeSet Buy(int price, KingdomActivityType deed, ResourceChange? forPlayers, params ResourceChange[] goods)
     {
         if (member.KingdomRank < rules.KingdomTreasurerRank) throw new RefusedException("[ERROR_KINGDOM_RANK]");
         var bought = kingdom.Change(deed, [LocalizationCodesUtility.CreateMemberInformationString(member)],
             [new ChangeIntRemove("Ingot", -price), .. goods]);
+        if (forPlayers != null) kingdom.ChangePlayers(forPlayers);
         kingdom.TellChange(member.MemberId, bought);
         return bought;
     }

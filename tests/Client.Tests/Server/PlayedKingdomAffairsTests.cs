@@ -309,6 +309,19 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task NewStallsAreMarkedWhereThePlayerIsAlready()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Full Stalls");
+        Join(game, host, new ChangeIntSet("Ingot", 5_000));
+        var landing = game.WaitForMenu<KingdomLandingMenu>(Primary);
+        Assert.False(landing.RestockNotification.Object.ActiveSelf);
+        host.Await(host.Room.Do_TreasuryPurchaseBazaarRestock());
+        game.Step(() => landing.RestockNotification.Object.ActiveSelf, "mark");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ANoticeIsTakenDownByEmptyingIt()
     {
         await using var game = await StartAsync();
