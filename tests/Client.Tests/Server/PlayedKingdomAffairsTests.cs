@@ -322,6 +322,19 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task TheChatShowsANewNoticeAtOnce()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Wet Paint");
+        Join(game, host);
+        PlayedGame.Screen!.SendMenuControllerEvent("ShowChat");
+        var chat = game.WaitForMenu<ChatMenu>(Primary);
+        host.Await(host.Room.Do_SaveAdminChanges(new KingdomChanges { LoginMessage = "Dinner at eight" }));
+        game.Step(() => chat.KingdomAnnouncementText.Text == "Dinner at eight", "notice");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ANoticeIsTakenDownByEmptyingIt()
     {
         await using var game = await StartAsync();

@@ -113,6 +113,13 @@ public sealed partial class ChatMenu : VyrnMenu
         return base.OnControllerEvent(message, data);
     }
 
+    /// <summary>The kingdom may have another name, or something new to say.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        ShowKingdom();
+    }
+
     /// <summary>Who has been blocked is not read any more either.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
