@@ -309,6 +309,28 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoReadsAboutAMemberSeesThemRise()
+    {
+        await using var game = await StartAsync();
+        using Neighbour host = Found(game, "High Chairs"), guest = new(game, "Odo");
+        guest.Await(guest.Room.Do_Join(host.Member.KingdomId));
+        Join(game, host);
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
+        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        PlayedGame.Screen!.Send(MenuMessages.ShowKingdomMember, guest.Member.MemberId);
+        var profile = game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
+        var demotion = profile.Object.GetComponentsInChildren<Button>()
+            .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == "[DEMOTE_HEADER]".Localize());
+        Assert.False(demotion.Interactable);
+        host.Await(host.Room.Do_Promote(guest.Member.MemberId, (int)Kingdom.KingdomRankType.Captain));
+        game.Step(() => demotion.Interactable, "promotion");
+        host.Await(host.Room.Do_Kick(guest.Member.MemberId));
+        game.Step(() => !demotion.Interactable, "farewell");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task NewStallsAreMarkedWhereThePlayerIsAlready()
     {
         await using var game = await StartAsync();

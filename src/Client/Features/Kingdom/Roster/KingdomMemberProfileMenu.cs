@@ -40,7 +40,14 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     public override void OnPush()
     {
         RefreshKingdomMemberState();
+        ClientRoom_Social.RoomRefreshed += RefreshKingdomMemberState;
         base.OnPush();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom_Social.RoomRefreshed -= RefreshKingdomMemberState;
+        base.OnDestroyed();
     }
 
     /// <summary>Nobody stays here who no longer belongs to the kingdom.</summary>
@@ -49,9 +56,14 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
         if (sync.Is(Requests.LeaveKingdom) && !sync.GetError()) CloseMenu();
     }
 
+    /// <summary>Others may raise the member meanwhile. Nobody can do anything about whoever has left.</summary>
     void RefreshKingdomMemberState()
     {
-        var rights = KingdomMemberActions.FindRights(Room, SocialMemberInfo, NetMember!);
+        if (!this.Exists() || Owner?.GetCurrentRoomController<SocialRoomController>()?.KingdomRoom is not { NetRoomInfo: var room }
+            || room.Kingdom == null) return;
+        var known = KingdomMemberInfo.GetMemberInfoFromMemberId(room.MemberInfos, SocialMemberInfo.MemberId);
+        SocialMemberInfo = known ?? SocialMemberInfo;
+        var rights = known == null ? default : KingdomMemberActions.FindRights(room, known, NetMember!);
         foreach (var (button, isAllowed) in new[]
             { (kickButton, rights.MayKick), (demoteButton, rights.MayDemote), (promoteButton, rights.MayPromote) })
         {
