@@ -390,6 +390,35 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AGamepadTurnsNoPagesOfTheShopBehindAChest()
+    {
+        var list = Open(ShopMajorCategory.Currency, ShopMinorCategory.Crowns).ShopItemListPanel;
+        var category = list.CurrentCategory;
+        BeginPushChildMenu(LayerType.Popup, AssetAddressConstants.Menu_OpenChest, new OpenChestData(
+            ResourceCache.TypeHash["ChestRegular"], 1, [new ChangeIntAdd("Coin", 5)], "", Tutorials.StepId.Invalid,
+            isFromRewardsList: false, onRewardListCloseOverride: null));
+        game.WaitForMenu<OpenChestMenu>(LayerType.Popup);
+        TurnPage();
+        Assert.Equal(category, list.CurrentCategory);
+        game.WaitForMenu<RewardListMenu>(LayerType.Popup);
+        TurnPage();
+        Assert.Equal(category, list.CurrentCategory);
+        PassRewards();
+        TurnPage();
+        Assert.NotEqual(category, list.CurrentCategory);
+
+        void TurnPage()
+        {
+            game.Step(() => game.Engine.Events.AcceptsMouse && !AnyMenuSystemInputBlocked, "open input");
+            foreach (var kind in new[] { DeviceEventKind.GamepadButtonDown, DeviceEventKind.GamepadButtonUp })
+            {
+                game.Engine.Devices.Post(new DeviceEvent(kind, 0, (int)GamepadButton.RightBumper));
+                game.Engine.Frame(1 / 60f);
+            }
+        }
+    }
+
     static int FindPlace(ShopItemListMenu list, string recipe) =>
         list.ShopItemListPanel.ShopItemData[list.ShopItemListPanel.CurrentCategory]
             .FindIndex(entry => entry.Holds(ShopProductDataManager.GetByRecipeId(recipe)!.Id));

@@ -8,7 +8,7 @@ public partial class OpenChestMenu
         var menu = new OpenChestMenu { SystemBarMode = SystemBarModeType.None, Stage = new RawImage { RaycastTarget = false } };
         var hurry = new VyrnButton { Clicked = menu.ButtonSkip, IgnoreBlockedInput = true };
         return Kit.Menu(
-            menu, new SceneObject("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night }, hurry },
+            menu, new SceneObject("Blocker", new RectTransform().Stretch()) { new Image { Color = Palette.Night }, hurry },
             new SceneObject("Stage", new RectTransform().Stretch()) { menu.Stage });
     }
 

@@ -79,7 +79,7 @@ public partial class RewardListMenu
             {
                 picture, menu.BackgroundImage, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = BackgroundRatio },
             },
-            new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry },
+            new SceneObject("Blocker", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry },
             BuildShine(shine.Object.Placed(new Vector2(0.5f, RewardHeight))), row,
             display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)), information, next, ways, opening.Object, display.LevelUp);
     }
