@@ -23,7 +23,7 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
         var info = new AnchorRoomInfo
         {
             ActiveLiveEvents = liveEvents.ListRunning(now), ActiveTourneys = tourneys.FindRunning(now),
-            NextQuestPassRewards = FindNextPassRewards(),
+            NextQuestPassRewards = [.. Enumerable.Range(0, GameVariables.Inst.MaxBattlePassLevel).Select(FindPassReward)],
             // Menus show what is gained, not where it goes.
             QuestPassTaskRewards = recipes.PromisesOf(PassTasks.FindRecipes(), member).ToDictionary(
                 task => task.Key, task => task.Value.GetResourceRewardChanges()),
@@ -42,9 +42,8 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
         return info;
     }
 
-    ResourceChange[] FindNextPassRewards() =>
-        member.GetBattlePass(member.LastResetDate) is { } pass
-            ? Recipes.Promise(recipes.ChangesOf(PassRewards.NameOf(pass.GetCurrentLevel(), isPremium: false)), member) : [];
+    ResourceChange FindPassReward(int level) =>
+        Recipes.Promise(recipes.ChangesOf(PassRewards.NameOf(level, isPremium: false)), member).FirstOrDefault(new ChangeEmpty());
 
     /// <summary>Of each event: whoever leaves the game open for weeks meets later ones in the same hub.</summary>
     Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>

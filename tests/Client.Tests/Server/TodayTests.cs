@@ -208,6 +208,22 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Contains(new TimedEvents(member, offers).Find(), timed => timed.Type == HolidayEventsList.TimedEventType.QuestPass);
     }
 
+    [Fact]
+    public void APassThatRisesPromisesItsNextReward()
+    {
+        Change(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked));
+        GoHome();
+        var offers = ((ClientRoom_Anchor)game.Client.PrimaryRoom!).NetRoomInfo;
+        foreach (var reward in new[] { ("Gem", 30), ("Coin", 600), ("ShardArmor", 120) })
+        {
+            var shown = (ChangeIntAdd)new TimedEvents(member, offers).Find()
+                .Single(timed => timed.Type == HolidayEventsList.TimedEventType.QuestPass).Reward!;
+            Assert.Equal(reward, (shown.ResourceType, shown.Value));
+            Change(new ChangeNavigateBattlePass(
+                member.GetDate(), new ChangeIntAdd("Horns", GameVariables.Inst.HornsPerBattlePassLevel)));
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, "", "[VIP_NOT_ACTIVE]")]
     [InlineData(2, 3, "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]

@@ -105,7 +105,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
             Value = isFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,
             ProgressKey = isFull ? "[COMPLETE!]" : "[N_SLASH_N]",
             CountdownDate = GameVariables.GetNextBattlePassReset(pass.Date), Notifications = pass.GetNumberOfRewardsAvailable(),
-            IsComplete = isFull, Reward = FindReward(room.NextQuestPassRewards),
+            IsComplete = isFull, Reward = FindReward([room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel())]),
         };
     }
 

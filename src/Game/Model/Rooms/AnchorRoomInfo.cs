@@ -27,6 +27,9 @@ public sealed class AnchorRoomInfo
     [BlobPack] public Dictionary<string, ResourceChange[]>? FreebieRewardRecipes;
     [BlobPack] public Dictionary<string, ResourceChange[]>? HolidayEventDailyRewardRecipes;
     [BlobPack] public Dictionary<string, ResourceChange[]>? HolidayEventRewardRecipes;
+
+    /// <summary>By level: the pass may rise, or a new one begin, while the player stays in the hub.</summary>
     [BlobPack] public ResourceChange[]? NextQuestPassRewards;
+
     [BlobPack] public Dictionary<string, ResourceChange[]>? QuestPassTaskRewards;
 }
