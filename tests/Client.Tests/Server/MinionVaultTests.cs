@@ -254,6 +254,25 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>However many stand before.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task TheListBeginsWithWhoIsWanted(bool isForChest)
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        foreach (var side in new[] { Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(3000, 60).Select(id => Create(id))]));
+        var menu = Open(isForChest ? new MinionVaultMenu.MinionVaultInitData(Chest, null, -1, 0)
+            : new MinionVaultMenu.MinionVaultInitData(Busy, -1, CollectableVaultMode.View, 0));
+        if (isForChest) menu.SetVaultMode(MinionVaultMenu.VaultModeType.MinionList);
+        var list = menu.Vault.CollectableScroller;
+        game.Step(() => list.CellCount > 0, "rows");
+        for (var frame = 0; frame < 10; frame++) game.Engine.Frame(1 / 60f);
+        Assert.True(list.Position > 0);
+        Assert.Contains(Cells, cell => cell.CollectableResourceId == Busy);
+    }
+
     [Fact]
     public async Task GemsThatWereBoughtMeanwhileOpenTheChest()
     {

@@ -182,9 +182,9 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     {
         SelectedCollectablePanel.Hide(instant: true);
         PopulateItems(keepPosition: hasLoaded);
+        if (!hasLoaded && stock.FindPlace(InitialSelectedResourceId) is var place and >= 0)
+            MecUtility.JumpToScrollerDataIndexWhenActiveInHierarchy(this, CollectableScroller, place / EntriesPerCell);
         hasLoaded = true;
-        var place = stock.FindPlace(InitialSelectedResourceId);
-        CollectableScroller.StartIndex = place < 0 ? -1 : place / EntriesPerCell;
         RefreshEquippedDisplay();
         if (GetDefaultCollectable() is { } collectable) ShowSelectedItem(collectable);
     }
