@@ -63,10 +63,11 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
         ]);
         foreach (var change in season.Goals.Where(goal => goals.FindRewards(goal).Length > 0).SelectMany(goals.Note)) yield return change;
         if (coins > 0) yield return new ChangeIntAdd("AncientCoin", coins);
-        if (coins == 0 && banked.Length == 0) yield break;
         var hasGift = banked.Length > 0;
+        if (coins == 0 && !hasGift) yield break;
+        var body = !hasGift ? "[MAIL_SEASON_BODY]" : coins > 0 ? "[MAIL_SEASON_JAR_BODY]" : "[MAIL_SEASON_ONLY_JAR_BODY]";
         yield return MailResource.Create(
-            "[MAIL_SEASON_TITLE]", hasGift ? "[MAIL_SEASON_JAR_BODY]" : "[MAIL_SEASON_BODY]", arrival.Now, hasGift ? banked : null, Sender,
+            "[MAIL_SEASON_TITLE]", body, arrival.Now, hasGift ? banked : null, Sender,
             hasGift ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
             bodyValues: $"{coins}");
     }

@@ -254,13 +254,14 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
 
     /// <summary>Nobody opens a letter for a jar that was never theirs.</summary>
     [Theory]
-    [InlineData(0, "[MAIL_SEASON_BODY]")]
-    [InlineData(1, "[MAIL_SEASON_JAR_BODY]")]
-    public void TheLastLetterSpeaksOfTheJarWhenItBringsIt(int tokens, string body)
+    [InlineData(0, 500, "[MAIL_SEASON_BODY]")]
+    [InlineData(1, 500, "[MAIL_SEASON_JAR_BODY]")]
+    [InlineData(1, 0, "[MAIL_SEASON_ONLY_JAR_BODY]")]
+    public void TheLastLetterSpeaksOfWhatItBrings(int tokens, int money, string body)
     {
         visit.Change(new ChangeNavigate(
             Progress.ResourceId, new ChangeIntSet("BankToken", tokens), new ChangeIntSet("Coin", 100),
-            new ChangeIntSet("SeasonCurrency", 500)));
+            new ChangeIntSet("SeasonCurrency", money)));
         visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
         visit.Restart();
         var letter = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]");
