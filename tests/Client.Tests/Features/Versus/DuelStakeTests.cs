@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Events;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Versus;
 
@@ -41,6 +42,25 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusPlayer,
             member => [new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeStringSet("Name", "Mira"))]);
         Assert.Equal("Mira", ((VersusPlayerMenu)bench.Menu).PlayerSummaryPanel.Header.HeroNameLabel.PlainText);
+    }
+
+    [Theory]
+    [InlineData(450, 1, "450 / 1,200")]
+    [InlineData(5_120, 5, "5,120")]
+    public void OnlyWhoCanStillRiseReadsOfTheNextLeague(int owned, int league, string told)
+    {
+        var tourney = new PvPTourneyData { TourneyId = 7, Name = "[TOURNEY_COLD_CUTS]", RewardTierPointRequirement = [10] };
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, member =>
+        {
+            var joined = TourneyProgressResource.Create(tourney.TourneyId, tourney.Type, league, 0, owned, member.GetDate());
+            joined.ResourceId = 90_000;
+            return [joined, new ChangeIntSet(ResourceCache.TourneyTrophies(tourney.Type), owned),
+                new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.OpenTourneyUnlocked)];
+        });
+        var tile = TourneyButton.Create(static () => { });
+        Assert.True(tile.SetData(bench.Member, tourney, bench.Member.GetTourneyProgress(tourney.TourneyId), unlockLevel: 1));
+        Assert.Contains(
+            "[DUEL_TROPHIES]".Localize(told), tile.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text));
     }
 
     [Fact]

@@ -83,8 +83,7 @@ public sealed class JoinTourneyMenu : VyrnMenu
         var place = variables.GetLeagueFromTrophies(owned);
         league.SetLocalizedText(LocalizationCodesUtility.VersusLeague(place));
         leagueIcon.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(place));
-        trophies.SetLocalizedText("[DUEL_TROPHIES]", place + 1 < variables.LeagueCount
-            ? "[N_SLASH_N]".Localize(owned.Localize(), variables.GetTrophiesRequiredForLeague(place + 1).Localize()) : owned.Localize());
+        trophies.SetLocalizedText("[DUEL_TROPHIES]", LocalizationUtility.LocalizeTrophies(owned, place));
         foreach (var (figure, name) in figures.Zip(fighters)) figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(name));
         // It may have ended on the way, and closes then at once.
         MecUtility.BeginUpdateCountdownLabel(timeRemaining, TourneyData.EndDate, member.GetDateOffset(), CloseMenu, "[N_TIME_REMAINING]");

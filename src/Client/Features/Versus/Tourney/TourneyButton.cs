@@ -79,9 +79,8 @@ public sealed class TourneyButton : VyrnBehaviour
         var next = 0;
         shield.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
         league.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
-        trophies.SetLocalizedText("[DUEL_TROPHIES]", "[N_SLASH_N]".Localize(
-            member.GetTourneyTrophies(tourney.Type).Localize(),
-            GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(progress.League + 1).Localize()));
+        trophies.SetLocalizedText(
+            "[DUEL_TROPHIES]", LocalizationUtility.LocalizeTrophies(member.GetTourneyTrophies(tourney.Type), progress.League));
         rewardProgress.Initialise(progress.TotalPoints, progress.GetNextRewardTierPoints(points, ref next));
         tier.SetLocalizedText("[TOURNEY_TIER_N]", Math.Min(next + 1, points.Length));
     }
