@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>Where keys stand while a tooltip is open: a strip at the edge of the window, which no panel covers. Whatever leads away from
-/// what is explained closes it: a press, a step or a window of another shape.</summary>
+/// <summary>Where keys stand while a tooltip is open: a strip at the edge of the window, which no panel covers. A press or a step
+/// leads away from what is explained, and closes it.</summary>
 sealed class TooltipEdge : VyrnButton, IMove
 {
     public bool OnMove(MoveDirection direction)
@@ -10,18 +10,4 @@ sealed class TooltipEdge : VyrnButton, IMove
         Click();
         return true;
     }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Engine.Screen.Changed += OnScreenChanged;
-    }
-
-    protected override void OnDisabled()
-    {
-        Engine.Screen.Changed -= OnScreenChanged;
-        base.OnDisabled();
-    }
-
-    void OnScreenChanged(int width, int height) => Click();
 }

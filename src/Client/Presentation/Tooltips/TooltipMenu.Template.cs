@@ -43,6 +43,10 @@ public partial class TooltipMenu
         menu.InitialSelection = edge;
         return Kit.Menu(
             menu, Kit.Outside(menu), new SceneObject("SafeArea", area) { new FitToSafeArea() }, panel,
-            new SceneObject("Edge", edge) { new Image { Color = Color.Clear }, new TooltipEdge { Clicked = menu.OnCloseButton } });
+            new SceneObject("Edge", edge)
+            {
+                new Image { Color = Color.Clear }, new TooltipEdge { Clicked = menu.OnCloseButton },
+                new CloseOnResize { Close = menu.OnCloseButton },
+            });
     }
 }

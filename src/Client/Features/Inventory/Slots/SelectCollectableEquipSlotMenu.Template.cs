@@ -26,7 +26,7 @@ public sealed partial class SelectCollectableEquipSlotMenu
         var veil = Kit.Stretched(new Image { Color = Palette.Shade });
         return Kit.Menu(
             menu, veil.Object, lifted, Kit.Outside(menu),
-            new SceneObject("Panel", panel) { Kit.Ornament("panel"), list });
+            new SceneObject("Panel", panel) { Kit.Ornament("panel"), list, new CloseOnResize { Close = menu.OnCloseButton } });
     }
 
     [Sample]

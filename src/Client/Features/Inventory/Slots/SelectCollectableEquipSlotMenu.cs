@@ -43,21 +43,6 @@ public sealed partial class SelectCollectableEquipSlotMenu : VyrnMenu, IListSour
             1, MathF.Min(MathF.Min(MaxPanelHeight, room), options.Length * (EntrySize + EntrySpacing) - EntrySpacing + 2 * PanelPadding));
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Engine.Screen.Changed += OnScreenChanged;
-    }
-
-    protected override void OnDisabled()
-    {
-        Engine.Screen.Changed -= OnScreenChanged;
-        base.OnDisabled();
-    }
-
-    /// <summary>The list would stay where its button was.</summary>
-    void OnScreenChanged(int width, int height) => OnCloseButton();
-
     public override void OnPush()
     {
         if (opener.Exists()) MenuUtility.HighlightObject(opener, HighlightObjectParent, ref highlighted);
