@@ -654,6 +654,33 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Offers open in a window above, and nobody comes back from there.</summary>
+    [Fact]
+    public async Task WhatIsBoughtInAWindowCountsForWhatFollowersCost()
+    {
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Food", 0), new ChangeIntSet("Ore", 0));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, new FollowerUpgradeMenu.InitData("Farmer"));
+        var growth = WaitFor<FollowerUpgradeMenu>(game);
+        Assert.False(growth.ButtonAction.IsInteractable());
+        Buy("Food");
+        Assert.True(growth.ButtonAction.IsInteractable());
+        growth.CloseMenu();
+
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowTrade, ("Seneschal", 0));
+        var trade = WaitFor<BuildingMenuTrading>(game);
+        Assert.False(trade.DoCraftButton.IsInteractable());
+        Buy("Ore");
+        Assert.True(trade.DoCraftButton.IsInteractable());
+        Assert.Empty(game.Errors);
+
+        void Buy(string goods)
+        {
+            game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet(goods, Plenty));
+            game.Step(() => game.Client.Member.RootResource.GetInt(goods) == Plenty, goods);
+            MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
+        }
+    }
+
     /// <summary>Whoever has traded relics names them anew, also those that are left. Of the kinds that nobody gives any more only those
     /// stand to choose from that the player has.</summary>
     [Fact]

@@ -74,6 +74,13 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         RefreshDisplay();
     }
 
+    /// <summary>What was missing may have been bought in a window above.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) RefreshDisplay();
+        return base.OnControllerEvent(message, data);
+    }
+
     /// <param name="recipe">Its place among those that the follower knows.</param>
     public sealed class InitData(string follower, int recipe) : MenuData
     {

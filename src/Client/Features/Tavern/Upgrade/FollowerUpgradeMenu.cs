@@ -41,6 +41,11 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
     public override void OnEnter()
     {
         base.OnEnter();
+        ShowPath();
+    }
+
+    void ShowPath()
+    {
         path = new FollowerPath(ActiveResource, NetMember!);
         UpgradeScroller.Source ??= this;
         UpgradeScroller.ReloadInPlace();
@@ -49,6 +54,8 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        // Where another menu covers this one, entering it again does the same.
+        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) ShowPath();
         if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
             return base.OnControllerEvent(message, data);
         IncrementUpgradeOptionSelected(message == ControllerEvent_BumperLeft ? -1 : 1);
