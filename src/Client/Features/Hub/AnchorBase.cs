@@ -258,7 +258,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             ShowPurchases();
         }
         else if (sync.Is(Requests.Minion.Mark)) RefreshAnchorTabNotifications();
-        else if (sync.Is(Requests.Item.Mark, Requests.Spell.Mark) && NetMember is { } member)
+        else if (sync.Is(Requests.Item.Mark, Requests.Spell.Mark, Requests.EquipItem) && NetMember is { } member)
             AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
     }
 
