@@ -69,14 +69,16 @@ sealed class KingdomDoor(GameServer server, KingdomKeeper kingdom)
                 [.. kingdom.DescribeMembers().Where(member => member.MemberId != memberId)]));
     }
 
-    /// <summary>A kingdom of players is led by one of them, if there is any: the highest in rank, and then who was there first.</summary>
+    /// <summary>A kingdom of players is led by one of them, if there is any: the highest in rank, and then who was there first. Whoever has
+    /// given up the lead gets it back only when there is nobody else.</summary>
     public void FindLeader()
     {
         var members = kingdom.DescribeMembers();
         var leader = members.Find(member => member.KingdomRank == (int)KingdomRankType.Leader);
         if (members.Count == 0 || leader != null && !(kingdom.IsOfPlayers && MadeUpPeople.Include(leader.MemberId))) return;
-        var next = members.OrderBy(member => MadeUpPeople.Include(member.MemberId)).ThenByDescending(member => member.KingdomRank)
-            .ThenBy(member => member.KingdomJoinDate).First();
+        var next = members.OrderBy(member => MadeUpPeople.Include(member.MemberId))
+            .ThenBy(member => leader == null && member.MemberId == kingdom.Kingdom.LeaderMemberId)
+            .ThenByDescending(member => member.KingdomRank).ThenBy(member => member.KingdomJoinDate).First();
         if (next == leader) return;
         List<(long Member, KingdomRankType Rank)> moved = [(next.MemberId, KingdomRankType.Leader)];
         if (leader != null) moved.Add((leader.MemberId, KingdomRankType.General));

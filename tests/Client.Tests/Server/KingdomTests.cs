@@ -133,6 +133,22 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     }
 
     [Fact]
+    public void WhoHasGivenUpTheLeadIsFollowedByAnotherPlayer()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var founder = Join();
+        var second = Join();
+        Do(RoomOf(founder).Do_Create("The Empty Chair"));
+        Do(RoomOf(second).Do_Join(founder.Member!.KingdomId));
+        Do(RoomOf(founder).Do_Demote(founder.Member.MemberId, 2));
+        clock.Lead += TimeSpan.FromDays(1);
+        (founder, second) = (Return(founder), Return(second));
+        Assert.Equal((2, 3), (founder.Member!.KingdomRank, second.Member!.KingdomRank));
+        AssertAllAgree();
+        Leave();
+    }
+
+    [Fact]
     public void AfterAWeekAloneNoListNamesAnybodyTwice()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
