@@ -77,7 +77,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task AGamepadPointsAtASpellAndDragsGemsUntilTheMouseIsTaken()
+    public async Task AGamepadPointsAtASpellAndDragsGemsUntilTheMouseIsTakenOrTheWindowLeft()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -135,15 +135,20 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(from)!.Transform);
         Press(GamepadButton.RightBumper);
         game.Step(() => controller.UI.Help.IsPlayerHelpShowing, "what the next spell does");
-        Push(to.X - from.X, to.Y - from.Y);
-        Assert.Equal(controller.GetGem(from), controller.DraggingGem);
-        game.Step(() => !controller.UI.Help.IsPlayerHelpShowing, "a free view of the gems");
-        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerMove, 0, 0, game.Engine.VirtualMouse.ScreenPosition + Vector2.One));
-        game.Engine.Frame(1 / 60f);
-        Assert.Equal((null, 0), (controller.DraggingGem, matches));
-
-        Push(0, 0);
-        game.Step(() => battle.IsOnTurn, "the gem's return");
+        var touch = new DeviceEvent(DeviceEventKind.PointerMove, 0, 0, game.Engine.VirtualMouse.ScreenPosition + Vector2.One);
+        foreach (var interruption in new[] { new DeviceEvent(DeviceEventKind.FocusLost), touch })
+        {
+            Push(to.X - from.X, to.Y - from.Y);
+            Assert.Equal(controller.GetGem(from), controller.DraggingGem);
+            game.Step(() => !controller.UI.Help.IsPlayerHelpShowing, "a free view of the gems");
+            game.Engine.Devices.Post(interruption);
+            game.Engine.Frame(1 / 60f);
+            Assert.Null(controller.DraggingGem);
+            game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.FocusGained));
+            Push(0, 0);
+            game.Step(() => battle.IsOnTurn, "the gem's return");
+            Assert.Equal(0, matches);
+        }
         Push(to.X - from.X, to.Y - from.Y);
         Push(0, 0);
         game.Step(() => matches == 1, "the match");

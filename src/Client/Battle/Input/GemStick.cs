@@ -30,6 +30,7 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        Engine.Application.FocusChanged += OnFocusChanged;
         if (ControllerManager.Inst is not { } manager) return;
         manager.OnAddExtraSelectablesForDPad += Get3DSelectables;
         manager.OnControlSchemeChangedEvent += OnControlSchemeChanged;
@@ -39,6 +40,7 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
     protected override void OnDisabled()
     {
         playing.Kill();
+        Engine.Application.FocusChanged -= OnFocusChanged;
         if (ControllerManager.Inst is { } manager)
         {
             manager.OnAddExtraSelectablesForDPad -= Get3DSelectables;
@@ -50,10 +52,20 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
 
     void OnControlSchemeChanged(InputType type)
     {
-        // Whoever takes another device lets go of the stick unseen.
+        StopDragging();
+        if (type == InputType.Controller) playing = Engine.Tasks.StartSingle(PlayAsync(), playing, under: Object);
+    }
+
+    void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus) StopDragging();
+    }
+
+    /// <summary>Whoever takes another device or goes to another window lets go of the stick unseen.</summary>
+    void StopDragging()
+    {
         if (isDragging) GiveUp();
         isDragging = false;
-        if (type == InputType.Controller) playing = Engine.Tasks.StartSingle(PlayAsync(), playing, under: Object);
     }
 
     IEnumerator<Wait> PlayAsync()
