@@ -159,13 +159,13 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     TooltipMenu.InitData DescribeFollower(string type, Vector3 place, int rarity)
     {
         var name = LocalizationCodesUtility.CitadelFollowerName(type);
+        var description = LocalizationCodesUtility.CitadelDescription(type);
         var isOwned = Member?.HasFollower(Hash) == true;
         if (isOwned || !AssetAddressUtility.CitadelFollowerReward(Hash, Data, out var portrait))
-            return new TooltipMenu.InitData(place, Hash, Data, TooltipAnchor, overrideHeader: name);
+            return new TooltipMenu.InitData(place, Hash, Data, TooltipAnchor, name, description);
         var background = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarity));
         return new TooltipMenu.InitData(
-            place, name, LocalizationCodesUtility.GetResourceDescription(Hash, Data), portrait, background, rarity,
-            TooltipAnchor, showFrame: true);
+            place, name, description, portrait, background, rarity, TooltipAnchor, showFrame: true);
     }
 
     static (string, VyrnMenu.MenuData) Tooltip(TooltipMenu.InitData data) => (AssetAddressConstants.Menu_Tooltip, data);

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Results;
 
@@ -81,6 +82,23 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
             new ChangeIntSet("BattlePassType", (int)BattlePassType.PremiumPlus),
         ];
         foreach (var about in rewards.Select(Describe)) Assert.DoesNotContain("[", about.Name.Localize() + about.Help.Localize());
+    }
+
+    [Fact]
+    public void AFollowersTooltipHasWordsToo()
+    {
+        var button = new ResourceToolTipButton();
+        hub.Menu.Object.Add(new SceneObject("Button", new RectTransform()) { button });
+        foreach (var role in ResourceCache.FollowerRoleHashes)
+        {
+            button.SetData(role);
+            button.ShowTooltip();
+            hub.Frames(12);
+            var tooltip = Assert.IsType<TooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+            Assert.All(tooltip.Object.GetComponentsInChildren<Label>(), static line => Assert.DoesNotContain("[", line.PlainText));
+            tooltip.CloseMenu();
+            hub.Frames(12);
+        }
     }
 
     /// <summary>The same effect may be a gift or a burden.</summary>
