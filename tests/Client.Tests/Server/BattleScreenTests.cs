@@ -215,6 +215,37 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Its spell has destroyed gems, and thorns have answered.</summary>
+    [Fact]
+    public async Task WhoFallsInItsOwnTurnLeavesNoGemsToTheHero()
+    {
+        const int LampSoldier = 100022;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(
+            new BattleData(DataManager<BattleData>.Get(FirstBattle)!) { EnemyIds = [LampSoldier, LampSoldier] }, level: 20,
+            HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        var enemy = battle.Rules.EnemyCharacter.CharacterId;
+        battle.Change(static rules => rules.EnemyCharacter.Resistance.Current = 0);
+        battle.Happen(rules => new BattleActionCauseStatusEffect(hero, "Thorns", 9, hero, 1, rules, ElementType.None, canCleanse: true));
+        battle.Happen(rules => new BattleActionGiveSpellsMana(enemy, [0], [999], rules));
+        battle.Happen(rules => new BattleActionSetCharacterLife(enemy, 1, rules));
+        battle.Controller.DoNetworkedAction(new PuzzleBoardActionEndTurn(hero, battle.Rules.PuzzleBoard));
+        game.Step(() =>
+        {
+            Lessons.Follow();
+            return battle.Rules.EnemyCharacter.CharacterId != enemy && battle.Controller is
+                { HasPendingAction: false, Busy: false, CurrentState: BaseGameState.PlayerInput }
+                && battle.Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
+        }, "the next enemy");
+        battle.AssertTruth();
+        Assert.Equal((1, 0), (battle.Rules.EnemyKillCount, battle.Rules.GetStagedGemCounts().Sum()));
+        battle.MakeStep();
+    }
+
     /// <summary>The board lies in the menu meanwhile, and comes back.</summary>
     [Fact]
     public async Task APressOnTheEnemyMarksTheGemsThatFeedIt()

@@ -23,6 +23,34 @@ public class BattleFlowTests
         Assert.Equal("no enemy queued!", error.Message);
     }
 
+    /// <summary>As when thorns answer its blow.</summary>
+    [Fact]
+    public void NobodyGainsFromTheGemsOfAnEnemyThatFallsInItsOwnTurn()
+    {
+        var scripts = new TestScripts
+        {
+            ["AI/Enemy.lua"] = """
+                OnDoTurn = function(_, me, foe)
+                  DO_MATCH(me)
+                  DESTROY_GEMS(me, { 0, 7 }, 1)
+                  DEAL_DAMAGE(foe, me, 1000, DAMAGE_TYPE_ELEMENTAL, ELEMENT_ICE)
+                  return false
+                end
+                """,
+        };
+        using var duel = new Duel(scripts, enemyStats: Duel.Stats(static stats => stats.Speed = 120), enemyCount: 2);
+        duel.Run(new PuzzleBoardActionEndTurn(duel.Hero.CharacterId, duel.Game.PuzzleBoard));
+        var matched = duel.Game.BoardState.Cast<PuzzleGemData>().Where(gem => gem.IsLockedForMatch).ToArray();
+        Assert.True(duel.Enemy.IsDead);
+        Assert.NotEmpty(matched);
+
+        duel.Run(new BattleActionQueuePlayerEnemy(duel.Instance.PuzzleCharacters[1], duel.Game, -1));
+        duel.Run(new BattleActionSetPlayerEnemy(duel.Game));
+
+        Assert.DoesNotContain(duel.Game.BoardState.Cast<PuzzleGemData>(), gem => matched.Any(old => ReferenceEquals(old, gem)));
+        Assert.Equal(new int[6], duel.Game.GetStagedGemCounts());
+    }
+
     [Theory]
     [InlineData(BattleActionRevivePlayer.ReviveType.Time, 0, 25, 0)]
     [InlineData(BattleActionRevivePlayer.ReviveType.Paid, 1, 100, 1)]

@@ -30,10 +30,12 @@ public class BattleActionSetPlayerEnemyComplete : BattleAction
                 battleGame.QueueModifier(modifier, enemy);
 
         // The player goes on at once when a foe falls in the player's turn: ills would last a turn longer with each.
-        if (battleGame.ActiveCharacterId == player.CharacterId)
+        var isPlayersTurn = battleGame.ActiveCharacterId == player.CharacterId;
+        if (isPlayersTurn)
             foreach (var ill in player.GetStatusEffectsList(debuffs: true, cleanseableOnly: false, visibleOnly: false))
                 player.ReduceStatusEffectDuration(battleInstance, battleGame, ill, 1);
 
         battleInstance.QueueAction(new PuzzleBoardActionStartTurn(player.CharacterId, battleGame.PuzzleBoard));
+        if (!isPlayersTurn) battleGame.ClearMatchesOfFallen();
     }
 }

@@ -183,6 +183,16 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
         return counts;
     }
 
+    /// <summary>Takes off the board what a character has matched that fell in its own turn. Nobody gains from it.</summary>
+    public void ClearMatchesOfFallen()
+    {
+        ActiveCharacterMatches = [];
+        var matched = GemsByColumn().Where(gem => gem.IsLockedForMatch).ToList();
+        foreach (var gem in matched) gem.IsLockedForMatch = false;
+        if (matched.Count > 0)
+            Instance.QueueAction(new PuzzleBoardActionDestroyGems([.. matched.Select(gem => gem.Id)], 0, [], PuzzleBoard));
+    }
+
     public void DestroyMatches(MatchData[] matchesDestroyed, Action<MatchData>? onMatchMade) =>
         PuzzleBoard.DestroyMatches(
             matchesDestroyed, OnBigGemCreated, OnBigGemMatched, OnPrecreateBigGem, onMatchMade);
