@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SelectPartyBattleMenu
 {
-    const float Width = 860, StepSize = 64, PictureHeight = 190, LineHeight = 64;
+    const float Width = 860, StepSize = 64, PictureHeight = 190, LineHeight = 64, NoteHeight = 36;
 
     [Template(AssetAddressConstants.Menu_PartySelectBattle)]
     static SceneObject Build()
@@ -18,6 +18,7 @@ public sealed partial class SelectPartyBattleMenu
             BattleBackgroundImage = new TWImage { Image = picture }, BattleLabel = Kit.Heading(""),
             ChapterLabel = Kit.Text("", alignment: Anchor.MiddleCenter), DifficultyLabel = Line(bold: true),
             DifficultyLevelLabel = Line(bold: false),
+            HarderLabel = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
             Visibility = PartyVisibilityChoice.Create(),
         };
         var tabs = Kit.Row(10, menu.SkirmishBattleTypeToggle.Object.Growing(), menu.DungeonBattleTypeToggle.Object.Growing()).Tall(
@@ -29,7 +30,8 @@ public sealed partial class SelectPartyBattleMenu
             .Tall(PictureHeight);
         return Kit.Popup("[CHOOSE_PARTY_BATTLE]", menu, Width, tabs, place,
             Choose(menu.BattleCycle, Kit.Column(0, menu.BattleLabel, menu.ChapterLabel)),
-            Choose(menu.DifficultyCycle, Kit.Column(0, menu.DifficultyLabel, menu.DifficultyLevelLabel)), Kit.Divider(),
+            Choose(menu.DifficultyCycle, Kit.Column(0, menu.DifficultyLabel, menu.DifficultyLevelLabel)),
+            menu.HarderLabel.Object.Tall(NoteHeight), Kit.Divider(),
             menu.Visibility.Object, Kit.Row(Kit.CallToAction("[CHOOSE_BATTLE]", menu.ButtonChoose)));
     }
 

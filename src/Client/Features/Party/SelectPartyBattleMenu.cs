@@ -19,12 +19,15 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     public required Label ChapterLabel { get; init; }
     public required Label DifficultyLabel { get; init; }
     public required Label DifficultyLevelLabel { get; init; }
+    /// <summary>Tells what opens the harder ones.</summary>
+    public required Label HarderLabel { get; init; }
     public required PartyVisibilityChoice Visibility { get; init; }
 
     public int CurrentBattleId { get; private set; }
     public int CurrentDifficulty { get; private set; }
     public SelectedBattleType CurrentBattleType { get; private set; } = SelectedBattleType.Count;
 
+    static GameVariables Variables => GameVariables.Inst;
     List<int> Battles => CurrentBattleType == SelectedBattleType.Dungeon ? offers.Dungeons : offers.Skirmishes;
 
     public override void LoadData(MenuData? menuData)
@@ -88,24 +91,37 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         LimitDifficulty();
     }
 
-    /// <summary>Until heroes have learnt everything, they get no harder ones.</summary>
     void LimitDifficulty()
     {
-        var variables = GameVariables.Inst;
-        var most = NetMember!.GetActiveHero()!.Level < variables.MaxHeroLevel
-            ? variables.DefaultDifficultyCompleted : Math.Max(variables.DefaultDifficultyCompleted, NetMember.UnlockedDifficulty);
-        CurrentDifficulty = Math.Min(CurrentDifficulty, most);
-        DifficultyCycle.Init(CurrentDifficulty, Math.Min(variables.MaxDifficulties, most + 1), 0);
+        CurrentDifficulty = Math.Min(CurrentDifficulty, HighestDifficulty);
+        DifficultyCycle.Init(CurrentDifficulty, HighestDifficulty + 1, 0);
         CycleDifficulty(CurrentDifficulty);
+    }
+
+    /// <summary>Until heroes have learnt everything, they get no harder ones.</summary>
+    int HighestDifficulty => HasLearntEverything
+        ? Math.Clamp(NetMember!.UnlockedDifficulty, Variables.DefaultDifficultyCompleted, Variables.MaxDifficulties - 1)
+        : Variables.DefaultDifficultyCompleted;
+
+    bool HasLearntEverything => NetMember!.GetActiveHero()!.Level >= Variables.MaxHeroLevel;
+
+    string DescribeHarder(int difficulty)
+    {
+        if (difficulty < HighestDifficulty || difficulty == Variables.MaxDifficulties - 1) return "";
+        if (!HasLearntEverything) return "[DIFFICULTY_LOCKED_HARDER]".Localize();
+        // The first of the harder ones has to be won without a party.
+        var missing = Math.Max(difficulty, Variables.BaseDifficultyCount);
+        return "[DIFFICULTY_HARDER_AFTER_N]".Localize((missing - Variables.DifficultyNumberOffset).ToNumeral());
     }
 
     public void CycleDifficulty(int difficulty)
     {
         CurrentDifficulty = difficulty;
         DifficultyLabel.SetLocalizedText(
-            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToNumeral());
+            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - Variables.DifficultyNumberOffset).ToNumeral());
         DifficultyLevelLabel.SetLocalizedText(
             "[LEVEL_N]", DataManager<BattleData>.Get(CurrentBattleId)!.GetGearScoreDataForBattle(difficulty, partyLevel).Level);
+        HarderLabel.Text = DescribeHarder(difficulty);
     }
 
     public void ButtonChoose()
