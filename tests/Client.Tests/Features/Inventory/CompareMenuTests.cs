@@ -84,6 +84,21 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal(isOfHisClass, menu.SelectedPanel.ButtonEquip!.Button!.Interactable);
     }
 
+    /// <summary>What the shop has sold is compared over its screens, and would be improved unseen below.</summary>
+    [Theory]
+    [InlineData(MenuSystem.LayerType.Primary, true)]
+    [InlineData(MenuSystem.LayerType.Popup, false)]
+    public void NothingIsImprovedBehindAPopup(MenuSystem.LayerType layer, bool canImprove)
+    {
+        AddArtefact(0);
+        AddArtefact(1);
+        Wear("EquipSlotTypeArtefact1", FirstArtefact);
+        var menu = Open(new CollectableCompareMenu.InitData(
+            Progress(FirstArtefact + 1), preferredEquipSlot: "EquipSlotTypeArtefact1"), layer: layer);
+        Assert.Equal(canImprove, menu.SelectedPanel.ButtonUpgrade!.Object.ActiveInHierarchy);
+        Assert.True(menu.SelectedPanel.ButtonEquip!.Object.ActiveInHierarchy);
+    }
+
     [Fact]
     public void TheListIsAtHandWhileTheNextOneIsPicked()
     {
@@ -188,12 +203,13 @@ public sealed class CompareMenuTests : IDisposable
         menu.OnPop();
     }
 
-    CollectableCompareMenu Open(CollectableCompareMenu.InitData data, string kind = "Item")
+    CollectableCompareMenu Open(
+        CollectableCompareMenu.InitData data, string kind = "Item", MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
     {
         bench.Push(new VyrnMenu());
-        bench.Primary.BeginPushChildMenu($"Inventory/PF_Menu_CollectableCompare{kind}", data);
+        MenuSystem.BeginPushChildMenu(layer, $"Inventory/PF_Menu_CollectableCompare{kind}", data);
         bench.Frames(16);
-        return Assert.IsType<CollectableCompareMenu>(bench.Primary.CurrentMenu);
+        return Assert.IsType<CollectableCompareMenu>(MenuSystem.Get(layer)!.CurrentMenu);
     }
 
     ICollectable Progress(long id) => member.GetItem(id)!.CreateLoadoutProgress(Hero.Level);

@@ -175,14 +175,14 @@ public abstract partial class PanelCollectableData : IListSource
         if (CollectableProgress is { } collectable) UpdateUpgradeButton(collectable);
     }
 
-    /// <summary>Hidden for what cannot grow any more.</summary>
+    /// <summary>Hidden for what cannot grow any more, and in popups, which would lie over the screen that it leads to.</summary>
     void UpdateUpgradeButton(ICollectable collectable)
     {
         if (ButtonUpgrade is not { } button) return;
-        var canGrow = collectable.Upgradeable
+        var isOffered = ParentMenu.Owner is not { Layer: MenuSystem.LayerType.Popup } && collectable.Upgradeable
             && (collectable.ActualLevel < GameVariables.Inst.MaxCollectableLevel || collectable.RarityIndex < (int)RarityType.Mythic);
-        button.Object.SetActive(canGrow);
-        button.SetInteratable(canGrow);
+        button.Object.SetActive(isOffered);
+        button.SetInteratable(isOffered);
         button.SetText(IsUpgrading ? "[INFO_HEADER]" : "[UPGRADE_HEADER]");
         button.SetIconActive(!IsUpgrading);
         button.SetVisualTheme(!IsUpgrading && BetterGear.IsWorthUpgrading(CollectableProgress, Member)
