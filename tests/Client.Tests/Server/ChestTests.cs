@@ -203,6 +203,21 @@ public sealed class ChestTests(ServerContentFixture fixture)
             game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary).ShopContextText.Text);
     }
 
+    /// <summary>What the shop has sold lies over its screens.</summary>
+    [Fact]
+    public async Task WhoLacksGemsForAChestFromTheShopIsNotLedBehindIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var chest = Chest();
+        Enter(game, chest, new ChangeIntSet("Gem", 0));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, "RewardList/PF_Menu_RewardsDisplay", new RewardListData([chest]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup);
+        game.Step(() => list.ChestActions.Object.ActiveInHierarchy, "ways to open it");
+        Assert.False(list.ChestActions.OpenChestGemsButton.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
     static ChangeObjectAdd Chest() => ChestResource.Create(0, Tier, 5, Contents, 0);
 
     /// <summary>A player who has got something since the last visit.</summary>

@@ -166,8 +166,11 @@ public sealed partial class ChestActionButtons : WindowLayout
         else OpenChestKeyButton.SetText(
             "[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_White" : "Text_Red", keys.Localize()), 1.Localize());
         OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
-        SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems,
-            member.Gems >= gems ? "Text_Green" : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White");
+        var canPay = member.Gems >= gems;
+        // The shop would open unseen behind a popup.
+        var canBuyRest = !Variables.AreIAPsDisabled() && Menu.Owner is not { Layer: MenuSystem.LayerType.Popup };
+        OpenChestGemsButton.SetInteratable(canPay || canBuyRest);
+        SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems, canPay ? "Text_Green" : canBuyRest ? "Text_White" : "Text_Red");
     }
 
     void ShowRoom(Member member, bool isStored)
