@@ -302,6 +302,24 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
+    /// <summary>Neither a rest nor a mission ends without food.</summary>
+    [Theory]
+    [InlineData(Spare, 0)]
+    [InlineData(Busy, Chest)]
+    public async Task WhoLacksFoodForAMinionIsToldWhereThereIsSome(long minion, long chest)
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        foreach (var side in new[] { Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(Member.GetDate(), new ChangeIntSet("Food", 0),
+                new ChangeNavigate(Spare, new ChangeTimerObjectAdd(TimeUtility.HOURS_TO_SECONDS))));
+        var vault = Open(new MinionVaultMenu.MinionVaultInitData(chest, null, -1, 0) { BeginsWithMinions = true }).Vault;
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == minion), "the minion");
+        Press(minion);
+        vault.SelectedMinionPanel.ActionButtonCost!.Button!.Click();
+        Assert.Equal("Food", game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup).ResourceType);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>First somebody is to fetch a chest, then a place of the loadout is free.</summary>
     [Fact]
     public async Task AnOpenVaultIsThereForWhatIsWantedNext()

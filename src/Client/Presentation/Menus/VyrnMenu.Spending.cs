@@ -15,6 +15,13 @@ public partial class VyrnMenu
         if (Owner is not { Layer: MenuSystem.LayerType.Primary }) CloseMenu();
     }
 
+    /// <summary>The wait for a minion costs what the shop does not sell. Whoever lacks it is told where there is more.</summary>
+    public void EndWaiting(ResourceChange? cost, Action onConfirmed)
+    {
+        if (RewardUtility.GetMissingAmount(cost, NetMember!.RootResource) > 0) Send(MenuMessages.ShowMissingResource, cost!);
+        else ShowResourceSpendConfirmationOrUpsellMenu(cost, onConfirmed);
+    }
+
     public void ShowResourceSpendConfirmationOrUpsellMenu(ResourceChange? cost, Action? onConfirmed) =>
         ShowResourceSpendConfirmationOrUpsellMenu(cost == null ? [] : [cost], onConfirmed);
 
