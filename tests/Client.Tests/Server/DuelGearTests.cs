@@ -23,4 +23,29 @@ public sealed class DuelGearTests(ServerContentFixture fixture)
         Assert.Equal(before, filter.ElementFlags);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>At midnight, or after a lost connection, no screen is closed as usual.</summary>
+    [Fact]
+    public async Task WhereTheGameBeginsAnewPlayersFindTheirOwnFilters()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        const int own = 6, allowed = 4;
+        VaultFilter[] filters = [.. new[] { VaultFilter.VaultMode.Gear, VaultFilter.VaultMode.Minion }.Select(VaultFilter.Create)!];
+        foreach (var filter in filters) filter.SetElementFlags(own);
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        menus.BeginPushChildMenu(
+            "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, allowed));
+        game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        menus.BeginPushChildMenu(
+            AssetAddressConstants.Menu_MinionVaultOverlay,
+            new MinionVaultMenu.MinionVaultInitData(0, 0, CollectableVaultMode.Equip, allowed));
+        game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
+        Assert.All(filters, static filter => Assert.Equal(allowed, filter.ElementFlags));
+
+        StructureController.RestartGame();
+        game.EnterHub();
+        Assert.All(filters, static filter => Assert.Equal(own, filter.ElementFlags));
+    }
 }

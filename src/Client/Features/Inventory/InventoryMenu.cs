@@ -69,8 +69,15 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     {
         FlagAllCollectablesAsSeen();
         if (VaultList.VaultFilter is { } filter) filter.FilterGearType = GearTypeFlag.None;
-        if (chosenElements is { } chosen) GearFilter.SetElementFlags(chosen);
+        RestoreElements();
         base.OnPop();
+    }
+
+    /// <summary>The game may begin anew over the open screen.</summary>
+    protected override void OnDestroyed()
+    {
+        RestoreElements();
+        base.OnDestroyed();
     }
 
     // What is shown.
@@ -81,6 +88,12 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         if (elementFlags == 0) return;
         chosenElements = GearFilter.ElementFlags;
         GearFilter.SetElementFlags(elementFlags);
+    }
+
+    void RestoreElements()
+    {
+        if (chosenElements is { } chosen) GearFilter.SetElementFlags(chosen);
+        chosenElements = null;
     }
 
     public CanvasGroupController[] GetDisplayCanvasControllers(DisplayModeType mode) => mode switch

@@ -57,6 +57,13 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         base.OnPop();
     }
 
+    /// <summary>The game may begin anew over the open screen.</summary>
+    protected override void OnDestroyed()
+    {
+        RestoreElements();
+        base.OnDestroyed();
+    }
+
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == MenuMessages.PurchaseCompleted.Name) RefreshCosts();
