@@ -572,6 +572,29 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
             control.Interactable && control != notice.NotificationButton && control.Rectangle!.GetWorldArea().Overlaps(area));
     }
 
+    /// <summary>Only whoever lacks something has to know.</summary>
+    [Fact]
+    public async Task WhatWorkNeedsLeadsToWhereThereIsMore()
+    {
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 1),
+            new ChangeObjectAdd("Locksmith", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Locksmith");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: BuildingCrafter }, "locksmith");
+        var missing = ((BuildingCrafter)building.ActivePanel!).MissingResources;
+        game.Step(() => missing.GetCellViewAtDataIndex(0) != null, "ore");
+        Assert.Single(missing.MainResources!);
+        missing.GetCellViewAtDataIndex(0)!.ButtonOpenMenuOrTooltip();
+        Assert.Equal("Ore", game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup).ResourceType);
+
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Ore", Plenty));
+        game.Step(() => game.Client.Member.RootResource.GetInt("Ore") == Plenty, "more of it");
+        building.RefreshPanel();
+        Assert.False(missing.Object.ActiveSelf);
+        Assert.True(building.ActivePanel!.ButtonAction.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The player may stay at the door meanwhile.</summary>
     [Fact]
     public async Task TheLessIsLeftToWaitTheLessItCostsNotToWait()

@@ -3,7 +3,12 @@ namespace Ostrevan.Client;
 /// <summary>A follower who makes one kind of thing.</summary>
 public abstract class BuildingCrafter : BuildingTimerPanel
 {
-    const float Hour = TimeUtility.HOURS_TO_SECONDS;
+    const float Hour = TimeUtility.HOURS_TO_SECONDS, CostHeight = 150;
+
+    protected BuildingCrafter() => MissingResources.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
+
+    /// <summary>What the player has too little of. A press tells where there is more.</summary>
+    public ResourceList MissingResources { get; } = ResourceList.Create(CostHeight);
 
     protected override IEnumerable<string> Describe()
     {
@@ -18,11 +23,20 @@ public abstract class BuildingCrafter : BuildingTimerPanel
 
     static int CountHours(BuildingResource building) => (int)Math.Round(building.CraftDuration / Hour);
 
+    public override void Refresh()
+    {
+        MissingResources.Object.SetActive(false);
+        base.Refresh();
+    }
+
     protected override void ShowIdle()
     {
         var cost = BuildingResource.GetCraftingCostRecipe().Changes.GetResourceCostChanges();
         ShowButton("[CRAFT_HEADER]", cost, isNext: true);
         ButtonAction.SetInteratable(NetMember.EvaluateChanges(cost, NetMember.GetDate()));
+        ResourceChange[] missing = [.. cost.Where(part => RewardUtility.GetMissingAmount(part, NetMember.RootResource) > 0)];
+        MissingResources.Object.SetActive(missing.Length > 0);
+        MissingResources.SetResources(missing, showPlayerResources: true);
     }
 
     protected override void DoAction()

@@ -29,6 +29,7 @@ static class BuildingPanels
         SceneObject[] entries = panel is BuildingSelectableEntries { Scroller: var list } ? [list.Object] : [];
         SceneObject[] state = panel switch
         {
+            BuildingCrafter craft => [craft.TimerPanel, craft.MissingResources.Object],
             BuildingTimerPanel work => [work.TimerPanel],
             BuildingHarvester harvest => [harvest.StoredAmountText, harvest.TimerPanel, harvest.ResourceAtCapacityErrorText],
             _ => [],
