@@ -108,6 +108,26 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }, "purchase");
     }
 
+    /// <summary>No other menu has it; the price says how much is missing.</summary>
+    [Fact]
+    public async Task MoneyThatIsOnlyFoundOnTheWayLeadsNowhereElse()
+    {
+        const int id = 1;
+        await using var game = await StartAsync(fixture, id);
+        var map = Open(game, id);
+        SetOut(game, map, difficulty: 0);
+        var cart = new NodeStepMerchant { EnvironmentId = 7, AvailableProducts = [new() { Stock = 3, RecipeId = "adventure_soup" }] };
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventureMerchant,
+            new AdventureMerchantMenu.InitData(cart, nodeId: 1, nodeStepIndex: 0, map.Run!.ResourceId, previewOnly: false));
+        var goods = game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary).ProductItemList;
+        game.Step(() => goods.View.ActiveCells.Count > 0, "goods");
+        Press(goods.View.ActiveCells[0]);
+        var buy = game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!;
+        Assert.False(buy.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>At forks the last way is taken.</summary>
     static void TakeStep(PlayedGame game, Action<BattleOnScreen> fight)
     {

@@ -87,13 +87,15 @@ public abstract partial class PurchasingMenu : VyrnMenu
         if (!IsCurrentlyPurchasing) RefreshCost();
     }
 
-    /// <summary>Whether the player lacks something for a price, and can get it. Gems and crowns are only there for money.</summary>
+    /// <summary>Whether the player lacks something for a price, and can get it. Gems and crowns are only there for money, and what
+    /// an adventure pays with lies on its way.</summary>
     protected bool CanGetWhatIsMissing(IReadOnlyList<ResourceChange> costs)
     {
         if (!CanShowGemStore || NetMember is not { } member) return false;
         var lacksPremium = RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns;
         return lacksPremium ? !GameVariables.Inst.AreIAPsDisabled()
-            : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0);
+            : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0
+                && !AdventureDataManager.IsAdventureCurrencyHash(cost.GetResourceHash()));
     }
 
     // The purchase.
