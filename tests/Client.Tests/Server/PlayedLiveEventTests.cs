@@ -158,6 +158,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             Win(game, menu);
             Assert.Equal(energy - 1, progress.Energy);
         }
+        // Also what goes beyond the chest.
+        Assert.Contains(menu.Object.GetComponentsInChildren<Label>(), label => label.Text.Contains(progress.Score.Localize()));
         var keys = member.RootResource.GetInt("ChestKey0");
         menu.ButtonCollectRewards();
         game.WaitForMenu<OpenChestMenu>(MenuSystem.LayerType.Popup);

@@ -138,8 +138,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         CollectingRewardTier = isLeft ? next : -1;
         RewardsAvailableToCollect = isLeft && score >= scores[next];
         TotalScoreLabel.SetLocalizedText("[SCORE:_N]", score.Localize());
-        // The bar tells it, as long as there is one.
-        TotalScoreLabel.Object.SetActive(!isLeft);
+        // The bar tells it, but ends where the chest can be opened.
+        TotalScoreLabel.Object.SetActive(!isLeft || score > scores[next]);
         RewardProgressBar.Object.SetActive(isLeft);
         if (isLeft) RewardProgressBar.Initialise(Math.Min(score, scores[next]), scores[next]);
         RewardChestImage.SetImageAddress(AssetAddressUtility.ChestKeyComboImage(Rewards.ChestTiers!.ClampedGet(next)));
