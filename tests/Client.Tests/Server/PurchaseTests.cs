@@ -225,6 +225,20 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         Assert.DoesNotContain(offer, Member.GetActiveOffers(Member.GetDate(), PlatformType.PC));
     }
 
+    /// <summary>Some offers are only for heroes up to a level.</summary>
+    [Fact]
+    public void NobodyIsOfferedWhatTheyHaveOutgrown()
+    {
+        using var wednesday = new LaterClock(new DateTimeOffset(2027, 2, 3, 15, 0, 0, TimeSpan.Zero));
+        var product = Product("shop_flash_fitting");
+        EnterShop(_ => [new ChangeIntSet("HighestHeroLevel", product.MaxLevel)]);
+        var offer = Member.GetOfferByGuid(product.Id!)!;
+        Assert.Contains(offer, Member.GetActiveOffers(Member.GetDate(), PlatformType.PC));
+        Connection.Server.ChangeOther(Member.MemberId, new ChangeIntAdd("HighestHeroLevel", 1));
+        Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product));
+        Assert.DoesNotContain(offer, Member.GetActiveOffers(Member.GetDate(), PlatformType.PC));
+    }
+
     /// <summary>A deal names only the kind of a piece; which one it is shows when it is bought.</summary>
     [Theory]
     [InlineData("Gear", "Armor2")]

@@ -184,5 +184,7 @@ public partial class Member
         && offer.IsOfUse
         && ShopProductDataManager.GetByGuid(offer.ProductGuid) is { } product
         && product.IsValid
+        // The hero may have outgrown it since.
+        && IsAvailable(product, date)
         && !(product.IsIAP && Variables.AreIAPsDisabled()));
 }
