@@ -319,6 +319,22 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverReadsAnotherPageSeesThatAHouseIsFull()
+    {
+        const int wait = 60;
+        await using var game = await StartAsync(fixture);
+        var member = game.Client.Member!;
+        var begin = Utc.GetDate() + wait - member.FindFollower("Miner")!.TotalCollectionTime;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", begin))));
+        Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        var mark = WaitFor<TavernMenu>(game).TabButtons[(int)TavernMenu.TavernTabType.Followers]!.CollectionNotificationGroup!;
+        Assert.False(mark.ActiveSelf);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", wait)));
+        game.Step(() => mark.ActiveSelf, "the mark");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {
         await using var game = await StartAsync(fixture,

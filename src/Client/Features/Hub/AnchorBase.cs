@@ -292,11 +292,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         KingdomButton.SetNotificationData(kingdom > 0, kingdom);
         BattlesButton.SetNotificationData(hasBattles, 0);
         // A building may be full, and minions may be back, while the player stays here.
-        var harvests = member.FollowerRetinue.Where(building => GameVariables.IsFollowerHarvester(building))
-            .Select(building => building.EndCollectionDate);
         nextHarvest = MecUtility.DoActionAtNextDate(
-            this, nextHarvest, harvests.Concat(member.Timers.Select(timer => timer.EndDate)), member.GetDate(),
-            RefreshAnchorTabNotifications);
+            this, nextHarvest, FollowerWork.FindEnds(member), member.GetDate(), RefreshAnchorTabNotifications);
     }
 
     public void RefreshHolidayEventList()

@@ -46,6 +46,10 @@ public static class FollowerWork
         Enum.TryParse<ResourceCapType>(ResourceCache.HashType[hash], out var cap)
         && building.Member!.RootResource.GetInt(hash) >= building.GetResourceCap(cap));
 
+    /// <summary>When buildings are full and waits of all kinds are over, also those of minions.</summary>
+    public static IEnumerable<long> FindEnds(Member member) => member.FollowerRetinue.Where(GameVariables.IsFollowerHarvester)
+        .Select(building => building.EndCollectionDate).Concat(member.Timers.Select(timer => timer.EndDate));
+
     /// <summary>What the building shows from afar.</summary>
     public static TownBuilding Describe(Member member, string role)
     {

@@ -6,7 +6,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     public const int EnvironmentId = 9;
 
     readonly TavernLessons lessons;
-    TaskHandle nextReturn;
+    TaskHandle nextEnd;
 
     public TavernMenu() => lessons = new TavernLessons(this);
 
@@ -106,10 +106,9 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         ShowBadge(TavernTabType.MinionMissions, member.GetNumMinionMissionsToCollect(member.GetDate()));
         TabButtons[(int)TavernTabType.Followers]?.SetCollectionNotificationActive(
             ActiveTabIndex != (int)TavernTabType.Followers && member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
-        // Minions may come back while the player looks on.
-        nextReturn = MecUtility.DoActionAtNextDate(
-            this, nextReturn, member.MinionMissions.Select(mission => mission.Timer?.EndDate ?? 0), member.GetDate(),
-            () => RefreshBadges(hasSeenMinions: false));
+        // Minions may come back, and followers get ready, while the player looks on.
+        nextEnd = MecUtility.DoActionAtNextDate(
+            this, nextEnd, FollowerWork.FindEnds(member), member.GetDate(), () => RefreshBadges(hasSeenMinions: false));
     }
 
     void ShowBadge(TavernTabType tab, int count) =>
