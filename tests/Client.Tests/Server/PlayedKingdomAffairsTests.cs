@@ -202,6 +202,26 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoIsRaisedWhileReadingAboutTheRanksFindsTheirNewChair()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Next Chair");
+        Join(game, host);
+        var ranks = Open<KingdomRanksMenu>(game, Popup, AssetAddressConstants.Menu_KingdomRanks);
+        Assert.Equal("[RANK_N]".Localize((int)Kingdom.KingdomRankType.Count), FindOwn());
+        host.Await(host.Room.Do_Promote(game.Client.Member!.MemberId, (int)Kingdom.KingdomRankType.Captain));
+        game.Step(() => FindOwn() == "[RANK_N]".Localize((int)Kingdom.KingdomRankType.Count - 1), "the next chair");
+        Assert.Empty(game.Errors);
+
+        // It says so behind the rank.
+        string FindOwn()
+        {
+            string[] texts = [.. ranks.Object.GetComponentsInChildren<Label>().Select(label => label.Text)];
+            return texts[Array.IndexOf(texts, "[KINGDOM_YOUR_RANK]".Localize()) - 1];
+        }
+    }
+
     /// <summary>Nobody needs a shield without a boss.</summary>
     [Fact]
     public async Task TheTreasurySellsNothingTwiceOrInVain()

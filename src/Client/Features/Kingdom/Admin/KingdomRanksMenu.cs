@@ -17,6 +17,21 @@ public sealed class KingdomRanksMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         KingdomRankTile.AddAll(ranks, this);
+        ClientRoom_Social.RoomRefreshed += Refresh;
         base.LoadData(menuData);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom_Social.RoomRefreshed -= Refresh;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Others may have raised the player, or thought of new titles.</summary>
+    void Refresh()
+    {
+        if (Owner?.GetCurrentRoomController<SocialRoomController>()?.KingdomRoom is not { NetRoomInfo.Kingdom: not null }) return;
+        foreach (var old in ranks.Transform.Children.ToArray()) old.Object.Destroy();
+        KingdomRankTile.AddAll(ranks, this);
     }
 }
