@@ -265,6 +265,19 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoIsAtHomeSeesThatTheBazaarIsFullAgain()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Full Stalls");
+        Join(game, host, new ChangeIntSet("Ingot", 5_000));
+        var mark = game.WaitForHub().KingdomButton.Notification!.Object;
+        Assert.False(mark.ActiveSelf);
+        host.Await(host.Room.Do_TreasuryPurchaseBazaarRestock());
+        game.Step(() => mark.ActiveSelf, "the mark");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task NobodyBuysForTheDayAfterTheBazaarsLast()
     {
         await using var game = await StartAsync();

@@ -262,6 +262,14 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
     }
 
+    /// <summary>Others fill up the kingdom's bazaar while the player is at home.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        if (changeSet.Changes.Exists(change => change is NamedChange { ResourceType: "KingdomNotificationFlags" }))
+            RefreshAnchorTabNotifications();
+    }
+
     // What changes while the hub is open. Other screens ask for it too.
 
     TaskHandle nextHarvest;
