@@ -70,6 +70,17 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         Assert.Equal("[DEFEAT_COST_KINGDOM_DEFENSE]".Localize("7"), DefeatCost.Tell(room, null));
     }
 
+    /// <summary>Past seasons are fought in without any.</summary>
+    [Theory]
+    [InlineData(1, "[DEFEAT_COST_SEASON]")]
+    [InlineData(-1, "[DEFEAT_DESC]")]
+    public void ADefeatCostsEnergyOnlyWhileTheSeasonRuns(int daysLeft, string cost)
+    {
+        var season = new SeasonData { EndDate = server.Client.Member!.GetDate() + daysLeft * TimeUtility.SECONDS_IN_DAY };
+        var room = Join(Type.Skirmish, BattleMode.Season, ended: null, season);
+        Assert.Equal(cost, DefeatCost.Tell(room, null));
+    }
+
     [Fact]
     public void ATourneyTellsItsScoreAndGivesNoChest()
     {

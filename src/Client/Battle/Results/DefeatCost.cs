@@ -12,8 +12,12 @@ static class DefeatCost
             "[DEFEAT_COST_KINGDOM_DEFENSE]".Localize(damage.Localize()),
         ClientRoom_InstanceLiveEvent => "[DEFEAT_COST_LIVEEVENT]",
         ClientRoom_InstanceRuleSetAdventureEvent => "[DEFEAT_COST_ADVENTURE]",
-        ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory =>
-            "[DEFEAT_COST_SEASON]",
+        ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory
+            when IsSeasonRunning((ClientRoom)room) => "[DEFEAT_COST_SEASON]",
         _ => "[DEFEAT_DESC]",
     };
+
+    /// <summary>Past ones have no energy of their own.</summary>
+    static bool IsSeasonRunning(ClientRoom room) =>
+        room is IInstanceRoomSeason battle && room.Client.Member!.GetDate() < battle.GetSeasonData()?.EndDate;
 }
