@@ -203,6 +203,23 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "a free view of the shop");
     }
 
+    /// <summary>The league itself comes with the next week.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public async Task OnlyMissingTrophiesAreCountedToTheNextLeague(int missing)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = JoinAsNewcomer(game);
+        var league = game.Client.Member!.GetTourneyProgress(menu.TourneyData.TourneyId)!.League + 1;
+        var trophies = GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(league) - missing;
+        game.Client.Member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet(ResourceCache.TourneyTrophies(PvPTourneyData.TourneyType.Open), trophies)));
+        menu.RefreshData();
+        var next = LocalizationCodesUtility.VersusLeague(league).Localize();
+        Assert.Equal(missing > 0, menu.TrophyLabel.Text.Contains(next, StringComparison.Ordinal));
+    }
+
     [Fact]
     public async Task WhoIsNotDressedForTheWeekReadsSoBeforeTheFight()
     {

@@ -108,9 +108,10 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         else
         {
             var needed = variables.GetTrophiesRequiredForLeague(progress.League + 1);
-            var missing = "[PROMOTION_TO_LEAGUE_AT_N]".Localize(
-                LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(), Math.Max(0, needed - trophies));
-            TrophyLabel.Text = $"{"[N_SLASH_N]".Localize(trophies.Localize(), needed.Localize())} · {missing}";
+            TrophyLabel.SetLocalizedText("[N_SLASH_N]", trophies.Localize(), needed.Localize());
+            // Whoever has them all sits in the next league from the next week on.
+            if (trophies < needed) TrophyLabel.Text += " · " + "[PROMOTION_TO_LEAGUE_AT_N]".Localize(
+                LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(), needed - trophies);
         }
         var bonus = (int)MathF.Round((variables.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
         WinStreakLabel.Text = "[CURRENT_WINNING_STREAK:_N]".Localize(progress.WinStreak)
