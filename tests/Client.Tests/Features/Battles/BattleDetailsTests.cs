@@ -140,6 +140,23 @@ public sealed class BattleDetailsTests : IDisposable
         Assert.Equal(expected.Localize(), tile.EnemyGearScores[0].DifficultyText!.Text);
     }
 
+    /// <summary>Those that are won wait for nobody.</summary>
+    [Fact]
+    public void TheTileOfTheChallengesTellsTheEasiestThatIsLeft()
+    {
+        var levels = member.DailyBattles.Select(challenge => challenge.BattleLevel).Distinct().Order().ToArray();
+        member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
+            .. member.DailyBattles.Where(challenge => challenge.BattleLevel == levels[0]).Select(easiest => new ChangeNavigate(
+                easiest.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected))),
+        ]));
+        var tiles = new BattleModeTiles(
+            member, null, null, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0, new Dictionary<int, AdventureData>(),
+            HasUprightPicture: false);
+        Assert.Equal([GearScoreDataManager.GetEnemyGearScore(levels[1])], tiles.Build(BattlesMenu.BattleModes.Challenges)!.EnemyGearScores);
+    }
+
     /// <summary>As where it is chosen.</summary>
     [Theory]
     [InlineData(LocalizationCodesUtility.LanguageType.English, 1, "Difficulty: By Lamplight")]

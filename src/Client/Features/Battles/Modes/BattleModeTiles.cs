@@ -173,9 +173,12 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     Config DescribeChallenges(Config tile)
     {
         var battles = Member.DailyBattles.FindAll(battle => battle.BattleId > 0);
-        return battles.Count == 0 ? tile : Compare(
+        if (battles.Count == 0) return tile;
+        // The easiest of those that the player has still to win.
+        var next = battles.OrderBy(battle => battle.State != DailyBattleState.Available).ThenBy(battle => battle.BattleLevel).First();
+        return Compare(
             tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, "[N_SLASH_N_COMPLETE]"),
-            GearScoreDataManager.GetEnemyGearScore(battles.Min(battle => battle.BattleLevel)));
+            GearScoreDataManager.GetEnemyGearScore(next.BattleLevel));
     }
 
     Config DescribeEvents(Config tile)
