@@ -57,8 +57,11 @@ public sealed class PartyMemberSlot
         ShowHero(member.ActiveHeroCharacterId, member.ActiveHeroLevel);
         readyMark.SetActive(showReadyToggles && (member.Ready || member.InBattle));
         if (showReadyToggles)
-            guest.About.SetLocalizedText(member.InBattle && !IsClientPlayer ? "[PARTY_MEMBER_IN_BATTLE]"
-                : member.Ready ? "[PARTY_MEMBER_READY]" : "[PARTY_MEMBER_NOT_READY]");
+        {
+            var state = member.InBattle && !IsClientPlayer ? "[PARTY_MEMBER_IN_BATTLE]"
+                : member.Ready ? "[PARTY_MEMBER_READY]" : "[PARTY_MEMBER_NOT_READY]";
+            guest.About.Text = $"{"[LV_N]".Localize(member.ActiveHeroLevel)} · {state.Localize()}";
+        }
         Show(memberDisplay, instant);
     }
 
