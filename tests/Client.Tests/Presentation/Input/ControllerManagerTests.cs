@@ -281,6 +281,22 @@ public sealed class ControllerManagerTests : IDisposable
         }
     }
 
+    /// <summary>The player has come with the mouse, and takes up the pad only then.</summary>
+    [Fact]
+    public void ABattleToChooseShowsTheButtonOfThePadInUse()
+    {
+        var tile = MetroTileBattleMode.Create(isLarge: false);
+        bench.Push(Primary, "Battles", tile.Object);
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 1, Name: "DualSense"));
+        bench.Frames();
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 1, (int)GamepadButton.LeftStick));
+        bench.Frames();
+
+        var sign = tile.ControllerIconCallout!.ControllerImage;
+        Assert.True(sign.Object.ActiveInHierarchy);
+        Assert.Contains("ps5_triangle", sign.Sprite!.Name, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void TheControlUnderThePointerIsToldOfAndTakesItsOwnButton()
     {

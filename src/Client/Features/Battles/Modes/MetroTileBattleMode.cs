@@ -65,8 +65,12 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
     }
 
     /// <summary>Tells players with a gamepad which button makes this the favourite.</summary>
-    public void EnableControllerCalloutButton(bool enable) =>
-        ControllerIconCallout?.Object.SetActive(enable && ControllerManager.GetCurrentInputType() == InputType.Controller);
+    public void EnableControllerCalloutButton(bool enable)
+    {
+        var isShown = enable && ControllerManager.GetCurrentInputType() == InputType.Controller;
+        ControllerIconCallout?.Object.SetActive(isShown);
+        if (isShown) ControllerIconCallout?.UpdateControllerIconDisplay(ignoreChanges: true);
+    }
 
     protected override void OnCreated()
     {
