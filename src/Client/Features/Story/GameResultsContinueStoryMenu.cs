@@ -65,9 +65,14 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         EnemyDifficultyBadge.SetData(enemy, enemy.Level, (EnemyDifficultyType)battle.PlayerFacingDifficulty);
     }
 
-    /// <summary>Who puts on what would have helped tries again after that.</summary>
+    /// <summary>Who puts on what would have helped sees what it does, and tries again after that.</summary>
     void LeadToOffer(bool isWanted)
     {
+        if (NetMember is { } member && member.GetActiveHero() is { } hero)
+        {
+            AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
+            EnemyGearScoreDisplay.RefreshHeroGearScore(hero.GetGearScore());
+        }
         AnchorGearButton.Button.SetCallToAction(false);
         ContinueButton.SetCallToAction(!isWanted);
     }

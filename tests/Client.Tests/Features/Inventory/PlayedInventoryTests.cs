@@ -537,6 +537,33 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The same screen tells how good the hero's gear is, and what that means against the enemy.</summary>
+    [Fact]
+    public async Task WhoPutsSomethingOnAfterADefeatSeesWhatItHelps()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring)]);
+        Apply(game, member, _ => [new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss)]);
+        Press(PrepareBattle(game, member).StartBattleButton);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        game.Server!.Battles.Find(member.MemberId)!.Host.End(isVictory: false);
+        game.Step(() => battle.Controller.IsGameOver, "defeat");
+        var result = battle.ReadOn();
+        var enemy = result.EnemyGearScoreDisplay;
+        var hero = member.GetActiveHero()!;
+        var before = hero.GetGearScore();
+        Assert.Equal(before.Localize(), result.AnchorGearButton.GearScoreText.Text);
+        game.Press("[EQUIP_HEADER]");
+        game.Step(() => hero.GetGearScore() > before, "better gear");
+        var now = hero.GetGearScore();
+        Assert.Equal(
+            (now.Localize(), GameVariables.GetGearScoreDamageModifier(enemy.CachedEnemyGearScore, now) * 100),
+            (result.AnchorGearButton.GearScoreText.Text, enemy.DamageModifier));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhatWasTakenApartIsNotOfferedBeforeABattle()
     {
