@@ -203,6 +203,27 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "a free view of the shop");
     }
 
+    /// <summary>Also by those who have not joined yet. What they read lies over the screen, and makes room.</summary>
+    [Fact]
+    public async Task WhoLedLastWeekCanBeLookedAt()
+    {
+        await using var game = await StartAsync(fixture);
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonViewTourneyRewards();
+        var rewards = game.WaitForMenu<TourneyRewardsMenu>(MenuSystem.LayerType.Popup);
+        rewards.RefreshLeaderboardData(showsPrevious: true);
+        LeaderboardListEntry? first = null;
+        game.Step(() => (first = rewards.TourneyLeaderboard.Object.GetComponentInChildren<LeaderboardListEntry>()) != null, "ranks");
+        first!.OnLeaderboardButtonPressed();
+        game.WaitForMenu<QuickOptionsPopupMenu>(MenuSystem.LayerType.Popup);
+        game.Press("[VIEW_DETAILS]");
+        game.WaitForMenu<HeroProfileMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "a free view of the profile");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The league itself comes with the next week.</summary>
     [Theory]
     [InlineData(1)]

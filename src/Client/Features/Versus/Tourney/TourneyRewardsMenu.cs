@@ -81,6 +81,13 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
 
     // The ranking.
 
+    /// <summary>For players who have not joined, this and the invitation to join would lie over the profile that they ask for.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuMessages.ShowMember.Name && Owner is { Layer: MenuSystem.LayerType.Popup } popups) popups.BeginPopAllMenus();
+        return base.OnControllerEvent(message, data);
+    }
+
     public void ToggleShowPreviousLeaderboard(bool isOn) =>
         LeaderboardCanvasGroup.BeginSwapByRate(SwapFadeRate, () => RefreshLeaderboardData(isOn));
 
