@@ -128,7 +128,7 @@ public abstract class GameRoom : ServerRoom
         Accept(
             Requests.RememberPhobia,
             flag => Apply(new ChangeBitArrayFlagAdd(ResourceCache.PhobiaFirstEncounterFlags, Below((int)flag, 32))));
-        Accept(Requests.GetNews, _ => TellNews());
+        Accept(Requests.GetNews, TellNews);
         Accept(Requests.SeeAnnouncement, id => Change(Announcements.See(id)));
         Accept(Requests.ConsumeRateUsTrigger, index => Change(Settings.ConsumeRateUsTrigger(index)));
         Accept(
@@ -170,10 +170,11 @@ public abstract class GameRoom : ServerRoom
     protected static int Below(int value, int end) => value >= 0 && value < end ? value : throw new RefusedException("[ERROR]");
 
     /// <summary>The news are read again once a day.</summary>
-    (ChangeSet, string, string) TellNews()
+    /// <param name="announcement">The one that has come up by itself: its reader has not seen the news yet. −1 for none.</param>
+    (ChangeSet, string, string) TellNews(int announcement)
     {
-        var changes = Change(
-            [new ChangeIntSet("NewsNew", 0), new ChangeLongSet("NewsChecksum", GameVariables.GetNextDailyReset(Member.GetDate()))]);
+        var nextNews = new ChangeLongSet("NewsChecksum", GameVariables.GetNextDailyReset(Member.GetDate()));
+        var changes = announcement < 0 ? Apply(new ChangeIntSet("NewsNew", 0), nextNews) : Apply(nextNews);
         var (news, interstitials) = Announcements.Tell();
         return (changes, news, interstitials);
     }

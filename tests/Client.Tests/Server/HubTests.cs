@@ -199,6 +199,19 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.True(Member.NewsNew);
     }
 
+    [Fact]
+    public void NewsStayNewWhileThePlayerReadsAnAnnouncement()
+    {
+        const int Welcome = 9101;
+        var hub = Enter(_ => [new ChangeIntSet("NewsNew", 1)]);
+        Connection.Await(hub.Do_GetNewsData(Welcome));
+        Assert.True(Member.NewsNew);
+
+        Connection.Await(hub.Do_GetNewsData());
+        Assert.False(Member.NewsNew);
+        AssertSameOnServer();
+    }
+
     /// <summary>Somebody may stay in the hub until then.</summary>
     [Fact]
     public void TheHubKnowsWhatLaterHolidaysBring()
