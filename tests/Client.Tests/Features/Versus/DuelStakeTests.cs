@@ -59,8 +59,8 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         });
         var tile = TourneyButton.Create(static () => { });
         Assert.True(tile.SetData(bench.Member, tourney, bench.Member.GetTourneyProgress(tourney.TourneyId), unlockLevel: 1));
-        Assert.Contains(
-            "[DUEL_TROPHIES]".Localize(told), tile.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text));
+        var texts = tile.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text);
+        Assert.Contains("[DUEL_TROPHIES]".Localize(told), texts);
     }
 
     [Fact]
