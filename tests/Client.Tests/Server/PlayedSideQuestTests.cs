@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Conversations;
+using Ostrevan.Client.Tests.Features.Heroes;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -6,7 +7,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>A follower's quest as players meet it: from the follower's house into talks and a battle, and back.</summary>
 public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
 {
-    const int Quest = 700008;
+    const int Quest = 700008, LaterQuest = 700009;
 
     [Fact]
     public async Task AQuestIsToldAtTheFollowersAndPays()
@@ -61,6 +62,41 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
             game.Step(() => battle.Controller.IsDestroyed, "the battle gone");
             Assert.Equal(DataManager<ChapterQuestData>.Get(Quest)!.Parts![0].Steps!.Length,
                 menu.QuestPanel.QuestProgressBar.ProgressParent.Children.Count(step => step.Object.ActiveSelf));
+        }
+    }
+
+    /// <summary>Another hero may not have come as far with it.</summary>
+    [Fact]
+    public async Task WhoChangesHeroesIsOfferedNoQuestThatWaitsForAnEarlierOne()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var other = member.GetActiveHero()!;
+        game.WaitForMenu<AnchorBase>(Primary);
+        PlayedHeroesTests.MakeHero(game, "Wick");
+        var first = member.GetActiveHero()!;
+        foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0,
+                Begin(first, LaterQuest, "Guard", 777_000), Begin(other, LaterQuest, "Guard", 777_001),
+                Begin(other, Quest, "Armorer", 777_002),
+                new ChangeObjectAdd("Guard",
+                    [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]) { ResourceId = 777_003 }));
+
+        game.WaitForHub().OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(Primary).Send(MenuMessages.ShowBuilding, "Guard");
+        game.WaitForMenu<BuildingMenu>(Primary).OnRequestFollowerQuestMenu();
+        game.WaitForMenu<SideQuestMenu>(Primary);
+        PlayedHeroesTests.Choose(PlayedHeroesTests.OpenPopup(game).HeroListView, 0);
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+        game.Step(() => other.Active && !HeroMenu.SkipCharacterLoad && !LoadingScreenUtility.IsAnyLoadingScreenActive, "the other hero");
+        Assert.False(game.WaitForMenu<BuildingMenu>(Primary).SideQuestButton.Button!.IsInteractable);
+        Assert.Empty(game.Errors);
+
+        static ChangeNavigate Begin(HeroResource hero, int quest, string follower, long id)
+        {
+            var progress = QuestProgressResource.Create(quest, QuestData.InvalidProgress, follower);
+            progress.ResourceId = id;
+            return new(hero.ResourceId, progress);
         }
     }
 }

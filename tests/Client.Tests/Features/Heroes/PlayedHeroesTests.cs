@@ -340,7 +340,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         return game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
     }
 
-    static void MakeHero(PlayedGame game, string called)
+    internal static void MakeHero(PlayedGame game, string called)
     {
         var name = OpenNaming(game);
         name.NameInputField.SetTextWithoutNotify(called);

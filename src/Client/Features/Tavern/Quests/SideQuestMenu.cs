@@ -9,7 +9,9 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
     public string Follower { get; private set; } = "";
 
     HeroResource? Hero => NetMember?.GetActiveHero();
-    QuestProgressResource? Quest => Hero?.GetNextSideQuest(Follower);
+    /// <summary>Of another hero it may still wait for an earlier one.</summary>
+    QuestProgressResource? Quest => Hero is { } hero && hero.IsFollowerSideQuestActive(Follower, hero.GetActiveSideQuestChapterIndex())
+        ? hero.GetNextSideQuest(Follower) : null;
 
     public override int GetEnvironmentId() => QuestPanel.EnvironmentId;
 
@@ -41,7 +43,7 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
 
     protected override void OnLoadoutChosen() => QuestPanel.OnPlayerLoadoutChanged(Hero!);
 
-    /// <summary>A quest that has been told to its end closes the menu.</summary>
+    /// <summary>Without a quest that can be told the menu closes.</summary>
     bool ShowNextStep()
     {
         if (Quest is not { } quest)
