@@ -180,6 +180,8 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Equal([MapLitterContainer.State.Complete, MapLitterContainer.State.Active], States[..2]);
         Assert.Equal(WorldMapController.GetQuestPartLocatorHash(Chapter, 1), WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
         Assert.Contains(map.NodeUIDictionary.Values, node => node is { PartIndex: 1, DisplayMode: QuestMapNodeUI.Mode.StepList });
+        game.Step(() => WorldMapController.Inst.MapLitter.Values.SelectMany(place => place.DisplayLines)
+            .All(light => light.SimulationSpeed == 1), "lights that walk along all roads");
         Assert.Empty(game.Errors);
     }
 

@@ -98,6 +98,8 @@ public abstract partial class MapRewardsMenu
     void SkipTravel()
     {
         travel.Kill();
+        // The light may have been on its way.
+        foreach (var line in MapLitterTile.IfExists()?.DisplayLines ?? []) line.SimulationSpeed = 1;
         if (NextMapLitterTile.Exists())
         {
             var address = AssetAddressUtility.MapLitter(GetPart(NextPart).TileFilebase);
