@@ -611,6 +611,27 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task NobodyIsSoldGemsForWorkThatLacksSomethingElse()
+    {
+        await using var game = await StartAsync(
+            fixture, new ChangeIntSet("Relic0", Plenty), new ChangeIntSet("Ore", 1), new ChangeIntSet("Gem", 1));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Seneschal");
+        WaitFor<BuildingMenu>(game).Send(MenuMessages.ShowTrade, ("Seneschal", 1));
+        var trade = WaitFor<BuildingMenuTrading>(game);
+        trade.DoCraftButton.Button!.Click();
+        var places = game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal("Ore", places.ResourceType);
+        places.CloseMenu();
+
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Ore", Plenty));
+        game.Step(() => game.Client.Member.RootResource.GetInt("Ore") == Plenty
+            && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "ore");
+        trade.DoCraftButton.Button!.Click();
+        game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The player may stay at the door meanwhile.</summary>
     [Fact]
     public async Task TheLessIsLeftToWaitTheLessItCostsNotToWait()

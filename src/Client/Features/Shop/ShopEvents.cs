@@ -81,11 +81,16 @@ static class ShopEvents
     }
 
     /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in
-    /// battles.</summary>
+    /// battles, and comes first: without it, gems would be bought in vain.</summary>
     static void ShowWhatIsMissing(
         ControllerEvent call, IReadOnlyList<ResourceChange> costs, string gemReason = "[SHOP_GEMS_REQUIRED]")
     {
         if (call.Account is not { } member) return;
+        if (costs.FirstOrDefault(cost => !IsSold(cost) && RewardUtility.GetMissingAmount(cost, member.RootResource) > 0) is { } material)
+        {
+            ShowWhereToFind(material, member);
+            return;
+        }
         (ShopMinorCategory Category, string Name, string Reason, int Price, int Owned)[] sold =
         [
             (ShopMinorCategory.Gems, "Gem", gemReason, RewardUtility.GetGemCost(costs), member.Gems),
@@ -93,12 +98,6 @@ static class ShopEvents
             (ShopMinorCategory.Gold, "Coin", "[SHOP_COINS_REQUIRED]", RewardUtility.GetCoinCost(costs), member.Coin),
         ];
         var lacked = Array.Find(sold, currency => currency.Price > currency.Owned);
-        if (lacked.Name == null
-            && costs.FirstOrDefault(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0) is { } material)
-        {
-            ShowWhereToFind(material, member);
-            return;
-        }
         ShopManager.Inst?.ClearShopContext();
         if (lacked.Name != null) ShopManager.Inst?.SetShopContext(lacked.Price, lacked.Reason, lacked.Name);
         var category = lacked.Name == null ? ShopMinorCategory.Gems : lacked.Category;
@@ -106,6 +105,9 @@ static class ShopEvents
         ControllerEvent.Open(Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
             GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, tabs));
     }
+
+    static bool IsSold(ResourceChange cost) =>
+        cost is ChangeIntRemove price && (price.IsGems() || price.IsCoin() || ResourceCache.IsCrownHash(price.Hash));
 
     static void ShowWhereToFind(ResourceChange material, Member payer)
     {
