@@ -243,7 +243,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
 
         Choose(list, ShopMinorCategory.Honor);
         Press(list, 0).PurchaseButton!.Button!.Click();
-        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        Assert.Equal("Honor", game.WaitForMenu<MaterialFinderMenu>(LayerType.Popup).ResourceType);
         Assert.Empty(game.Errors);
 
         (string Title, bool TellsWhatIsMissing) ReadHead() => (coins.ShopTitleText.Text, coins.ShopContextText.Object.ActiveSelf);
@@ -304,16 +304,18 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void AMaterialThatNobodySellsIsFoundElsewhere()
+    [Theory]
+    [InlineData("Ore")]
+    [InlineData("DungeonMark4")]
+    public void AMaterialThatNobodySellsIsFoundElsewhere(string material)
     {
-        ResourceChange[] price = [new ChangeIntRemove("Ore", -1_000_000), new ChangeIntAdd("Gem", 1)];
+        ResourceChange[] price = [new ChangeIntRemove(material, -1_000_000), new ChangeIntAdd("Gem", 1)];
         Get(LayerType.Popup)!.BeginPushChildMenu(
             PurchaseConfirmationBaseMenu.GetAssetAddress(PurchaseConfirmationBaseMenu.Style.SingleItem),
             new PurchaseConfirmationBaseMenu.InitData { ShopItem = new PurchasableButton("", "", price) });
         game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
         var finder = game.WaitForMenu<MaterialFinderMenu>(LayerType.Popup);
-        Assert.Equal("Ore", finder.ResourceType);
+        Assert.Equal(material, finder.ResourceType);
         finder.SendBackButtonEvent();
         game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
         Assert.Empty(game.Errors);

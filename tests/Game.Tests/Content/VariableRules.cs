@@ -83,8 +83,10 @@ static class VariableRules
         {
             ["Challenge"] = [.. content.DailyBattles.Rows.Select(battle => battle.CurrencyType!)],
             ["Chest"] = MaterialsOf(recipes.Select(recipe => recipe.Key).Where(name => name.Contains("chest_", StringComparison.Ordinal))),
-            ["Event"] = MaterialsOf(content.LiveEvents.Rows
+            // Besides what is in its chests, every victory brings marks.
+            ["Event"] = [.. MaterialsOf(content.LiveEvents.Rows
                 .SelectMany(live => live.RewardsPerTier!).SelectMany(tier => tier.ChestRecipes!)),
+                .. Enumerable.Range(0, ResourceCache.DungeonMarkTypes).Select(ResourceCache.GetDungeonMarkResourceName)],
             ["Mission"] = MaterialsOf(content.Missions.Rows
                 .SelectMany(mission => mission.RewardRecipesPerRarity!.Concat(mission.BonusRewardRecipesPerRarity!))
                 .SelectMany(all => all)),
