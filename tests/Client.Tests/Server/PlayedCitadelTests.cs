@@ -420,6 +420,33 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>And the player's own choice stays.</summary>
+    [Fact]
+    public async Task WhoWakesMeanwhileCanGoOnTheErrand()
+    {
+        const int rest = 3600;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await StartAsync(fixture, Nap,
+            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]),
+            new ChangeObjectAdd("Minion",
+                [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 5), new ChangeTimerObjectAdd(Utc.GetDate() + rest)]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var sleeper = game.Client.Member!.Minions.Single(minion => minion.IsResting);
+        page.Act(game.Client.Member.MinionMissions.Single());
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        game.Step(() => crew.VaultList.GetSortedCollectable(0) != null && !crew.VaultList.SettingData, "minions");
+        var chosen = crew.SelectedMinions.Single();
+        Assert.Single(crew.VaultList.SortedDataIndex);
+
+        clock.Lead = TimeSpan.FromSeconds(rest);
+        game.FrameTime = rest / 60;
+        game.Step(() => crew.VaultList.SortedDataIndex.Count == 2, "the sleeper");
+        Assert.Same(chosen, crew.SelectedMinions.Single());
+        crew.OnMinionSelected(crew.VaultList.Collectables.Single(minion => minion.ResourceId == sleeper.ResourceId));
+        Assert.Equal(sleeper.ResourceId, crew.SelectedMinions.Single()!.Id);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoIsTakenApartDoesNotGoOnTheErrand()
     {

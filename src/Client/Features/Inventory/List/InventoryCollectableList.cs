@@ -86,7 +86,10 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         base.OnDestroyed();
     }
 
-    void OnAccountChanged(ChangeSet changes, object? sender) => stock!.Expire();
+    void OnAccountChanged(ChangeSet changes, object? sender) => Expire();
+
+    /// <summary>The next refresh asks the account again. Time changes what there is, too.</summary>
+    public void Expire() => stock!.Expire();
 
     void LoadRow(int at, AssetReference reference) => ClientAssetManager.Inst.BeginLoadPrefab(reference, template =>
     {

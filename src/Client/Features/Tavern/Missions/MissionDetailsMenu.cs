@@ -6,6 +6,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     readonly RecipeParser parser = new();
     readonly VaultFilter filter = new() { AvailableOnly = true, ShowEquipped = true };
     bool autoChangeSlot = true;
+    TaskHandle nextWake;
 
     public required Label Header { get; init; }
     public required Label Duration { get; init; }
@@ -42,8 +43,18 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         MinionSlots[0].Toggle!.SetIsOnWithoutNotify(true);
         SetElementFilterFromSlot(0);
         RefreshDisplay();
+        AwaitSleepers();
         base.LoadData(menuData);
     }
+
+    /// <summary>Whoever wakes while the player chooses can go, too.</summary>
+    void AwaitSleepers() => nextWake = MecUtility.DoActionAtNextDate(
+        this, nextWake, NetMember!.Minions.Select(minion => minion.RestTimer?.EndDate ?? 0), NetMember.GetDate(), () =>
+        {
+            VaultList.Expire();
+            VaultList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: true);
+            AwaitSleepers();
+        });
 
     public override void OnPop()
     {
