@@ -235,6 +235,25 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The season may end while the player chooses.</summary>
+    [Fact]
+    public async Task TheWardrobeTellsWhatItsGoodsCostFromNowOn()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Rewards);
+        var list = ((SeasonMenuTabPanelRewards)menu.TabButtons[(int)SeasonMenu.TabType.Rewards]!.ActivatedPanel!).RewardList;
+        game.Step(() => list.ShopScroller.ActiveCells.Count > 0 && !menu.InputBlocked, "wardrobe");
+        Assert.DoesNotContain("AncientCoin", FindPrices());
+        using var clock = new LaterClock(TimeSpan.FromSeconds(menu.SeasonData.EndDate - game.Client.Member!.GetDate()));
+        menu.RefreshData();
+        Assert.Equal(["AncientCoin"], FindPrices());
+        Assert.Empty(game.Errors);
+
+        IEnumerable<string?> FindPrices() => list.ShopItemData.Single().SelectMany(entry => entry.ShopItemDataArray!)
+            .Select(goods => (goods.GetResourceChanges()![0] as ChangeIntRemove)?.ResourceType).Distinct();
+    }
+
     /// <summary>However many fit side by side.</summary>
     [Fact]
     public async Task TheWardrobeIsOpenAsFarAsThereIsSomethingInIt()

@@ -85,7 +85,11 @@ public sealed class SeasonMenuTabPanelRewards() : SeasonMenuTabPanel(SeasonMenu.
         Drawer.SetActive(!isAsking);
         LootBoxConfirmation.SetActive(isAsking);
         if (isAsking || ShopManager.Inst?.IsInitialised != true) return;
-        if (SeasonProgress.GetBankedGold() == lastBankedGold) RewardList.RefreshVisibleCells();
+        // The season may have ended meanwhile.
+        var isArchived = ParentSeasonMenu.IsArchivedSeason;
+        var hasSamePrices = isArchived == RewardList.UseArchiveCurrency;
+        RewardList.UseArchiveCurrency = isArchived;
+        if (hasSamePrices && SeasonProgress.GetBankedGold() == lastBankedGold) RewardList.RefreshVisibleCells();
         else RewardList.RefreshCategories();
         lastBankedGold = SeasonProgress.GetBankedGold();
         base.RefreshData();

@@ -41,7 +41,7 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
     /// <summary>None for the things of all seasons.</summary>
     public string? FilteredSeasonFileBase { get; private set; }
     /// <summary>The season is over: its goods cost ancient coins.</summary>
-    public bool UseArchiveCurrency { get; private set; }
+    public bool UseArchiveCurrency { get; set; }
     public PurchasableItem[] CustomProducts { get; private set; } = [];
     public PurchasableDailyDealReset? PurchasableDailyDealReset { get; private set; }
     public IReadOnlyList<ShopItemListCategoryHeader> CategoryHeaders => categoryHeaders;
