@@ -94,6 +94,17 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void TheCalendarSaysThatItIsOver()
+    {
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        var calendar = (SessionMenuTabPanelAdventCalendar)menu.ActivePanel!;
+        Pass((int)(Holiday.EndDate - member.GetDate()));
+        game.Step(() => calendar.TimeLabel.Text == "[ERROR_EVENT_HAS_FINISHED]".Localize(), "the end");
+        Assert.Equal("[EXPIRED]".Localize(), menu.TabStates[(int)SessionMenu.TabType.AdventCalender].Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The platform has started the game for the sake of a spell.</summary>
     [Fact]
     public void TheDoorOfTheDayWaitsForWhomeverALinkLeadsElsewhere()

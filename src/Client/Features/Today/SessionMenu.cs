@@ -89,7 +89,8 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         {
             CalendarName.SetLocalizedText(Holiday.Title);
             TabStates[(int)TabType.AdventCalender].SetLocalizedText(
-                "[ENDS_IN_N]", LocalizationUtility.GetTimeSpan(Math.Max(0, Holiday.EndDate - now)));
+                now < Holiday.EndDate ? "[ENDS_IN_N]" : "[EXPIRED]",
+                LocalizationUtility.GetTimeSpan(Math.Max(0, Holiday.EndDate - now)));
             TabButtons[(int)TabType.AdventCalender]!.Notification!.SetData(CountHolidayGifts(Holiday, now));
         }
         if (member.HasUnlockedDailyLoginRewards())

@@ -84,8 +84,9 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     /// <summary>Until when it lasts, and what can still be had of it.</summary>
     string TellTime(HolidayEventData holiday, long now)
     {
+        if (now >= holiday.EndDate) return "[ERROR_EVENT_HAS_FINISHED]".Localize();
         var end = "[EVENT_ENDS_IN]".Localize(
-            LocalizationUtility.GetTimeSpan(Math.Max(0, holiday.EndDate - now)),
+            LocalizationUtility.GetTimeSpan(holiday.EndDate - now),
             LocalizationUtility.GetMoment(holiday.EndDate - NetMember!.GetDateOffset(), Utc.GetDate()));
         var doors = Enumerable.Range(0, DoorCount).Count(day => day >= CurrentDayIndex && !IsCollected(day));
         return doors == 0 ? end : $"{end} · {(doors == 1 ? "[ONE_DOOR_TO_COME]" : "[N_DOORS_TO_COME]").Localize(doors)}";
