@@ -185,6 +185,20 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
             .FirstOrDefault(cell => cell.CollectableResourceId == minion);
     }
 
+    /// <summary>The next one waits at home, where the new day begins.</summary>
+    [Fact]
+    public async Task WhoWantsToJoinATourneyThatHasJustEndedIsToldSo()
+    {
+        await using var game = await StartAsync(fixture);
+        game.ReturnWith(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.OpenTourneyUnlocked));
+        var versus = OpenVersus(game);
+        using var clock = new LaterClock(TimeSpan.FromDays(7));
+        versus.OpenTourney(PvPTourneyData.TourneyType.Open);
+        var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal("[ERROR_EVENT_HAS_FINISHED]".Localize(), dialog.Message.Text);
+        Assert.Empty(game.Errors);
+    }
+
     static void JoinStrictTourney(PlayedGame game, int coins)
     {
         game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }

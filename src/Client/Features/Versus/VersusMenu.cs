@@ -89,6 +89,7 @@ public sealed class VersusMenu : EnvironmentMenu
         else if (NetMember!.TryGetTourneyProgress(tourney.TourneyId, out _))
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_TourneySummary,
                 new VersusTourneyMenu.InitData(tourney), roomContext: $"{type}");
+        else if (tourney.EndDate <= NetMember.GetDate()) MessageDialog.ShowError("[ERROR_EVENT_HAS_FINISHED]");
         else
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_JoinTourney,
                 new JoinTourneyMenu.InitData(tourney, RefreshData));
