@@ -384,6 +384,25 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
+    /// <summary>Before a duel the vault stays open when somebody has been chosen.</summary>
+    [Fact]
+    public async Task WhoWouldBeAGainIsMarkedByWhoComesAlongNow()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        var other = ((ClientRoom)game.Client.PrimaryRoom!).Do_EquipMinion(Locked, 1);
+        game.Step(() => other.GetComplete(), "two who come along");
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVaultOverlay,
+            new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, 0));
+        var details = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary).Vault.SelectedMinionPanel;
+        game.Step(() => details is { IsShowing: true, IsTransitioning: false } && Cells.Any(cell => cell.CollectableResourceId == Spare),
+            "minions to choose from");
+        Assert.False(CellOf(Spare).CollectableButton.ImprovementIconFlag!.ActiveSelf);
+
+        details.ButtonEquip!.Button!.Clicked!();
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Worn) && !Menu.InputBlocked, "a free place");
+        Assert.True(CellOf(Spare).CollectableButton.ImprovementIconFlag!.ActiveSelf);
+    }
+
     [Fact]
     public async Task AMinionIsSentForAChestAndCalledBack()
     {

@@ -8,9 +8,10 @@ public abstract partial class CollectableVaultPanel<T>
     readonly HashSet<long> dissolving = [];
     TaskHandle equippedChange;
 
-    /// <summary>What is worn leaves the list, and what was worn comes back.</summary>
+    /// <summary>What is worn leaves the list, and what was worn comes back. Others are better than that, or none.</summary>
     public void OnEquipmentChanged()
     {
+        stock.Fill(GetOwned());
         PopulateItems();
         equippedChange = Engine.Tasks.StartSingle(ChangeEquippedAsync(), equippedChange, under: Object);
         if (GetEquipped() is { } equipped) Fill(equipped);
