@@ -55,6 +55,7 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
         if (mode == CurrentTaskMode) return;
         CurrentTaskMode = mode;
         RefreshData();
+        Scroller.View.Position = 0;
     }
 
     List<TaskResource> FindTasks(string context) => menu.NetMember!.ActiveGoals.GetValueOrDefault(context) ?? [];
