@@ -31,7 +31,10 @@ public sealed class BattleDeeds
         // Spells clear gems as matches do. What goes without an effect is nobody's deed: a board on which nothing fits goes so, too.
         if (action is PuzzleBoardActionDestroyGems { GemEffectMultiplier: > 0, DestroyedGems: { } gems } spell
             && spell.PuzzleGameId == own.PuzzleGameId && own.ActiveCharacterId == heroId)
+        {
             foreach (var gem in gems) CountGems(gem.Color, 1);
+            GoldenGems += gems.Count(gem => gem.GemLevel >= GameVariables.Inst.BigGemLevelForGoldBonus);
+        }
         if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
         foreach (var match in destruction.MatchesToDestroy)
         {

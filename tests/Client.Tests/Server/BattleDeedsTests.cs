@@ -27,8 +27,10 @@ public sealed class BattleDeedsTests(ServerContentFixture fixture)
 
         game.PlayerCharacter.FillAllManaPools();
         var red = board.CountGemsOfColor(GemColor.Red);
+        game.BoardState.Cast<PuzzleGemData>().First(gem => gem.Color == GemColor.Red).GemLevel = GameVariables.Inst.BigGemLevelForGoldBonus;
         host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, 0, game.EnemyCharacter.CharacterId, []));
         Assert.InRange(red, 1, int.MaxValue);
         Assert.Equal((red, red), (deeds.GemsDestroyed[(int)GemColor.Red], deeds.GemsDestroyed.Sum()));
+        Assert.Equal(1, deeds.GoldenGems);
     }
 }
