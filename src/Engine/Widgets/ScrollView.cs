@@ -70,8 +70,11 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         if (IsFrozen) return;
         var notches = Horizontal && !Vertical ? new Vector2(-pointer.ScrollDelta.Y - pointer.ScrollDelta.X, 0) : -pointer.ScrollDelta;
-        Offset = Vector2.Clamp(Offset + Allowed(notches * Sensitivity), Vector2.Zero, Overflow);
+        var before = Offset;
+        Offset = Vector2.Clamp(before + Allowed(notches * Sensitivity), Vector2.Zero, Overflow);
         speed = default;
+        // A row that has nowhere to go leaves the wheel to the page that it stands on.
+        if (Offset == before) Object.Parent?.GetComponentInParent<ScrollView>()?.OnScroll(pointer);
     }
 
     /// <summary>Moves the view over the content, right and up positive. False when nothing is left that way.</summary>

@@ -21,18 +21,26 @@ public sealed partial class ControllerManager
             return;
         if (happened.Action is not (InputAction.RightStickX or InputAction.RightStickY) || !Engine.Events.AcceptsMouse) return;
         var isAcross = happened.Action == InputAction.RightStickX;
-        if (UnderPointer?.GetComponentInParent<ScrollView>() is not { } list || !(isAcross ? list.Horizontal : list.Vertical)) return;
+        if (FindList(isAcross ? Vector2.UnitX : Vector2.UnitY) is not { } list) return;
         // As far in slow frames as in fast ones.
         var way = happened.Value * MathF.Min(CurrentRightStickScrollSpeed, list.Sensitivity) * UsualFrameRate * Engine.Clock.RealDelta;
         list.Scroll(isAcross ? new Vector2(way, 0) : new Vector2(0, way));
+    }
+
+    /// <summary>The nearest under the pointer that scrolls that way: rows of rewards stand on pages.</summary>
+    ScrollView? FindList(Vector2 way)
+    {
+        var list = UnderPointer?.GetComponentInParent<ScrollView>();
+        while (list != null && !(way.Y != 0 && list.Vertical || way.X != 0 && list.Horizontal))
+            list = list.Object.Parent?.GetComponentInParent<ScrollView>();
+        return list;
     }
 
     /// <summary>The best control may lie in the pointer's list, but out of sight.</summary>
     void ScrollToBestSelectable(Vector2 direction)
     {
         if (possibleSelectables.Count == 0 || HasRun(ref listStep)) return;
-        if (UnderPointer?.GetComponentInParent<ScrollView>() is not { } list || list is ListView) return;
-        if (!(direction.Y != 0 && list.Vertical || direction.X != 0 && list.Horizontal)) return;
+        if (FindList(direction) is not { } list || list is ListView) return;
         listStep = (Engine.Clock.Frame, false);
         if (possibleSelectables.Values.FirstOrDefault(holder => holder.Transform?.Object.IsAtOrBelow(list.Object) == true) is not { } best)
             return;

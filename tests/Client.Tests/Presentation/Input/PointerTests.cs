@@ -56,10 +56,12 @@ public sealed class PointerTests : IDisposable
         Assert.NotEqual("", bench.Selected);
     }
 
-    [Fact]
-    public void DirectionsScrollWhatLiesOutOfSight()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DirectionsScrollWhatLiesOutOfSight(bool isInRows)
     {
-        var page = Kit.Scroll([.. Enumerable.Range(1, 8).Select(static i => Button($"{i}"))]);
+        var page = Kit.Scroll([.. Enumerable.Range(1, 8).Select(i => isInRows ? Row($"{i}") : Button($"{i}"))]);
         bench.Push(Primary, "Page", page.Object.Sized(300, 200));
         bench.Frames();
         bench.Press(GamepadButton.LeftStick);
@@ -70,6 +72,21 @@ public sealed class PointerTests : IDisposable
         }
         for (var i = 0; i < 7; i++) bench.Press(GamepadButton.DPadUp);
         Assert.Equal("1", bench.Selected);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoPointsAtARowOfRewardsScrollsThePage(bool isByWheel)
+    {
+        var page = Kit.Scroll([.. Enumerable.Range(1, 8).Select(static i => Row($"{i}"))]);
+        bench.Push(Primary, "Page", page.Object.Sized(300, 200));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        if (isByWheel) bench.Engine.Events.Scroll(bench.Engine.Events.Mouse, -Vector2.UnitY);
+        else bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadAxis, 0, (int)GamepadAxis.RightY, new Vector2(-1, 0)));
+        bench.Frames(1);
+        Assert.InRange(page.Offset.Y, 50, 150);
     }
 
     [Theory]
@@ -207,4 +224,10 @@ public sealed class PointerTests : IDisposable
     }
 
     static SceneObject Button(string name) => Kit.Button(name).Object.Sized(120, 60);
+
+    /// <summary>It would scroll to the side, but all of it fits.</summary>
+    static SceneObject Row(string name) => new SceneObject("Row", new RectTransform())
+    {
+        new Image { Color = Color.Clear }, new ScrollView { Horizontal = true, Vertical = false }, new HorizontalGroup(), Button(name),
+    }.Sized(300, 60);
 }
