@@ -72,12 +72,13 @@ public sealed class BattleHost : IDisposable
     /// <summary>None while the battle goes on.</summary>
     public bool? IsVictory => Notes.IsOver ? Notes.IsVictory : null;
 
-    public BattleGame Join(long memberId, string name, CharacterDataProgress hero, GameplayType gameplay)
+    /// <param name="heroName">The player's when none is given.</param>
+    public BattleGame Join(long memberId, string name, CharacterDataProgress hero, GameplayType gameplay, string? heroName = null)
     {
         var gameId = ++Instance.LastPuzzleGameId;
         Do(
             new BattleInstanceAction_CreateBattleGame(
-                Instance, gameId, memberId, name, name, hero,
+                Instance, gameId, memberId, name, heroName ?? name, hero,
                 GameVariables.Inst.GetDefaultGameplayBoardData(gameplay), new PlayerSocialData(name, 0),
                 Instance.LiveEventData?.BattleMods ?? Modifiers,
                 Instance.LiveEventData?.Element ?? ElementType.None, initialiseEnemyStartingValues: false));

@@ -62,10 +62,11 @@ public sealed class PartyBattle : IDisposable
 
     /// <summary>Before the battle begins.</summary>
     public PartyFighter Join(
-        long memberId, string name, CharacterDataProgress hero, GameplayType gameplay, BattlePlan plan, bool isReal)
+        long memberId, string name, CharacterDataProgress hero, GameplayType gameplay, BattlePlan plan, bool isReal,
+        string? heroName = null)
     {
         var fighter = new PartyFighter(memberId, plan, new BattleHost(host, new()), isReal);
-        host.Join(memberId, name, hero, gameplay);
+        host.Join(memberId, name, hero, gameplay, heroName);
         fighters.Add(fighter);
         return fighter;
     }

@@ -129,9 +129,9 @@ public sealed class PartyFight : IDisposable
         plan.ChapterQuestId = StoryQuestDataManager.GetChapterFromBattleId(data.Id)!.Id;
         plan.IsGuest = !new PartyBattleOffers(member).Reaches(data.Id);
         var hero = member.GetActiveHero()!;
-        var fighter = battle.Join(info.MemberId, hero.Name, hero.GetCharacterDataProgress(
+        var fighter = battle.Join(info.MemberId, member.Name, hero.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true),
-            member.GetPlatformGameplayType(), plan, isReal: true);
+            member.GetPlatformGameplayType(), plan, isReal: true, hero.Name);
         FaeHelp.Offer(fighter.Host, fighter.Game, member, server.Random);
     }
 

@@ -53,9 +53,13 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     public void WhateverHappensToOneTheOthersFightOn()
     {
         var clients = Gather(4);
+        Server.ChangeOther(clients[3].Member!.MemberId, new ChangeStringSet("MemberName", "Odo"));
         Begin(clients, isDungeon: true);
         var mishap = 0;
         var deserter = players[3].Client;
+        // The others are told that Odo has left, whatever his hero is called.
+        var game = (BattleGame)players[0].Instance.GetPuzzleGameByMemberId(deserter.Member!.MemberId)!;
+        Assert.Equal(("Odo", deserter.Member.GetActiveHero()!.Name), (game.MemberName, game.PlayerCharacter.Name));
         int[] beaten = [];
         var hasCleared = false;
         Fight(() =>
