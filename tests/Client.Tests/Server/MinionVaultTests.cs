@@ -320,6 +320,22 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A lock keeps it only from being taken apart.</summary>
+    [Fact]
+    public async Task WhoIsLockedCanStillBeCalledBack()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        var vault = Open(new MinionVaultMenu.MinionVaultInitData(Chest, null, -1, 0) { BeginsWithMinions = true }).Vault;
+        var details = vault.SelectedMinionPanel;
+        Assert.True(details.IsMissionRunningForMinion);
+        for (var presses = 0; presses < 3; presses++)
+        {
+            Assert.True(details.ButtonSecondaryAction!.IsInteractable());
+            details.LockToggle!.OnSubmit();
+        }
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
     /// <summary>First somebody is to fetch a chest, then a place of the loadout is free.</summary>
     [Fact]
     public async Task AnOpenVaultIsThereForWhatIsWantedNext()

@@ -255,7 +255,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         else ParentMenu.Broadcast(MenuMessages.StartSalvage, id);
     }
 
-    public void ToggleLockedEvent(bool locked)
+    public virtual void ToggleLockedEvent(bool locked)
     {
         var collectable = CollectableProgress!;
         ParentMenu.Send(Kind.Messages.Lock, (collectable.ResourceId, locked));

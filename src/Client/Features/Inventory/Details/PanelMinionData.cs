@@ -42,6 +42,13 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         else base.OnSecondaryActionEvent();
     }
 
+    /// <summary>Who is locked can be called back all the same.</summary>
+    public override void ToggleLockedEvent(bool locked)
+    {
+        base.ToggleLockedEvent(locked);
+        if (IsMissionRunningForMinion) RefreshMinionStatus();
+    }
+
     protected override string GetCollectableTypeText(ICollectable collectable) => "[MINION]";
     protected override string GetAbilityText(ICollectable collectable) =>
         LocalizationUtility.MinionDescription((MinionDataProgress)collectable);
