@@ -74,6 +74,31 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The chest of an event is opened in a window above it, and nobody comes back from there.</summary>
+    [Fact]
+    public async Task WhatIsPutOnFromAnEventsChestCountsThereAtOnce()
+    {
+        var helm = new ChangeObjectAdd("Item",
+        [
+            new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item.Type == GearType.Helm)!.Id),
+            new ChangeIntSet("Level", StrongLevel), new ChangeIntSet("Element", -1),
+            new ChangeIntSet("CurrentRarity", (int)RarityType.Epic), new ChangeStringSet("Attribute0", "Vitality"),
+        ]) { ResourceId = 900_001 };
+        await using var game = await StartAsync(1, helm);
+        var menu = OpenEvent(game);
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([helm]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup);
+        game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "a helm to put on");
+        var hero = game.Client.Member!.GetActiveHero()!;
+        var (score, life) = (hero.GetGearScore(), menu.PlayerHealthBar.MaxValue);
+        list.ButtonEquip();
+        game.Step(() => hero.GetGearScore() > score, "better gear");
+        Assert.Equal(hero.GetGearScore().Localize(), menu.BattleDetails.HeroGearScoreText!.Text);
+        Assert.True(menu.PlayerHealthBar.MaxValue > life);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>They wait at home. Those of the day after are none of the player's business yet.</summary>
     [Fact]
     public async Task WhoWaitsForNewFightsIsNotToldToWaitForAnotherDay()

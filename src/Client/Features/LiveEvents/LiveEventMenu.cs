@@ -79,6 +79,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.BuyLiveEventProduct)) RefreshData();
+        else if (sync.Is(Requests.EquipItem, Requests.EquipSpell)) RefreshPlayerHealthDisplay();
     }
 
     // What there is to see.

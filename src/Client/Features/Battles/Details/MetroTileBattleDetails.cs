@@ -140,9 +140,10 @@ public partial class MetroTileBattleDetails : RequestListener
             SummaryChallengeDifficultyPanel.Color = ColorPaletteManager.GetColor($"ChallengeDifficulty_{challenge:00}");
     }
 
-    /// <summary>Who is feared looks different from now on.</summary>
+    /// <summary>Who is feared looks different from now on, and the hero may put something on in a window above.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
+        if (sync.Is(Requests.EquipItem, Requests.EquipSpell) && Object.ActiveInHierarchy) RefreshDisplay();
         if (!sync.Is(Requests.ChangePhobiaSetting) || CurrentEnemyId == 0) return;
         CharacterDisplayList?.Scroller.RefreshActiveCells();
         ShowFigure(DataManager<CharacterData>.Get(CurrentEnemyId));
