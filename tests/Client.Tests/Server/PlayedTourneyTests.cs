@@ -357,6 +357,25 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         return game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
     }
 
+    /// <summary>The first ones are soon gone.</summary>
+    [Fact]
+    public async Task WhoeverLosesTheirLastTrophiesIsToldSo()
+    {
+        const int owned = 2;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = JoinAsNewcomer(game);
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(
+                0, new ChangeIntSet(ResourceCache.TourneyTrophies(PvPTourneyData.TourneyType.Open), owned)));
+        Choose(game, menu, index: 0);
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        new BattleOnScreen(game).Arrive();
+        game.Server.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: false);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!.Object
+            .GetComponentsInChildren<GameNotificationEntry>()
+            .Any(notice => (notice.TitleText.Text, notice.Text.Text) == ("[NOTIFICATION_TROPHIES_LOST]".Localize(), $"{owned}")), "notice");
+    }
+
     [Fact]
     public async Task AWeekOfBattlesAddsUp()
     {

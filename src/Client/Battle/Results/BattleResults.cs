@@ -74,12 +74,9 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
     {
         if (changes?.LastOrDefault(change => change is ChangeIntAdd or ChangeIntRemove) is not { } change
             || Room is not ClientRoom_InstancePvP { TourneyType: var tourney }) return;
-        var amount = change.GetAmount(alwaysPositive: true);
-        var owned = change.GetAmountOwnedFromMember(battle.NetMember!);
         var hasWon = change is ChangeIntAdd;
-        if (!hasWon && amount >= owned) return;
         GameNotificationMenu.ShowGameNotificationWithColor(
-            hasWon ? "[NOTIFICATION_TROPHIES_GAINED]" : "[NOTIFICATION_TROPHIES_LOST]", amount.Localize(),
+            hasWon ? "[NOTIFICATION_TROPHIES_GAINED]" : "[NOTIFICATION_TROPHIES_LOST]", change.GetAmount(alwaysPositive: true).Localize(),
             AssetAddressUtility.PvPTourneyIcon(tourney),
             AssetAddressUtility.ResourceHeaderBackground(hasWon ? 1 : 5));
     }
