@@ -86,7 +86,7 @@ public sealed class ListView : ScrollView
     public int LastVisibleIndex => shown.Count == 0 ? -1 : shown[^1].Place;
     public bool IsTweening => jump is { IsRunning: true };
 
-    /// <summary>While true, a reload leaves the list where it is.</summary>
+    /// <summary>While true, a reload leaves the list where it is; only the first one begins where it is to.</summary>
     public bool KeepsPosition { get; set; }
 
     /// <summary>The distance from the start along the list.</summary>
@@ -194,12 +194,12 @@ public sealed class ListView : ScrollView
     {
         if (source == null || Content == null) return;
         needsLoad = false;
-        var before = Position;
+        var (before, isFirst) = (Position, ends.Length == 0);
         Measure();
         LayContent();
         while (shown.Count > 0) PutAway(shown.Count - 1);
         WhenEmpty?.SetActive(ends.Length == 0);
-        var target = KeepsPosition || float.IsNaN(wantedFactor) ? before : wantedFactor * ScrollLength;
+        var target = KeepsPosition && !isFirst || float.IsNaN(wantedFactor) ? before : wantedFactor * ScrollLength;
         Position = Math.Clamp(target, 0, ScrollLength);
         ShowVisible();
     }

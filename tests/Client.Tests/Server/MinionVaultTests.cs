@@ -268,9 +268,17 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         if (isForChest) menu.SetVaultMode(MinionVaultMenu.VaultModeType.MinionList);
         var list = menu.Vault.CollectableScroller;
         game.Step(() => list.CellCount > 0, "rows");
-        for (var frame = 0; frame < 10; frame++) game.Engine.Frame(1 / 60f);
-        Assert.True(list.Position > 0);
-        Assert.Contains(Cells, cell => cell.CollectableResourceId == Busy);
+        AssertInSight();
+        list.Position = 0;
+        Assert.True(menu.TryReuse(new MinionVaultMenu.MinionVaultInitData(Busy, -1, CollectableVaultMode.View, 0)));
+        AssertInSight();
+
+        void AssertInSight()
+        {
+            for (var frame = 0; frame < 10; frame++) game.Engine.Frame(1 / 60f);
+            Assert.True(list.Position > 0);
+            Assert.Contains(Cells, cell => cell.CollectableResourceId == Busy);
+        }
     }
 
     [Fact]

@@ -48,7 +48,8 @@ public sealed partial class MailMenu
         MailSelectedGroup.Add(new VerticalGroup { Spacing = 18 });
         MailSelectedGroup.Add(MailTitleLabel);
         MailSelectedGroup.Add(Kit.Row(0, MailSenderLabel.Object.Growing(), MailSentTimeLabel).Tall(34));
-        MailSelectedGroup.Add(Kit.Scroll(MailBodyLabel).Object.Growing());
+        letter.Content!.Object.Add(MailBodyLabel);
+        MailSelectedGroup.Add(letter.Object.Growing());
         MailSelectedGroup.Add(MailRewardsList);
         MailSelectedGroup.Add(Kit.Row(18, MailExpiresLabel.Object.Growing(), take.Object.Sized(ActionWidth)).Tall(ActionHeight));
     }

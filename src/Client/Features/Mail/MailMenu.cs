@@ -11,6 +11,7 @@ public sealed partial class MailMenu : VyrnMenu
     const string Carrier = "TollGoose";
 
     readonly TWImage place = new(), writer = new();
+    readonly ScrollView letter = Kit.Scroll();
     readonly RecipeParser parser = new();
     readonly Dictionary<int, List<MailResource>> sortedMail = [];
     TaskHandle expiry;
@@ -206,6 +207,7 @@ public sealed partial class MailMenu : VyrnMenu
         ShowWriter(MailPortrait.FindWriter(mail));
         (MailTitleLabel.Text, MailSenderLabel.Text) = (mail.LocalizeTitle(), mail.LocalizeSender(NetMember));
         (MailBodyLabel.Text, MailSentTimeLabel.Text) = (mail.LocalizeBody(NetMember), MailTexts.DescribeAge(mail, NetMember));
+        letter.Offset = default;
         ShowRewards(mail);
         ShowExpiry(mail);
         ShowList();

@@ -32,7 +32,8 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
             item => item.IsActive(date) && (NetMember is not { } member || item.AreMemberRequirementsMet(member, date)));
         NewsManager.SortNews(date, news);
         UserNews.Items = news;
-        DisplayNewsItem(FindIndex(opening));
+        var first = UserNews.View.StartIndex = FindIndex(opening);
+        DisplayNewsItem(first);
         MecUtility.DoActionWhenFalse(this, () => MainDisplayPanel.IsLoading, OnDataLoaded, mayLast: true);
     }
 
@@ -44,6 +45,7 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
         MainDisplayPanel.SetOption(
             UserNews.Items.ElementAtOrDefault(index) ?? NewsManager.CreateAndGetNoNewsData(-1), NetMember, isInterstitial: false);
         UserNews.View.RefreshActiveCells();
+        UserNews.View.BringIntoView(index);
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -46,12 +46,15 @@ public sealed class DuelFadeTests(ServerContentFixture fixture)
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneyHistory, _ => []);
         var menu = (TourneyHistoryMenu)bench.Menu;
+        var list = menu.HistoryScoreList.View;
+        list.Position = list.ScrollLength;
         menu.BeginSetScoreDisplayMode(TourneyHistoryMenu.ScoreDisplayModeType.History);
         bench.Frames(2);
         Assert.Equal(TourneyHistoryMenu.ScoreDisplayModeType.TopScores, menu.ScoreDisplayMode);
         Assert.InRange(menu.HistoryGroup.Alpha, 0.1f, 0.9f);
         bench.Frames(15);
-        Assert.Equal((TourneyHistoryMenu.ScoreDisplayModeType.History, 1), (menu.ScoreDisplayMode, menu.HistoryGroup.Alpha));
+        Assert.Equal(
+            (TourneyHistoryMenu.ScoreDisplayModeType.History, 1, 0), (menu.ScoreDisplayMode, menu.HistoryGroup.Alpha, list.Position));
     }
 
     /// <summary>With the other battles, which are on their way.</summary>

@@ -94,7 +94,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         {
             PanelActive = true;
             stock.Fill(GetOwned());
-            RefreshToDefaults();
+            RefreshToDefaults(keepPosition: hasLoaded);
         }
         ListenToFlags(true);
         if (ShowBestUpgradeOnEnter) ShowBestUpgrade();
@@ -174,15 +174,16 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     }
 
     public void ShowSortFilterMenu() => ParentMenu.Owner!.BeginPushChildMenu(
-        VaultFilterMenuAddress, new VaultFilterMenu.InitData(VaultFilter, () => PopulateItems(), () => FilterOptionsToggle?.IsOn = false));
+        VaultFilterMenuAddress, new VaultFilterMenu.InitData(
+            VaultFilter, () => PopulateItems(keepPosition: false), () => FilterOptionsToggle?.IsOn = false));
 
     // What is told of one.
 
-    protected void RefreshToDefaults()
+    protected void RefreshToDefaults(bool keepPosition)
     {
         SelectedCollectablePanel.Hide(instant: true);
-        PopulateItems(keepPosition: hasLoaded);
-        if (!hasLoaded && stock.FindPlace(InitialSelectedResourceId) is var place and >= 0)
+        PopulateItems(keepPosition);
+        if (!keepPosition && stock.FindPlace(InitialSelectedResourceId) is var place and >= 0)
             MecUtility.JumpToScrollerDataIndexWhenActiveInHierarchy(this, CollectableScroller, place / EntriesPerCell);
         hasLoaded = true;
         RefreshEquippedDisplay();

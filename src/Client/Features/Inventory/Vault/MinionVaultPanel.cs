@@ -53,7 +53,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         EquipMinionSlot = initData.EquipMinionSlot;
         Take(initData);
         ChooseForChest();
-        if (PanelActive) RefreshToDefaults();
+        if (PanelActive) RefreshToDefaults(keepPosition: false);
     }
 
     protected override void ShowSelectedItem(ICollectable collectable)

@@ -78,7 +78,11 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
     }
 
     public void BeginSetScoreDisplayMode(ScoreDisplayModeType mode) =>
-        HistoryGroup.BeginSwapByRate(SwapFadeRate, () => SetScoreDisplayMode(mode));
+        HistoryGroup.BeginSwapByRate(SwapFadeRate, () =>
+        {
+            SetScoreDisplayMode(mode);
+            HistoryScoreList.View.Position = 0;
+        });
 
     /// <exception cref="ArgumentOutOfRangeException">There is no such list.</exception>
     public void SetScoreDisplayMode(ScoreDisplayModeType mode)
