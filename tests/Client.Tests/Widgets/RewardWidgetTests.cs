@@ -204,6 +204,41 @@ public sealed class RewardWidgetTests : IDisposable
     }
 
     [Fact]
+    public void TheWayBackFromARandomRewardLeadsToWhereItStands()
+    {
+        var chances = CreateChances();
+        chances.SetData([.. Enumerable.Repeat(new ChangeWeightedRandom("Relic0", 1, [new(new ChangeIntAdd("Relic1", 1), 1)]), 30)]);
+        bench.Frames(40);
+        var list = chances.ResourcesList.Scroller!;
+        var end = list.Position = list.ScrollLength;
+        chances.ButtonOnEntrySelected(29);
+        bench.Frames(40);
+        Assert.Equal(0, list.Position);
+        chances.ButtonBack();
+        bench.Frames(40);
+        Assert.Equal(end, list.Position, 1f);
+    }
+
+    [Fact]
+    public void TiersStayWhereTheyStandWhenOneIsPaid()
+    {
+        var tiers = CollectableRewardsList.Create();
+        new SceneObject("Screen", new RectTransform()) { new Canvas(), tiers.Object }.Awaken();
+        tiers.Rectangle!.SetSize(new(800, 400));
+        var list = tiers.Scroller;
+        Tell(CollectStatusType.Collectable);
+        list.Position = list.ScrollLength;
+        Tell(CollectStatusType.Collected);
+        Assert.Equal((list.ScrollLength, true), (list.Position, list.Position > 0));
+
+        void Tell(CollectStatusType status)
+        {
+            tiers.SetData([.. Enumerable.Repeat(new CollectableRewardsList.Data("I", "5", status, []), 10)]);
+            bench.Frames(3);
+        }
+    }
+
+    [Fact]
     public void WhatAnEventGivesHasAStarForEachStepOfItsRarity()
     {
         var entry = HolidayEventRewardEntry.Template.Instantiate();

@@ -42,6 +42,41 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(names, string.Join(' ', new KingdomRosterFilter { SortOrder = order }.Sort(members).Select(member => member.Name)));
     }
 
+    /// <summary>Each of their attacks is told.</summary>
+    [Fact]
+    public void WhoReadsTheRanksAtTheWallGoesOnWhileOthersFight()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Defense);
+        var ranks = ((KingdomMenuTabDefense)menu.ActivePanel!).Leaderboard;
+        var list = ranks.Scroller!;
+        ranks.Object.SetActive(true);
+        Tell(damage: 100);
+        list.Position = list.ScrollLength;
+        Tell(damage: 200);
+        Assert.Equal((list.ScrollLength, true), (list.Position, list.Position > 0));
+
+        void Tell(int damage)
+        {
+            ranks.SetData([.. Enumerable.Range(0, GameVariables.Inst.KingdomMaxMemberCount).Select(rank =>
+                new LeaderboardList.Data(new KingdomDefenseLeaderboardEntry(rank + 1, "Odo", damage, rank)))], menu);
+            bench.Frames(3);
+        }
+    }
+
+    [Fact]
+    public void TheBazaarsRewardsBeginWithTheNext()
+    {
+        const int next = 20;
+        using var bench = new KingdomBench(fixture, 3);
+        bench.Await<KingdomLandingMenu>().Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo.Kingdom!
+            .ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardTier", next)));
+        ScreenBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomBazaarRewards);
+        var rewards = bench.Await<KingdomBazaarRewardsMenu>().Rewards.View;
+        bench.Frames(3);
+        Assert.NotNull(rewards.GetCellAt(next));
+    }
+
     /// <summary>The boss's life, the next gift, and how long there is for both.</summary>
     [Fact]
     public void TheEntranceTellsHowThingsStand()

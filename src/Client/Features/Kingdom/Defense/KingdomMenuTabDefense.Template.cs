@@ -21,6 +21,8 @@ public sealed partial class KingdomMenuTabDefense
         var start = Kit.CallToAction("[FIGHT]", () => page.ButtonStartKingdomDefenseBattle());
         var scores = GearScoreRow.Create();
         var ranks = LeaderboardList.Create();
+        // Whoever reads it is left in peace while others fight.
+        ranks.Scroller!.KeepsPosition = true;
         var life = ProgressBar.Create("bar_life", height: 40, isTold: true);
         var rankTitle = Kit.Text("", bold: true);
         var nobody = Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing();

@@ -159,6 +159,7 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     {
         showsPrevious = !showsPrevious;
         RefreshData();
+        Leaderboard.Scroller!.Position = 0;
     }
 
     void ButtonStartKingdomDefenseBattle() =>

@@ -36,7 +36,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
         HasSingleBaseResource = changes is [IPossibleResourceChangeList];
         ParentGroup.SetActive(HasSingleBaseResource);
         if (HasSingleBaseResource) ButtonOnEntrySelected(0);
-        else ShowBaseChanges();
+        else ResourcesList.SetResources(baseChanges);
     }
 
     public void ButtonOnEntrySelected(int dataIndex)
@@ -82,9 +82,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
             BackButton.SetActive(opened.Count >= 2 || !HasSingleBaseResource);
             ParentGroupItem.SetData(top.Pool.DisplayChange, top.GroupWeight * 100);
         }
-        else ShowBaseChanges();
+        else ResourcesList.SetResources(baseChanges, resetScrollPosition: position);
         yield return Wait.For(RewardsGroupCanvasController.BeginFadeInByRate(RewardsFadeInDuration));
     }
-
-    void ShowBaseChanges() => ResourcesList.SetResources(baseChanges);
 }

@@ -16,7 +16,7 @@ public sealed partial class CollectableRewardsList : VyrnBehaviour, IListSource
     {
         RewardData = data;
         ColorScheme = colorScheme;
-        if (Initialised) Scroller.Reload();
+        if (Initialised) Scroller.ReloadInPlace();
         else Scroller.Source = this;
         Initialised = true;
     }
