@@ -42,6 +42,39 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The list beside it still shows the same kind, and is not filled anew.</summary>
+    [Fact]
+    public async Task WhatWasBetterThanAPieceLosesItsSignWhenThatIsImproved()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member);
+        Apply(game, member, _ => new ChangeNavigate(Spare, new ChangeIntSet("Level", 2)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button.OnSubmit();
+        var inventory = game.WaitForMenu<InventoryMenu>(LayerType.Primary);
+        var list = inventory.VaultList;
+        game.Step(() => list is { Initialised: true, SettingData: false }, "the list");
+        inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!.OnSubmit();
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        game.Step(() => !list.SettingData && !compare.InputBlocked && IsBetter(), "the sign");
+
+        Press(compare.EquippedPanel.ButtonUpgrade!);
+        var upgrade = game.WaitForMenu<AnchorItemUpgradeMenu>(LayerType.Primary);
+        for (var level = 3; level <= 4; level++)
+        {
+            upgrade.DetailsPanel.IncrementUpgradeOptionSelected(1);
+            game.Step(() => upgrade.Panel.UpgradeTargetCollectableProgress!.ActualLevel == level, $"level {level}");
+        }
+        Press(upgrade.Panel.ButtonAction);
+        Assert.Same(compare, game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary));
+        game.Step(() => compare.EquippedPanel.CollectableProgress!.ActualLevel == 4, "refreshed panel");
+        game.Step(() => !IsBetter(), "no sign");
+        Assert.Empty(game.Errors);
+
+        bool IsBetter() =>
+            list.GetActiveCollectableCellView(Spare)?.CollectableButton.ImprovementIconFlag!.ActiveSelf == true;
+    }
+
     [Fact]
     public async Task ASpellThatIsTakenApartFallsToDustAndItsMenuGoesWithIt()
     {

@@ -187,7 +187,9 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         // Every spell fits every place.
         EquippedPanel.SetFilterObjectActive(gear != null);
         if (inventoryList is not { } list) return;
-        if (gear != null && UserPreferences.Menu.ShouldFilterByEquipSlotOnSelect()) EquippedPanel.SendFilterEvent(true);
+        // A list that shows that kind already is not filled anew.
+        if (gear != null && UserPreferences.Menu.ShouldFilterByEquipSlotOnSelect() && !list.IsFilteredBy(gear.Type))
+            EquippedPanel.SendFilterEvent(true);
         else list.RefreshCellViews();
         if (!isOpen) LiftedList.Return();
         else if (LiftedList.IsEmpty) LiftedList.Lift(list.Object);
