@@ -176,6 +176,25 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Equal(coins + 150, member.Coin);
     }
 
+    /// <summary>Nobody has a task of it who was there before.</summary>
+    [Fact]
+    public void AHolidayThatBeginsWhileThePlayerIsAtHomeIsThereForTheAsking()
+    {
+        Change(new ChangeObjectRemove("HolidayEventProgress", member.GetHolidayEventProgressById(Holiday.Id)!.ResourceId));
+        Pass(120);
+        var menu = Open<HolidayEventMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(Holiday.Id));
+        Assert.Equal("[HOLIDAY_EVENT_WILL_START_SOON]".Localize(), menu.ClaimHelpLabel.Text);
+        // The day before is still being opened.
+        var frames = 0;
+        game.Step(() => frames++ > 90, "midnight");
+        menu.CloseMenu();
+        var rows = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).TimedEventsList.Scroller;
+        game.Step(() => rows.ActiveCells.Any(), "what is on");
+        ((HolidayEventButton)rows.ActiveCells.First()).ButtonOnPress();
+        game.Step(() => member.GetHolidayEventProgressById(Holiday.Id) != null || Put(), "the first task");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>One plays for this very piece, and not for gear of some kind.</summary>
     [Fact]
     public void TheLastStageOfAHolidayShowsWhatItBrings()

@@ -112,6 +112,11 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         var screen = HolidayEventsList.ScreenOf(type);
         switch (type)
         {
+            // Its first task comes with the day on which it begins.
+            case HolidayEventsList.TimedEventType.HolidayEvent when NetMember!.GetHolidayEventProgressById(id) == null
+                && Owner!.GetCurrentRoomController() is { ShouldDayReset: true }:
+                StructureController.LeadIntoNewDay();
+                break;
             case HolidayEventsList.TimedEventType.HolidayEvent: Open(screen, new HolidayEventMenu.InitData(id)); break;
             case HolidayEventsList.TimedEventType.Freebie: MenuSystem.BeginOpenMenu(
                 MenuSystem.LayerType.Popup, screen, new FreebieInterstitialMenu.InitData(id)); break;

@@ -15,6 +15,11 @@ public sealed partial class StructureController
             controller.HandleDailyResetAsync(showDialog), controller.dailyResetHandle, SingleRule.Keep, under: controller.Object);
     }
 
+    /// <summary>For players who want to go on where the day before has ended.</summary>
+    public static void LeadIntoNewDay() => LoadingScreenUtility.DoHandleWithLoadingScreen(
+        BeginDailyReset(showDialog: true), AssetAddressConstants.Menu_LoadingScreen,
+        new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
+
     /// <summary>Where the hub is still open, it comes back to the top.</summary>
     public static TaskHandle BeginReturnToAnchorMenu(AnchorTabType initialTab = AnchorTabType.Count) =>
         Inst is { } controller ? Engine.Tasks.Start(controller.ReturnToAnchorMenuAsync(), under: controller.Object) : default;

@@ -42,9 +42,7 @@ public partial class MenuSystem
             if (roomType != (int)RoomType.Anchor)
             {
                 step.IsLedElsewhere = true;
-                LoadingScreenUtility.DoHandleWithLoadingScreen(
-                    StructureController.BeginDailyReset(showDialog: true), AssetAddressConstants.Menu_LoadingScreen,
-                    new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
+                StructureController.LeadIntoNewDay();
                 yield break;
             }
             // The home hub begins the new day itself. To those who come for the first time, everything is new.
