@@ -10,16 +10,7 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         using var host = SitDown(game);
-        var table = game.WaitForMenu<PartyMenu>(Primary);
-        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
-        PartyBattleOffers? offers = null;
-        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
-        host.Await(Seat(host).Do_BattleChange(offers!.Skirmishes[0], 0, true, true, true));
-        game.Step(() => table.InPartyGroup.ActiveSelf, "choice");
-        table.ButtonStartBattle();
-        host.Await(Seat(host).Do_ReadyChange(true));
-        game.Step(() => Seat(host).NetRoomInfo.IsEveryoneReady(out _) && !table.InputBlocked, "readiness");
-
+        var table = PrepareBattle(game, host);
         MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_BlockedMemberList);
         game.WaitForMenu<BlockedMemberListMenu>(Popup);
         // At the table the player waits for something, too.
@@ -31,6 +22,31 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         var refused = ((ClientRoom)game.Client.PrimaryRoom!).Do_PartyInvite(memberId: 0);
         game.Step(refused.GetComplete, "answer");
         Assert.True(refused.GetError());
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Guests talk while they wait. What they read then lies below the battle, and leads nobody out of it.</summary>
+    [Theory]
+    [InlineData("ShowChat", "ShowChatBattle")]
+    [InlineData("ShowFriends", "ShowFriendsBattle")]
+    [InlineData("ShowSettings", "ShowSettingsBattle")]
+    public async Task WhatWasOpenAtTheTableOpensInTheBattleAgain(string atTable, string inBattle)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game);
+        var table = PrepareBattle(game, host);
+        table.SendMenuControllerEvent(atTable);
+        game.Step(() => PlayedGame.Screen is not PartyMenu and { InputBlocked: false }, "pastime");
+        host.Await(Seat(host).Do_BattleStart());
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "turn");
+
+        battle.Controller.SendMenuControllerEvent(inBattle);
+        game.Step(() => PlayedGame.Screen != battle.Controller && PlayedGame.Screen is { InputBlocked: false }, "pastime in the battle");
+        Assert.Contains(battle.Controller, MenuSystem.Get(Primary)!.CurrentMenus);
+        PlayedGame.Screen!.CloseMenu();
+        game.Step(() => battle.IsOnTurn, "way back");
         Assert.Empty(game.Errors);
     }
 
@@ -92,6 +108,21 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         game.WaitForHub();
         StructureController.BeginGoToPartyRoomAndAcceptInvite(host.Client.PartyId, forceJoin: false);
         return host;
+    }
+
+    /// <summary>All are ready, and the host has only to begin.</summary>
+    static PartyMenu PrepareBattle(PlayedGame game, Neighbour host)
+    {
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
+        PartyBattleOffers? offers = null;
+        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
+        host.Await(Seat(host).Do_BattleChange(offers!.Skirmishes[0], 0, true, true, true));
+        game.Step(() => table.InPartyGroup.ActiveSelf, "choice");
+        table.ButtonStartBattle();
+        host.Await(Seat(host).Do_ReadyChange(true));
+        game.Step(() => Seat(host).NetRoomInfo.IsEveryoneReady(out _) && !table.InputBlocked, "readiness");
+        return table;
     }
 
     static ClientRoom_Party Seat(Neighbour player) => (ClientRoom_Party)player.Client.PrimaryRoom!;

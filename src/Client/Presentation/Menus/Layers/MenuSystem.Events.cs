@@ -98,8 +98,9 @@ public partial class MenuSystem
         return true;
     }
 
+    /// <summary>What lies below a game stays there: the way back to it would lead out of the game.</summary>
     VyrnMenu? Find(SystemScreen screen) =>
-        CurrentMenus.Find(menu =>
+        CurrentMenus.TakeWhile(menu => menu is not IGameController).FirstOrDefault(menu =>
             menu.Object.Source is { } template && (template.Name == screen.Address || template.Name == screen.OtherAddress));
 
     static bool HasScreen(string message) => Get(LayerType.Primary)?.Find(screens[message]) != null;
