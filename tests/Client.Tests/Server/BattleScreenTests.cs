@@ -418,6 +418,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(() => menus.CurrentMenus.All(menu => menu is not (DungeonAltarMenu or EnemyBattleOverlayMenu)), "end");
     }
 
+    /// <summary>The hero's last spell is still on its way.</summary>
+    [Fact]
+    public async Task WhoReadsAboutAnEnemyAsItFallsSeesTheResult()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(FirstBattle)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Happen(rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        battle.Happen(rules => new BattleActionSetCharacterLife(rules.EnemyCharacter.CharacterId, 1, rules));
+        battle.Step(() => battle.IsOnTurn, "mana");
+        battle.Controller.UI.SpellUIs[0].Button.Click();
+        battle.Controller.UI.EnemyHealthDisplay.FaceButton.Click();
+        game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup);
+        Assert.False(battle.Controller.IsGameOver);
+        game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>And the automatic player waits until the reader is done.</summary>
     [Fact]
     public async Task ThePictureOfAWaitingEnemyTellsAllAboutIt()

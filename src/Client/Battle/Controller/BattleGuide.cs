@@ -52,6 +52,10 @@ sealed class BattleGuide(BattleGameController battle)
             {
                 battle.PauseAIAutoPlay();
                 MecUtility.DoActionWhenFalse(battle, () => menu.Exists(), battle.ResumeAIAutoPlay, mayLast: true);
+                // A spell may still be on its way. What it leads to would lie below, unseen.
+                MecUtility.DoActionWhenFalse(
+                    menu, () => battle.CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions, menu.CloseMenu,
+                    mayLast: true);
             });
     }
 
