@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Conversations;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -84,6 +85,27 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         GoOn(game, () => quest.StepIndex == 2 && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "rewards");
         Assert.True(menu.SeasonProgress.SeasonCurrency > 0 && menu.SeasonProgress.GetBankedGold() > 0);
         Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The season's page lies under the map, out of sight.</summary>
+    [Fact]
+    public async Task WhoPressesOnTheWayToATalkOpensNothingOverIt()
+    {
+        await using var game = await StartAsync(fixture);
+        var page = (SeasonMenuTabPanelStoryQuest)OpenSeason(game).ActivePanel!;
+        var candles = page.Candles.Select(candle => candle.Object.GetComponentInChildren<Button>()!);
+        Button? candle = null;
+        game.Step(() => (candle = candles.FirstOrDefault(game.Engine.Navigator.CanGoTo)) != null, "candles");
+        var place = Pointer.PlaceOf(candle!);
+        page.ButtonContinueStory();
+        game.Step(() =>
+        {
+            foreach (var press in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+                Pointer.Post(game.Engine, press, place);
+            return MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is ConversationMenu;
+        }, "the talk");
+        Assert.IsType<WorldMapZoomInFocusMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
         Assert.Empty(game.Errors);
     }
 

@@ -19,7 +19,8 @@ public sealed partial class WorldMapZoomInFocusMenu
         skip.IgnoreBlockedInput = true;
         // A press anywhere shortens the way.
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, skip };
-        return Kit.Menu(menu, area, loading, black);
+        // A map that stands still lets presses through, and what lies below may be out of sight.
+        return Kit.Menu(menu, Kit.Stretched(new Image { Color = Color.Clear }), area, loading, black);
     }
 
     [Sample]
