@@ -115,6 +115,28 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>What the fight has brought is the player's by then.</summary>
+    [Fact]
+    public async Task NobodyIsWarnedOfLosingAFightThatIsOver()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        game.FrameTime = 1 / 20f;
+        battle.PlayToEnd();
+        battle.ReadResults();
+        Invite(host, member);
+        MenuSystem.BeginOpenMenu(
+            Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(host.Client.PartyId, forceJoin: true));
+        game.WaitForMenu<PartyInviteMenu>(Popup).ButtonAccept();
+        game.WaitForMenu<PartyMenu>(Primary);
+        Assert.Equal(host.Client.PartyId, game.Client.PartyId);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The notice of it has gone long ago, and the game has filled the other chairs.</summary>
     [Fact]
     public async Task TheTableSaysWhoHasKeptAChair()

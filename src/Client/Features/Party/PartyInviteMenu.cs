@@ -10,8 +10,6 @@ public sealed class PartyInviteMenu : VyrnMenu
     /// <summary>In the hub it does.</summary>
     public override bool ComesByItself => true;
 
-    bool IsInBattle => Owner?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance };
-
     [Template(AssetAddressConstants.Menu_PartyInvite)]
     static SceneObject Build()
     {
@@ -60,7 +58,7 @@ public sealed class PartyInviteMenu : VyrnMenu
 
     public void ButtonAccept()
     {
-        if (IsInBattle) AskFirst("[IN_BATTLE_HEADER]", "[ACCEPT_PARTY_INVITE_IN_BATTLE]", AcceptPartyInvite);
+        if (IsOverGame) AskFirst("[IN_BATTLE_HEADER]", "[ACCEPT_PARTY_INVITE_IN_BATTLE]", AcceptPartyInvite);
         else AcceptPartyInvite();
     }
 

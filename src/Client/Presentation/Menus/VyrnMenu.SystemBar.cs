@@ -25,8 +25,8 @@ public partial class VyrnMenu
         }
     }
 
-    /// <summary>The full bar would lead out of it.</summary>
-    static bool IsOverGame =>
+    /// <summary>Whoever goes elsewhere gives up a game that lies below. The full bar would lead out of it.</summary>
+    protected static bool IsOverGame =>
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Exists(menu => menu.IsLostWhenLeft) == true;
 
     /// <summary>Once, without changing what the menu wants.</summary>
