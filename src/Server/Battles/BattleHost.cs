@@ -239,7 +239,7 @@ public sealed class BattleHost : IDisposable
     /// <summary>How near the chest is: each enemy fills a part of its stars.</summary>
     public float ChestStars() => Notes.ChestTier < 0 ? 0
         : GameVariables.Inst.ChestStarsRequiredPerTier[Notes.ChestTier]
-            * (1 - (float)Instance.GetNumEnemiesRemaining() / Math.Max(1, Instance.GetNumEnemies()));
+            * (float)(Instance.GetNumEnemies() - Instance.GetNumEnemiesRemaining()) / Math.Max(1, Instance.GetNumEnemies());
 
     int CountOffersEarned(BattleGame game) => Instance.BattleInformation!.BattleType switch
     {

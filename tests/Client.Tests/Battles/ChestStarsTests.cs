@@ -1,4 +1,6 @@
 using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Game.Tests.Util;
+using Ostrevan.Server.Battles;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
@@ -36,6 +38,23 @@ public sealed class ChestStarsTests(ServerContentFixture fixture) : IDisposable
             Assert.Equal((expected, expected), (meter.CurrentTotalChestStars, meter.ShownStars));
         }
         meter.Object.Destroy();
+    }
+
+    /// <summary>One that lacks a hair looks full, but brings no chest.</summary>
+    [Fact]
+    public void AStarIsFullWhenItsShareOfTheEnemiesHasFallen()
+    {
+        const int someEnemy = 100021;
+        var battle = new BattleData(DataManager<BattleData>.Get(400002)!) { EnemyIds = [someEnemy, someEnemy, someEnemy] };
+        using var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 3);
+        host.Notes.ChestTier = 2;
+        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 5), GameplayType.ActionPoints);
+        foreach (var stars in new[] { 1f, 2f })
+        {
+            host.Do(new BattleActionKill(game.EnemyCharacter.CharacterId, game.PlayerCharacter.CharacterId, game));
+            Assert.Equal(stars, host.ChestStars());
+            host.Advance(game);
+        }
     }
 
     /// <summary>From the portrait of whoever fell, and not its light alone.</summary>
