@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Core;
+using Ostrevan.Client.Tests.Features.Events;
 using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Features;
@@ -59,5 +60,30 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         Assert.True(track[past].Collected);
         Assert.Equal((false, comingCount), (track[coming].Completed, track[coming].Count));
         Assert.Same(goal, track[active]);
+    }
+
+    /// <summary>The ore that is missing may be for sale. What has been built is not built again unasked.</summary>
+    [Fact]
+    public void ShelvesStayChosenUntilTheyAreBuilt()
+    {
+        var address = AssetAddressUtility.BuildingCraftingMenu("Guard");
+        using var bench = new ListBench(fixture, address, _ => []);
+        ScreenBench.Primary.BeginPushChildMenu(address, new BuildingRecipeMenu.InitData("Guard", 0));
+        var spells = bench.Await<BuildingMenuCraftingInventorySlots>().SpellCraftingSlot;
+        spells.IncrementButton.Button!.Click();
+        VisitShop();
+        Assert.Equal(1, spells.Packs);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntAdd("VaultCapacitySpell", 10), new ChangeNavigate("Guard", new ChangeIntAdd("TimesCraftedSpellSlots", 1))));
+        VisitShop();
+        Assert.Equal(0, spells.Packs);
+
+        void VisitShop()
+        {
+            ScreenBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
+                ShopMajorCategory.Currency, ShopMinorCategory.Crowns, [ShopMinorCategory.Crowns]));
+            bench.Await<ShopItemListUpsellMenu>().CloseMenu();
+            bench.Await<BuildingMenuCraftingInventorySlots>();
+        }
     }
 }

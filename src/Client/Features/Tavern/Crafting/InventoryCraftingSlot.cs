@@ -48,13 +48,14 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
         return slot;
     }
 
+    /// <summary>What the player has chosen stays until there is more room.</summary>
     /// <param name="slotCount">The room that there is now.</param>
     /// <param name="timesCrafted">Packs that have been bought before.</param>
     public void Initialise(int slotCount, int timesCrafted)
     {
+        if (slotCount != initialSlotCount) Packs = 0;
         initialSlotCount = slotCount;
         timesAlreadyCrafted = timesCrafted;
-        Packs = 0;
         Refresh();
     }
 
