@@ -116,15 +116,17 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture, id);
         var map = Open(game, id);
         SetOut(game, map, difficulty: 0);
-        var cart = new NodeStepMerchant { EnvironmentId = 7, AvailableProducts = [new() { Stock = 3, RecipeId = "adventure_soup" }] };
+        var cart = new NodeStepMerchant { EnvironmentId = 7, AvailableProducts = [new() { Stock = 3, RecipeId = "adventure_tea" }] };
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventureMerchant,
             new AdventureMerchantMenu.InitData(cart, nodeId: 1, nodeStepIndex: 0, map.Run!.ResourceId, previewOnly: false));
         var goods = game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary).ProductItemList;
         game.Step(() => goods.View.ActiveCells.Count > 0, "goods");
         Press(goods.View.ActiveCells[0]);
-        var buy = game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!;
-        Assert.False(buy.IsInteractable());
+        var question = game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup);
+        Assert.False(question.PurchaseButton!.IsInteractable());
+        question.SetPurchaseCount(2);
+        Assert.False(question.PurchaseButton.IsInteractable());
         Assert.Empty(game.Errors);
     }
 

@@ -94,9 +94,12 @@ public abstract partial class PurchasingMenu : VyrnMenu
         if (!CanShowGemStore || NetMember is not { } member) return false;
         var lacksPremium = RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns;
         return lacksPremium ? !GameVariables.Inst.AreIAPsDisabled()
-            : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0
-                && !AdventureDataManager.IsAdventureCurrencyHash(cost.GetResourceHash()));
+            : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0 && !IsPaidOnTheWay(cost));
     }
+
+    /// <summary>Of several packs, the price and the goods may stand together in the record that pays.</summary>
+    static bool IsPaidOnTheWay(ResourceChange cost) => cost.Then is { Length: > 0 } parts
+        ? Array.Exists(parts, IsPaidOnTheWay) : AdventureDataManager.IsAdventureCurrencyHash(cost.GetResourceHash());
 
     // The purchase.
 
