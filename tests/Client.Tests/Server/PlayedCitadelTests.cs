@@ -632,7 +632,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 
         game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Ore", Plenty));
         game.Step(() => game.Client.Member.RootResource.GetInt("Ore") == Plenty, "more of it");
-        building.RefreshPanel();
+        // Offers open in a window above.
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
         Assert.False(missing.Object.ActiveSelf);
         Assert.True(building.ActivePanel!.ButtonAction.IsInteractable());
         Assert.Empty(game.Errors);

@@ -57,6 +57,8 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        // What was missing may have been bought in a window above.
+        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) RefreshPanel();
         if (InputBlocked || IsCovered || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
             return base.OnControllerEvent(message, data);
         GoOn(message == ControllerEvent_BumperRight ? 1 : -1);
