@@ -98,8 +98,8 @@ public abstract partial class PurchasingMenu : VyrnMenu
     }
 
     /// <summary>Of several packs, the price and the goods may stand together in the record that pays.</summary>
-    static bool IsPaidOnTheWay(ResourceChange cost) => cost.Then is { Length: > 0 } parts
-        ? Array.Exists(parts, IsPaidOnTheWay) : AdventureDataManager.IsAdventureCurrencyHash(cost.GetResourceHash());
+    static bool IsPaidOnTheWay(ResourceChange cost) => cost is ChangeIntRemove price
+        ? AdventureDataManager.IsAdventureCurrencyHash(price.Hash) : cost.Then?.Any(IsPaidOnTheWay) == true;
 
     // The purchase.
 
