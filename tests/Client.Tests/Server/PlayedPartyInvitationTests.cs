@@ -6,6 +6,10 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Somebody has kept a chair for the player.</summary>
 public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
 {
+    /// <summary>The hub's large tile then tells of the party.</summary>
+    static ResourceChange Favourite =>
+        new ChangeNavigate("%ActiveHero%", new ChangeIntSet("FavouriteBattleMode", (int)BattlesMenu.BattleModes.Party));
+
     /// <summary>Whoever comes too late reads so, and goes on as before.</summary>
     [Theory]
     [InlineData(false)]
@@ -13,8 +17,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task ThePlayerSitsDownWhileThereIsAParty(bool isLate)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
         Invite(host, member);
         var party = host.Client.PartyId;
@@ -67,8 +70,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task NobodyJoinsAPartyUnread()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
         game.WaitForHub();
         Invite(host, member);
@@ -93,8 +95,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task NobodyGivesUpAFightForAPartyThatHasGone()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
         game.WaitForHub();
         var battle = BattleOnScreen.BeginStory(game);
@@ -120,8 +121,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task NobodyIsWarnedOfLosingAFightThatIsOver()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
         game.WaitForHub();
         var battle = BattleOnScreen.BeginStory(game);
@@ -142,8 +142,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task TheTableSaysWhoHasKeptAChair()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
         game.WaitForHub();
         MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
@@ -162,8 +161,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task WhoSitsDownAtOnceIsNotAskedMeanwhile()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
         game.WaitForHub();
         Invite(host, member);
@@ -178,9 +176,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task TheHubTellsWhetherATableWaits()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party),
-            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("FavouriteBattleMode", (int)BattlesMenu.BattleModes.Party))]);
+        var member = ComeHome(game, Favourite);
         using var host = new Neighbour(game, "Odo");
         var hub = game.WaitForHub();
         var mark = hub.BattlesButton.Notification!.Object;
@@ -206,8 +202,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task WhoIsNotReadHasNoNameAtTheTable()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
         game.WaitForHub();
         Invite(host, member);
@@ -233,9 +228,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task WhoSitsThereAlreadyIsLedToTheTable()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith(
-            [.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        ComeHome(game);
         game.WaitForHub();
         StructureController.OnPartyInviteReceived("PartyId=5");
         game.Client.PartyId = 5;
@@ -249,9 +242,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
     public async Task WhoSitsThereIsNotAskedOnceMore()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party),
-            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("FavouriteBattleMode", (int)BattlesMenu.BattleModes.Party))]);
+        ComeHome(game, Favourite);
         using var friend = new Neighbour(game, "Odo");
         var hub = game.WaitForHub();
         Assert.False(hub.FavouriteBattleButton.FullText.Object.ActiveSelf);
@@ -274,6 +265,14 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
 
         QuickOptionsPopupMenu.Option DescribeInvitation() => new PlayerOptions(menu, friend.Member.MemberId, "Odo", 0).InviteToParty;
+    }
+
+    /// <summary>Of a player who knows parties.</summary>
+    static Member ComeHome(PlayedGame game, params ResourceChange[] more)
+    {
+        game.EnterHub();
+        return game.ReturnWith(
+            [.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party), .. more]);
     }
 
     static void Invite(Neighbour host, Member member)
