@@ -25,5 +25,6 @@ public class ReltorClientRoom_Chat : ReltorClientRoom
     public override int RoomType => ReltorRoomType.Chat;
 
     public void Do_SendMessage(long chatRoomId, string body, string bodyValues, string metadata) =>
-        Client.SyncSend(this, Say.Name, Blob.Of(chatRoomId, body, bodyValues, metadata), canRoomChange: false, null);
+        Client.SendPatiently(this, () =>
+            Client.SyncSend(this, Say.Name, Blob.Of(chatRoomId, body, bodyValues, metadata), canRoomChange: false, null));
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Ostrevan.Game.Tests.Net;
 
 [Collection(nameof(GameServicesCollection))]
@@ -113,6 +115,21 @@ public sealed class ReltorClientTests : IDisposable
         server.Join(2);
         Assert.True(move.GetComplete());
         Assert.Equal(2, Client.PrimaryRoom!.RoomId);
+    }
+
+    [Fact]
+    public void WhatIsSaidWhileTheRoomChangesIsHeardAfterwards()
+    {
+        server.Join(1);
+        server.Send("RoomJoin", Blob.Of(2L, ReltorRoomType.Chat, false, 5, false, true, Blob.Of(new List<ChatRoomInfo>())));
+        Client.SyncSend(Client.PrimaryRoom, "Go", new Blob(), true, (_, _) => { });
+        Client.ReltorChatClient.SendMessage(3, "Wait for me", "", "");
+        Client.Update();
+        Assert.DoesNotContain("Wait for me", Encoding.UTF8.GetString(Socket.Sent[^1]), StringComparison.Ordinal);
+        server.Reply(1, changesRoom: true);
+        server.Send("RoomLeave", Blob.Of(1u));
+        server.Join(4);
+        Assert.Contains("Wait for me", Encoding.UTF8.GetString(Socket.Sent[^1]), StringComparison.Ordinal);
     }
 
     [Fact]
