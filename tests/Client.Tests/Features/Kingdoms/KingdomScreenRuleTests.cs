@@ -290,6 +290,20 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal("[KINGDOM_WALL_ATTACKED]".Localize(), wall.StateLabel.Text);
     }
 
+    [Fact]
+    public void TheNextBossIsMeasuredByItsOwnLife()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Defense);
+        var kingdom = menu.KingdomData!;
+        var defense = kingdom.GetActiveKingdomDefenseProgress()!;
+        var next = 2 * defense.TargetLife;
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Overview);
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(defense.ResourceId, new ChangeIntSet("TargetLife", next))));
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Defense);
+        Assert.Equal(next, ((KingdomMenuTabDefense)menu.ActivePanel!).Life.MaxValue);
+    }
+
     static ChangeObjectAdd Hit(long member, int damage) => new(
         "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", member), new ChangeIntSet("DamageDealt", damage)])
     {

@@ -97,7 +97,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     void ShowFight(KingdomDefenseProgressResourceKingdom defense)
     {
         var life = KingdomBossCard.GetLife(defense);
-        var isFirst = Life.TargetValue < 0 || !Life.Object.ActiveSelf;
+        // While the player was on another page, the next one may have come.
+        var isFirst = Life.TargetValue < 0 || !Life.Object.ActiveSelf || Life.MaxValue != defense.TargetLife;
         Life.Object.SetActive(true);
         if (isFirst) KingdomBossCard.ShowLife(Life, defense);
         else Life.BeginSet(life, 0.4f);
