@@ -255,11 +255,7 @@ public sealed class SystemBarTests : IDisposable
     [Fact]
     public void OffersThatThePlayerHasLookedThroughAreNoNews()
     {
-        var product = Array.Find(
-            DataManager<ShopProductData>.Inst!.AllData!, static product => product is { IsIAP: false, IsValid: true })!;
-        ResourceChange[] offer = [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("Priority", 0),
-            new ChangeLongSet("StartDate", member.GetDate() - 1)];
-        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Offers[0].ResourceId, offer)));
+        MakeOffer();
         Push(SystemBarModeType.Full);
         Full.OpenFlashOffers();
         Assert.Equal("1", Full.Pause.Notification.NotificationLabel.Text);
@@ -269,6 +265,16 @@ public sealed class SystemBarTests : IDisposable
         bench.Frames();
         Full.RefreshFlashOffers();
         Assert.Equal(0, Full.FlashOffers.Count);
+    }
+
+    /// <summary>The bar stays when a new day brings them.</summary>
+    [Fact]
+    public void OffersThatComeUnderTheBarAreNews()
+    {
+        Push(SystemBarModeType.Full);
+        Assert.Equal((0, 0), (Full.OfferCount, Full.FlashOffers.Count));
+        MakeOffer();
+        Assert.Equal((1, 1), (Full.OfferCount, Full.FlashOffers.Count));
     }
 
     [Fact]
@@ -285,6 +291,15 @@ public sealed class SystemBarTests : IDisposable
         void Add(string type, ResourceChange field) =>
             member.ApplyChangeSet(
                 ChangeSet.Of(member.GetDate(), new ChangeObjectAdd(type, [field]) { ResourceId = 9000 + member.Mails.Count }));
+    }
+
+    void MakeOffer()
+    {
+        var product = Array.Find(
+            DataManager<ShopProductData>.Inst!.AllData!, static product => product is { IsIAP: false, IsValid: true })!;
+        ResourceChange[] offer = [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("Priority", 0),
+            new ChangeLongSet("StartDate", member.GetDate() - 1)];
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Offers[0].ResourceId, offer)));
     }
 
     void OpenShop()

@@ -184,6 +184,7 @@ public sealed partial class SystemBarMenuFull
     {
         SetNotifications();
         RefreshHeroSummary();
+        RefreshFlashOffers();
         MemberUtility.UpdateAvailableAdventurersGuides(NetMember);
     }
 
