@@ -48,6 +48,26 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         return light;
     }
 
+    /// <summary>Each enemy leaves its share, the last one too.</summary>
+    [Fact]
+    public async Task AChestThatIsWonHasAllItsStars()
+    {
+        const int twoEnemies = 400009;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(twoEnemies)!, level: 5, SampleHeroes.Create(1, 10));
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.ChestTier = 3;
+        var stars = battle.Controller.UI.ChestStars;
+        battle.DefeatEnemy();
+        battle.Step(() => stars.ShownStars == 2, "half of the stars");
+        battle.Step(() => battle.IsOnTurn, "the second enemy");
+        battle.DefeatEnemy();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.HasMenuOfType<GameResultMenu>(), "the result");
+        Assert.Equal(4, stars.ShownStars);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>And may look again while it goes on.</summary>
     [Fact]
     public async Task WhoFearsSpidersFightsSomebodyElse()

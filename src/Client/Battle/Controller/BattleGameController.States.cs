@@ -123,6 +123,16 @@ public sealed partial class BattleGameController
         winner?.PlayVictory();
         loser?.PlayDeath();
         base.GameComplete_OnEnter();
+        if (GameVictory) MecUtility.DoActionWhenTrue(this, () => GameInstance.GameRewards != null, FillChestStars, mayLast: true);
+    }
+
+    /// <summary>The last enemy leaves stars, too: all that the chest still lacks. A meter that nobody has seen stays away.</summary>
+    void FillChestStars()
+    {
+        if (!GameInstance.GameRewards!.HasChest(out var chest)) return;
+        var stars = Variables.ChestStarsRequiredPerTier[chest.GetChestTier()];
+        if (UI.ChestStars.CurrentTotalChestStars is > 0 and var shown && shown < stars)
+            UI.ChestStars.BeginUpdateChestStars(EnemyCharacter.CharacterId, stars, "");
     }
 
     protected override bool IsLoserDown => StateTimer > EnemyWave.LongestFall

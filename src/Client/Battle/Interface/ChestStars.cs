@@ -59,7 +59,8 @@ public sealed partial class ChestStars : VyrnBehaviour
         AudioManager.PostEvent(MathF.Floor(CurrentTotalChestStars) < MathF.Floor(total) ? "star_upgrade" : "star_no_upgrade");
         CurrentTotalChestStars = total;
         if (total > 0 || overrideIconAddress != "") SetActive(true);
-        if (FindPortrait?.Invoke(fromCharacterId) is { Object.ActiveInHierarchy: true } portrait)
+        // After the last enemy nothing flies any more.
+        if (FindPortrait?.Invoke(fromCharacterId) is { Object.ActiveInHierarchy: true } portrait && UI.EffectsArea.Object.ActiveSelf)
         {
             var gained = total - ShownStars;
             if (gained <= 0 && overrideIconAddress == "") yield break;
