@@ -28,31 +28,33 @@ public sealed class BattleDetailsTests : IDisposable
         return part;
     }
 
-    /// <summary>Whoever is asked once is not asked again.</summary>
+    /// <summary>Whoever is asked once is not asked again, and who has them look different already is not asked at all.</summary>
     [Fact]
     public void WhatManyFearIsToldOnceBeforeTheBattle()
     {
         var feared = DataManager<CharacterData>.Get(FirstBattle.GetLastEnemyId())!;
-        var battle = FirstBattle;
         var menu = bench.Push(new VyrnMenu());
         var tile = Show(MetroTileBattleDetails.Create(600));
         var prompt = tile.PhobiaWarningDisplay!;
-        tile.SetData(menu, member.GetActiveHero()!, battle, difficulty: 0);
-        Assert.False(prompt.ContentArea.ActiveSelf);
+        Assert.False(IsAsked());
         try
         {
             feared.Phobia = PhobiaType.Arachnophobia;
-            tile.SetData(menu, member.GetActiveHero()!, battle, difficulty: 0);
-            Assert.True(prompt.ContentArea.ActiveSelf);
+            Assert.False(IsAsked(new ChangeIntArrayCreate("PhobiaSettings", [1])));
+            Assert.True(IsAsked(new ChangeIntArraySet("PhobiaSettings", (int)PhobiaType.Arachnophobia, 0)));
             prompt.ButtonCloseDisplay();
-            member.ApplyChangeSet(
-                ChangeSet.Of(0, new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", (int)PhobiaTypeFlag.Arachnophobia)));
-            tile.SetData(menu, member.GetActiveHero()!, battle, difficulty: 0);
-            Assert.False(prompt.ContentArea.ActiveSelf);
+            Assert.False(IsAsked(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", (int)PhobiaTypeFlag.Arachnophobia)));
         }
         finally
         {
             feared.Phobia = PhobiaType.None;
+        }
+
+        bool IsAsked(params ResourceChange[] before)
+        {
+            member.ApplyChangeSet(ChangeSet.Of(0, before));
+            tile.SetData(menu, member.GetActiveHero()!, FirstBattle, difficulty: 0);
+            return prompt.ContentArea.ActiveSelf;
         }
     }
 

@@ -46,7 +46,9 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
         SetActive(false);
         if (characterData == null) return;
         (ParentMenu, PhobiaType) = (parentMenu, characterData.Phobia);
-        if (characterData.IsPhobia && parentMenu?.NetMember?.IsPhobiaFlagSet(PhobiaType.AsFlag()) == false) Show(PhobiaType);
+        if (!characterData.IsPhobia || parentMenu?.NetMember is not { } member) return;
+        // Whoever was in the settings first has made the choice there.
+        if (!member.IsPhobiaFlagSet(PhobiaType.AsFlag()) && !member.IsPhobiaModeEnabled(PhobiaType)) Show(PhobiaType);
     }
 
     internal void Show(PhobiaType phobia)
