@@ -144,6 +144,7 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         var salvage = BeginMassSalvage();
         salvage.RarityQuickSelectionButtons[^1].Button!.Clicked!();
         Assert.Equal("[N_MINION]".Localize(1), salvage.TextSubHeader!.Text);
+        Assert.DoesNotContain(salvage.RarityQuickSelectionButtons, button => button.IsInteractable());
 
         Click(Locked);
         Answer(MessageDialog.Result.Cancel);

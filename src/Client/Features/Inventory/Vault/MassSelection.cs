@@ -44,8 +44,7 @@ sealed class MassSelection(Member member)
     /// <returns>Whether some have come in addition.</returns>
     public bool AddAll(IEnumerable<ICollectable> shown, int highestRarity)
     {
-        var added = shown.Where(collectable =>
-            collectable.RarityIndex <= highestRarity && IsFree(collectable) && collectable.CanBeConsumed(out _)).ToArray();
+        var added = shown.Where(collectable => collectable.RarityIndex <= highestRarity && IsFree(collectable)).ToArray();
         foreach (var collectable in added) Add(collectable);
         if (added.Length == 0) return false;
         GameNotificationMenu.ShowGameNotification(
@@ -86,7 +85,8 @@ sealed class MassSelection(Member member)
 
     void Add(ICollectable collectable) => choices.Add(collectable.ResourceId, new Choice(collectable.IsLocked(), IsWorn(collectable)));
 
-    bool IsFree(ICollectable collectable) => !Has(collectable.ResourceId) && !collectable.IsLocked() && !IsWorn(collectable);
+    bool IsFree(ICollectable collectable) =>
+        !Has(collectable.ResourceId) && collectable.CanBeConsumed(out _) && !IsWorn(collectable);
 
     bool IsWorn(ICollectable collectable) => collectable.IsEquippedInAnyLoadout(member, out _);
 
