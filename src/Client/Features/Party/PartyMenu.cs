@@ -110,10 +110,10 @@ public sealed partial class PartyMenu : EnvironmentMenu
         OnlineSessionManager.Inst?.StopMultiplayerSession();
     }
 
-    /// <summary>The server leads whoever was sent away into a room without a party.</summary>
+    /// <summary>The server leads whoever was sent away into a room without a party. On the way there the player is in none.</summary>
     IEnumerator<Wait> ReloadWhenMovedAsync()
     {
-        yield return Wait.While(() => NetClient?.PrimaryRoom == Room, mayLast: true);
+        yield return Wait.While(() => NetClient?.PrimaryRoom is not { } room || room == Room, mayLast: true);
         Send(MenuMessages.ReloadRoom);
     }
 
