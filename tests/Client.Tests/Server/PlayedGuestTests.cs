@@ -63,12 +63,13 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         Assert.False(OnlineSessionManager.Inst!.OnlineSessionActive);
 
         host.Await(Seat(host).Do_PartyInvite(game.Client.Member.MemberId));
-        game.Step(() => game.Client.ShowPendingPartyInvite, "second thoughts");
+        // The table takes no messages while it asks who has invited the player.
+        game.Step(() => table is { InputBlocked: false, InvitationGroup.ActiveSelf: true }, "second thoughts");
         var others = game.Shell.SyncCount;
         table.Send(MenuMessages.DismissPartyInvites, [host.Client.PartyId]);
         // Nobody waits for that.
         Assert.Equal(others, game.Shell.SyncCount);
-        game.Step(() => !game.Client.ShowPendingPartyInvite, "end of the invitation");
+        game.Step(() => !table.InvitationGroup.ActiveSelf, "end of the invitation");
 
         game.Press("[CREATE_PARTY]");
         game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
