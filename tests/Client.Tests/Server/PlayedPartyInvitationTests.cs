@@ -55,9 +55,10 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         var battle = BattleOnScreen.BeginStory(game);
         Invite(host, member);
         game.Step(() => game.Client.ShowPendingPartyInvite, "notice");
+        // Not after the battle: its result waits for nobody.
+        if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
         game.FrameTime = 1 / 20f;
         battle.PlayToEnd();
-        if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
         battle.Leave();
 
         if (isLate) game.WaitForHub();

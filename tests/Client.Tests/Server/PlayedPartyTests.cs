@@ -160,7 +160,8 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         if (isDungeon) choice.ToggleDungeonOn();
         choice.Visibility.ToggleSetPublicParty(false);
         choice.ButtonChoose();
-        game.Step(() => Seat().NetRoomInfo.BattleId > 0 && Primary.CurrentMenu is PartyMenu { InputBlocked: false }, "choice");
+        // Each of the two may hear of it first.
+        game.Step(() => Seat().NetRoomInfo.BattleId > 0 && menu is { InputBlocked: false, InPartyGroup.ActiveSelf: true }, "choice");
         if (!isDungeon) Assert.EndsWith("Chapter I", menu.BattleNameLabel.Text);
         game.Step(() => game.Client.PartyVisibility != PartyVisibility.Public, "privacy");
         friend.Await(Seat().Do_ReadyChange(true));
