@@ -183,6 +183,9 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
     void CheckNumbers(string key, string script, int rarity, string? about = null)
     {
         var given = NumbersOf(string.Concat(FindRelated(script).Select(fixture.Content.Read).Append(about.Localize())), rarity);
+        // What comes with the first enemy has a limit, whoever gives it.
+        if (fixture.Content.Read(script).Contains("OnEnemyEntered", StringComparison.Ordinal))
+            given.Add(GameVariables.Inst.CharacterStats.StartManaCap);
         foreach (Match number in Number().Matches(key.Localize()))
             if (!given.Contains(Math.Round(Parse(number.Value), 3))) faults.Add($"{key} tells of {number.Value}: {key.Localize()}");
     }

@@ -32,6 +32,7 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
         SpellNameLabel.SetLocalizedText(LocalizationCodesUtility.SpellName(spell.Id));
         BonusDetailsLabel.Object.SetActive(mana != 0);
         BonusDetailsLabel.SetLocalizedText(
-            damage == 0 ? "[SPELLSET_BONUS_MANA]" : LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
+            damage == 0 ? "[SPELLSET_BONUS_MANA]" : LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage,
+            GameVariables.Inst.CharacterStats.StartManaCap);
     }
 }
