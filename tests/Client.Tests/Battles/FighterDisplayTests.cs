@@ -201,6 +201,31 @@ public sealed class FighterDisplayTests
         Assert.Equal((10, 50), (shown[0], shown[^1]));
     }
 
+    /// <summary>All of them are for one spell.</summary>
+    [Fact]
+    public void MatchesThatBreakTogetherTellTheirManaInOneNumber()
+    {
+        using var texts = new TextBench();
+        texts.Load();
+        var engine = texts.Assets.Engine;
+        Screens.Register(engine);
+        var ui = CreateInterface();
+        var spell = PuzzleSpellUI.EnemyTemplate.Instantiate();
+        spell.SetManaSource(ManaSourceType.Combo);
+        spell.BeginInit(0, "", mana: 0, targetMana: 60, [60]);
+        ui.ManaSourceSpellUIs = PuzzleSpellUI.GroupByManaSource([spell]);
+        foreach (var size in new[] { 3, 4 }) ui.ShowComboDisplay(size, GemColor.Blue, default, hero.SpellManaPools);
+        var shown = "";
+        for (var frame = 0; frame < 180; frame++)
+        {
+            engine.Frame(Frame);
+            var numbers = ui.Object.GetComponentsInChildren<FloatingText>().Select(number => number.Text.Text).ToArray();
+            Assert.True(numbers.Length < 2, string.Join(" over ", numbers));
+            shown = numbers.FirstOrDefault(shown);
+        }
+        Assert.Equal("+7", shown);
+    }
+
     // The clock of boards by time.
 
     [Fact]

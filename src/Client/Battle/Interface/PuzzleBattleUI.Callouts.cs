@@ -17,7 +17,7 @@ public sealed partial class PuzzleBattleUI
             foreach (var slot in ManaSourceSpellUIs[ComboColor])
                 PlayManaTrailEffect(slot.SpellIndex, ComboColor, place, slot.Transform.Position, numTrails: 1, (_, _, end) =>
                 {
-                    PlayManaGainedPulseEffectPlayer(combo, ComboColor, end);
+                    PlayComboManaEffect(slot, combo, end);
                     slot.BeginSetManaPoolValue(MathF.Min(slot.ManaProgressBar!.TargetValue + combo, manaPools[slot.SpellIndex].Current));
                 });
         });

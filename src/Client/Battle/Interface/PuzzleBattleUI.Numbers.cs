@@ -9,6 +9,9 @@ public sealed partial class PuzzleBattleUI
 
     static readonly Between drift = (0.7f, 1.3f);
 
+    /// <summary>What the last number of each spell that lives on combos has told, by the id of its card.</summary>
+    readonly Dictionary<int, int> comboMana = [];
+
     // Damage.
 
     public void PlayDamageAmountEffect(int damageAmount, Vector3 effectLocation, bool wasCrit, float directionalStrength) =>
@@ -113,17 +116,35 @@ public sealed partial class PuzzleBattleUI
             instanceIdReference: -instanceIdReference);
     }
 
-    public void PlayManaGainedPulseEffectPlayer(int manaGainedAmount, int manaSourceIndex, Vector3 effectLocalPosition)
+    /// <summary>Matches break so soon after each other that their numbers would cover each other: one that is still there gives way to the
+    /// sum.</summary>
+    void PlayComboManaEffect(PuzzleSpellUI slot, int amount, Vector3 place)
+    {
+        var id = slot.InstanceId;
+        if (LastActiveTextEffects.TryGetValue(id, out var last))
+        {
+            amount += comboMana[id];
+            ObjectPoolController.Destroy(last.Object);
+        }
+        comboMana[id] = amount;
+        PlayManaGainedPulseEffectPlayer(amount, ComboColor, place, id);
+    }
+
+    public void PlayManaGainedPulseEffectPlayer(
+        int manaGainedAmount, int manaSourceIndex, Vector3 effectLocalPosition, int instanceIdReference = 0)
     {
         CreateEffect(Effects.PlayerManaGainedPulseEffectPrefabs[manaSourceIndex], effectLocalPosition);
         // The number rises, and would cross the panel that hangs above an enemy's spells.
         var isUnderPanel = effectLocalPosition.Y > EffectsArea.Rect.Top - HealthBar.PanelHeight - 2 * PuzzleSpellUI.SmallSize;
-        PlayManaGainedEffect(manaGainedAmount, manaSourceIndex, effectLocalPosition - new Vector3(0, isUnderPanel ? RoomToRise : 0, 0));
+        PlayManaGainedEffect(manaGainedAmount, manaSourceIndex, effectLocalPosition - new Vector3(0, isUnderPanel ? RoomToRise : 0, 0),
+            instanceIdReference);
     }
 
-    public void PlayManaGainedEffect(int manaGainedAmount, int manaTypeIndex, Vector3 effectLocation) => PlayFloatingTextEffect(
-        Effects.ManaGainedDisplayPrefabs.SafeGet(manaTypeIndex) ?? Effects.ManaGainedDisplayPrefabs[^1],
-        "[MANA_GAINED_EFFECT]".Localize(manaGainedAmount.Localize()), hasBonus: false, effectLocation);
+    public void PlayManaGainedEffect(int manaGainedAmount, int manaTypeIndex, Vector3 effectLocation, int instanceIdReference = 0) =>
+        PlayFloatingTextEffect(
+            Effects.ManaGainedDisplayPrefabs.SafeGet(manaTypeIndex) ?? Effects.ManaGainedDisplayPrefabs[^1],
+            "[MANA_GAINED_EFFECT]".Localize(manaGainedAmount.Localize()), hasBonus: false, effectLocation,
+            instanceIdReference: instanceIdReference);
 
     public void PlayHeroicEffortEffect(Vector3 effectLocation)
     {
