@@ -98,6 +98,28 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Though his feast, which would eat the same gems, is ready.</summary>
+    [Fact]
+    public void TheLampEaterBitesAsHardAsAnnounced()
+    {
+        const int lampEater = 100027;
+        using var host = Begin(new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [lampEater] }, level: 20);
+        var game = GameOf(host);
+        var (hero, foe) = (game.PlayerCharacter, game.EnemyCharacter);
+        foe.FillAllManaPools();
+        host.Do(new BattleActionCauseStatusEffect(
+            foe.CharacterId, "OpenMouth", -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
+        var told = game.LoadedStatusEffectLuaObjects["OpenMouth"].InvokeGetDisplayValueForStatusEffectStacks(1).Single();
+        var taken = 0;
+        host.Instance.OnClientActionExecute = action =>
+        {
+            if (action is BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } bite)
+                taken = bite.DamageData!.TotalAppliedDamage();
+        };
+        host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, game.PuzzleBoard));
+        Assert.Equal(told, $"{100f * taken / hero.LifePoints.TotalMax:0}");
+    }
+
     /// <summary>They strike with the weapon in every other turn only.</summary>
     [Theory]
     [InlineData(Abbess, true)]
