@@ -45,7 +45,7 @@ public partial class CollectablePickerMenu : VyrnMenu, IListSource
         TextFluxHelp.Object.SetActive(types.Length > 0);
         if (types.Length == 0) return;
         CurrencyDisplay.UpdateDisplayedCurrencies(types, NetMember!);
-        TextFluxHelp.SetLocalizedText(helpKey + (types.Length == 1 ? "_FLUX]" : "_FLUX_MULTIPLE]"), [.. types.Select(Name)]);
+        TextFluxHelp.SetLocalizedText(helpKey + (types.Length == 1 ? "_FLUX]" : "_FLUX_MULTIPLE]"), Name(types[0]), desiredCount);
 
         static string Name(string type)
         {
@@ -106,19 +106,22 @@ public partial class CollectablePickerMenu : VyrnMenu, IListSource
     public void OnConfirmSelection()
     {
         var chosen = materials.Collectables.Where(collectable => selectedCollectables.Contains(collectable.ResourceId)).ToList();
-        var locked = string.Concat(chosen.Where(collectable => collectable.IsLocked())
-            .Select(collectable => "\n" + "[COLLECTABLE_NAME_LEVEL]".Localize(collectable.GetName().Localize(), collectable.ActualLevel)));
+        var locked = chosen.Where(collectable => collectable.IsLocked())
+            .Select(collectable => "\n" + "[COLLECTABLE_NAME_LEVEL]".Localize(collectable.GetName().Localize(), collectable.ActualLevel))
+            .ToArray();
         var loadouts = chosen.SelectMany(collectable =>
             collectable.IsEquippedInAnyLoadout(NetMember!, out var holders) ? holders : []).Distinct().Count();
-        if (locked != "" || loadouts > 0) Ask(Warn(locked, loadouts));
+        if (locked.Length > 0 || loadouts > 0) Ask(Warn(locked, loadouts, chosen.Count));
         else Confirm();
     }
 
-    static string Warn(string locked, int loadouts)
+    static string Warn(string[] locked, int loadouts, int chosen)
     {
-        if (locked == "") return "[EVOLVE_WARNING_ITEMS_EQUIPPED]".Localize(loadouts);
+        if (locked.Length == 0) return "[EVOLVE_WARNING_ITEMS_EQUIPPED]".Localize(loadouts, chosen);
+        var names = string.Concat(locked);
         return loadouts == 0
-            ? "[EVOLVE_WARNING_ITEMS_LOCKED]".Localize(locked) : "[EVOLVE_WARNING_ITEMS_LOCKED_AND_EQUIPPED]".Localize(locked, loadouts);
+            ? "[EVOLVE_WARNING_ITEMS_LOCKED]".Localize(names, locked.Length)
+            : "[EVOLVE_WARNING_ITEMS_LOCKED_AND_EQUIPPED]".Localize(names, loadouts, locked.Length, chosen);
     }
 
     void Ask(string warning) => MessageDialog.ShowRiskyQuestion("[WARNING_HEADER]", warning, "[CANCEL_HEADER]", "[EVOLVE_HEADER]", result =>
