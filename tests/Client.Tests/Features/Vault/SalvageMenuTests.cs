@@ -109,6 +109,13 @@ public sealed class SalvageMenuTests : IDisposable
 
         Warning.OnButtonCancel();
         bench.Frames();
+        menu.UpdateRewards(worn[..1], "");
+        menu.Confirm();
+        bench.Frames();
+        Assert.StartsWith("[SALVAGE_WARNING_ITEMS_EQUIPPED]", Warning.Message.Text);
+
+        Warning.OnButtonCancel();
+        bench.Frames();
         menu.UpdateRewards([], "");
         Assert.False(menu.ConfirmButton.IsInteractable());
     }

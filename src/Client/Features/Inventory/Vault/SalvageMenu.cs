@@ -206,17 +206,21 @@ public partial class SalvageMenu : VyrnMenu
 
     string WarnOfLoss()
     {
-        if (SalvagingCollectable?.IsEquippedInAnyLoadout(NetMember!, out var loadouts) == true)
-            return (loadouts.Count > 1 ? "[SALVAGE_WARNING_ITEMS_EQUIPPED]" : "[SALVAGE_WARNING_ITEM_EQUIPPED]").Localize(loadouts.Count);
+        if (SalvagingCollectable?.IsEquippedInAnyLoadout(NetMember!, out var loadouts) == true) return WarnOfOne(loadouts.Count);
         if (EquippedCollectablesData is { EquippedCollectablesCount: > 0 } equipped)
+        {
+            if (massSalvagingItemCount == 1) return WarnOfOne(equipped.LoadoutsWithCollectables.Count);
             return (equipped.EquippedCollectablesCount == 1
                 ? "[MASS_SALVAGE_WARNING_ITEM_EQUIPPED]" : "[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]").Localize(
                     equipped.EquippedCollectablesCount,
                     Count(equipped.LoadoutsWithCollectables, "[IN_N_LOADOUT]", "[IN_N_LOADOUTS]"),
                     Count(equipped.HeroesWithCollectablesEquipped, "[IN_N_HERO]", "[IN_N_HEROES]"));
+        }
         return (massSalvagingItemCount > 1 ? "[MASS_SALVAGE_WARNING_ITEMS]" : "[MASS_SALVAGE_WARNING_ITEM]")
             .Localize(massSalvagingItemCount.Localize());
 
+        static string WarnOfOne(int loadouts) =>
+            (loadouts > 1 ? "[SALVAGE_WARNING_ITEMS_EQUIPPED]" : "[SALVAGE_WARNING_ITEM_EQUIPPED]").Localize(loadouts);
         static string Count(List<long> ids, string one, string many) => (ids.Count > 1 ? many : one).Localize(ids.Count);
     }
 
