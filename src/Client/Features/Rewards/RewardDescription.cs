@@ -146,7 +146,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
             amount = $"{(isFull ? TextUtility.ColorString("Resource_Cap", amount) : amount)}/{cap.Localize()}";
         }
         var room = isFull && capType is ResourceCapType.Coin or ResourceCapType.Food or ResourceCapType.Ore
-            ? $"{GetResourceCapped(capType).Localize()}. {"[RESOURCE_CAPPED_DESC]".Localize()} " : "";
+            ? "[RESOURCE_CAPPED_DESC]".Localize(GetResourceCapped(capType).Localize()) + " " : "";
         return AddCapHelp($"{help.Localize()}\n\n{room}{"[REWARD_LIST_CURRENT:N]".Localize(amount)}", isFull, capType, member);
     }
 
