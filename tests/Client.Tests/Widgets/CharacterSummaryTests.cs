@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -94,6 +95,21 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
             Assert.Equal(mode, tile.CurrentDisplayMode);
             Assert.All(tile.SecondaryDisplays, page => Assert.Equal(page == tile.SecondaryDisplays[(int)mode] ? 1 : 0, page.Alpha));
         }
+    }
+
+    [Fact]
+    public void ThePageStaysWhereItWasReadWhenTheGearChanges()
+    {
+        var tile = CharacterStatsTile.Create();
+        ((RectTransform)tile.Transform).SizeDelta = new Vector2(500, 400);
+        tile.Object.Awaken();
+        tile.Initialise(new CharacterStats(), 100, SecondaryDisplayModeType.Offense_Stats);
+        bench.Frames(10);
+        var list = tile.SecondaryStatScroller;
+        list.Position = 20;
+        tile.RefreshDisplay(new CharacterStats { LifeBonus = 5 }, 110, reloadStats: true);
+        Assert.Equal(20, list.Position);
+        tile.Object.Destroy();
     }
 
     /// <summary>Only what follows the first part changes places.</summary>

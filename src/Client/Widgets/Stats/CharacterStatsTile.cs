@@ -58,7 +58,7 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
         foreach (var list in new[] { offenseStats, defenseStats, utilityStats }) list.Clear();
         foreach (var (type, stat) in heroCharacterStats.GetDisplayableSecondaryStats(includeIfZero: true))
             GetStats(type).Add(ColorStatValue(stat));
-        if (reloadStats) SecondaryStatScroller.Reload();
+        if (reloadStats) SecondaryStatScroller.ReloadInPlace();
         RefreshDisplay();
     }
 
