@@ -268,6 +268,10 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Press("[DELETE_ACCOUNT]");
         Assert.Equal("[MUST_LEAVE_PARTY]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         Assert.False(game.Client.Member!.IsAccountDeletionActive());
+        game.Server!.ChangeOther(game.Client.Member.MemberId, Neighbour.Preparations);
+        game.Step(game.Client.Member.HasUnlockedSocial, "a way to the party");
+        game.Press("[TAKE_ME_THERE_HEADER]");
+        game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "a free view of it");
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
             MessageDialog.ShowError(
                 "[MUST_LEAVE_PARTY]", button0Text: "[TAKE_ME_THERE_HEADER]", button1Text: "[OKAY]", resultsDelegate: answer =>
                 {
-                    if (answer == MessageDialog.Result.Cancel) GoToParty();
+                    if (answer == MessageDialog.Result.Cancel && GoToParty()) CloseMenu();
                 });
         else Ask((ClientRoom room) => room.Do_MemberRequestAccountDeletion(), _ => CloseMenu());
     }
