@@ -412,6 +412,35 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhatOthersSaveIsShownBesideWhatThePlayerWrites()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Old Sign");
+        Join(game, host);
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
+        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        var menu = Open<KingdomAdminMenu>(
+            game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
+        var page = (KingdomAdminMenuTabPanel)menu.ActivePanel!;
+        var fields = page.Object.GetComponentsInChildren<InputField>().ToArray();
+        fields[1].Text = "Mind the";
+        // In one process the host's own request would count as the player's.
+        menu.SocialRoomInfo!.Kingdom!.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeStringSet("Name", "New Sign"), new ChangeStringSet("LoginMessage", "Wet paint")));
+        host.Await(host.Room.Do_MemberCustomizationsChanged());
+        game.Step(() => fields[0].Text == "New Sign", "the new name");
+        Assert.Equal(("Mind the", true), (fields[1].Text, page.UpdateButton.Interactable));
+        menu.CloseMenu();
+
+        PlayedGame.Screen!.Send(MenuMessages.ShowMember, member.MemberId);
+        var profile = game.WaitForMenu<HeroProfileMenu>(Primary);
+        host.Await(host.Room.Do_SaveAdminChanges(new KingdomChanges { Name = "Newer Sign" }));
+        game.Step(() => profile.Object.GetComponentsInChildren<Label>().Any(label => label.Text == "Newer Sign"), "the newer name");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It looks like a tag. The player can still mend it.</summary>
     [Fact]
     public async Task ANoticeThatNobodyCouldReadIsRefused()

@@ -42,7 +42,7 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         HeroLevelBar.Object.SetActive(experience > 0);
         HeroLevelBar.Initialise(ProgressionUtility.Hero.CurrentLevelProgress(experience), 1);
         ShowCore(heroStats);
-        KingdomName.PlainText = kingdomName == "" ? "[NOT_IN_KINGDOM]".Localize() : kingdomName;
+        ShowKingdom(kingdomName);
         KingdomProfileButtonGroup.SetActive(kingdomName != "");
         KingdomJoinDate.Object.SetActive(kingdomName != "");
         KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
@@ -58,6 +58,8 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
             .. stats.Select(stat => new Row(48, null, stat)),
         ]);
     }
+
+    public void ShowKingdom(string name) => KingdomName.PlainText = name == "" ? "[NOT_IN_KINGDOM]".Localize() : name;
 
     /// <param name="compareToStats">What the hero would have without what is on it.</param>
     /// <param name="fighter">Whose armour and resistance wear off.</param>

@@ -55,6 +55,14 @@ public partial class HeroProfileMenu : VyrnMenu
         base.OnEnter();
     }
 
+    /// <summary>The player's kingdom may get another name meanwhile.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        if (Profile is { MemberKingdomId: not 0 and var kingdom } && kingdom == NetMember!.KingdomId)
+            HeroDetails.ShowKingdom(LocalizationUtility.GetUgcSafeString(NetMember.KingdomNameCachedUgcString, NetMember));
+    }
+
     /// <summary>Puts one round the portrait.</summary>
     public void ChangePortraitFrame(int frame) => AskAndShow((ClientRoom room) => room.Do_ChangePortraitFrame(frame), _ =>
     {

@@ -32,13 +32,15 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
             Kit.Row(page.UpdateButton.Object));
     }
 
-    protected override void RefreshInputs()
+    protected override void RefreshInputs(bool keepsTouched)
     {
-        (chapterBackgroundIndex, defenseEnvironmentIndex) = filled =
-            (Kingdom.KingdomChapterBackground, Kingdom.KingdomDefenceEnvironment);
+        var before = filled;
+        filled = (Kingdom.KingdomChapterBackground, Kingdom.KingdomDefenceEnvironment);
+        if (!keepsTouched || chapterBackgroundIndex == before.Picture) chapterBackgroundIndex = filled.Picture;
+        if (!keepsTouched || defenseEnvironmentIndex == before.Place) defenseEnvironmentIndex = filled.Place;
         environments.Items = GameVariables.Inst.AvailableKingdomDefenseEnvironments;
         ShowPicture();
-        revertPlace.Interactable = false;
+        revertPlace.Interactable = defenseEnvironmentIndex != filled.Place;
     }
 
     void ShowPicture()

@@ -23,11 +23,11 @@ public sealed class KingdomAdminMenuTabManage : KingdomAdminMenuTabPanel
             page.crests.After("[KINGDOM_ADMIN_CRESTS]"), Kit.Spacer(), Kit.Row(page.UpdateButton.Object));
     }
 
-    protected override void RefreshInputs()
+    protected override void RefreshInputs(bool keepsTouched)
     {
-        name.Fill(LocalizationUtility.GetName(Kingdom, NetMember));
-        message.Fill(LocalizationUtility.GetLoginMessage(Kingdom, NetMember));
-        crests.Fill(Kingdom.WeeklyCrestRequirement);
+        name.Fill(LocalizationUtility.GetName(Kingdom, NetMember), keepsTouched);
+        message.Fill(LocalizationUtility.GetLoginMessage(Kingdom, NetMember), keepsTouched);
+        crests.Fill(Kingdom.WeeklyCrestRequirement, keepsTouched);
     }
 
     protected override KingdomChanges BuildAdminChanges() =>

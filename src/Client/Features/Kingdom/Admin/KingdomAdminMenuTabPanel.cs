@@ -17,7 +17,8 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
     protected Kingdom Kingdom => ((KingdomAdminMenu)ParentTabbedMenu!).SocialRoomInfo!.Kingdom!;
 
     /// <summary>Shows the kingdom as it is.</summary>
-    protected abstract void RefreshInputs();
+    /// <param name="keepsTouched">But for what the player has changed and not saved.</param>
+    protected abstract void RefreshInputs(bool keepsTouched);
 
     protected abstract KingdomChanges BuildAdminChanges();
 
@@ -27,9 +28,16 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
         base.Activate();
     }
 
+    /// <summary>Others may have saved something.</summary>
+    public override void RefreshData()
+    {
+        RefreshInputs(keepsTouched: true);
+        OnSettingChanged();
+    }
+
     void StartAnew()
     {
-        RefreshInputs();
+        RefreshInputs(keepsTouched: false);
         UpdateButton.Interactable = false;
     }
 

@@ -42,14 +42,15 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
 
     void ShowStyle() => styleName.SetLocalizedText($"[KINGDOM_STYLE_{(int)style.Value}]");
 
-    protected override void RefreshInputs()
+    protected override void RefreshInputs(bool keepsTouched)
     {
-        message.Fill(LocalizationUtility.GetRecruitmentMessage(Kingdom, NetMember));
-        heroLevel.Fill(Kingdom.MinimumHeroLevelRequirement);
-        citadelLevel.Fill(Kingdom.MinimumCitadelLevelRequirement);
+        message.Fill(LocalizationUtility.GetRecruitmentMessage(Kingdom, NetMember), keepsTouched);
+        heroLevel.Fill(Kingdom.MinimumHeroLevelRequirement, keepsTouched);
+        citadelLevel.Fill(Kingdom.MinimumCitadelLevelRequirement, keepsTouched);
+        var before = filled;
         filled = (Kingdom.InviteOnly, Kingdom.PlayStyle);
-        inviteOnly.SetWithoutNotify(filled.InviteOnly);
-        style.SetWithoutNotify(filled.Style);
+        if (!keepsTouched || inviteOnly.IsOn == before.InviteOnly) inviteOnly.SetWithoutNotify(filled.InviteOnly);
+        if (!keepsTouched || (int)style.Value == before.Style) style.SetWithoutNotify(filled.Style);
         ShowStyle();
     }
 

@@ -59,13 +59,15 @@ sealed class KingdomSettingField
     static int? ReadNumber(string text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Max(0, number) : null;
 
-    public void Fill(string text)
+    /// <param name="keepsTouched">What the player has written stays.</param>
+    public void Fill(string text, bool keepsTouched)
     {
+        var isKept = keepsTouched && Input.Text != filled;
         filled = text;
-        Input.SetTextWithoutNotify(text);
+        if (!isKept) Input.SetTextWithoutNotify(text);
     }
 
-    public void Fill(int number) => Fill(number.ToString(CultureInfo.InvariantCulture));
+    public void Fill(int number, bool keepsTouched) => Fill(number.ToString(CultureInfo.InvariantCulture), keepsTouched);
 
     /// <summary>The field with its name above it, or before it.</summary>
     public SceneObject Under(string name) => Kit.Column(6, Kit.Note(name).Object, Input.Object);
