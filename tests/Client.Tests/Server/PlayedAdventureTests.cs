@@ -546,6 +546,28 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoComesBackToAFightGoesOnWithItsAdventure(bool retreats)
+    {
+        var (game, _) = await PrepareFirstFightAsync(fixture);
+        await using var ending = game;
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Reopen();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        if (retreats) battle.Controller.Retreat();
+        else
+        {
+            End(game, isVictory: true);
+            battle.ReadResults();
+        }
+        Assert.NotNull(WaitForMap(game).Run);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What somebody still opens on the way stays there, and leads nobody back.</summary>
     [Theory]
     [InlineData(0)]

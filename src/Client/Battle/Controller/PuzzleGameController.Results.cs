@@ -49,7 +49,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (!this.Exists() || IsGameOver) return;
         // In the playground nothing lies below the game.
         if (GameManager.IsInPlayground) Owner!.SendControllerEvent(MenuMessages.LeavePlayground.Name, null);
-        else StructureController.BeginLeaveGame(Results.GetLoadingPicture());
+        else Results.GoBack();
     }
 
     protected void ButtonHelpGuide()

@@ -96,6 +96,11 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         else base.Leave();
     }
 
+    protected override string FindAdventure() =>
+        Room is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }
+            && adventure.EndDate > battle.NetMember!.GetDate()
+            ? ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event) : "";
+
     IEnumerator<Wait> ShowStoryResultsAsync()
     {
         yield return Wait.For(battle.Owner!.BeginPopToMenuOfType<GameResultMenu>());

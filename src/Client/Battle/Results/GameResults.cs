@@ -54,7 +54,13 @@ abstract class GameResults(VyrnMenu menu, PuzzleInstance instance)
 
     protected virtual void EndWithoutRewards() => Leave();
 
-    public virtual void Leave() => StructureController.BeginLeaveGame(GetLoadingPicture());
+    public virtual void Leave() => GoBack();
+
+    /// <summary>To where the game was opened.</summary>
+    public void GoBack() => StructureController.BeginLeaveGame(GetLoadingPicture(), adventure: FindAdventure());
+
+    /// <summary>The room of the adventure that the game belongs to; empty for none that still runs.</summary>
+    protected virtual string FindAdventure() => "";
 
     /// <summary>Of the place that is left.</summary>
     public abstract string GetLoadingPicture();

@@ -8,17 +8,23 @@ public sealed partial class StructureController
     /// <summary>Leaves a battle or a minigame behind a loading screen, and all that lies over it.</summary>
     /// <param name="picture">Of the place that is left.</param>
     /// <param name="shown">The menu that the player sees then; empty for the one that the game was opened from.</param>
-    public static TaskHandle BeginLeaveGame(string picture, string shown = "")
+    /// <param name="adventure">The room of the adventure that the game belongs to, if any.</param>
+    public static TaskHandle BeginLeaveGame(string picture, string shown = "", string adventure = "")
     {
         var goal = shown == "" ? FindMenuBelowGame() : null;
-        // Whoever has come back to a fight finds no table below it, at which the others wait.
-        if (shown == "" && !goal.Exists() && Inst?.NetClient?.InParty == true) shown = Menu_Party;
+        var context = "";
+        // Whoever has come back to a fight finds below it no table, at which the others wait, and no map.
+        if (shown == "" && !goal.Exists())
+        {
+            if (Inst?.NetClient?.InParty == true) shown = Menu_Party;
+            else if (adventure != "") (shown, context) = (Menu_AdventureMap, adventure);
+        }
         return LoadingScreenUtility.DoWithLoadingScreen(
-            LeaveGameAsync(shown, goal), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
+            LeaveGameAsync(shown, goal, context), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
     }
 
     /// <inheritdoc cref="BeginLeaveGame"/>
-    internal static IEnumerator<Wait> LeaveGameAsync(string shown, VyrnMenu? goal = null)
+    internal static IEnumerator<Wait> LeaveGameAsync(string shown, VyrnMenu? goal = null, string context = "")
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } menus) yield break;
         if (Inst == null)
@@ -31,7 +37,7 @@ public sealed partial class StructureController
         yield return Wait.For(goal.Exists() ? menus.BeginPopToMenu(goal) : BeginReturnToAnchorMenu());
         // The server may have kept the player in the room.
         if (shown is not ("" or AnchorMenu) && Inst?.CurrentRoomController is { IsHome: true } && !menus.CurrentMenus.Exists(IsShown))
-            yield return Wait.For(menus.BeginPushChildMenu(shown));
+            yield return Wait.For(menus.BeginPushChildMenu(shown, roomContext: context));
         yield return Wait.While(() => menus.Transitioning || menus.CurrentMenu?.IsEnterBusy() == true);
 
         bool IsShown(VyrnMenu menu) => menu.Object.Source?.Name == shown;
