@@ -123,6 +123,23 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
     }
 
+    /// <summary>It is on sale until the player has come home.</summary>
+    [Fact]
+    public void WhatIsBoughtForAPassThatHasJustEndedIsPaidInFull()
+    {
+        var room = EnterPass(new ChangeIntSet("Crown", 1000), new ChangeIntSet("Gem", 400), WithHorns(1));
+        var account = Remember();
+        Wait((int)((GameVariables.GetNextBattlePassReset(Pass.Date) - Member.GetDate()) / 3600) + 1);
+        Assert.False(Connection.Await(room.Do_UnlockNextBattlePassLevel(Pass.ResourceId, 1)).GetError());
+        Assert.False(Connection.Await(room.Do_UpgradeBattlePassType(Pass.ResourceId, 0, 2)).GetError());
+        ReturnTo(account);
+        Assert.Equal(0, Pass.Horns);
+        var mail = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
+        // All of both levels, and that twice.
+        Assert.Equal([("Gem", 2 * (30 + 75)), ("Coin", 2 * (600 + 1600))],
+            mail.GetResourceChangeList().Cast<ChangeIntAdd>().Select(change => (change.ResourceType, change.Value)));
+    }
+
     /// <summary>In the last hours there are only the tasks that stand there: six for 25, 75 and 350 horns each.</summary>
     [Fact]
     public void ThePassKnowsHowFarItCanStillCome()

@@ -93,7 +93,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     public void PurchasePass(BattlePassType type)
     {
         if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _) is not { } cost) return;
-        var timeLeft = GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.GetDate();
+        // It is sold until the player comes home, and pays everything after that, too.
+        var timeLeft = Math.Max(0, GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.GetDate());
         AskToBuy(cost, new PurchaseConfirmationBaseMenu.InitData
         {
             ShopItem = new PurchasableQuestPass(type, ActiveQuestPass),
