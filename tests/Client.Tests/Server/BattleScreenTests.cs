@@ -459,6 +459,24 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Partners may win meanwhile.</summary>
+    [Fact]
+    public async Task WhoReadsTheGuideAsTheBattleEndsSeesTheResult()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(FirstBattle)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Controller.Send(MenuMessages.ShowAdventurersGuide);
+        game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary).Cards[^1].Button.Click();
+        game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup);
+        battle.DefeatEnemy();
+        game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>And the automatic player waits until the reader is done.</summary>
     [Fact]
     public async Task ThePictureOfAWaitingEnemyTellsAllAboutIt()
