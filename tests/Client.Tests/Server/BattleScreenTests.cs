@@ -628,6 +628,23 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>It may fell the hero.</summary>
+    [Fact]
+    public async Task NobodyTakesAMoveBackWhileASpellIsOnItsWay()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(FirstBattle)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Happen(rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        battle.Step(() => battle.IsOnTurn, "mana");
+        battle.Controller.UI.SpellUIs[0].Button.Click();
+        battle.Controller.ButtonUndoSwap();
+        Assert.IsType<BattleActionCastSpell>(battle.Controller.GameInstance.PeekAction());
+        Assert.False(battle.Controller.GameInstance.HasActionQueued<PuzzleBoardActionSwapGemsUndo>());
+    }
+
     [Fact]
     public Task WildHandsDoNotPartTheBoardFromTheRules() => PlayWildlyAsync(seed: 1, presses: 600);
 

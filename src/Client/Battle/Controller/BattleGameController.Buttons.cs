@@ -33,6 +33,12 @@ public sealed partial class BattleGameController
         if (CurrentState == BaseGameState.PlayerInput && !InputBlocked) UI.SetEndTurnButtonActive(true, PartsFadeSeconds, SecondsToEndTurn);
     }
 
+    /// <summary>The spell that was cast a moment ago may fell the hero.</summary>
+    public override void ButtonUndoSwap()
+    {
+        if (!GameInstance.HasActionQueued<BattleActionCastSpell>()) base.ButtonUndoSwap();
+    }
+
     internal void ButtonEndTurn()
     {
         if (AllowInput && !InputBlocked && !HasPendingAction) EndPlayerTurn(playerSkipped: true);
