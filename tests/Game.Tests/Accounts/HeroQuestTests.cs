@@ -59,6 +59,7 @@ public class HeroQuestTests
     [Theory]
     [InlineData(700004, NotBegun, true)]
     [InlineData(700005, NotBegun, false)]
+    [InlineData(700005, QuestData.NoProgress, true)]
     [InlineData(700005, Begun, true)]
     public void ASideQuestIsCompleteWhenItsRecordIsGone(int questId, int progressFlags, bool isComplete)
     {

@@ -240,7 +240,7 @@ public class HeroResource : WrappedResource
         while (chapter != null && chapter.Id != questId)
         {
             var isCurrent = chapter.Id == story.QuestId;
-            var isBegun = !isCurrent || story.ProgressFlags > 0;
+            var isBegun = !isCurrent || story.ProgressFlags != QuestData.InvalidProgress;
             if (isBegun && chapter.SideQuestChapters?.Contains(questId) == true)
                 return GetQuestProgressByQuestId(questId) == null;
             chapter = isCurrent ? null : DataManager<ChapterQuestData>.Get(chapter.NextChapterId);
