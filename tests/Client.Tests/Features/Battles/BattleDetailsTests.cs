@@ -147,16 +147,20 @@ public sealed class BattleDetailsTests : IDisposable
     public void TheTileOfTheChallengesTellsTheEasiestThatIsLeft()
     {
         var levels = member.DailyBattles.Select(challenge => challenge.BattleLevel).Distinct().Order().ToArray();
-        member.ApplyChangeSet(ChangeSet.Of(0,
-        [
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
-            .. member.DailyBattles.Where(challenge => challenge.BattleLevel == levels[0]).Select(easiest => new ChangeNavigate(
-                easiest.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected))),
-        ]));
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
+        Win(levels[0]);
         var tiles = new BattleModeTiles(
             member, null, null, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0, new Dictionary<int, AdventureData>(),
             HasUprightPicture: false);
         Assert.Equal([GearScoreDataManager.GetEnemyGearScore(levels[1])], tiles.Build(BattlesMenu.BattleModes.Challenges)!.EnemyGearScores);
+        Win(levels[^1]);
+        Assert.Empty(tiles.Build(BattlesMenu.BattleModes.Challenges)!.EnemyGearScores);
+
+        void Win(int highestLevel) => member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            .. member.DailyBattles.Where(challenge => challenge.BattleLevel <= highestLevel).Select(won => new ChangeNavigate(
+                won.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected))),
+        ]));
     }
 
     /// <summary>As where it is chosen.</summary>

@@ -174,11 +174,10 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     {
         var battles = Member.DailyBattles.FindAll(battle => battle.BattleId > 0);
         if (battles.Count == 0) return tile;
+        tile = tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, "[N_SLASH_N_COMPLETE]");
         // The easiest of those that the player has still to win.
-        var next = battles.OrderBy(battle => battle.State != DailyBattleState.Available).ThenBy(battle => battle.BattleLevel).First();
-        return Compare(
-            tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, "[N_SLASH_N_COMPLETE]"),
-            GearScoreDataManager.GetEnemyGearScore(next.BattleLevel));
+        var next = battles.Where(battle => battle.State == DailyBattleState.Available).MinBy(battle => battle.BattleLevel);
+        return next == null ? tile : Compare(tile, GearScoreDataManager.GetEnemyGearScore(next.BattleLevel));
     }
 
     Config DescribeEvents(Config tile)
