@@ -65,6 +65,15 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void BehindTheBestPlaceNoneIsPromised()
+    {
+        hub.Change(new ChangeIntSet("VipExperience", GameVariables.Inst.VIPSpendLevel[^1]));
+        var menu = Open<FlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer", Offer(
+            contents: [new ChangeIntAdd("Coin", 5), new ChangeIntAdd("VipExperience", 1500)]));
+        Assert.False(menu.VIPText.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void WhatHasExpiredCannotBeBoughtAnyMore()
     {
         using var clock = new LaterClock(TimeSpan.Zero);

@@ -86,6 +86,12 @@ public abstract partial class PurchaseConfirmationBaseMenu
         RefreshCost(out _, initMultiPurchaseOptions: false);
     }
 
+    protected virtual string ExperienceText => "[+N_VIPEXPERIENCE]";
+
+    /// <summary>What a purchase brings towards the next VIP rank. Behind the highest there is none.</summary>
+    private protected string? TellExperience(int experience) =>
+        experience > 0 && NetMember!.VIPLevel < GameVariables.Inst.VIPMaxRank ? ExperienceText.Localize(experience.Localize()) : null;
+
     /// <summary>A line is not there without a text.</summary>
     private protected static void ShowLine(SceneObject? group, Label? label, string? text)
     {

@@ -33,8 +33,7 @@ public sealed partial class PurchaseConfirmationChapterPackInterstitialMenu : Pu
             if (i < things.Length) Show(ItemPanels[i], things[i]);
         }
         if (ResourceChoice != null) RefreshCost();
-        ShowLine(VIPAmountText, VIPAmountText, rewards[true].Sum(reward => reward.GetAmount()) is > 0 and var experience
-            ? "[+N_VIPEXPERIENCE]".Localize(experience.Localize()) : null);
+        ShowLine(VIPAmountText, VIPAmountText, TellExperience(rewards[true].Sum(reward => reward.GetAmount())));
         var discount = pack.GetDiscountPercent(out _);
         ShowLine(ValueGroup, ValueLabel, discount < 1 ? null : (discount < 100 ? "[N_PERCENT_OFF]" : "[N%_VALUE]").Localize(discount));
     }

@@ -21,7 +21,6 @@ public partial class PurchaseConfirmationSingleItemMenu : PurchaseConfirmationBa
         ShowLine(CollectableLevelText?.Object, CollectableLevelText, level > 0 ? "[LEVEL_N]".Localize(level) : null);
         var experience = SelectedShopItem is { IsIAP: true }
             ? changes.FirstOrDefault(change => change != main && change is ChangeIntAdd { ResourceType: "VipExperience" }) : null;
-        ShowLine(BonusVIPXPText?.Object, BonusVIPXPText, experience == null
-            ? null : "[+N_VIPEXPERIENCE]".Localize(experience.GetAmount(alwaysPositive: true).Localize()));
+        ShowLine(BonusVIPXPText?.Object, BonusVIPXPText, TellExperience(experience?.GetAmount(alwaysPositive: true) ?? 0));
     }
 }

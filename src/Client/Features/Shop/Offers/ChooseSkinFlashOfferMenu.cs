@@ -17,8 +17,7 @@ public sealed partial class ChooseSkinFlashOfferMenu : FlashOfferBaseMenu
         RefreshCost();
     }
 
-    protected override string TellExperience(int experience) =>
-        (OfferChange == null ? "[+N_VIPEXPERIENCE]" : "[+N_VIPEXPERIENCE_PER_PURCHASE]").Localize(experience.Localize());
+    protected override string ExperienceText => OfferChange == null ? base.ExperienceText : "[+N_VIPEXPERIENCE_PER_PURCHASE]";
 
     /// <summary>Where one is chosen, each has a price tag of its own.</summary>
     protected override void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)

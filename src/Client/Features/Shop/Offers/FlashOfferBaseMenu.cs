@@ -33,14 +33,11 @@ public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
             offer.RemainingPurchases > 1 ? "[N_PURCHASES_REMAINING]" : "[N_PURCHASE_REMAINING]", offer.RemainingPurchases);
         var worth = offer.Value < 100 ? "[N%_OFF!]" : "[N%_VALUE!_HEADER]";
         ShowLine(ValueGroup, ValueLabel, offer.Value < 1 ? null : worth.Localize(offer.Value));
-        var experience = Offer.ResourceChanges.Where(IsExperience).Sum(gain => gain.GetAmount());
-        ShowLine(VIPText, VIPText, experience > 0 ? TellExperience(experience) : null);
+        ShowLine(VIPText, VIPText, TellExperience(Offer.ResourceChanges.Where(IsExperience).Sum(gain => gain.GetAmount())));
         var bonus = Offer.GetBonusResourceChanges();
         BonusRewardDisplay.Object.SetActive(bonus is { Length: > 0 });
         if (bonus is [var first, ..]) BonusRewardDisplay.SetData(first, offer.RemainingPurchases);
     }
-
-    protected virtual string TellExperience(int experience) => "[+N_VIPEXPERIENCE]".Localize(experience.Localize());
 
     /// <summary>It has a line of its own.</summary>
     protected static bool IsExperience(ResourceChange reward) => reward is ChangeIntAdd { ResourceType: "VipExperience" };
