@@ -257,6 +257,26 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Its reward may wait.</summary>
+    [Fact]
+    public async Task WhatWasDancedCountsInTodayAsItDoesInTheSeason()
+    {
+        await using var game = await StartAsync(fixture);
+        OpenSeason(game);
+        var goal = game.Client.Member!.ActiveGoals[Season.GoalGroupContext][0];
+        game.ReturnWith(new ChangeNavigate(goal.ResourceId, new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete)));
+        var season = OpenSeason(game);
+        season.ToggleOnTab((int)SeasonMenu.TabType.Goals);
+        game.Step(() => season.ActivePanel is SeasonMenuTabPanelGoals && !season.InputBlocked, "goals");
+        var danced = ((SeasonMenuTabPanelGoals)season.ActivePanel!).GoalProgressBar.TargetValue;
+
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Session);
+        var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        today.ToggleOnTab((int)SessionMenu.TabType.Passes);
+        Assert.Equal((1, danced), (danced, ((SessionMenuTabPanelPasses)today.ActivePanel!).SeasonPanel.Bars[0].TargetValue));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The season may end while the player chooses.</summary>
     [Fact]
     public async Task TheWardrobeTellsWhatItsGoodsCostFromNowOn()

@@ -66,13 +66,17 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         SeasonPassGoalsBonusLabel.SetLocalizedText(
             LocalizationCodesUtility.SeasonPassBonus((int)SeasonProgress.SeasonPass!.BattlePassType),
             "[+PERCENT_N%]".Localize(bonus));
-        GoalsList.Items = [.. BuildTaskList().Order(Comparer<TaskResource>.Create(CompareGoals))];
+        GoalsList.Items = [.. BuildTaskList(SeasonData, NetMember!).Order(Comparer<TaskResource>.Create(CompareGoals))];
         base.RefreshData();
     }
 
-    int CountCompleted() => BuildTaskList().Count(goal => goal.Completed);
+    int CountCompleted() => CountCompleted(SeasonData, NetMember!);
 
-    List<TaskResource> BuildTaskList() => TaskDataUtility.CompleteTracks(ActiveGoals, SeasonData.GoalGroupContext, NetMember!);
+    /// <summary>Also those whose reward still waits.</summary>
+    internal static int CountCompleted(SeasonData season, Member member) => BuildTaskList(season, member).Count(goal => goal.Completed);
+
+    static List<TaskResource> BuildTaskList(SeasonData season, Member member) => TaskDataUtility.CompleteTracks(
+        member.ActiveGoals.GetValueOrDefault(season.GoalGroupContext) ?? [], season.GoalGroupContext, member);
 
     int CompareGoals(TaskResource a, TaskResource b)
     {

@@ -94,7 +94,7 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         SeasonPanel.Title.SetLocalizedText(season.Name);
         SeasonPanel.Badge.SetImageAddress(pass > 0
             ? AssetAddressUtility.SeasonPassIcon(season.FileBase, pass, small: false) : AssetAddressUtility.SeasonShield(season.FileBase));
-        SeasonPanel.SetBar(SeasonGoals, CountCollected(member, season.GoalGroupContext),
+        SeasonPanel.SetBar(SeasonGoals, SeasonMenuTabPanelGoals.CountCompleted(season, member),
             TaskDataManager.GetTasks(season.GoalGroupContext)?.Length ?? 0);
         if (!season.HasAdventureData) Show(SeasonStanding.OfStory(season, member.GetSeasonQuestProgress(season.Id), now));
         else RefreshSeasonAdventureProgress(season);
