@@ -1,5 +1,9 @@
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Samples;
+using PlatformIndependent;
+using static Ostrevan.Client.PurchaseConfirmationCrownSubscriptionMenu;
+using static Ostrevan.LocalizationCodesUtility;
 using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -110,6 +114,22 @@ public sealed class PurchasableItemTests(ServerContentFixture fixture)
         kingdom.ApplyChangeSet(ChangeSet.Of(today, new ChangeLongSet("LastResetDate", today - Day)));
         var stall = new PurchasableKingdomBazaarDeal(DataManager<DailyDealData>.Inst!.AllData![0].Id, 0, isVip: false, kingdom);
         Assert.Equal(today, stall.GetNextResetDate(member, member.GetDate()));
+    }
+
+    /// <summary>Whoever presses it reads the same again before they pay.</summary>
+    [Fact]
+    public void TheStoreCallsDaysOfCrownsAsTheShopDoes()
+    {
+        using var texts = new TextBench();
+        var data = DataManager<ShopProductData>.Inst!.AllData!.First(product => product!.ProductRecipe == "shop_crown_days")!;
+        var recipe = SampleAccounts.CreateShop(fixture.Content).GetRecipe(data.ProductRecipe!);
+        var days = new PurchasableShopProduct { Data = data, Recipe = recipe };
+        foreach (var language in Enum.GetValues<LanguageType>().Where((_, place) => LocalizationManager.IsLanguageAvailable(place)))
+        {
+            texts.Load(language);
+            Assert.Equal(new CrownSubInitData(days, member).ProductNameText,
+                ShopProductConverters.ConvertShopProductToPurchasableItem(data).DisplayName);
+        }
     }
 
     public static TheoryData<ResourceChange[], string?, int> Contents => new()
