@@ -73,6 +73,28 @@ public sealed class ChestTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task OfTwoNewWeaponsOnlyTheLastOneIsCalledWorn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ChangeObjectAdd[] found = [.. Enumerable.Range(2, 2).Select(level => new ChangeObjectAdd(
+            "Item", [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", level)]))];
+        var member = Enter(game, found);
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListData([.. found]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => list.RewardNavigationController.Alpha >= 1 && !list.IsAnimatingRewards, "all of them");
+        for (var reward = 0; reward < found.Length; reward++)
+        {
+            list.ChangeReward(reward);
+            list.ButtonEquip();
+            game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary).SelectedPanel.ButtonEquip!.Button!.Clicked!();
+            game.Step(() => list == Current && list.NameLabel.Text.Contains("[EQUIPPED_AFFIX]".Localize()), "worn");
+        }
+        list.ChangeReward(0);
+        Assert.Equal((true, false), (list.UnlockButton.Object.ActiveSelf, list.NameLabel.Text.Contains("[EQUIPPED_AFFIX]".Localize())));
+    }
+
+    [Fact]
     public async Task ANewSpellPushesOutTheOneThatIsPicked()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -51,12 +51,12 @@ public partial class RewardListMenu
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
                 SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
-                UnlockButton.Object.SetActive(BetterGear.FindSlot(collectable, member) != null);
+                UnlockButton.Object.SetActive(CanPutOn(reward, member));
                 UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
                 isWorthIt = UnlockButton.Object.ActiveSelf && collectable.IsImprovement(member);
                 break;
-            case ChangeBitArrayFlagAdd skin:
-                UnlockButton.Object.SetActive(CanWear(skin, member));
+            case ChangeBitArrayFlagAdd:
+                UnlockButton.Object.SetActive(CanPutOn(reward, member));
                 UnlockButton.SetText("[EQUIP_HEADER]");
                 isWorthIt = UnlockButton.Object.ActiveSelf;
                 break;
@@ -95,6 +95,15 @@ public partial class RewardListMenu
     }
 
     // Where it could be worn.
+
+    /// <summary>Also what has been worn here, until the next reward took its place.</summary>
+    static bool CanPutOn(ResourceChange reward, Member member) => reward switch
+    {
+        ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable) =>
+            BetterGear.FindSlot(collectable, member) != null,
+        ChangeBitArrayFlagAdd skin => CanWear(skin, member),
+        _ => false,
+    };
 
     /// <summary>Whether it is a look that the hero could change to.</summary>
     static bool CanWear(ChangeBitArrayFlagAdd skin, Member member) =>

@@ -25,7 +25,7 @@ public partial class RewardListMenu
         if (index < 0 || NetMember is not { } member) return;
         var reward = PendingRewards[index];
         var about = Describe(PendingRewards[index]);
-        NameLabel.SetLocalizedText(overrideNames[index] ?? about.Name);
+        NameLabel.SetLocalizedText(CanPutOn(reward, member) ? about.Name : overrideNames[index] ?? about.Name);
         NameLabel.Color = reward is ChangeObjectAdd
             ? ColorPaletteManager.GetColorForRarity(GetRarity(reward)) : Palette.Cream;
         HelpLabel.SetLocalizedText(about.Help);
