@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -297,6 +298,24 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         game.Step(() => menu.Mails.Items.Count == 1 && !menu.InputBlocked, "gifts");
         Assert.Equal((gems + 100, false), (member.Gems, menu.ClaimAllButton.IsInteractable()));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoeverOpensALetterByKeysGoesOnToTheNextOne()
+    {
+        Change([.. Enumerable.Range(90_000, 3).Select(id => new ChangeObjectAdd(
+            "Mail", [new ChangeStringSet("ResourceChanges", "[{ChangeIntAdd,\"Gem\",1}]")]) { ResourceId = id })]);
+        var menu = Open<MailMenu>("PF_Menu_Mail");
+        var player = new DevicePlayer(game, InputType.Touch);
+        player.Wake();
+        for (var left = 2; left > 0; left--)
+        {
+            player.Press(menu.ClaimMailButton.Button!);
+            game.Step(() => menu.Mails.Items.Count == left && !menu.IsCovered && player.Current != null, "the other letters");
+            Assert.True(player.Current!.Object.IsAtOrBelow(menu.Mails.View.Object), $"{player.Current}");
+            player.Use();
+            Assert.NotEqual(0, menu.CurrentMailResourceId);
+        }
     }
 
     [Fact]

@@ -305,6 +305,8 @@ public sealed partial class MailMenu : VyrnMenu
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
                 new RewardListData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
         else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
+        // Whoever reads by keys goes on to the next one, not back to the kinds of mail.
+        InitialSelection = Mails.View.Rectangle;
         Deselect();
         RefreshList();
     }
