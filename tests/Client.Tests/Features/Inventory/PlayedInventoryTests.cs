@@ -496,6 +496,24 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoPressesTheNumbersTwiceGoesOnSeeingTheHero()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var display = WaitForInventory(game).LoadoutDisplay;
+        var hero = display.HeroPreviewTransition!.GetComponent<CanvasGroup>()!;
+        display.ShowStatsToggle!.OnSubmit();
+        game.Step(() => hero.Alpha < 1, "the hero fading");
+        display.ShowStatsToggle.OnSubmit();
+        game.Step(() =>
+        {
+            Assert.False(display.StatsMetroTile!.Object.ActiveInHierarchy);
+            return hero.Alpha == 1;
+        }, "the hero again");
+    }
+
+    [Fact]
     public async Task WhatWasWonIsPutOnBeforeTheNextBattleOfTheStory()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

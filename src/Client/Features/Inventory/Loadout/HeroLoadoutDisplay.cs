@@ -85,7 +85,8 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
 
     IEnumerator<Wait> SwapHeroStatsDisplayAsync(MenuTransition? hidden, MenuTransition? shown)
     {
-        if (hidden.Exists()) yield return Wait.For(hidden.BeginReverseTransition());
+        // After two quick presses it has not come yet, and would flash.
+        if (hidden.Exists() && hidden.Object.ActiveSelf) yield return Wait.For(hidden.BeginReverseTransition());
         hidden?.InstantReset();
         if (shown.Exists()) yield return Wait.For(shown.BeginTransition());
     }
