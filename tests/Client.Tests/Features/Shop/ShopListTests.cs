@@ -64,6 +64,18 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         });
     }
 
+    /// <summary>Some take crystals for their work, also when they are fully grown.</summary>
+    [Theory]
+    [InlineData("Farmer", 49, null)]
+    [InlineData("Farmer", 50, "Old Pim needs no more crystals.")]
+    [InlineData("Armorer", 50, null)]
+    public void WhoWouldBuyCrystalsInVainIsTold(string follower, int level, string? warning)
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(follower, new ChangeIntSet("Level", level))));
+        Assert.Equal(warning, GoodsUse.TellWhyNot(new ChangeIntAdd($"Crystal_{follower}", 1), shop.Member));
+    }
+
     [Fact]
     public void TabsWithoutGoodsArePassedOver()
     {

@@ -41,8 +41,8 @@ public abstract partial class PurchaseConfirmationBaseMenu
         else SubIcon?.SetImageAddress(data.SubIconOverrideAddress);
     }
 
-    string WarnOf(ResourceChange? goods) => NetMember is { } member && ShardUse.TellWhyNot(goods, member) is { } reason
-        ? $"\n{TextUtility.ColorString(Palette.BadInk, reason.Localize())}" : "";
+    string WarnOf(ResourceChange? goods) => NetMember is { } member && GoodsUse.TellWhyNot(goods, member) is { } reason
+        ? $"\n{TextUtility.ColorString(Palette.BadInk, reason)}" : "";
 
     /// <summary>A spell says what it does.</summary>
     string Describe(InitData data)

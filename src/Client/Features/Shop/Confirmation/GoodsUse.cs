@@ -1,0 +1,28 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>Whether what is for sale is of any use to the player.</summary>
+static class GoodsUse
+{
+    /// <summary>They take crystals for their work, too.</summary>
+    static readonly string[] paidInCrystals = ["Armorer", "Artisan", "Fae", "Guard", "Seneschal", "Weaponsmith"];
+
+    /// <summary>None for most goods, and where something can take them.</summary>
+    public static string? TellWhyNot(ResourceChange? goods, Member member)
+    {
+        if (goods is not ChangeIntAdd || ResourceCache.HashType.GetValueOrDefault(goods.GetResourceHash()) is not { } name) return null;
+        if (name.StartsWith("Shard", StringComparison.Ordinal))
+            return FindWorn(member).Any(worn => CanTake(worn, goods.GetResourceHash(), member)) ? null : "[SHARD_NOT_NEEDED_YET]".Localize();
+        return member.FollowerRetinue.Find(follower => ResourceCache.FollowerCrystalResourceName(follower.Type) == name) is { } owner
+            && owner.Level >= owner.UpgradeLevelCap && !paidInCrystals.Contains(owner.Type)
+                ? "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(owner.Type).Localize()) : null;
+    }
+
+    static bool CanTake(ICollectable worn, int shards, Member member) =>
+        ResourceCache.GetShardResourceHash(worn.ShardType) == shards && worn.CanGainLevel(member);
+
+    static IEnumerable<ICollectable> FindWorn(Member member) => member.GetActiveHero()?.ActiveLoadout is not { } loadout ? []
+        : member.Items.Concat<ICollectable>(member.NormalSpells).Concat(member.Minions)
+            .Where(owned => loadout.GetCollectableEquipSlot(owned) != "");
+}
