@@ -38,6 +38,7 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
             member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
         var menu = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(isGrown, Assert.IsType<SessionMenuTabPanelOverview>(menu.ActivePanel).Heading.Object.ActiveInHierarchy);
         menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
         var page = Assert.IsType<SessionMenuTabPanelDailies>(menu.ActivePanel);
         Assert.Equal(

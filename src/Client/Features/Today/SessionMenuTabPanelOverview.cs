@@ -31,6 +31,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         cards.AddRange(ShortDailyList);
         if (ShortDailyList.Count > 0) cards.AddRange(activities.Except(ShortDailyList).Take(CardsInSight - ShortDailyList.Count));
         Heading.SetLocalizedText(cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
+        Heading.Object.SetActive(cards.Count > 0 || DailyActivities.FindFirstLevel(parent.NetMember!) == null);
         Scroller.Source = this;
         NothingNear.SetLocalizedText(DailyActivities.TellNone(parent.NetMember!, "[DAILIES_NONE_NEAR]"));
         if (!parent.NetMember!.HasUnlockedDailyLoginRewards())
