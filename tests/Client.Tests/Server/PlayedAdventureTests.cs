@@ -568,17 +568,15 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>What somebody still opens on the way stays there, and leads nobody back.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(3)]
-    public async Task WhoeverGoesHomeLeavesTheRulesBehind(int frames)
+    /// <summary>What somebody still opens in the same frame stays there, and leads nobody back. Later the map takes no presses.</summary>
+    [Fact]
+    public async Task WhoeverGoesHomeLeavesTheRulesBehind()
     {
         await using var game = await StartAsync(fixture, eventId: 1);
         var map = Open(game, eventId: 1);
         map.HeroButton.Button.Click();
-        game.Step(() => frames-- <= 0, "moment");
         map.ButtonShowInfo();
+        game.Step(() => map.InputBlocked, "the way home");
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         game.Step(() => popups.CurrentMenus.Count == 0 && !popups.InputBlocked, "hub alone");
