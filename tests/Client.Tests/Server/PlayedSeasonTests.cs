@@ -390,6 +390,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 
         menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
         var battles = (SeasonMenuTabPanelBattles)menu.ActivePanel!;
+        // The map of the story says so, too.
+        Assert.Equal((int)EnemyDifficultyType.Champion, battles.Dungeon.Details.EnemyDifficultyBadge!.Difficulty);
         battles.Equipment.LoadoutDropdown.Value = 1;
         game.Step(() => game.Client.Member!.GetActiveHero()!.ActiveLoadoutIndex == 1 && !menu.InputBlocked, "another loadout");
         battles.ButtonStartSkirmish();

@@ -121,7 +121,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     void Refresh(BattleCard card, Member member)
     {
         var hero = member.GetActiveHero()!;
-        var battle = new BattleData(DataManager<BattleData>.Get(GetBattleId(card.Type))!) { BattleType = card.Type };
+        var known = DataManager<BattleData>.Get(GetBattleId(card.Type))!;
+        var battle = new BattleData(known) { BattleType = card.Type, PlayerFacingDifficulty = known.PlayerFacingDifficulty };
         card.Details.SetSeasonData(ParentSeasonMenu, member, hero, battle, Difficulty, SeasonData, new MetroTile.Config
         {
             TitleText = card.Type == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]",
