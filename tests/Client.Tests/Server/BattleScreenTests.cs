@@ -8,7 +8,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Battles played on the screen, against the server.</summary>
 public sealed class BattleScreenTests(ServerContentFixture fixture)
 {
-    const int FirstTalk = 800003, FirstBattle = 400000, Dungeon = 400037, CinderRain = 200018;
+    const int FirstTalk = 800003, FirstBattle = 400000, Dungeon = 400037, CinderRain = 200018, DawnShift = 200017;
 
     [Fact]
     public async Task ABattleLeadsFromTheHubThroughTheBoardAndBack()
@@ -294,6 +294,31 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.Controller.UI.EnemyHealthDisplay.FaceButton.Clicked!();
         game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup).CloseMenu();
         battle.MakeStep();
+    }
+
+    /// <summary>A spell that turns purple gems red is still on its way.</summary>
+    [Fact]
+    public async Task TheGemsOfAnEnemyAreMarkedAsASpellLeavesThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20, DawnShift));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Happen(rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        battle.Step(() => battle.IsOnTurn, "mana");
+        battle.Rules.EnemyCharacter.CharacterProgress!.Spells = HeroWith(level: 1, CinderRain).Spells;
+
+        battle.Controller.UI.SpellUIs[0].Button.Click();
+        battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
+        var overlay = game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
+        var before = Count(GemColor.Red);
+        Assert.Equal(before, overlay.MarkedGems);
+        game.Step(() => Count(GemColor.Purple) == 0, "the spell");
+        game.Step(() => overlay.MarkedGems == Count(GemColor.Red), "marks on all of them");
+        Assert.True(Count(GemColor.Red) > before);
+
+        int Count(GemColor color) => battle.Controller.GetBoardGems()!.Cast<PuzzleGem>().Count(gem => gem.Color == color);
     }
 
     /// <summary>What the rules of a battle count has its icon only.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Ostrevan.Client;
@@ -23,7 +24,9 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     readonly Label typeText = Kit.Text("", bold: true);
 
     InitData data = null!;
-    readonly List<(PuzzleGem Gem, Transform Mark)> marks = [];
+    readonly Dictionary<PuzzleGem, TWImage> marks = [];
+    HashSet<int> manaSources = [];
+    string portrait = "";
     Transform? board, boardHome;
     LiftedRectangle? boardRectangle;
     int boardPlace;
@@ -73,14 +76,13 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         enemyCallout.Object.SetActive(!isPlayer);
         if (!isPlayer) enemyCallout.SetCharacterData(enemy);
         ShowType(enemy.GetMonsterTypeTag());
-        var portrait = isPlayer
+        portrait = isPlayer
             ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.GetFileBase());
         Load(enemyBonusManaIcon, portrait);
         data.GameController.SetPuzzleHintsActive(false);
         data.GameController.PauseAIAutoPlay();
-        var sources = FindManaSources(enemy);
-        foreach (var gem in data.GameController.GetBoardGems() ?? new PuzzleGem?[0, 0])
-            if (gem.Exists() && sources.Contains((int)gem.Color)) CreateGemOverlayPortrait(gem, portrait);
+        manaSources = FindManaSources(enemy);
+        MarkGems();
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
     }
 
@@ -99,20 +101,36 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         return [.. spells.OfType<SpellData>().Select(spell => (int)spell.ManaSource)];
     }
 
-    void CreateGemOverlayPortrait(PuzzleGem gem, string portrait)
-    {
-        var mark = gemPortrait.Instantiate(iconParent);
-        marks.Add((gem, mark.Transform));
-        Load(mark, portrait);
-    }
-
-    /// <summary>The board moves with the window's shape.</summary>
+    /// <summary>The board moves with the window's shape, and a spell that is still on its way changes gems.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (IsLoaded) MarkGems();
+    }
+
+    void MarkGems()
+    {
         foreach (var (gem, mark) in marks)
-            if (gem.Exists())
-                mark.LocalPosition = data.GameController.TransformUI3DRenderTextureSpaceToLocalSpace(gem.Transform, iconParent);
+            if (!IsFood(gem))
+            {
+                mark.Object.Destroy();
+                marks.Remove(gem);
+            }
+        foreach (var gem in data.GameController.GetBoardGems() ?? new PuzzleGem?[0, 0])
+        {
+            if (!IsFood(gem)) continue;
+            if (!marks.TryGetValue(gem, out var mark)) marks[gem] = mark = CreateGemOverlayPortrait();
+            mark.Transform.LocalPosition = data.GameController.TransformUI3DRenderTextureSpaceToLocalSpace(gem.Transform, iconParent);
+        }
+    }
+
+    bool IsFood([NotNullWhen(true)] PuzzleGem? gem) => gem.Exists() && manaSources.Contains((int)gem.Color);
+
+    TWImage CreateGemOverlayPortrait()
+    {
+        var mark = gemPortrait.Instantiate(iconParent);
+        mark.SetImageAddress(portrait);
+        return mark;
     }
 
     void Load(TWImage picture, string address)
