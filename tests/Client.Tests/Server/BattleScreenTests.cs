@@ -321,6 +321,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         int Count(GemColor color) => battle.Controller.GetBoardGems()!.Cast<PuzzleGem>().Count(gem => gem.Color == color);
     }
 
+    /// <summary>The altars come next.</summary>
+    [Fact]
+    public async Task NothingIsToldOfTheGemsOfAnEnemyThatHasFallen()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Happen(rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        battle.Happen(rules => new BattleActionSetCharacterLife(rules.EnemyCharacter.CharacterId, 1, rules));
+        battle.Step(() => battle.IsOnTurn, "mana");
+
+        battle.Controller.UI.SpellUIs[0].Button.Click();
+        battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
+        game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
+        game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        Assert.DoesNotContain(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus, menu => menu is EnemyBattleOverlayMenu);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What the rules of a battle count has its icon only.</summary>
     [Fact]
     public async Task WhatASpellPutsOnSomebodyIsCalledByItsNameAndItsEndToo()

@@ -65,7 +65,9 @@ sealed class BattleGuide(BattleGameController battle)
         if (!CanReadAboutOthers) return;
         var enemy = battle.EnemyCharacter;
         battle.Owner!.BeginPushChildMenu(
-            EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy));
+            EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy),
+            // A spell that is still on its way may fell it.
+            menu => MecUtility.DoActionWhenTrue(menu, () => enemy.IsDead, menu.CloseMenu, mayLast: true));
     }
 
     public void TryShowPlayerProfile(int characterId)
