@@ -41,13 +41,19 @@ public sealed partial class ControllerManager
         yield return Wait.While(() =>
             menu.Exists() && (focus.TopMenu != menu || !Engine.Navigator.CanGoTo(findNext())) && Engine.Clock.RealTime < end);
         if (!menu.Exists() || !Engine.Navigator.CanGoTo(findNext()) || onlyFromStart && FindPlace() != begun) yield break;
-        if (Engine.VirtualMouse.IsEnabled) SetVirtualMousePointerToSelectable(findNext());
+        if (Engine.VirtualMouse.IsEnabled)
+        {
+            if (LeadsPointer) SetVirtualMousePointerToSelectable(findNext());
+        }
         else if (Engine.Navigator.IsInUse) findNext().Select();
     }
 
     void OnMenuEntered()
     {
-        if (CurrentInputType == InputType.Controller) PointAtStart();
+        if (CurrentInputType == InputType.Controller)
+        {
+            if (LeadsPointer) PointAtStart();
+        }
         else if (Engine.Navigator.IsInUse) Engine.Navigator.SelectFirst();
         begun = FindPlace();
     }

@@ -14,6 +14,9 @@ public sealed partial class ControllerManager
     /// <summary>The gamepad has come into use, and its pointer is about to find a place by itself.</summary>
     internal bool IsPointerLost { get; private set; }
 
+    /// <summary>Some would rather steer it alone, also in a new menu.</summary>
+    static bool LeadsPointer => UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled;
+
     /// <param name="checkSelectableHighlight">What lies there now may still move.</param>
     /// <param name="instantaneous">Without a glide.</param>
     public void SetVirtualMousePointerToPosition(Vector2 position, bool checkSelectableHighlight = false, bool instantaneous = false)

@@ -104,8 +104,7 @@ sealed class MenuFocus
         menu is VyrnTabbedMenu tabs ? tabs.TabButtons.ElementAtOrDefault(tabs.ActiveTabIndex) : null;
 
     static Selectable? InitialSelectionOf(VyrnMenu menu) =>
-        UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled
-            ? menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>() : null;
+        menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>();
 
     static bool IsUsable(Selectable control) => control.Exists() && Navigator.CanGoTo(control);
 

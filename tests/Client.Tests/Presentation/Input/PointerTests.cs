@@ -42,6 +42,27 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("Next", bench.Selected);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void MenusLeadThePointerOnlyForWhoeverWantsThat(bool isWanted)
+    {
+        UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled = isWanted;
+        bench.Push(Primary, "Home", Button("First"), Button("Second"));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Press(GamepadButton.DPadRight);
+        var place = bench.Manager.PlayerMouse.ScreenPosition;
+        var no = Button("No");
+        var question = bench.Push(Popup, "Question", Button("Yes"), no);
+        bench.Frames();
+        Assert.Equal(isWanted, place != bench.Manager.PlayerMouse.ScreenPosition);
+        place = bench.Manager.PlayerMouse.ScreenPosition;
+        bench.Manager.LeadTo(question, () => no.GetComponent<Button>()!);
+        bench.Frames();
+        Assert.Equal(isWanted, place != bench.Manager.PlayerMouse.ScreenPosition);
+    }
+
     /// <summary>What it was on lies elsewhere then, and the next press is for that.</summary>
     [Fact]
     public void ThePointerIsFoundInAWindowThatHasBeenTurned()
