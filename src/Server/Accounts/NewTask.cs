@@ -9,7 +9,7 @@ static class NewTask
 
     /// <param name="count">What is true already. It may be enough.</param>
     public static ChangeObjectAdd Begin(long id, TaskData task, string context, int count) => Begin(
-        id, task.Id!, context, Math.Min(count, task.Amount),
+        id, task.Id!, context, task.LeadsOn() ? count : Math.Min(count, task.Amount),
         TaskResource.ProgressFlag_InProgress | (count >= task.Amount ? TaskResource.ProgressFlag_Complete : 0));
 
     /// <summary>What a task goes on from that asks for more of the same.</summary>

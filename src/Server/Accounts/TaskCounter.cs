@@ -7,7 +7,7 @@ sealed class TaskCounter(Member member, Recipes recipes) : TaskTally(FindOpen(me
     public (ResourceChange[] Changes, string[] Completed) Finish()
     {
         var changed = Counts.Where(entry => entry.Value != entry.Key.Count).ToArray();
-        var done = changed.Where(entry => IsDone(entry.Key, entry.Value)).Select(entry => entry.Key).ToArray();
+        var done = changed.Where(entry => !entry.Key.Completed && IsDone(entry.Key, entry.Value)).Select(entry => entry.Key).ToArray();
         var horns = done.Where(IsOfQuestPass).SelectMany(task => PassTasks.Pay(member, task.GetTaskData()!, recipes));
         return ([.. changed.Select(entry => Note(entry.Key, entry.Value)), .. horns], [.. done.Select(task => task.TaskId)]);
     }

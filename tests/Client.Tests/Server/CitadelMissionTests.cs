@@ -89,6 +89,18 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         AssertSameOnServer();
     }
 
+    [Fact]
+    public void WhatIsDoneWhileARewardWaitsCountsForTheNextGoal()
+    {
+        EnterCitadel();
+        AssertDone(Room.Do_MassSalvageMinions([.. Enumerable.Range(FirstMinion, 12)]));
+        AssertDone(Room.Do_SalvageMinion(FirstMinion + 12));
+        AssertDone(Room.Do_AcceptGoalsReward(Member.GetTaskByTaskId(SalvageTask)!.ResourceId));
+        var next = Member.GetTaskByTaskId("Goals_Collection_Salvage_2")!;
+        Assert.Equal((13, false), (next.Count, next.Completed));
+        AssertSameOnServer();
+    }
+
     /// <summary>The player has done all there was of it before.</summary>
     [Fact]
     public void ATrackThatHasGrownGoesOnWhereItEnded()

@@ -48,7 +48,7 @@ public sealed class SalvageTests(ServerContentFixture fixture) : CollectableVisi
         Assert.Equal((1, false), (task.Count, task.Completed));
         AssertDone(hub.Do_MassSalvageMinions([.. Enumerable.Range(FirstMinion + 1, 10)]));
         AssertSameOnServer();
-        Assert.Equal((10, true), (task.Count, task.Completed));
+        Assert.Equal((11, true), (task.Count, task.Completed));
     }
 
     /// <summary>Chests hold pieces that have come far already. Of older pieces nobody knows how far they had come.</summary>

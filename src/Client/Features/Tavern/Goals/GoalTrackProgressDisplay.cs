@@ -34,7 +34,7 @@ sealed class GoalTrackProgressDisplay : ItemRow<GoalTrack>
         if (item.Current.GetTaskData() is not { } task) return;
         icon.SetImageAddress($"SA_MenuIcons[{task.IconFileBase}]");
         description.Text = task.Description();
-        var done = item.Current.Completed ? task.Amount : item.Current.Count;
+        var done = item.Current.Completed ? task.Amount : Math.Min(item.Current.Count, task.Amount);
         count.SetLocalizedText("[BOUNTY_PROGRESS_N_N]", done.Localize(), task.Amount.Localize());
     }
 }

@@ -41,6 +41,10 @@ public static class TaskDataUtility
             : TaskResource.CreateComingTaskResource(step.GetTaskData()!, context, count));
     }
 
+    /// <summary>Whether a next step asks for more of the same deeds. Those that are done before it begins count for it.</summary>
+    public static bool LeadsOn(this TaskData task) =>
+        !Attainments.Covers(task) && task.NextTasks?.Exists(next => CountsOn(task, next)) == true;
+
     /// <summary>Whether both count the same, so that the next step begins where this one stands.</summary>
     static bool CountsOn(TaskData task, TaskData next) =>
         next.Type == task.Type && TaskData.CompareConditions(task.Conditions, next.Conditions) == 0;

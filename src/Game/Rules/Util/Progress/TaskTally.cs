@@ -22,10 +22,13 @@ public class TaskTally(IEnumerable<TaskResource> tasks)
     {
         foreach (var task in tasks)
         {
-            if (!task.InProgress || task.Completed || task.GetTaskData() is not { } data || data.Type != type) continue;
+            if (!task.InProgress || task.Collected || task.GetTaskData() is not { } data || data.Type != type) continue;
+            var leadsOn = data.LeadsOn();
+            if (task.Completed && !leadsOn) continue;
             if (data.Conditions?.All(condition =>
                 Array.Exists(facts, fact => fact.Condition == condition.Key && fact.Holds(condition.Value))) == false) continue;
-            counts[task] = Math.Min(data.Amount, next(CountOf(task)));
+            var count = next(CountOf(task));
+            counts[task] = leadsOn ? count : Math.Min(data.Amount, count);
         }
     }
 }
