@@ -8,7 +8,9 @@ static class Gains
     public static void Count(Session session, IReadOnlyList<ResourceChange> changes)
     {
         var gains = changes.GetResourceRewardChanges();
-        foreach (var gain in gains.OfType<ChangeIntAdd>().Where(gain => gain.Value > 0))
+        // What goes into a season's jar is earned when the jar is opened.
+        var purse = changes.Where(change => change is not ChangeNavigate).ToArray().GetResourceRewardChanges();
+        foreach (var gain in purse.OfType<ChangeIntAdd>().Where(gain => gain.Value > 0))
             session.Count(tasks =>
                 tasks.Add(TYPE_EARN_RESOURCE, gain.Value,
                     new TaskCounter.Fact(CONDITION_RESOURCE_TYPE, wanted => wanted.String == gain.ResourceType)));

@@ -161,6 +161,25 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         AssertSameOnServer();
     }
 
+    /// <summary>What goes into the jar is earned when it is opened.</summary>
+    [Fact]
+    public void CoinsAreEarnedOnce()
+    {
+        visit.Change(new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", "QuestPass_Epic_Coins"), new ChangeStringSet("Context", Member.TASK_CONTEXT_ACHIEVEMENTS),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+        ]) { ResourceId = 9_000 });
+        Enter();
+        Do(Room.Do_UpgradeSeasonPassType(0, 1));
+        var coins = Member.Coin;
+        visit.Start(Room.Do_Battles_StartSkirmish(0, Progress.Energy));
+        Win();
+        Assert.Equal((200, Member.Coin - coins), (Progress.GetBankedGold(), Member.GetTaskByResourceId(9_000)!.Count));
+        Do(Room.Do_ClaimSeasonBank(Progress.BankTokens));
+        Assert.Equal(Member.Coin - coins, Member.GetTaskByResourceId(9_000)!.Count);
+    }
+
     [Fact]
     public void ASeasonEndsOnceAndLeavesNothingBehind()
     {
