@@ -31,7 +31,7 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
         return news;
     }
 
-    void CountTasks(bool isVictory) => session.Count(tasks => BattleTasks.Count(tasks, battle, isVictory));
+    void CountTasks(bool isVictory) => session.Count(tasks => BattleTasks.Count(tasks, battle, isVictory, Member.GetDate()));
 
     PuzzleGameRewards NoRewards => new(new ChangeSet(Member.GetDate()), null, null, null);
 

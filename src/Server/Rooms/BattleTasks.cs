@@ -5,7 +5,7 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>What a battle counts for on the tasks of its player.</summary>
 static class BattleTasks
 {
-    public static void Count(TaskCounter counter, FoughtBattle running, bool isVictory)
+    public static void Count(TaskCounter counter, FoughtBattle running, bool isVictory, long now)
     {
         var instance = running.Host.Instance;
         var deeds = running.Host.Notes.Deeds;
@@ -20,7 +20,8 @@ static class BattleTasks
                 new(CONDITION_CO_OP, _ => instance.Coop),
                 new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id),
                 new(CONDITION_SEASON_DAILY_BATTLE,
-                    _ => running.Plan.Mode == BattleMode.Season && instance.BattleInformation.BattleType != BattleData.Type.Regular));
+                    _ => running.Plan.Mode == BattleMode.Season && instance.BattleInformation.BattleType != BattleData.Type.Regular
+                        && running.Plan.SeasonId == SeasonDataManager.GetActiveSeasonId(now)));
         foreach (var enemy in instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead))
             counter.Add(
                 TYPE_KILL_ENEMIES, 1, isOfType, new TaskCounter.Fact(CONDITION_ENEMY_TYPE, wanted => IsOfKind(enemy, wanted.String)));

@@ -230,6 +230,7 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         visit.Settle();
         Assert.InRange(Member.AncientCoinsDailyCount, 1, 30);
         visit.Leave();
+        Assert.Equal(0, Member.GetTaskByTaskId("Season_Apologies_Battles_1")!.Count);
         AssertSameOnServer();
     }
 
