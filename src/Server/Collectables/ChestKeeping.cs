@@ -29,6 +29,10 @@ sealed class ChestKeeping(Session session)
         return ([.. changes, bonus], contents, bonus);
     }
 
+    /// <summary>Also one that opens where it is found, and never comes to the vault.</summary>
+    public static void CountOpened(TaskCounter tasks, int tier) => tasks.Add(
+        TaskData.TYPE_OPEN_CHESTS, 1, new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_TIER, wanted => wanted.Int <= tier));
+
     public ResourceChange[] Salvage(long chestId)
     {
         var chest = Find(chestId);
@@ -53,9 +57,7 @@ sealed class ChestKeeping(Session session)
         if (recipe.Length == 0) recipe = server.Recipes.ChangesOf($"{chest.RecipeName}_{chest.Tier}");
         if (recipe.Length == 0) throw new RefusedException("[ERROR_CHEST_STUCK]");
         ResourceChange[] contents = [.. new ChestContents(member, server.Random, chest.Tier, Math.Max(1, chest.Level)).Open(recipe)];
-        session.Count(tasks =>
-            tasks.Add(TaskData.TYPE_OPEN_CHESTS, 1,
-                new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_TIER, wanted => wanted.Int <= chest.Tier)));
+        session.Count(tasks => CountOpened(tasks, chest.Tier));
         ResourceChange[] paid = price == null ? [] : [price];
         return ([.. paid, .. missions.End(chest, isMissionDone || IsReady(chest)), new ChangeObjectRemove(chest.ResourceId), .. contents],
             contents);

@@ -32,6 +32,8 @@ static class BattleTasks
                 new TaskCounter.Fact(CONDITION_GEM_COLOR, wanted => wanted.Int == destroyed));
         }
         counter.Add(TYPE_CAST_SPELL, deeds.SpellsCast);
+        if (running.Rewards?.ChestRewards != null)
+            ChestKeeping.CountOpened(counter, (int)GameVariables.Inst.Tutorial.BattleChestRarity[instance.BattleInformation.Id]);
     }
 
     static bool IsOfKind(PuzzleCharacter enemy, string? kind) =>

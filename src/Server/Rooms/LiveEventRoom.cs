@@ -85,6 +85,8 @@ public sealed class LiveEventRoom : GameRoom
         if (reward != Played.Progress.CollectedRewardTier + 1 || reward > Played.FindReward(Played.Progress.Score))
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
         Session.Push(this, Requests.AccountChanged, Apply(Played.Change(new ChangeIntSet("CollectedRewardTier", reward))));
+        var tier = Played.Rewards.ChestTiers![reward];
+        Session.Count(tasks => ChestKeeping.CountOpened(tasks, tier));
         return Change(Server.Recipes.ChangesOf(Played.Rewards.ChestRecipes![reward]));
     }
 

@@ -216,6 +216,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.Begin(400011, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = mode });
         visit.Win();
         Assert.Equal(isOpened, visit.Instance.ChestRewards != null);
+        Assert.Equal(isOpened ? 1 : 0, visit.Member.GetTaskByTaskId("Goals_Progress_Chests_1")!.Count);
     }
 
     /// <summary>What may go wrong on the player's side, by the action and the value that tell of it.</summary>

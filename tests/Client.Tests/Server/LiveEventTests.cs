@@ -124,6 +124,8 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         while (Progress.Score < Event.RewardsPerTier![Tier].Scores![0]) Win();
         Assert.NotEmpty(Do(Room.Do_CollectRewards(0)).Result);
         Refuse(Room.Do_CollectRewards(0));
+        // It is a chest.
+        Assert.Equal(1, Member.GetTaskByTaskId("Goals_Progress_Chests_1")!.Count);
         Assert.Equal(2, Do(Room.Do_PurchaseShopCache(0)).Result.Count);
         Refuse(Room.Do_PurchaseShopCache(0));
         Assert.Equal((1, 60), (Progress.ShopPurchaseCount, Member.RootResource.GetInt("Gem")));
