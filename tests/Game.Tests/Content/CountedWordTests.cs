@@ -4,13 +4,16 @@ namespace Ostrevan.Game.Tests.Content;
 
 public sealed partial class CountedWordTests
 {
+    /// <summary>They also follow numbers that do not count them.</summary>
+    static readonly string[] pronouns = ["any", "one", "some", "them", "these", "they"];
+
     /// <summary>A word that one text chooses by its number is chosen in all of them.</summary>
     [Fact]
     public void NoTextCountsOneKingdoms()
     {
         var texts = new AuthoredContent().Texts;
         var plurals = texts.Values.SelectMany(text => Choice().Matches(text)).Select(match => match.Groups[1].Value.Split(' ')[0])
-            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+            .Except(pronouns, StringComparer.OrdinalIgnoreCase).ToHashSet(StringComparer.OrdinalIgnoreCase);
         Assert.Contains("kingdoms", plurals);
         Assert.DoesNotContain(texts, text => Count().Matches(text.Value).Any(match => plurals.Contains(match.Groups[1].Value)));
     }
