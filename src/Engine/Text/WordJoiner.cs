@@ -5,7 +5,7 @@ namespace Tabletop;
 /// <summary>Tells the text library where readers would not break a line. It breaks the scripts of East Asia anywhere.</summary>
 static class WordJoiner
 {
-    const char Joiner = '\u2060', Opening = '\u200B', HeldBlank = '\u00A0', OpeningQuote = '«';
+    const char Joiner = '\u2060', Opening = '\u200B', HeldBlank = '\u00A0', NarrowBlank = '\u202F', OpeningQuote = '«';
     /// <summary>French has a blank before them, and no line begins with one.</summary>
     const string Followers = ":;!?»%";
     /// <summary>They stay with the word before them.</summary>
@@ -33,10 +33,10 @@ static class WordJoiner
         return joined.ToString();
     }
 
-    /// <summary>Whether a line that ends with the one letter, and the next line with the other, have torn a word, or its mark from
-    /// it.</summary>
+    /// <summary>Whether a line that ends with the one letter, and the next line with the other, have torn a word or a number, or its mark
+    /// from it.</summary>
     public static bool IsTorn(int letter, int next) =>
-        IsInWord(letter) && (IsInWord(next) || Marks.Contains((char)next));
+        IsInWord(letter) && (IsInWord(next) || Marks.Contains((char)next)) || IsInNumber(letter) && IsInNumber(next);
 
     static bool IsInWord(int letter) =>
         letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
@@ -83,6 +83,9 @@ static class WordJoiner
 
     static bool IsKorean(char one, char next) =>
         (IsHangul(one) || IsHangul(next)) && char.IsLetterOrDigit(one) && char.IsLetterOrDigit(next);
+
+    /// <summary>Some languages have a blank between thousands.</summary>
+    static bool IsInNumber(int letter) => letter is '.' or ',' or HeldBlank or NarrowBlank || Rune.IsDigit(new Rune(letter));
 
     static bool IsHangul(int letter) => letter is >= 0xac00 and <= 0xd7a3;
     static bool IsEastern(char letter) => letter >= FirstOfEast && !char.IsSurrogate(letter);

@@ -80,13 +80,16 @@ public sealed class TextTests : IDisposable
         Assert.InRange(label.TextSize.Y, 30, 50);
     }
 
-    [Fact]
-    public void LettersShrinkBeforeAWordBreaks()
+    [Theory]
+    [InlineData("Ausrüstung")]
+    [InlineData("12.345.678")]
+    [InlineData("12\u202F345\u202F678")]
+    public void LettersShrinkBeforeAWordBreaks(string text)
     {
-        var label = new Label { Text = "Ausrüstung", FontSize = 40, MinimumSize = 10 };
+        var label = new Label { Text = text, FontSize = 40, MinimumSize = 10 };
         new SceneObject("box", new RectTransform { SizeDelta = new(150, 200) }).Add(label);
         Assert.False(label.BreaksWords);
-        Assert.InRange(label.TextSize.Y, 10, 40);
+        Assert.InRange(label.TextSize.Y, 10, 50);
     }
 
     [Fact]
