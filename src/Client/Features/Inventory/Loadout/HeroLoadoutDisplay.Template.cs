@@ -44,7 +44,6 @@ public partial class HeroLoadoutDisplay
     static Label SetName()
     {
         var name = Kit.Text("", FontSizes.Note, bold: true);
-        name.Wraps = false;
         name.MinimumSize = 13;
         return name;
     }
