@@ -29,6 +29,8 @@ public partial class SimpleListItem
     {
         item.isTile = true;
         item.Label = Words(FontSizes.Note + 1, bold: true);
+        // Numbers stand in one line, and long names in two.
+        item.Label.Wraps = true;
         item.Label.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
         item.SubLabel = Words(17);
         item.SubLabelGroup = Strip(item.SubLabel, 0.8f, 1);
