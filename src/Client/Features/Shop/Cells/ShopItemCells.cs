@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 static class ShopItemCells
 {
     const int Contents = 3;
-    const float ContentSize = 46, HalfThing = 96, FrameWidth = 8, BoosterShift = 64;
+    const float ContentSize = 46, ContentGap = 4, MoreWidth = 200, HalfThing = 96, FrameWidth = 8, BoosterShift = 64;
 
     static readonly Dictionary<DisplayPrefabType, Func<ShopItemCellViewMetro>> kinds = new()
     {
@@ -38,10 +38,12 @@ static class ShopItemCells
         var more = Kit.Note("[AND_MORE]", Palette.Cream);
         more.Wraps = false;
         cell.AndMoreText = more;
-        var pictures = Kit.Column(4, [.. cell.RewardIcons.Select(icon => icon.Object), cell.AndMoreText]);
-        pictures.Place(Vector2.UnitY, 12, -16, ContentSize, 4 * ContentSize);
+        var pictures = Kit.Column(ContentGap, [.. cell.RewardIcons.Select(icon => icon.Object)]);
+        const float height = Contents * (ContentSize + ContentGap);
+        pictures.Place(Vector2.UnitY, 12, -16, ContentSize, height);
         pictures.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;
-        return InCompartment(cell, pictures);
+        cell.AndMoreText.Place(Vector2.UnitY, 12, -16 - height, MoreWidth, 28);
+        return InCompartment(cell, pictures, cell.AndMoreText);
     }
 
     /// <summary>For the shops of adventures: somebody stands behind the thing, where it is from.</summary>
