@@ -14,6 +14,7 @@ public sealed class TableGuest
     {
         Figure = new SceneObject("Guest", new RectTransform()) { figure, presence, Kit.Stretched(figure.Image!) };
         foreach (var label in new[] { Name, About }) (label.Wraps, label.Shrinks) = (false, true);
+        Name.MinimumSize = 12;
         var lines = Kit.Column(0, Name, About);
         ((RectTransform)lines.Transform).Stretch(10, 8, 10, 10);
         if (onPressed == null) Card = new SceneObject("PlaceCard", new RectTransform()) { Kit.Ornament("tag"), lines, mark };

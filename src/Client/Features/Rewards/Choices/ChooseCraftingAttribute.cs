@@ -42,7 +42,7 @@ public class ChooseCraftingAttribute : VyrnScrollListCellView
         var body = Kit.Pressable("Choice", control, part,
         [
             PlaceIcon(ResultIcon.Object), .. Placeholders,
-            RandomIcon.Placed(Vector2.One, new Vector2(-8)), DescriptionLabel.Object.Within(new(0.05f, 0.04f), new(0.95f, 0.3f)), .. over,
+            RandomIcon.Placed(Vector2.One, new Vector2(-8)), DescriptionLabel.Object.Within(new(0.05f, 0.02f), new(0.95f, 0.33f)), .. over,
         ]);
         body.Add(this);
         body.Add(VisualController);

@@ -16,7 +16,7 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
     public ChestVaultItem()
     {
         name.Wraps = false;
-        name.MinimumSize = FontSizes.Note;
+        name.MinimumSize = 16;
         state.Wraps = false;
         var words = Kit.Column(0, name, about);
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;

@@ -17,7 +17,7 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     {
         action = TWButton.On(Kit.Button("", () => Act!(Item)));
         name.Wraps = false;
-        name.MinimumSize = FontSizes.Note;
+        name.MinimumSize = 16;
         rewards.Wraps = false;
         bonus.Wraps = false;
         var gains = Kit.Column(0, rewards, bonus);

@@ -22,7 +22,7 @@ public sealed partial class FollowerUpgradeMenu
         };
         menu.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
         menu.TextLevelRarity.Wraps = false;
-        menu.TextLevelRarity.MinimumSize = FontSizes.Note;
+        menu.TextLevelRarity.MinimumSize = 16;
         steps.Object.Add(menu.UpgradeToggleGroup);
         return Kit.Menu(menu, TownSide.Build(
             menu.TextName, menu.TextLevelRarity, frame, menu.TargetStateFollowerPanelParent, menu.UpgradeCostList.Object,
