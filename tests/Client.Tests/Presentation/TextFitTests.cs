@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tools;
 using Ostrevan.Server.Samples;
@@ -7,7 +8,7 @@ using static Ostrevan.LocalizationCodesUtility;
 namespace Ostrevan.Client.Tests.Presentation;
 
 /// <summary>Translations are longer than the English, or break elsewhere. Every text is to be read where it stands.</summary>
-public sealed class TextFitTests(ServerContentFixture content)
+public sealed partial class TextFitTests(ServerContentFixture content)
 {
     const int FramesToOpen = 8;
     const float Tolerance = 4;
@@ -23,7 +24,9 @@ public sealed class TextFitTests(ServerContentFixture content)
     public void EveryTextFitsItsPlace(LanguageType language)
     {
         var unread = new List<string>();
+        var longest = new Dictionary<string, string>();
         var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [new ChangeIntSet("Coin", 12_345_678)]));
         var hub = SampleAccounts.CreateHub(content.Content, member);
         var goals = SampleAccounts.CreateGoals(content.Content);
         var shop = SampleAccounts.CreateShop(content.Content);
@@ -35,6 +38,7 @@ public sealed class TextFitTests(ServerContentFixture content)
             foreach (var address in Start().Templates.Addresses.Where(IsForPlayers).ToArray())
             {
                 var engine = Start();
+                engine.Tasks.Start(LengthenTextsAsync(longest));
                 engine.Assets.Load<Template>(
                     address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom, adventure));
                 for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
@@ -117,6 +121,26 @@ public sealed class TextFitTests(ServerContentFixture content)
             LocalizationManager.LanguageForNow = null;
         }
     }
+
+    /// <summary>The sample shows one gear set, one enemy and one chapter. In their places stand those with the longest names.</summary>
+    /// <param name="longest">Is filled once for a language.</param>
+    static IEnumerator<Wait> LengthenTextsAsync(Dictionary<string, string> longest)
+    {
+        yield return Wait.Until(() => LocalizationManager.Inst is { LocalizationLoaded: true });
+        var texts = LocalizationManager.Inst!.Entries!;
+        if (longest.Count == 0)
+            foreach (var kind in texts.Where(text => !text.Value.Contains('%')).GroupBy(text => WhatDiffers().Replace(text.Key, "")))
+            {
+                var most = kind.MaxBy(text => text.Value.Length).Value;
+                foreach (var (key, _) in kind) longest[key] = most;
+            }
+        foreach (var (key, text) in longest) texts[key] = text;
+    }
+
+    /// <summary>In the keys of what can stand in the same place.</summary>
+    [GeneratedRegex(@"(?<=^\[(CHARACTER|SCN_ENV|HUNT_NAME|VERSUS_LEAGUE|PROFESSION|RARITY|MASTERIES)_)\d+|(?<=^\[.*)\d+(?=.*_NAME\]$)"
+        + @"|(?<=^\[(GEARSET|SKINSOWNED|STATUS)_).*(?=_NAME\]$)")]
+    private static partial Regex WhatDiffers();
 
     static bool IsForPlayers(string address) => !address.StartsWith("Gallery", StringComparison.Ordinal);
 
