@@ -85,7 +85,7 @@ static class WordJoiner
         (IsHangul(one) || IsHangul(next)) && char.IsLetterOrDigit(one) && char.IsLetterOrDigit(next);
 
     /// <summary>Some languages have a blank between thousands.</summary>
-    static bool IsInNumber(int letter) => letter is '.' or ',' or HeldBlank or NarrowBlank || Rune.IsDigit(new Rune(letter));
+    static bool IsInNumber(int letter) => letter is '.' or ',' or HeldBlank or NarrowBlank or (>= '0' and <= '9');
 
     static bool IsHangul(int letter) => letter is >= 0xac00 and <= 0xd7a3;
     static bool IsEastern(char letter) => letter >= FirstOfEast && !char.IsSurrogate(letter);
