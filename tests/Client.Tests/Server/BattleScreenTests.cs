@@ -506,17 +506,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     /// <summary>Partners may win meanwhile.</summary>
-    [Fact]
-    public async Task WhoReadsTheGuideAsTheBattleEndsSeesTheResult()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoReadsAsTheBattleEndsSeesTheResult(bool isGuide)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(FirstBattle)!, level: 1, HeroWith(level: 20));
         battle.Step(() => battle.IsOnTurn, "turn");
-        battle.Controller.Send(MenuMessages.ShowAdventurersGuide);
-        game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary).Cards[^1].Button.Click();
-        game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup);
+        if (isGuide)
+        {
+            battle.Controller.Send(MenuMessages.ShowAdventurersGuide);
+            game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary).Cards[^1].Button.Click();
+            game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup);
+        }
+        else
+        {
+            battle.Controller.Guide.TryShowPlayerProfile(battle.Rules.PlayerCharacter.CharacterId);
+            game.WaitForMenu<HeroProfileMenu>(MenuSystem.LayerType.Primary);
+        }
         battle.DefeatEnemy();
         game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
         Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);

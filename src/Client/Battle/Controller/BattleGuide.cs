@@ -74,7 +74,8 @@ sealed class BattleGuide(BattleGameController battle)
     {
         if (CanReadAboutOthers && battle.GameInstance.PuzzleGames.OfType<BattleGame>().FirstOrDefault(game =>
             game.PlayerCharacter.CharacterId == characterId) is { } partner)
-            battle.Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_HeroProfile, new HeroProfileMenu.InitData(partner.MemberId));
+            battle.Owner!.BeginPushChildMenu(
+                AssetAddressConstants.Menu_HeroProfile, new HeroProfileMenu.InitData(partner.MemberId), battle.CloseAtEnd);
     }
 
     void ExplainChest()

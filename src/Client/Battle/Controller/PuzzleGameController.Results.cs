@@ -28,6 +28,15 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void GameComplete_OnExit() { }
 
+    /// <summary>Partners may win while the player reads. The game waits below, and would show it only afterwards.</summary>
+    internal void CloseAtEnd(VyrnMenu menu) => MecUtility.DoActionWhenTrue(
+        menu, GameInstance.HasActionQueued<PuzzleInstanceAction_GameResult>, () =>
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is HowToMenu or CharacterPreviewDetailedMenu)
+                MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!.CloseMenu();
+            menu.CloseMenu();
+        }, mayLast: true);
+
     protected void OfferRetreat()
     {
         if (NetClient?.Member?.GetActiveHero() != null && !GameInstance.Complete) AskForRetreat();

@@ -53,16 +53,7 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
     {
         if (((PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>)call.Controller).GameController is { } game)
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AdventurersGuideBattle,
-                new AdventurersGuideMenu.InitData(game), guide => MecUtility.DoActionWhenTrue(
-                    guide, game.GameInstance.HasActionQueued<PuzzleInstanceAction_GameResult>, () => CloseGuide(guide), mayLast: true));
-    }
-
-    /// <summary>Partners may win while the player reads. The game waits below, and would show it only afterwards.</summary>
-    static void CloseGuide(VyrnMenu guide)
-    {
-        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is HowToMenu or CharacterPreviewDetailedMenu)
-            MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!.CloseMenu();
-        guide.CloseMenu();
+                new AdventurersGuideMenu.InitData(game), game.CloseAtEnd);
     }
 
     void LoadExtraMenuData()
