@@ -27,4 +27,22 @@ public sealed class PlayedQuestPassTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>It is sold until the player comes home.</summary>
+    [Fact]
+    public async Task APassThatHasJustEndedTellsThatNoTimeIsLeft()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.Server!.ChangeOther(member.MemberId,
+            [new ChangeIntSet("Crown", 5000), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked)]);
+        game.Step(() => member.HasUnlockedQuestPass(), "pass");
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_QuestPass);
+        var menu = game.WaitForMenu<QuestPassMenu>(MenuSystem.LayerType.Primary);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(
+            "DateOffset", (int)(GameVariables.GetNextBattlePassReset(menu.ActiveQuestPass.Date) + 90 - Utc.GetDate()))));
+        menu.PurchasePass(BattlePassType.Premium);
+        var offer = game.WaitForMenu<PurchaseConfirmationBaseMenu>(MenuSystem.LayerType.Popup);
+        Assert.EndsWith(LocalizationUtility.GetTimeSpan(0), offer.DescriptionText!.Text, StringComparison.Ordinal);
+    }
 }
