@@ -10,7 +10,7 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     readonly ItemList<int> environments;
     readonly Button revertPicture, revertPlace;
     int chapterBackgroundIndex = -1, defenseEnvironmentIndex = -1;
-    /// <summary>What the page began with. Others may have changed the kingdom since.</summary>
+    /// <summary>As the kingdom was when the page heard of it last. Whatever differs the player has changed.</summary>
     (int Picture, int Place) filled;
 
     KingdomAdminMenuTabCustomize() : base(KingdomAdminMenu.TabType.Customize)

@@ -10,7 +10,7 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
     readonly KingdomQualitySetting inviteOnly;
     readonly Slider style = Kit.Slider(0);
     readonly Label styleName = Kit.Note("");
-    /// <summary>What the page began with. Others may have changed the kingdom since.</summary>
+    /// <summary>As the kingdom was when the page heard of it last. Whatever differs the player has changed.</summary>
     (bool InviteOnly, int Style) filled;
 
     KingdomAdminMenuTabRecruit() : base(KingdomAdminMenu.TabType.Recuit)
