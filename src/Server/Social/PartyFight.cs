@@ -205,7 +205,8 @@ public sealed class PartyFight : IDisposable
         party = new Party(0, "", new PartyRoomInfo());
     }
 
-    /// <summary>Those who sit in the party's room already learn that nothing is left to join.</summary>
+    /// <summary>Those who sit in the party's room already learn that nothing is left to join, and those who are asked to that they can
+    /// come.</summary>
     void EndForParty()
     {
         if (!party.Info.InBattle) return;
@@ -213,5 +214,6 @@ public sealed class PartyFight : IDisposable
         foreach (var member in party.Members) member.InBattle = false;
         var news = new PartyNews(server, party);
         foreach (var member in party.Members) news.Tell(Requests.PartyMemberBack, (false, member));
+        foreach (var guest in party.Invited) PartyNews.TellStanding(server, guest);
     }
 }

@@ -157,6 +157,33 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody can sit down at a table whose party fights.</summary>
+    [Fact]
+    public async Task AChairIsStillKeptAfterTheFight()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        Invite(host, member);
+        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
+        PartyBattleOffers? offers = null;
+        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
+        var seat = (ClientRoom_Party)host.Client.PrimaryRoom!;
+        host.Await(seat.Do_BattleChange(offers!.Skirmishes[0], 0, false, false, false));
+        host.Await(seat.Do_ReadyChange(true));
+        host.Await(seat.Do_BattleStart());
+        host.Await(seat.Do_BattleJoin());
+
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        game.Step(() => !game.Client.ShowPendingPartyInvite && !table.InputBlocked, "look round");
+        Assert.False(table.InvitationGroup.ActiveSelf);
+        host.Await(((ClientRoom)host.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        game.Step(() => table.AcceptInvitationButton.Object.ActiveInHierarchy, "invitation");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The table looks for invitations by itself, but not on the way into another room.</summary>
     [Fact]
     public async Task WhoSitsDownAtOnceIsNotAskedMeanwhile()
