@@ -76,6 +76,55 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>The board keeps the pointer only while nothing lies over it.</summary>
+    [Fact]
+    public async Task AGamepadReachesAllOfAMessageThatComesWhileTheClockRuns()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Enumerable.Range(0, (int)Tutorials.Id.Count)
+            .Select(lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson)));
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        game.Step(() => battle.IsOnTurn, "the player's turn");
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock");
+        clock.Lead -= TimeSpan.FromMinutes(5);
+        MessageDialog.ShowMessage("[ERROR]", "[ERROR]", "[NO_HEADER]", "[CONTINUE]");
+        var message = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        player.Settle();
+        var reached = new HashSet<Selectable?> { player.Current };
+        foreach (var button in new[] { GamepadButton.DPadRight, GamepadButton.DPadLeft })
+        {
+            Post(DeviceEventKind.GamepadButtonDown, button);
+            Post(DeviceEventKind.GamepadButtonUp, button);
+            reached.Add(player.Current);
+        }
+        Assert.Equal(2, reached.Count);
+        Assert.True(StaysInCorner());
+        message.OnButtonConfirm();
+        game.Step(() => battle.IsOnTurn && !StaysInCorner(), "the way back to the board");
+        Assert.True(battle.Controller.IsMoveTimerRunning);
+
+        void Post(DeviceEventKind kind, GamepadButton button)
+        {
+            game.Engine.Devices.Post(new DeviceEvent(kind, 0, (int)button));
+            for (var i = 0; i < 5; i++) game.Engine.Frame(1 / 60f);
+        }
+
+        bool StaysInCorner()
+        {
+            game.Engine.VirtualMouse.ScreenPosition = Vector2.One;
+            game.Engine.Frame(1 / 60f);
+            return game.Engine.VirtualMouse.ScreenPosition == Vector2.One;
+        }
+    }
+
     [Fact]
     public async Task AGamepadPointsAtASpellAndDragsGemsUntilTheMouseIsTakenOrTheWindowLeft()
     {

@@ -27,6 +27,9 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
     /// <summary>Puts the dragged gem back.</summary>
     public required Action GiveUp { get; init; }
 
+    /// <summary>Nobody loses time beside the board. What lies over it has to be reached all the same.</summary>
+    bool IsPointerKept => IsTimeRunning() && !game.IsCovered;
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -145,7 +148,7 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
     void KeepPointerOnBoard(ControllerManager manager)
     {
         var isHolding = drag.Gem.Exists() && manager.CurrentPlayer.GetButton(InputAction.MouseLeftButton);
-        if (!isHolding && !IsTimeRunning()) return;
+        if (!isHolding && !IsPointerKept) return;
         var place = manager.PlayerMouse.ScreenPosition;
         var low = input.GetRectScreenSpaceMin();
         var high = input.GetRectScreenSpaceMax();
@@ -163,8 +166,9 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
         if (board.PuzzleBoardGems is not { } gems) return;
         input.TryInitRenderTextureSelectable();
         var selectable = input.RenderTextureSelectable;
+        var isPointerKept = IsPointerKept;
         for (var i = possibleSelectables.Count - 1; i >= 0; i--)
-            if (IsTimeRunning() || possibleSelectables.Values[i].Selectable == selectable) possibleSelectables.RemoveAt(i);
+            if (isPointerKept || possibleSelectables.Values[i].Selectable == selectable) possibleSelectables.RemoveAt(i);
         foreach (var gem in gems)
         {
             if (!gem.Exists() || gem == input.CachedHoveredObject) continue;
