@@ -39,6 +39,9 @@ function Brains.new(wants, strike)
   return brain
 end
 
+-- Spells that would change a blow after its sign has announced it: they wait until it has come.
+local waiting = { Counting = "Spells/SlantRay.lua", DeepBreath = "Spells/CountTen.lua" }
+
 -- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
 -- next turn, as hard as the sign says. The sign's stacks tell how much of the plan is left.
 -- act: what it does besides striking, which it has to do itself; it tells whether the foe has done all that can be done against it.
@@ -46,7 +49,11 @@ end
 function Brains.plan(sign, act, stacks, prepare)
   Threats.expect(sign)
   local count = type(stacks) == "function" and stacks or function() return stacks or 1 end
-  return Brains.new(function() return true end, function(me, foe)
+  local late = waiting[sign]
+  local function wants(me, _, index)
+    return not late or not HAS_STATUS_EFFECT(me, sign) or GET_SPELL_DATA_AT_INDEX(me, index - 1).LuaFileBaseAddress ~= late
+  end
+  return Brains.new(wants, function(me, foe)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
     if left > 0 then
       local function strike() Threats.strike(sign, me, foe, left) end

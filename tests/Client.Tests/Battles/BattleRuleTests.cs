@@ -10,7 +10,8 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
-        Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021, Abbess = 100020;
+        Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021, Abbess = 100020, CoinCounter = 100002,
+        TuskHimself = 100006, LampEater = 100027;
 
     const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015, StokeFire = 200007, Lamp = 100;
 
@@ -98,23 +99,27 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>Though his feast, which would eat the same gems, is ready.</summary>
-    [Fact]
-    public void TheLampEaterBitesAsHardAsAnnounced()
+    /// <summary>Though a spell is ready that would change the gems that count, or his strength.</summary>
+    /// <param name="spell">Its place among his own.</param>
+    [Theory]
+    [InlineData(LampEater, "OpenMouth", 0)]
+    [InlineData(CoinCounter, "Counting", 0)]
+    [InlineData(TuskHimself, "DeepBreath", 2)]
+    public void ABlowIsAsHardAsAnnounced(int enemyId, string sign, int spell)
     {
-        const int lampEater = 100027;
-        using var host = Begin(new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [lampEater] }, level: 20);
+        using var host = Begin(new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [enemyId] }, level: 20);
         var game = GameOf(host);
         var (hero, foe) = (game.PlayerCharacter, game.EnemyCharacter);
-        foe.FillAllManaPools();
+        foe.SetAllManaPools(0);
+        foe.SpellManaPools[spell].Current = foe.SpellManaPools[spell].CurrentMax;
         host.Do(new BattleActionCauseStatusEffect(
-            foe.CharacterId, "OpenMouth", -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
-        var told = game.LoadedStatusEffectLuaObjects["OpenMouth"].InvokeGetDisplayValueForStatusEffectStacks(1).Single();
+            foe.CharacterId, sign, -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
+        var told = game.LoadedStatusEffectLuaObjects[sign].InvokeGetDisplayValueForStatusEffectStacks(1).Single();
         var taken = 0;
         host.Instance.OnClientActionExecute = action =>
         {
-            if (action is BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } bite)
-                taken = bite.DamageData!.TotalAppliedDamage();
+            if (action is BattleActionDealDamage blow && blow.TargetCharacterId == hero.CharacterId)
+                taken = blow.DamageData!.TotalAppliedDamage();
         };
         host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, game.PuzzleBoard));
         Assert.Equal(told, $"{100f * taken / hero.LifePoints.TotalMax:0}");
