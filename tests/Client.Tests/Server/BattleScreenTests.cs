@@ -416,6 +416,34 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         string[] Words() => [.. battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(word => word.BaseText)];
     }
 
+    [Fact]
+    public async Task WhoIsSilencedIsToldOfNoManaForTheUltimateSpell()
+    {
+        const int ultimate = 200044;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20, ultimate));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var hero = battle.Rules.PlayerCharacter;
+        battle.Happen(rules => new BattleActionCauseStatusEffect(
+            hero.CharacterId, "Silence", 1, hero.CharacterId, 1, rules, ElementType.None, canCleanse: true));
+        battle.Step(() => battle.IsOnTurn, "silence");
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        battle.Step(() => battle.IsOnTurn, "match");
+        battle.Controller.UI.EndTurnButton.Clicked!();
+        var told = new HashSet<string>();
+        var turn = battle.Rules.TurnCount;
+        battle.Step(() =>
+        {
+            told.UnionWith(battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(number => number.Text.PlainText));
+            return battle.IsOnTurn && battle.Rules.TurnCount > turn;
+        }, "the next turn");
+        Assert.DoesNotContain(told, number => number.StartsWith('+'));
+    }
+
     /// <summary>Both menus lift parts of the battle out of their places meanwhile.</summary>
     [Theory]
     [InlineData(true)]

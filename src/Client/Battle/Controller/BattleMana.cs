@@ -25,7 +25,8 @@ sealed class BattleMana(BattleGameController battle)
         var variables = battle.Variables;
         var board = battle.Game.PuzzleBoard;
         UI.BeginPlayStagingManaTrailEffect(battle, match, character, BattleGameController.DelayBetweenIndividualMatchResolution);
-        if (isPlayer) UI.ShowComboDisplay(match.Size, color, place, character.SpellManaPools);
+        if (isPlayer && character.IsSilenced) UI.ShowComboDisplay(match.Size, color, place);
+        else if (isPlayer) UI.ShowComboDisplay(match.Size, color, place, character.SpellManaPools);
         if (!isPlayer || match.ConvertToBigGem && board is PuzzleBoardTurnBased)
             UI.ShowBonusAPDisplay(
                 variables.GetAPForMatchSize(match), battle.Turns.BaseMovesOf(character), color,

@@ -9,6 +9,9 @@ public partial class PuzzleCharacter
     public bool CanAttack => !IsStunned;
     public bool CanBlock => !IsStunned;
 
+    /// <summary>Then matches bring no mana.</summary>
+    public bool IsSilenced => HasStatusEffect("Silence");
+
     public bool HasStatusEffect(string statusEffectId) =>
         CurrentStatusEffects.TryGetValue(statusEffectId, out var trackers) && trackers.Count > 0;
 
