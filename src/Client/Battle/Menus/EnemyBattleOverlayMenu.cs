@@ -22,6 +22,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     readonly GameHelpTooltip enemyCallout = GameHelpTooltip.Create();
     readonly TWImage typeIcon = CreateIcon(), enemyBonusManaIcon = CreateIcon();
     readonly Label typeText = Kit.Text("", bold: true);
+    readonly SceneObject typeRow;
 
     InitData data = null!;
     readonly Dictionary<PuzzleGem, TWImage> marks = [];
@@ -30,6 +31,8 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     Transform? board, boardHome;
     LiftedRectangle? boardRectangle;
     int boardPlace;
+
+    EnemyBattleOverlayMenu() => typeRow = Kit.Row(14, typeIcon, typeText.Object.Growing());
 
     public int MarkedGems => marks.Count;
 
@@ -54,7 +57,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         new SceneObject("Facts", new RectTransform())
         {
             Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(24, 18), Spacing = 10 },
-            Kit.Row(14, typeIcon, typeText.Object.Growing()),
+            typeRow,
             Kit.Row(14, enemyBonusManaIcon, Kit.Text("[ENEMY_GEMS_HELP]").Object.Growing()),
         },
     }.Placed(Vector2.One, new Vector2(-Margin));
@@ -86,8 +89,10 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
     }
 
+    /// <summary>Rivals in duels have none.</summary>
     void ShowType(string? tag)
     {
+        typeRow.SetActive(tag != null);
         typeIcon.SetImageAddress(tag == null ? "" : AssetAddressUtility.GoalGroupIcon(tag));
         typeText.SetLocalizedText(tag == null ? "" : $"[ENEMYTAG_{tag.ToUpperInvariant()}_NAME]");
     }
