@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Presentation.Input;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -36,5 +37,25 @@ public sealed class ResultsByDeviceTests(ServerContentFixture fixture)
             game.Step(() => ++frames > FramesBetweenPresses, "next press");
         }
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoSteersThePointerAloneKeepsItWhereItIs()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        UserPreferences.Settings.ControllerOverrideCursorPositionsEnabled = false;
+        new DevicePlayer(game, InputType.Controller).Wake();
+        var place = game.Engine.VirtualMouse.ScreenPosition;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 1)]));
+        var rewards = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() =>
+        {
+            if (rewards.Exists() && !rewards.InputBlocked) rewards.ContinueButton.Click();
+            return !rewards.Exists();
+        }, "home");
+        Assert.Equal(place, game.Engine.VirtualMouse.ScreenPosition);
     }
 }

@@ -116,7 +116,7 @@ public sealed class ChatEmojiDisplay : VyrnBehaviour, IListSource, IPointerEnter
         if (Scroller.GetCellAt(Math.Max(lastSelectedEmoji.Row, 1)) is not ChatEmojiRowCellView row) yield break;
         var button = row.EmojiCellViews[lastSelectedEmoji.Emoji];
         if (Engine.Navigator.IsInUse) button.Button.Select();
-        if (Engine.VirtualMouse.IsEnabled) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(button.Rectangle);
+        if (Engine.VirtualMouse.IsEnabled) ControllerManager.Inst?.LeadPointerTo(button.Rectangle);
     }
 
     void ShowAlias(bool isHovered, string alias, (int Row, int Emoji) place)

@@ -80,7 +80,7 @@ public partial class RewardListMenu
     void SelectNextStep()
     {
         if (!IsOwnersActiveMenu()) return;
-        if (Engine.VirtualMouse.IsEnabled) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(InitialSelection);
+        if (Engine.VirtualMouse.IsEnabled) ControllerManager.Inst?.LeadPointerTo(InitialSelection);
         else if (Engine.Navigator.IsInUse) InitialSelection?.Object.GetComponentInChildren<Selectable>()?.Select();
     }
 

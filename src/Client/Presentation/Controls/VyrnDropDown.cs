@@ -45,7 +45,7 @@ public sealed class VyrnDropDown : Dropdown, ISelectableTransitionerSource, ISel
         base.DestroyBlocker(opened);
         StopListening();
         if (IsActiveAndEnabled && ControllerManager.Inst is { CurrentInputType: InputType.Controller } manager)
-            manager.SetVirtualMousePointerToSelectable(this);
+            manager.LeadPointerTo(Rectangle);
     }
 
     protected override void GoTo(Transform row)
@@ -54,7 +54,7 @@ public sealed class VyrnDropDown : Dropdown, ISelectableTransitionerSource, ISel
         // It has its place when the list has been laid out.
         if (ControllerManager.Inst is not { CurrentInputType: InputType.Controller } manager) return;
         MecUtility.DoActionAfterCertainAmountOfFrames(
-            this, 1, () => manager.SetVirtualMousePointerToRectTransform(row as RectTransform, checkSelectableHighlight: true));
+            this, 1, () => manager.LeadPointerTo(row as RectTransform, checkSelectableHighlight: true));
     }
 
     void StopListening()

@@ -33,6 +33,12 @@ public sealed partial class ControllerManager
             SetVirtualMousePointerToPosition(rectangle.GetWorldPositionFromRectTransform(edge), checkSelectableHighlight, instantaneous);
     }
 
+    /// <summary>To where a menu thinks that the player goes on.</summary>
+    public void LeadPointerTo(RectTransform? rectangle, bool checkSelectableHighlight = false)
+    {
+        if (LeadsPointer) SetVirtualMousePointerToRectTransform(rectangle, RectEdge.CenterMiddle, checkSelectableHighlight);
+    }
+
     /// <summary>To where the control wants it.</summary>
     internal void SetVirtualMousePointerToSelectable(Selectable control) => SetVirtualMousePointerToRectTransform(
         (control as ISelectableInterfaces)?.Cursor.OverrideDPadSnapRectTransform.IfExists() ?? control.Rectangle);

@@ -54,11 +54,16 @@ public sealed class PointerTests : IDisposable
         bench.Press(GamepadButton.DPadRight);
         var place = bench.Manager.PlayerMouse.ScreenPosition;
         var no = Button("No");
-        var question = bench.Push(Popup, "Question", Button("Yes"), no);
+        var others = Kit.Dropdown(["Perhaps", "Later"]);
+        var question = bench.Push(Popup, "Question", Button("Yes"), no, others.Object);
         bench.Frames();
         Assert.Equal(isWanted, place != bench.Manager.PlayerMouse.ScreenPosition);
         place = bench.Manager.PlayerMouse.ScreenPosition;
         bench.Manager.LeadTo(question, () => no.GetComponent<Button>()!);
+        bench.Frames();
+        Assert.Equal(isWanted, place != bench.Manager.PlayerMouse.ScreenPosition);
+        place = bench.Manager.PlayerMouse.ScreenPosition;
+        others.Open();
         bench.Frames();
         Assert.Equal(isWanted, place != bench.Manager.PlayerMouse.ScreenPosition);
     }

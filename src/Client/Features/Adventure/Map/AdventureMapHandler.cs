@@ -252,7 +252,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         var place = Vector2.Zero;
         yield return Wait.While(() => first.Exists() && (IsMoving() || !Engine.Current.Navigator.CanGoTo(first)), mayLast: true);
         if (!first.Exists() || !view.ForkNote.ActiveSelf) yield break;
-        if (Engine.Current.VirtualMouse.IsEnabled) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(first.Rectangle);
+        if (Engine.Current.VirtualMouse.IsEnabled) ControllerManager.Inst?.LeadPointerTo(first.Rectangle);
         else if (Engine.Current.Navigator.IsInUse) first.Select();
 
         bool IsMoving() => Vector2.Distance(place, place = marker.Rectangle!.AnchoredPosition) > 0.5f;

@@ -115,7 +115,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         if (Engine.Navigator.IsInUse) Engine.Events.Selected = button.Object;
         if (Engine.VirtualMouse.IsEnabled) MecUtility.DoActionAfterDelay(this, 0, () =>
         {
-            if (menu.IsOwnersActiveMenu()) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(button);
+            if (menu.IsOwnersActiveMenu()) ControllerManager.Inst?.LeadPointerTo(button);
         });
     }
 
