@@ -380,6 +380,19 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.Equal(own, filter.ElementFlags);
     }
 
+    /// <summary>A word finds minions whatever else is left out, so nothing else is told.</summary>
+    [Fact]
+    public async Task WhoeverSearchesForAWordReadsOnlyOfThat()
+    {
+        await using var _ = await OpenAsync();
+        var vault = Menu.Vault;
+        vault.VaultFilter.SetRarityActive(RarityType.Common, false);
+        vault.VaultFilter.SearchFilter = "Frog";
+        vault.Rebuild();
+        game.Step(() => Cells.Count(cell => cell.CollectableResourceId != 0) == 1, "the one that is called so");
+        Assert.Equal("Only \"Frog\"", vault.FilterText!.Text);
+    }
+
     /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
     [Fact]
     public async Task OneMinionMakesRoomForAnother()

@@ -130,9 +130,12 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         TextVaultCapacity?.SetLocalizedText($"{amount}<style=\"WalletResourceCap\">/{cap.Localize()}</style>");
         stock.Show(IsInCollectableFilter, VaultFilter);
         SortOrderText?.SetLocalizedText(VaultFilter.OrderName);
-        FilterText?.SetLocalizedText(VaultFilter.GetLocalisedText());
+        FilterText?.SetLocalizedText(FilterInForce.GetLocalisedText());
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, CollectableScroller, keepPosition);
     }
+
+    /// <summary>What of the player's filter counts now.</summary>
+    protected virtual VaultFilter FilterInForce => VaultFilter;
 
     protected virtual bool IsInCollectableFilter(T collectable) =>
         !(CurrentVaultMode == CollectableVaultMode.Equip && GetEquippedCollectable()?.ResourceId == collectable.ResourceId)

@@ -95,6 +95,9 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             ? base.IsInCollectableFilter(minion) : CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
     }
 
+    protected override VaultFilter FilterInForce => VaultFilter.SearchFilter == ""
+        ? VaultFilter : new() { SearchFilter = VaultFilter.SearchFilter, AvailableOnly = VaultFilter.AvailableOnly };
+
     protected override void OnCollectableCellViewInstantiated(VaultRowCellView row)
     {
         base.OnCollectableCellViewInstantiated(row);
