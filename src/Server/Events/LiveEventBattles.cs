@@ -15,7 +15,7 @@ sealed class LiveEventBattles(PlayedLiveEvent played)
         if (Progress.Energy < 1) throw new RefusedException("[CANNOT_AFFORD]");
         if (tier != played.Tier) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         // Otherwise another hero would be a way to heal.
-        var (won, life) = hero.ResourceId == Progress.ActiveHeroId ? (Progress.BattlesWon, Progress.RemainingLife) : (0, 0);
+        var (won, life) = Progress.GetStandingOf(hero);
         var battle = DataManager<BattleData>.Get(played.Data.BattleId)!;
         var level = battle.GetGearScoreForLiveEvent(played.Data, tier, won);
         session.MoveTo(BattleStarts.Begin(

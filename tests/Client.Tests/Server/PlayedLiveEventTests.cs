@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Features.Heroes;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -61,6 +62,33 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             if (top != menu && top is not BattleGameController) Lessons.PassRewards(top);
             return menu.IsOwnersActiveMenu() && !menu.InputBlocked && game.Client.PrimaryRoom is ClientRoom_Event;
         }, "event");
+    }
+
+    /// <summary>The victories and wounds of the one before don't count for them.</summary>
+    [Fact]
+    public async Task WhoBringsAnotherHeroReadsHowThatOneWillFight()
+    {
+        await using var game = await StartAsync(1);
+        var member = game.Client.Member!;
+        var before = member.GetActiveHero()!.ResourceId;
+        game.WaitForHub();
+        PlayedHeroesTests.MakeHero(game, "Wick");
+        var menu = OpenEvent(game);
+        var progress = member.GetLiveEventProgress(menu.EventData.EventId)!.ResourceId;
+        foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress, new ChangeLongSet("ActiveHeroId", before),
+                new ChangeIntSet("BattlesWon", 5), new ChangeIntSet("RemainingLife", 100))));
+        menu.RefreshData();
+        var level = menu.BattleDetails.GearScoreData!.EnemyLevels![0];
+        var life = menu.PlayerHealthBar.DisplayValue;
+        Assert.Equal(member.GetActiveHero()!.GetGearScore().Localize(), menu.BattleDetails.HeroGearScoreText!.Text);
+
+        menu.ButtonStartBattle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        Assert.Equal((level, life), (battle.Controller.EnemyCharacter.CharacterProgress!.Level,
+            battle.Controller.PlayerCharacter.LifePoints.Current));
     }
 
     [Fact]

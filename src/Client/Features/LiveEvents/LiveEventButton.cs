@@ -52,8 +52,8 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
             BackgroundImageOverride = BattlePictures.AddressOf(liveEvent.BattleId, isUpright: true),
         });
         ShowElements(liveEvent.Element, liveEvent.GetSecondaryElementFromBattleId());
-        level.SetLocalizedText(
-            "[LV_N]", GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, progress?.BattlesWon ?? 0).EnemyLevels![0]);
+        var won = progress?.GetStandingOf(member.GetActiveHero()).BattlesWon ?? 0;
+        level.SetLocalizedText("[LV_N]", GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, won).EnemyLevels![0]);
         var most = progress?.EnergyMax ?? liveEvent.StartingMaxEnergy;
         tokenIcon.SetImageAddress(AssetAddressUtility.EnergyIcon(liveEvent.EventType, small: false));
         tokens.Text = LocalizationUtility.MinOfMaxStyled(progress?.Energy ?? most, most);

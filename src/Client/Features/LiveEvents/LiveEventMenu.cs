@@ -46,8 +46,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     LiveEventProgressResource Progress => NetMember!.GetLiveEventProgress(EventData.EventId)
         ?? throw new InvalidOperationException($"Failed to get member progress for live event {EventData.EventId}");
 
-    /// <summary>Who has begun the event; their wounds count.</summary>
-    HeroResource Hero => NetMember!.GetHero(Progress.ActiveHeroId) ?? NetMember.GetActiveHero()!;
+    HeroResource Hero => NetMember!.GetActiveHero()!;
 
     public int[] GetEnemyIds() => BattleDetails.GetCharacterIds();
 
@@ -154,14 +153,15 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     {
         var battle = DataManager<BattleData>.Get(EventData.BattleId)
             ?? throw new InvalidOperationException($"Unknown battle id {EventData.BattleId}");
-        var band = battle.GetGearScoreForLiveEvent(EventData, Tier, Progress.BattlesWon);
+        var (won, _) = Progress.GetStandingOf(Hero);
+        var band = battle.GetGearScoreForLiveEvent(EventData, Tier, won);
         BattleDetails.SetData(this, Hero, band, playerCount: 1, EventData, new MetroTile.Config(EventData)
         {
             BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
         });
         BattleDetails.EnemyGearScore?.MindModifiers(EventData.BattleMods);
-        WinStreakLabel.Object.SetActive(Progress.BattlesWon > 0);
-        WinStreakLabel.SetLocalizedText("[WIN_STREAK:_N]", Progress.BattlesWon);
+        WinStreakLabel.Object.SetActive(won > 0);
+        WinStreakLabel.SetLocalizedText("[WIN_STREAK:_N]", won);
     }
 
     public void RefreshPlayerHealthDisplay()
@@ -169,7 +169,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         var most = Hero.GetCharacterDataProgress(
             NetMember!, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)
             .CurrentStats!.GetMaxLife(true);
-        PlayerHealthBar.Initialise(Progress.RemainingLife < 1 ? most : Math.Min(Progress.RemainingLife, most), most);
+        var (_, life) = Progress.GetStandingOf(Hero);
+        PlayerHealthBar.Initialise(life < 1 ? most : Math.Min(life, most), most);
         PlayerHeroNameLabel.SetLocalizedText("[HERO_HEALTH]", Hero.Name);
     }
 

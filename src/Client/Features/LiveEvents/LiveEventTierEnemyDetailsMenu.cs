@@ -46,7 +46,8 @@ public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
     {
         TierChoice.Show(TierOptions, tier);
         // Victories count in the own tier only.
-        var won = tier == given.Difficulty ? NetMember!.GetLiveEventProgress(given.LiveEvent.EventId)?.BattlesWon ?? 0 : 0;
+        var progress = tier == given.Difficulty ? NetMember!.GetLiveEventProgress(given.LiveEvent.EventId) : null;
+        var won = progress?.GetStandingOf(NetMember!.GetActiveHero()).BattlesWon ?? 0;
         var battle = Battle;
         var band = Battle.GetGearScoreForLiveEvent(given.LiveEvent, tier, won);
         var rules = GameVariables.Inst.LiveEvent;

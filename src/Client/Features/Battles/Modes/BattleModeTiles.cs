@@ -193,7 +193,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             var run = Member.GetLiveEventProgress(live.EventId);
             var tier = GameVariables.Inst.LiveEvent.FindTier(Member, live);
             (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
-            var score = battle.GetGearScoreForLiveEvent(live, tier, run?.BattlesWon ?? 0).GetEnemyGearScore(battle);
+            var won = run?.GetStandingOf(Member.GetActiveHero()).BattlesWon ?? 0;
+            var score = battle.GetGearScoreForLiveEvent(live, tier, won).GetEnemyGearScore(battle);
             if (score > hardest) (hardest, modifiers) = (score, live.BattleMods);
         }
         if (most > 0) tile = tile.WithProgress(most - energy, most);

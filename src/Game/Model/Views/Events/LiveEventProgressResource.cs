@@ -16,6 +16,10 @@ public class LiveEventProgressResource : WrappedResource, IActiveProgressResourc
     public long ActiveHeroId => GetLong(NameHash.ActiveHeroId);
     public int BattlesWon => GetInt(NameHash.BattlesWon);
 
+    /// <summary>Another hero than the last one begins anew, unhurt.</summary>
+    public (int BattlesWon, int RemainingLife) GetStandingOf(HeroResource? hero) =>
+        hero?.ResourceId == ActiveHeroId ? (BattlesWon, RemainingLife) : (0, 0);
+
     /// <summary>The highest tier whose reward was collected.</summary>
     public int CollectedRewardTier => GetInt(NameHash.CollectedRewardTier);
 
