@@ -36,7 +36,8 @@ static class WordJoiner
     /// <summary>Whether a line that ends with the one letter, and the next line with the other, have torn a word or a number, or its mark
     /// from it.</summary>
     public static bool IsTorn(int letter, int next) =>
-        IsInWord(letter) && (IsInWord(next) || Marks.Contains((char)next)) || IsInNumber(letter) && IsInNumber(next);
+        IsInWord(letter) && IsInWord(next) || IsInNumber(letter) && IsInNumber(next)
+            || (IsInWord(letter) || IsInNumber(letter)) && Marks.Contains((char)next);
 
     static bool IsInWord(int letter) =>
         letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);

@@ -84,6 +84,8 @@ public sealed class TextTests : IDisposable
     [InlineData("Ausrüstung")]
     [InlineData("12.345.678")]
     [InlineData("12\u202F345\u202F678")]
+    [InlineData("+123456%")]
+    [InlineData("(1234567)")]
     public void LettersShrinkBeforeAWordBreaks(string text)
     {
         var label = new Label { Text = text, FontSize = 40, MinimumSize = 10 };
