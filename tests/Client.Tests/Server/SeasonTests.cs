@@ -200,6 +200,7 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         // A goal that nobody has collected, with the share of both passes.
         Assert.Equal(
             "Season_AshenCourt_Unhurt_1", Assert.Single(Member.ActiveGoals[Season.GoalGroupContext], goal => goal.Completed).TaskId);
+        Assert.NotEqual(0, Member.GetTaskByTaskId("Season_AshenCourt_Battles_1")!.Count);
         var embers = Progress.SeasonCurrency + 75;
         var tokens = Progress.BankTokens - 1;
 
