@@ -322,8 +322,10 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     /// <summary>The altars come next.</summary>
-    [Fact]
-    public async Task NothingIsToldOfTheGemsOfAnEnemyThatHasFallen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task NothingIsToldOfTheGemsOfAnEnemyThatHasFallen(bool isAskedLate)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -334,9 +336,11 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.Happen(rules => new BattleActionSetCharacterLife(rules.EnemyCharacter.CharacterId, 1, rules));
         battle.Step(() => battle.IsOnTurn, "mana");
 
+        var enemy = battle.Rules.EnemyCharacter;
         battle.Controller.UI.SpellUIs[0].Button.Click();
+        if (isAskedLate) game.Step(() => enemy.IsDead, "the fall");
         battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
-        game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
+        if (!isAskedLate) game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
         game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
         Assert.DoesNotContain(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus, menu => menu is EnemyBattleOverlayMenu);
         Assert.Empty(game.Errors);

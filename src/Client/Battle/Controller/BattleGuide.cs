@@ -67,7 +67,7 @@ sealed class BattleGuide(BattleGameController battle)
         battle.Owner!.BeginPushChildMenu(
             EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy),
             // A spell that is still on its way may fell it.
-            menu => MecUtility.DoActionWhenTrue(menu, () => enemy.IsDead, menu.CloseMenu, mayLast: true));
+            menu => MecUtility.DoActionWhenTrue(menu, () => menu.IsLoaded && enemy.IsDead, menu.CloseMenu, mayLast: true));
     }
 
     public void TryShowPlayerProfile(int characterId)
