@@ -81,6 +81,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         menu.RefreshData();
         var level = menu.BattleDetails.GearScoreData!.EnemyLevels![0];
         var life = menu.PlayerHealthBar.DisplayValue;
+        var rules = GameVariables.Inst.LiveEvent;
+        Assert.Equal(rules.GetPurse(level).Min, rules.FindPurses(member, menu.EventData, rules.FindTier(member, menu.EventData)).Min);
         Assert.Equal(member.GetActiveHero()!.GetGearScore().Localize(), menu.BattleDetails.HeroGearScoreText!.Text);
 
         menu.ButtonStartBattle();

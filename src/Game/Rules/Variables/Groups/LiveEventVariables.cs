@@ -74,7 +74,8 @@ public sealed partial class GameVariables
         /// <summary>What any enemy of the player's next battle there may carry. Victories count in the own tier only.</summary>
         public IntRange FindPurses(Member member, LiveEventData liveEvent, int tier)
         {
-            var won = tier == FindTier(member, liveEvent) ? member.GetLiveEventProgress(liveEvent.EventId)?.BattlesWon ?? 0 : 0;
+            var progress = tier == FindTier(member, liveEvent) ? member.GetLiveEventProgress(liveEvent.EventId) : null;
+            var won = progress?.GetStandingOf(member.GetActiveHero()).BattlesWon ?? 0;
             var levels = GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, won).EnemyLevels!;
             return new IntRange(GetPurse(levels[0]).Min, GetPurse(levels[^1]).Max);
         }
