@@ -421,6 +421,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatHealsNothingIsNotTold()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        foreach (var amount in new[] { 0, 98 })
+            battle.Happen(rules => new BattleActionHeal(hero, amount, hero, BattleActionHeal.HealType.Armor, rules));
+        var told = new HashSet<string>();
+        game.Step(() =>
+        {
+            var now = battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(number => number.Text.PlainText).ToArray();
+            told.UnionWith(now);
+            return told.Count > 0 && now.Length == 0;
+        }, "a number, and its end");
+        Assert.Equal("+98", Assert.Single(told));
+    }
+
+    [Fact]
     public async Task WhoIsSilencedIsToldOfNoManaForTheUltimateSpell()
     {
         const int ultimate = 200044;

@@ -118,9 +118,10 @@ sealed class BattleBlows(BattleGameController battle)
         _ => Effects.ElementalDamageEffects,
     };
 
+    /// <summary>Nothing is to be seen of what heals nothing, as when sour pears have turned it into a blow.</summary>
     public void Show(BattleActionHeal action)
     {
-        if (battle.GetBattleCharacter(action.TargetCharacterId) is not { } target) return;
+        if (action.TotalAmountHealed == 0 || battle.GetBattleCharacter(action.TargetCharacterId) is not { } target) return;
         Bars.BeginShowHealth(battle.Game.GetCharacter(action.TargetCharacterId)!);
         UI.PlayHealAmountEffect(
             action.TotalAmountHealed, action.Type, battle.Fighters.FindEffectPlace(target), hasBonusHealing: false,
