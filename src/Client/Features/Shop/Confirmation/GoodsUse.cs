@@ -11,9 +11,11 @@ static class GoodsUse
     /// <summary>None for most goods, and where something can take them.</summary>
     public static string? TellWhyNot(ResourceChange? goods, Member member)
     {
-        if (goods is not ChangeIntAdd || ResourceCache.HashType.GetValueOrDefault(goods.GetResourceHash()) is not { } name) return null;
+        if (goods is not ChangeIntAdd) return null;
+        var hash = goods.GetResourceHash();
+        if (ResourceCache.HashType.GetValueOrDefault(hash) is not { } name) return null;
         if (name.StartsWith("Shard", StringComparison.Ordinal))
-            return FindWorn(member).Any(worn => CanTake(worn, goods.GetResourceHash(), member)) ? null : "[SHARD_NOT_NEEDED_YET]".Localize();
+            return FindWorn(member).Any(worn => CanTake(worn, hash, member)) ? null : "[SHARD_NOT_NEEDED_YET]".Localize();
         return member.FollowerRetinue.Find(follower => ResourceCache.FollowerCrystalResourceName(follower.Type) == name) is { } owner
             && owner.Level >= owner.UpgradeLevelCap && !paidInCrystals.Contains(owner.Type)
                 ? "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(owner.Type).Localize()) : null;
