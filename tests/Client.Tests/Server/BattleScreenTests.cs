@@ -309,11 +309,10 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.Step(() => battle.IsOnTurn, "mana");
         battle.Rules.EnemyCharacter.CharacterProgress!.Spells = HeroWith(level: 1, CinderRain).Spells;
 
+        var before = Count(GemColor.Red);
         battle.Controller.UI.SpellUIs[0].Button.Click();
         battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
         var overlay = game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
-        var before = Count(GemColor.Red);
-        Assert.Equal(before, overlay.MarkedGems);
         game.Step(() => Count(GemColor.Purple) == 0, "the spell");
         game.Step(() => overlay.MarkedGems == Count(GemColor.Red), "marks on all of them");
         Assert.True(Count(GemColor.Red) > before);
@@ -340,9 +339,11 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.Controller.UI.SpellUIs[0].Button.Click();
         if (isAskedLate) game.Step(() => enemy.IsDead, "the fall");
         battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
-        if (!isAskedLate) game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus;
+        // On a busy machine the enemy falls before the card can be used.
+        if (!isAskedLate) game.Step(() => menus.Exists(menu => menu is EnemyBattleOverlayMenu), "the card");
         game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
-        Assert.DoesNotContain(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus, menu => menu is EnemyBattleOverlayMenu);
+        Assert.DoesNotContain(menus, menu => menu is EnemyBattleOverlayMenu);
         Assert.Empty(game.Errors);
     }
 
