@@ -83,8 +83,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         using var clock = new LaterClock(TimeSpan.Zero);
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        game.ReturnWith(Enumerable.Range(0, (int)Tutorials.Id.Count)
-            .Select(lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson)));
+        game.ReturnWith(Lessons.AllBut());
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
         var player = new DevicePlayer(game, InputType.Controller);
@@ -382,8 +381,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        game.ReturnWith([.. Enumerable.Range(0, (int)Tutorials.Id.Count).Except([(int)Tutorials.Id.MultipleMatches])
-            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]);
+        game.ReturnWith(Lessons.AllBut(Tutorials.Id.MultipleMatches));
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20), GameplayType.Timer);
         var idle = 0;

@@ -297,7 +297,7 @@ public sealed class LessonTests(ServerContentFixture fixture)
         [
             new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.AutoPlayUnlocked),
             ProfessionQuestProgressResource.Create(Hero.Profession, chapter, QuestData.GetProgressFlags(lastPart, 1)),
-            .. AllLessonsBut([.. taughtAnywhere, Tutorials.Id.DungeonIntroduction]),
+            .. Lessons.AllBut([.. taughtAnywhere, Tutorials.Id.DungeonIntroduction]),
         ]);
         game.FrameTime = 1 / 20f;
         var battle = new BattleOnScreen(game);
@@ -332,7 +332,7 @@ public sealed class LessonTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.ReturnWith(
-            [ProfessionQuestProgressResource.Create(Hero.Profession, 700002, QuestData.GetProgressFlags(0, 1)), .. AllLessonsBut(lesson)]);
+            [ProfessionQuestProgressResource.Create(Hero.Profession, 700002, QuestData.GetProgressFlags(0, 1)), .. Lessons.AllBut(lesson)]);
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(400037)!, level: 1, HeroWithUltimateSpell());
         HurtAndReady(battle);
@@ -364,15 +364,11 @@ public sealed class LessonTests(ServerContentFixture fixture)
         battle.Reopen();
     }
 
-    static IEnumerable<ChangeBitArrayFlagAdd> AllLessonsBut(params Tutorials.Id[] left) =>
-        Enumerable.Range(0, (int)Tutorials.Id.Count).Except(left.Cast<int>())
-            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson));
-
     static BattleOnScreen FightWithOneLessonLeft(
         PlayedGame game, Tutorials.Id left, GameplayType gameplay = GameplayType.ActionPoints)
     {
         game.EnterHub();
-        game.ReturnWith(AllLessonsBut(left));
+        game.ReturnWith(Lessons.AllBut(left));
         var battle = new BattleOnScreen(game);
         var hero = SampleHeroes.Create(1, 20);
         hero.CalculateStats(addSpellSetBonuses: true);

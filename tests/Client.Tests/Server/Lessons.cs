@@ -5,6 +5,11 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>A player who does what lessons ask for.</summary>
 static class Lessons
 {
+    /// <summary>For an account that has had all others.</summary>
+    public static IEnumerable<ResourceChange> AllBut(params Tutorials.Id[] left) =>
+        Enumerable.Range(0, (int)Tutorials.Id.Count).Except(left.Cast<int>())
+            .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson));
+
     /// <summary>False when there is none.</summary>
     public static bool Follow()
     {

@@ -36,6 +36,14 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         game.Step(() => game.Client is { Member.IsInKingdom: true, PrimaryRoom: ClientRoom_Social { NetRoomInfo.Kingdom: not null } });
     }
 
+    static Member BecomeGeneral(PlayedGame game)
+    {
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
+        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        return member;
+    }
+
     /// <summary>One is refused, one comes too late, one is taken, and one is left.</summary>
     [Fact]
     public async Task InvitationsAreRefusedRunOutAndAreTaken()
@@ -323,9 +331,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         await using var game = await StartAsync();
         using var host = Found(game, "Two Cooks");
         Join(game, host);
-        var member = game.Client.Member!;
-        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
-        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        BecomeGeneral(game);
         var menu = Open<KingdomAdminMenu>(
             game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Recuit));
         var page = (KingdomAdminMenuTabPanel)menu.ActivePanel!;
@@ -348,9 +354,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         using Neighbour host = Found(game, "High Chairs"), guest = new(game, "Odo");
         guest.Await(guest.Room.Do_Join(host.Member.KingdomId));
         Join(game, host);
-        var member = game.Client.Member!;
-        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
-        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        BecomeGeneral(game);
         PlayedGame.Screen!.Send(MenuMessages.ShowKingdomMember, guest.Member.MemberId);
         var profile = game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
         var demotion = profile.Object.GetComponentsInChildren<Button>()
@@ -418,9 +422,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         await using var game = await StartAsync();
         using var host = Found(game, "Old Sign");
         Join(game, host);
-        var member = game.Client.Member!;
-        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
-        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        var member = BecomeGeneral(game);
         var menu = Open<KingdomAdminMenu>(
             game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
         var page = (KingdomAdminMenuTabPanel)menu.ActivePanel!;
@@ -449,9 +451,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         await using var game = await StartAsync();
         using var host = Found(game, "Blank Wall");
         Join(game, host);
-        var member = game.Client.Member!;
-        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
-        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        BecomeGeneral(game);
         var menu = Open<KingdomAdminMenu>(
             game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
         var page = (KingdomAdminMenuTabPanel)menu.ActivePanel!;

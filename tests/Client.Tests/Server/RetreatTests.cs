@@ -10,8 +10,7 @@ public sealed class RetreatTests(ServerContentFixture fixture)
 {
     const int Dungeon = 400037, LongestTurn = 900;
 
-    static readonly ResourceChange[] allLessons = [.. Enumerable.Range(0, (int)Tutorials.Id.Count)
-        .Select(static lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))];
+    static readonly ResourceChange[] allLessons = [.. Lessons.AllBut()];
 
     [Fact]
     public Task OneMayLeaveAtAnyMoment() => LeaveAsync(times: 6);

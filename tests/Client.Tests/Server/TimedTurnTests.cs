@@ -90,8 +90,7 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
         using var clock = new LaterClock(TimeSpan.Zero);
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        game.ReturnWith(Enumerable.Range(0, (int)Tutorials.Id.Count)
-            .Select(lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson)));
+        game.ReturnWith(Lessons.AllBut());
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(400009)!, level: 30, SampleHeroes.Create(1, 30), GameplayType.Timer);
         var full = ReadClock();
