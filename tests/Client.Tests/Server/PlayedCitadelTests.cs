@@ -151,15 +151,16 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Equal(gems, member.RootResource.GetInt("Gem"));
         Assert.Contains(panel.GoalTasksScroller.Items, goal => goal.TaskId == first.TaskId && goal.Collected);
 
-        // Whatever the platform has missed it can hear again.
+        // Whatever the platform has missed it can hear again, once.
         WaitFor<TavernMenu>(game);
-        var before = GameServices.Platform;
-        var listener = new Listener();
-        GameServices.Platform = listener;
-        panel.GoalTasksScroller.View.ActiveCells.Select(cell => cell.Object.GetComponentInChildren<GoalRow>()).OfType<GoalRow>()
-            .First(row => row.TellAgain.Object.ActiveInHierarchy).TellAgain.Click();
-        GameServices.Platform = before;
-        Assert.Equal([(int)first.GetTaskData()!.AchievementId], listener.Told);
+        var row = panel.GoalTasksScroller.View.ActiveCells.OfType<GoalRow>().Single(row => row.Item.TaskId == first.TaskId);
+        var achievements = AchievementManager.Inst!;
+        achievements.ResetAllAchievements();
+        row.RefreshCellView();
+        Assert.True(row.TellAgain.Object.ActiveInHierarchy);
+        row.TellAgain.Click();
+        Assert.False(row.TellAgain.Object.ActiveInHierarchy);
+        Assert.True(achievements.GetAchievementByInGameID((int)first.GetTaskData()!.AchievementId)!.Achieved);
     }
 
     /// <summary>Its lesson shows all groups, and any of them leads on: also the one that is open.</summary>
@@ -179,12 +180,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         ((Toggle)lesson.InteractionButtons[group]).OnSubmit();
         game.Step(() => game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Goals), "end of the lesson");
         Assert.True(page.GoalsToggles[group].Toggle.IsOn);
-    }
-
-    sealed class Listener : PlainPlatform
-    {
-        public List<int> Told { get; } = [];
-        public override void UpdateAchievement(int achievement, int progress) => Told.Add(achievement);
     }
 
     [Theory]

@@ -16,7 +16,11 @@ sealed class GoalRow : ItemRow<TaskResource>
 
     public GoalRow()
     {
-        TellAgain = Kit.IconButton("SA_MenuIcons[letter]", () => Item.UpdateAchievement(), IconSize);
+        TellAgain = Kit.IconButton("SA_MenuIcons[letter]", () =>
+        {
+            Item.UpdateAchievement();
+            Show(Item);
+        }, IconSize);
         check.Add(TellAgain.Object.Placed(new Vector2(1, 0.5f), new Vector2(IconSize + 12, 0)));
         collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
@@ -45,7 +49,7 @@ sealed class GoalRow : ItemRow<TaskResource>
     {
         if (Describe(goal) is not { Task: var task } state) return;
         icon.SetImageAddress(state.Icon);
-        TellAgain.Object.SetActive(task.IsPlatformAchievement);
+        TellAgain.Object.SetActive(AchievementManager.Inst?.GetAchievementByInGameID((int)task.AchievementId) is { Achieved: false });
         (text.Text, rewards.Text) = (state.Text, state.Rewards);
         var done = goal.Completed ? task.Amount : Math.Min(goal.Count, task.Amount);
         bar.Initialise(done, task.Amount);
