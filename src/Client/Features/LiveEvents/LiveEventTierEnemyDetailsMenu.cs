@@ -45,12 +45,9 @@ public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
     public void RefreshDisplay(int tier)
     {
         TierChoice.Show(TierOptions, tier);
-        // Victories count in the own tier only.
-        var progress = tier == given.Difficulty ? NetMember!.GetLiveEventProgress(given.LiveEvent.EventId) : null;
-        var won = progress?.GetStandingOf(NetMember!.GetActiveHero()).BattlesWon ?? 0;
         var battle = Battle;
-        var band = Battle.GetGearScoreForLiveEvent(given.LiveEvent, tier, won);
         var rules = GameVariables.Inst.LiveEvent;
+        var band = rules.FindEnemies(NetMember!, given.LiveEvent, tier);
         var levels = band.EnemyLevels!;
         var hero = NetMember!.GetActiveHero()!.GetGearScore();
         var miniBossLevel = rules.GetMiniBossLevel(levels, rules.GetEnemyCount(given.LiveEvent.EventType, given.PlayerCount));

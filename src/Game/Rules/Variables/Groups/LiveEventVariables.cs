@@ -71,12 +71,18 @@ public sealed partial class GameVariables
         /// <summary>The coins that an enemy of this level may carry.</summary>
         public IntRange GetPurse(int enemyLevel) => EventMinMaxGoldPerTierEnemy.ClampedGet(enemyLevel / LevelsPerPurse);
 
-        /// <summary>What any enemy of the player's next battle there may carry. Victories count in the own tier only.</summary>
-        public IntRange FindPurses(Member member, LiveEventData liveEvent, int tier)
+        /// <summary>How strong the enemies of the hero's next battle there are. Victories count in the own tier only.</summary>
+        public GearScoreData FindEnemies(Member member, LiveEventData liveEvent, int tier)
         {
             var progress = tier == FindTier(member, liveEvent) ? member.GetLiveEventProgress(liveEvent.EventId) : null;
             var won = progress?.GetStandingOf(member.GetActiveHero()).BattlesWon ?? 0;
-            var levels = GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, won).EnemyLevels!;
+            return GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, won);
+        }
+
+        /// <summary>What any of them may carry.</summary>
+        public IntRange FindPurses(Member member, LiveEventData liveEvent, int tier)
+        {
+            var levels = FindEnemies(member, liveEvent, tier).EnemyLevels!;
             return new IntRange(GetPurse(levels[0]).Min, GetPurse(levels[^1]).Max);
         }
 
