@@ -238,6 +238,27 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoComesBackToAFightGoesOnOnTheMap()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = Begin(game).Menu;
+        TakeStep(game, menu, takesFirst: true, () => true);
+        TakeStep(game, menu, takesFirst: true, () =>
+        {
+            new BattleOnScreen(game).Reopen();
+            return false;
+        });
+        game.Step(() =>
+        {
+            var current = MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+            Lessons.PassRewards(current);
+            return current is SeasonMenu;
+        }, "season");
+        Assert.Equal(1, WaitForMap(game, game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary)).AdventureProgress!.CurrentNodeId);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task TheStoryIsPlayedToItsEndWithALossOnTheWayAndPaidOnce()
     {
         await using var game = await StartAsync(fixture);

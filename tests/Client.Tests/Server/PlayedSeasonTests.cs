@@ -257,6 +257,22 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoComesBackToAFightGoesOnWithItsSeason()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        ((SeasonMenuTabPanelBattles)menu.ActivePanel!).ButtonStartSkirmish();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Reopen();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Controller.Retreat();
+        Assert.Equal(Season.Id, game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).SeasonData.Id);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Its reward may wait.</summary>
     [Fact]
     public async Task WhatWasDancedCountsInTodayAsItDoesInTheSeason()

@@ -96,10 +96,14 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         else base.Leave();
     }
 
-    protected override string FindAdventure() =>
-        Room is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }
-            && adventure.EndDate > battle.NetMember!.GetDate()
-            ? ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event) : "";
+    protected override (string Menu, string Room)? FindMap()
+    {
+        var now = battle.NetMember!.GetDate();
+        if ((Room as IInstanceRoomSeason)?.GetSeasonData() is { Id: var season })
+            return season == SeasonDataManager.GetActiveSeasonId(now) ? (Menu_Season, "") : (Menu_SeasonArchive, $"{season}");
+        return Room is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure } && adventure.EndDate > now
+            ? (Menu_AdventureMap, ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event)) : null;
+    }
 
     IEnumerator<Wait> ShowStoryResultsAsync()
     {

@@ -57,10 +57,10 @@ abstract class GameResults(VyrnMenu menu, PuzzleInstance instance)
     public virtual void Leave() => GoBack();
 
     /// <summary>To where the game was opened.</summary>
-    public void GoBack() => StructureController.BeginLeaveGame(GetLoadingPicture(), adventure: FindAdventure());
+    public void GoBack() => StructureController.BeginLeaveGame(GetLoadingPicture(), map: FindMap());
 
-    /// <summary>The room of the adventure that the game belongs to; empty for none that still runs.</summary>
-    protected virtual string FindAdventure() => "";
+    /// <summary>The map that the game belongs to, and its room, unless it has closed.</summary>
+    protected virtual (string Menu, string Room)? FindMap() => null;
 
     /// <summary>Of the place that is left.</summary>
     public abstract string GetLoadingPicture();

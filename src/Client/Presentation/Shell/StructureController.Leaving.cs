@@ -8,8 +8,8 @@ public sealed partial class StructureController
     /// <summary>Leaves a battle or a minigame behind a loading screen, and all that lies over it.</summary>
     /// <param name="picture">Of the place that is left.</param>
     /// <param name="shown">The menu that the player sees then; empty for the one that the game was opened from.</param>
-    /// <param name="adventure">The room of the adventure that the game belongs to, if any.</param>
-    public static TaskHandle BeginLeaveGame(string picture, string shown = "", string adventure = "")
+    /// <param name="map">The map that the game belongs to, and its room, if any.</param>
+    public static TaskHandle BeginLeaveGame(string picture, string shown = "", (string Menu, string Room)? map = null)
     {
         var goal = shown == "" ? FindMenuBelowGame() : null;
         var context = "";
@@ -17,7 +17,7 @@ public sealed partial class StructureController
         if (shown == "" && !goal.Exists())
         {
             if (Inst?.NetClient?.InParty == true) shown = Menu_Party;
-            else if (adventure != "") (shown, context) = (Menu_AdventureMap, adventure);
+            else if (map != null) (shown, context) = map.Value;
         }
         return LoadingScreenUtility.DoWithLoadingScreen(
             LeaveGameAsync(shown, goal, context), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
