@@ -98,8 +98,6 @@ public sealed class Camera : Component
         return new Vector3(screen, share.Z);
     }
 
-    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(new Vector3(ScreenToViewport(new Vector2(point.X, point.Y)), point.Z));
-
     public Ray ScreenToRay(Vector2 point) => ViewportToRay(ScreenToViewport(point));
 
     /// <summary>The part of the picture, 0 to 1, that a box in the world covers; empty when it lies behind the camera.</summary>

@@ -43,12 +43,6 @@ sealed class Fighter : Component, I3DInputReceiver
         animator.SetTrigger("Spell");
     }
 
-    public void Die()
-    {
-        animator.SetInteger("Health", 0);
-        animator.SetTrigger("Hit");
-    }
-
     public void Dissolve(bool away) => Engine.Tweens.Start(Object, away ? 0 : 1, away ? 1 : 0, 1.2f, value =>
     {
         foreach (var part in parts) part.Dissolve = value;

@@ -25,21 +25,12 @@ public static partial class Constants
         public const string Fae = "Fae";
 
         public static readonly int ArmorerHash = ResourceCache.TypeHash[Armorer];
-        public static readonly int ArtisanHash = ResourceCache.TypeHash[Artisan];
-        public static readonly int BardHash = ResourceCache.TypeHash[Bard];
         public static readonly int CitadelHash = ResourceCache.TypeHash[Citadel];
-        public static readonly int DragonHash = ResourceCache.TypeHash[Dragon];
         public static readonly int FarmerHash = ResourceCache.TypeHash[Farmer];
         public static readonly int GuardHash = ResourceCache.TypeHash[Guard];
-        public static readonly int HunterHash = ResourceCache.TypeHash[Hunter];
-        public static readonly int LocksmithHash = ResourceCache.TypeHash[Locksmith];
-        public static readonly int MageHash = ResourceCache.TypeHash[Mage];
         public static readonly int MerchantHash = ResourceCache.TypeHash[Merchant];
         public static readonly int MinerHash = ResourceCache.TypeHash[Miner];
-        public static readonly int RunesmithHash = ResourceCache.TypeHash[Runesmith];
         public static readonly int SeneschalHash = ResourceCache.TypeHash[Seneschal];
-        public static readonly int StablemasterHash = ResourceCache.TypeHash[Stablemaster];
-        public static readonly int WeaponsmithHash = ResourceCache.TypeHash[Weaponsmith];
         public static readonly int FaeHash = ResourceCache.TypeHash[Fae];
     }
 
