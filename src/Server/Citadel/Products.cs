@@ -54,7 +54,7 @@ public sealed class Products(BuildingResource crafter, Recipes recipes, RNGoddes
     (int Rarity, int Level) DrawQuality(int levelCap)
     {
         var rarity = DrawRarity();
-        return (rarity, Math.Min(levelCap, Variables.CollectableMaxLevelPerRarity[rarity]));
+        return (rarity, GameVariables.GetCraftedLevel(levelCap, rarity));
     }
 
     int DrawRarity() => (int)GameVariables.GetCraftingRarityChances(crafter).GetRandomEntryData(random);

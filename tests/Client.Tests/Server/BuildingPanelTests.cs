@@ -249,6 +249,26 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Before anybody pays for it.</summary>
+    [Fact]
+    public async Task SmithsShowWhatTheyMakeAtItsOwnLevel()
+    {
+        const int level = 4;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers), new ChangeIntSet("Coin", 10_000),
+            new ChangeIntSet("Ore", 10_000), new ChangeObjectAdd("Armorer", [new ChangeIntSet("Level", level)]));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowCrafting, ("Armorer", 0));
+        var crafting = game.WaitForMenu<BuildingMenuCrafting>(MenuSystem.LayerType.Primary);
+        Assert.All(crafting.ItemResultView.Items, item => Assert.Equal(level, item.Level));
+        var owned = member.Items.Select(item => item.ResourceId).ToHashSet();
+        crafting.DoCraftButton.Button!.Click();
+        game.Step(() => member.Items.Count > owned.Count, "a piece of armour");
+        Assert.Equal(level, member.Items.Single(item => !owned.Contains(item.ResourceId)).Level);
+    }
+
     /// <summary>What is still to be chosen.</summary>
     static bool[] GetMarks(BuildingMenuCrafting menu) =>
     [

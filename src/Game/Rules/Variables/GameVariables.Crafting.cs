@@ -26,6 +26,9 @@ public sealed partial class GameVariables
         };
     }
 
+    /// <summary>Plain things bear fewer levels than their maker could give them.</summary>
+    public static int GetCraftedLevel(int levelCap, int rarity) => Math.Min(levelCap, Inst.CollectableMaxLevelPerRarity[rarity]);
+
     public static int GetFollowerCraftingDuration(int followerTypeHash, int rarity) =>
         CrafterTables(ResourceCache.HashType[followerTypeHash]).DurationByRarity[rarity];
 

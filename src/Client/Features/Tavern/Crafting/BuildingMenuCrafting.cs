@@ -48,6 +48,9 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(recipeName), $"[{recipeName.ToUpperInvariant()}_DESCRIPTION]");
         CraftRecipeResult = (ChangeItemObjectAddWithChoice)GameVariables.GetFollowerCraftingResult(recipeName, data.Follower);
         CraftRecipeResult.KeepSetsWithPieces(NetMember!.GetDate());
+        // What is shown is the least that can come of it.
+        CraftRecipeResult.Rarity = BuildingTexts.FindChances(Follower).Min(chance => (int)chance.Rarity);
+        CraftRecipeResult.Level = GameVariables.GetCraftedLevel(Follower.LevelCap, CraftRecipeResult.Rarity);
         ItemResultView.Initialise(NetMember!, CraftRecipeResult);
         choiceRow.SetActive(HasChoice);
         base.LoadData(menuData);
