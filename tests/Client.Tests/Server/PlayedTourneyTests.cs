@@ -274,7 +274,26 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         JoinStrictTourney(game, coins: 1_000);
         var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
         using var clock = new LaterClock(TimeSpan.FromSeconds(menu.TourneyData.EndDate - game.Client.Member!.GetDate()));
+        Assert.True(menu.FindOpponentButton.Interactable);
         game.Step(() => menu.TourneyTimeRemainingLabel.Text == "[EXPIRED]".Localize(), "the end");
+        Assert.False(menu.FindOpponentButton.Interactable);
+    }
+
+    [Fact]
+    public async Task NoDuelBeginsAfterTheEndOfItsTourney()
+    {
+        await using var game = await StartAsync(fixture);
+        JoinStrictTourney(game, coins: 1_000);
+        var tourney = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary).TourneyData;
+        var progress = game.Client.Member!.GetTourneyProgress(tourney.TourneyId)!;
+        game.Client.Member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeNavigate(progress.ResourceId, new ChangeLongSet("LastResetDate", tourney.EndDate - Day))));
+        Choose(game, game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary), index: 0);
+        var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        Assert.True(menu.BattleButton.Interactable);
+        using var clock = new LaterClock(TimeSpan.FromSeconds(tourney.EndDate - game.Client.Member!.GetDate()));
+        game.Step(() => !menu.BattleButton.Interactable, "the end");
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -157,7 +157,9 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         BattleButton.Interactable = progress.Energy > 0;
         // In a party it only tells why nobody fights alone.
         BattleButton.SetCallToAction(NetClient?.InParty != true);
-        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", OfferNewTokens);
+        TourneyCountdown.ShowTokens(
+            PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", OfferNewTokens,
+            onEnded: () => BattleButton.Interactable = false);
     }
 
     /// <summary>The server counts those that are due when the fight begins.</summary>

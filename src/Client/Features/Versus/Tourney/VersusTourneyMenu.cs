@@ -66,7 +66,6 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         RulesLabel.Text = TourneyData.LocalizeRules(member);
         RulesImage.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
-        TourneyCountdown.ShowEnd(TourneyTimeRemainingLabel, member, TourneyData);
         PvPTokensLabel.SetLocalizedText("[N/N_MAX_SIZED]", progress.Energy, member.GetResourceCap(ResourceCapType.TourneyTokens));
         TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
         PlayerGearScoreLabel.Text = member.GetActiveHero()!.GetGearScore().Localize();
@@ -78,6 +77,13 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         TopScoreList.Items = Pad(battles, TourneyBattleResultResource.SortByScore, ResourceCache.NumBestTourneyPointsKept);
         BetterScoreAvailableThroughRematchNotification.SetData(
             Room.NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Length > 0);
+        TourneyCountdown.ShowEnd(TourneyTimeRemainingLabel, member, TourneyData, Close);
+    }
+
+    /// <summary>What has not been collected comes by mail.</summary>
+    void Close()
+    {
+        foreach (var button in new[] { CollectRewardsButton, FindOpponentButton }) button.Interactable = false;
     }
 
     void ShowOpponents()
