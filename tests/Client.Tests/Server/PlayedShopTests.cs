@@ -41,6 +41,29 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoIsInTheShopAtMidnightFindsTheNextGiftAndFullShelves()
+    {
+        shop.FreeDailyCell.SelectableButton!.Click();
+        PassRewards();
+        Assert.False(shop.FreeDailyCell.SelectableButton.IsCallToAction());
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetDurationToNextDailyReset(Utc.GetDate())));
+        game.Step(() => shop.FreeDailyCell.SelectableButton.IsCallToAction(), "the next gift");
+
+        Give("Gem", 100);
+        var list = Open(ShopMajorCategory.Bundles, ShopMinorCategory.Shards);
+        var good = (PurchasableShopProduct)list.ShopItemListPanel.ShopItemData[list.ShopItemListPanel.CurrentCategory][0]
+            .ShopItemDataArray![0];
+        Change(owner => ShopProductResource.CreateResource(owner, good.Id, owner.GetDate(), good.Data.Stock));
+        game.Step(() => !FindButton().Interactable, "an empty shelf");
+        clock.Lead += TimeSpan.FromDays(1);
+        game.Step(() => FindButton().Interactable, "a full one");
+        Assert.Empty(game.Errors);
+
+        VyrnButton FindButton() => list.ShopItemListPanel.ShopScroller.ActiveCells[0].Object
+            .GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First().SelectableButton!;
+    }
+
     /// <summary>Shards for a piece that has to become rarer first, or for none.</summary>
     [Fact]
     public void WhoWouldBuyShardsInVainIsTold()

@@ -41,6 +41,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
         if (deepLinkLevel < 2) RefreshStoreFront();
         if (data is { StartOnCategory: not ShopMinorCategory.Count })
             ShopItemListMenu.PushWithCategory(Owner, data.StartOnCategory, focusedProductId: data.FocusedProductId);
+        foreach (var cell in new ShopItemCellViewMetro[] { FreeDailyCell, BundleCell }) cell.Layout.Restocked = RefreshStoreFront;
         Keeper.SetImageAddress(AssetAddressUtility.ConversationPortrait("Merchant"));
         yield return Wait.While(() => Keeper.IsLoadingAsset || GetIsBusy());
         base.LoadData(menuData);

@@ -254,7 +254,12 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
         return row;
     }
 
-    void Initialise(ShopItemCellViewMetro cell) => cell.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
+    void Initialise(ShopItemCellViewMetro cell)
+    {
+        cell.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
+        foreach (var thing in cell.Object.GetComponentsInChildren<ShopItemUILayout>(includeInactive: true))
+            thing.Restocked = RefreshVisibleCells;
+    }
 
     void Fill(ShopRowCellView row, int dataIndex) => row.SetData(CurrentEntries, dataIndex * row.Columns);
 }
