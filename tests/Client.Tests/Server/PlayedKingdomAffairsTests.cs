@@ -380,6 +380,28 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Of a date that has come the server tells nobody.</summary>
+    [Fact]
+    public async Task WhoSitsAtTheTableReadsAtOnceThatABossHasCome()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await StartAsync();
+        using var host = Found(game, "Open Gate");
+        Join(game, host);
+        var kingdom = game.Server!.Kingdoms.Find(host.Member.KingdomId)!.Kingdom;
+        clock.Lead += TimeSpan.FromSeconds(kingdom.GetActiveKingdomDefenseProgress()!.EndDate - Utc.GetDate());
+        game.Step(() => kingdom.GetActiveKingdomDefenseProgress()!.StartDate > Utc.GetDate(), "the next boss");
+        var menu = Open<KingdomMenu>(
+            game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Overview));
+        const int seconds = 20;
+        clock.Lead += TimeSpan.FromSeconds(kingdom.GetActiveKingdomDefenseProgress()!.StartDate - seconds - Utc.GetDate());
+        var frames = 0;
+        game.Step(() => frames++ > 120, "what the server has to tell before");
+        clock.Lead += TimeSpan.FromSeconds(seconds);
+        game.Step(() => ((KingdomMenuTabOverview)menu.ActivePanel!).Boss.Button.IsCallToAction(), "the boss");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task TheChatShowsANewNoticeAtOnce()
     {

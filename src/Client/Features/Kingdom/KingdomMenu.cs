@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The player's kingdom: its table, its members, its wall and what it buys together.</summary>
 public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IShopItemListMenu
 {
+    TaskHandle arrival;
+
     public enum TabType { Overview, Roster, Defense, Treasury, Bazaar, Count }
 
     /// <summary>None while the player is elsewhere, in a battle for one.</summary>
@@ -23,7 +25,13 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
         ClientRoom_Social.RoomRefreshed += OnRoomRefreshed;
         base.OnEnter();
         this.RefreshStates();
+        AwaitBoss();
     }
+
+    /// <summary>Of who comes to the wall in time, nobody tells.</summary>
+    void AwaitBoss() => arrival = MecUtility.DoActionAtNextDate(
+        this, arrival, KingdomData?.GetActiveKingdomDefenseProgress() is { } boss ? [boss.StartDate] : [], NetMember!.GetDate(),
+        RefreshData);
 
     public override void OnExit(bool willBePoppedOrReplaced)
     {
@@ -45,6 +53,7 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
         if (KingdomData == null) return;
         ActivePanel?.RefreshData();
         this.RefreshStates();
+        AwaitBoss();
     }
 
     public override void OnActiveTabChanged(int index)
