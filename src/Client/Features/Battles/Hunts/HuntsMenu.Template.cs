@@ -28,6 +28,8 @@ public sealed partial class HuntsMenu
         var root = Kit.Menu(menu, area, nodes, map.Object, equipment.Object, choice.Object, cover.Object);
         root.Add(new MapCardLayout { Card = map.Object, Hero = equipment, Height = CardHeight });
         root.Add(new ChoiceLayout { Choice = choice.Object });
+        // Another shape of the window leaves another part of the map free.
+        root.Add(new TableLayout(_ => map.LookAtPrey()));
         return root;
     }
 
