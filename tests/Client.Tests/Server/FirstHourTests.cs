@@ -22,6 +22,7 @@ public sealed class FirstHourTests(ServerContentFixture fixture)
         var player = new Newcomer(game);
         player.PlayUntil(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is StoryMapMenu);
         Assert.True(game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Followers));
+        player.PlayUntil(() => game.Client.Member!.GetActiveHero()!.StoryQuestProgress!.StepIndex > 0);
         Assert.Equal([], player.Complaints);
     }
 

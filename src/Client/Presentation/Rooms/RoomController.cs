@@ -213,10 +213,12 @@ public abstract class RoomController : VyrnBehaviour
         }
     }
 
-    /// <summary>Takes at least long enough to read what the loading screen tells.</summary>
+    /// <summary>Takes at least long enough to read what the loading screen tells. Where nobody hears how a talk ends, the way leads home
+    /// first.</summary>
     public IEnumerator<Wait> PushStoryMapAsync()
     {
-        var map = MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StoryMapMenu);
+        var map = FindRoom<IStoryRoom>() != null ? MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StoryMapMenu)
+            : Engine.Tasks.Start(StructureController.LeaveGameAsync(StoryMapMenu));
         yield return Wait.Seconds(2);
         yield return Wait.For(map);
     }
