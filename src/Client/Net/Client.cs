@@ -20,6 +20,9 @@ public sealed class Client(
     public long PartyId { get; set; }
     public bool PartyLeader { get; set; }
     public bool PartyInvitePending { get; set; }
+
+    /// <summary>Counts on when one who has invited the player may have gone while another still waits.</summary>
+    public int PartyInviteNews { get; set; } = 1;
     public PartyVisibility PartyVisibility { get; set; }
     public int PartyMemberCount { get; set; }
 

@@ -8,7 +8,10 @@ public abstract partial class ClientRoom : ReltorClientRoom
         SyncAcceptRegister(Requests.TasksDone.Name, Accept_UpdateTask);
         Accept(Requests.AccountChanged);
         SyncAcceptRegister(Requests.PartyStanding.Name, (_, message) =>
-            (Client.PartyLeader, Client.PartyInvitePending) = message.UnpackObject<(bool, bool)>());
+        {
+            (Client.PartyLeader, Client.PartyInvitePending) = message.UnpackObject<(bool, bool)>();
+            Client.PartyInviteNews++;
+        });
         SyncAcceptRegister(Requests.BattleGivenUp.Name, (_, _) => Client.IsBattleGivenUp = true);
     }
 

@@ -70,10 +70,12 @@ public sealed class ClientRoom_Party : ClientRoom
     public SyncInfo<string?> Do_PartyJoin(long partyId, bool forceJoin, int platformMask) =>
         Request(Requests.JoinParty, (partyId, forceJoin, platformMask), answer =>
         {
+            // Who is refused stays where they sat, and others may have invited them.
+            Client.PartyInviteNews++;
+            if (answer.Refusal != null) return answer.Refusal;
             Client.PartyInvitePending = false;
-            // Who is refused stays where they sat.
-            if (answer.Refusal == null) (Client.PartyId, Client.PartyVisibility) = (answer.Party, answer.Visibility);
-            return answer.Refusal;
+            (Client.PartyId, Client.PartyVisibility) = (answer.Party, answer.Visibility);
+            return null;
         });
 
     public SyncInfo<ValueTuple> Do_PartyLeave() => Request(Requests.LeaveParty, default(ValueTuple));

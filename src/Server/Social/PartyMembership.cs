@@ -46,7 +46,7 @@ sealed class PartyMembership(GameServer server, Member member)
         {
             server.Parties.Remove(party);
             server.FindSession(own)?.FollowChats();
-            foreach (var guest in party.Invited) PartyNews.TellStanding(server, guest);
+            foreach (var guest in party.Invited.Append(own)) PartyNews.TellStanding(server, guest);
             return;
         }
         if (party.Info.IsPartyLeader(own) && server.FindMember(next.MemberId) is { } heir) new PartyMembership(server, heir).Lead(party);

@@ -14,6 +14,7 @@ sealed class PartyNews(GameServer server, Party party)
     {
         party.Members.RemoveAll(member => member.MemberId == memberId);
         server.FindSession(memberId)?.FollowChats();
+        TellStanding(server, memberId);
         Tell(Requests.PartyMemberLeft, memberId, exceptFor: teller);
     }
 

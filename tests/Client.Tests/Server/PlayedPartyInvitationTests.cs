@@ -157,6 +157,33 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>One goes home before the player sits down, and one waits until the player has left another table.</summary>
+    [Fact]
+    public async Task WhoIsInvitedTwiceFindsTheOtherTableAfterTheFirst()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using Neighbour first = new(game, "Odo"), second = new(game, "Ida");
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        Invite(first, member);
+        WaitForInvitationOf("Odo");
+        Invite(second, member);
+        first.Await(((ClientRoom_Party)first.Client.PrimaryRoom!).Do_PartyLeave());
+        WaitForInvitationOf("Ida");
+
+        Invite(first, member);
+        game.Press("[JOIN_PARTY]");
+        game.Step(() => game.Client.PartyId == second.Client.PartyId && !table.InvitationGroup.ActiveSelf, "party");
+        table.Send(MenuMessages.LeaveParty);
+        WaitForInvitationOf("Odo");
+        Assert.Empty(game.Errors);
+
+        void WaitForInvitationOf(string host) => game.Step(() => table.AcceptInvitationButton.Object.ActiveInHierarchy
+            && table.NoPartyNoBattleHelpLabel.Text == "[PARTY_N_KEPT_CHAIR]".Localize(host), $"invitation of {host}");
+    }
+
     /// <summary>Nobody can sit down at a table whose party fights.</summary>
     [Fact]
     public async Task AChairIsStillKeptAfterTheFight()

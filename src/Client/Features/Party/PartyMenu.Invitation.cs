@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 public partial class PartyMenu
 {
     FoundParty? invitation;
-    bool wasInvited;
+    /// <summary>Of which the table tells; 0 for none.</summary>
+    int inviteNews;
 
     public required Button AcceptInvitationButton { get; init; }
     public required SceneObject InvitationGroup { get; init; }
@@ -12,10 +13,12 @@ public partial class PartyMenu
     /// <summary>Also while the player stands at the table, but not on the way into another room.</summary>
     protected override void OnUpdate()
     {
-        if (NetClient is not { RoomChangePossiblyPending: false } client || client.ShowPendingPartyInvite == wasInvited) return;
-        wasInvited = client.ShowPendingPartyInvite;
+        if (NetClient is not { RoomChangePossiblyPending: false } client) return;
+        var news = client.ShowPendingPartyInvite ? client.PartyInviteNews : 0;
+        if (news == inviteNews) return;
+        inviteNews = news;
         invitation = null;
-        if (wasInvited) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowHost);
+        if (news != 0) AskAndShow((ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform), ShowHost);
         else RefreshData();
     }
 
