@@ -22,19 +22,27 @@ public class TimeUtilityTests
     [Fact]
     public void WithinADayTheClockTimeIsShown()
     {
-        const long Period = 1706700600;
-        var local = DateTimeOffset.FromUnixTimeSeconds(Period).LocalDateTime;
+        var local = new DateTime(2024, 1, 31, 11, 30, 0, DateTimeKind.Local);
+        var period = new DateTimeOffset(local).ToUnixTimeSeconds();
 
-        Assert.Equal("[N_DAY_AGO]", TimeUtility.GetTimeSincePeriodString(Period, Period + 90000, out var days));
+        Assert.Equal("[N_DAY_AGO]", TimeUtility.GetTimeSincePeriodString(period, period + 90000, out var days));
         Assert.Equal(1, days);
         Assert.Equal(
             local.ToString("t", CultureInfo.CurrentCulture),
-            TimeUtility.GetTimeSincePeriodString(Period, Period + 10800, out days));
+            TimeUtility.GetTimeSincePeriodString(period, period + 10800, out days));
         Assert.Equal(0, days);
         Assert.Equal(
             local.ToString("HH:mm", CultureInfo.CurrentCulture),
-            TimeUtility.GetTimeSincePeriodString(Period, Period + 10800, out _, "fr-FR"));
-        Assert.Matches("^오[전후] ", TimeUtility.GetTimeSincePeriodString(Period, Period + 10800, out _, "ko-KR"));
+            TimeUtility.GetTimeSincePeriodString(period, period + 10800, out _, "fr-FR"));
+        Assert.Matches("^오[전후] ", TimeUtility.GetTimeSincePeriodString(period, period + 10800, out _, "ko-KR"));
+    }
+
+    [Fact]
+    public void LastNightIsToldInHours()
+    {
+        var evening = new DateTimeOffset(new DateTime(2024, 1, 31, 22, 30, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
+        Assert.Equal("[N_HOURS_AGO]", TimeUtility.GetTimeSincePeriodString(evening, evening + 36000, out var hours));
+        Assert.Equal(10, hours);
     }
 
     [Theory]

@@ -18,6 +18,6 @@ public sealed class BlockedMemberEntry : ItemRow<BlockedMemberResource>
     {
         name.PlainText = LocalizationUtility.GetName(member, memberForUgcCheck: null);
         date.Text = TimeUtility.GetTimeSincePeriodString(
-            member.BlockedDate, menu.NetMember!.GetDate(), out var days, LocalizationManager.Inst?.LocalizationCode).Localize(days);
+            member.BlockedDate, menu.NetMember!.GetDate(), out var units, LocalizationManager.Inst?.LocalizationCode).Localize(units);
     }
 }

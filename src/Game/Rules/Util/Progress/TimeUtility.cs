@@ -25,15 +25,18 @@ public static class TimeUtility
         (1, "[N_SECOND_AGO]", "[N_SECONDS_AGO]"),
     ];
 
-    /// <summary>A key that tells the days gone by; within a day, the local clock time of the period.</summary>
+    /// <summary>The local clock time of a period that was today, else a key that tells how long ago it was.</summary>
     public static string GetTimeSincePeriodString(
-        long periodDate, long currentDate, out int totalDays, string? cultureLocalizationCode = null)
+        long periodDate, long currentDate, out int totalUnits, string? cultureLocalizationCode = null)
     {
-        totalDays = (int)((currentDate - periodDate) / SECONDS_IN_DAY);
-        if (totalDays > 0) return totalDays == 1 ? "[N_DAY_AGO]" : "[N_DAYS_AGO]";
+        var period = Utc.ConvertToDateTime(periodDate).ToLocalTime();
+        // Last night's time, read in the morning, would be still to come.
+        if (period.Date < Utc.ConvertToDateTime(currentDate).ToLocalTime().Date)
+            return GetTimeSincePeriodStringDynamic(periodDate, currentDate, out totalUnits);
+        totalUnits = 0;
         var culture = string.IsNullOrEmpty(cultureLocalizationCode)
             ? CultureInfo.CurrentCulture : CultureInfo.CreateSpecificCulture(cultureLocalizationCode);
-        return Utc.ConvertToDateTime(periodDate).ToLocalTime().ToString("t", culture);
+        return period.ToString("t", culture);
     }
 
     /// <summary>A key in the largest unit that has passed, and the count of that unit.</summary>
