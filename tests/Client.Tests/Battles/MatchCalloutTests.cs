@@ -29,9 +29,25 @@ public sealed class MatchCalloutTests(ServerContentFixture fixture) : IDisposabl
         screen.Destroy();
     }
 
+    /// <summary>Nobody can read two texts through each other.</summary>
+    [Fact]
+    public void ItsPanelHidesWordsOverTheBoard()
+    {
+        var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };
+        var screen = new SceneObject("Interface", new RectTransform()) { ui, new SceneObject("Board", ui.Board), ui.Build() }.Awaken();
+        Tell();
+        ui.ShowComboDisplay(5, GemColor.Blue, default);
+        Tell();
+        var drawn = ui.Object.GetComponentsInChildren<VyrnBehaviour>().Where(part => part is FloatingText or MatchCalloutEffect);
+        Assert.Equal([typeof(FloatingText), typeof(FloatingText), typeof(MatchCalloutEffect)], drawn.Select(part => part.GetType()));
+        screen.Destroy();
+
+        void Tell() => ui.PlayFloatingTextEffect(FlyingTexts.Word("Word", 48, Color.White), "2 more", hasBonus: false, default);
+    }
+
     static Rect[] FindOpen(PuzzleBattleUI ui) =>
     [
-        .. ui.EffectsArea.Object.GetComponentsInChildren<MatchCalloutEffect>()
+        .. ui.Object.GetComponentsInChildren<MatchCalloutEffect>()
             .Select(callout => callout.Rectangle!.GetWorldArea()).Where(area => area.Width > 1),
     ];
 }

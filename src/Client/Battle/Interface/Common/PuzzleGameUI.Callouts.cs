@@ -38,7 +38,8 @@ public abstract partial class PuzzleGameUI
     protected void CallOut(
         string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3>? onComplete, bool tellsMore = false)
     {
-        var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition))
+        // Words over the board would be read through its panel.
+        var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition), FloatingTextEffectsArea)
             .GetComponent<MatchCalloutEffect>()!;
         var tint = calloutColors.SafeGet((int)color, otherCalloutColor);
         if (!tellsMore) CloseCallout();
