@@ -401,6 +401,49 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             [.. battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(text => text.Transform.LocalPosition.Y)];
     }
 
+    /// <summary>A sign follows while the name of a blessing is still to be read, and a blow lands while its victim is healed.</summary>
+    [Fact]
+    public async Task WhatRisesOverSomebodyIsNotWrittenOverEachOther()
+    {
+        const float timeToPop = 0.15f;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var (hero, enemy) = (battle.Rules.PlayerCharacter.CharacterId, battle.Rules.EnemyCharacter.CharacterId);
+        Cause("Thorns");
+        var begin = game.Engine.Clock.Time;
+        game.Step(() => game.Engine.Clock.Time > begin + 0.9f);
+        Cause("Regrowth");
+        ReadBoth();
+
+        battle.Happen(rules => new BattleActionHeal(hero, 98, hero, BattleActionHeal.HealType.Armor, rules));
+        battle.Happen(rules => new BattleActionDealDamage([new PuzzleBattleDamageData
+        {
+            Types = DamageType.Physical | DamageType.Melee, ElementType = ElementType.None, TotalDamage = 87, AppliedDamage = 87,
+            Source = BattleActionDealDamage.SourceType.StatusEffect,
+        }], hero, enemy, rules, BattleActionDealDamage.SourceType.StatusEffect));
+        ReadBoth();
+
+        void Cause(string effect) => battle.Happen(rules =>
+            new BattleActionCauseStatusEffect(hero, effect, 3, hero, 1, rules, ElementType.None, canCleanse: true));
+
+        void ReadBoth()
+        {
+            var read = new Dictionary<string, double>();
+            game.Step(() =>
+            {
+                FloatingText[] texts = [.. battle.Controller.Object.GetComponentsInChildren<FloatingText>()];
+                foreach (var text in texts) read.TryAdd(text.Text.PlainText, game.Engine.Clock.Time);
+                Rect[] places = [.. texts.Where(text => game.Engine.Clock.Time > read[text.Text.PlainText] + timeToPop)
+                    .Select(text => text.Text.Rectangle!.GetWorldArea())];
+                if (places is [var one, var other]) Assert.False(one.Overlaps(other), $"{one} {other}");
+                return texts.Length == 0 && read.Count == 2;
+            }, "both texts, and their end");
+        }
+    }
+
     /// <summary>Words beside each other would cover each other.</summary>
     [Fact]
     public async Task WhatGrowsTogetherIsToldOnce()

@@ -16,7 +16,7 @@ public abstract partial class PuzzleGameUI
             textPrefab, amount.Localize(), hasBonus, effectLocation, directionalStrength, overrideColor, iconAddress, instanceIdReference,
             canAppendToLast, fontMaterialAddress);
 
-    /// <param name="instanceIdReference">Texts of the same owner stack up; 0 for none.</param>
+    /// <param name="instanceIdReference">Texts of the same owner stack up; 0 for none, and below 0 for numbers.</param>
     /// <param name="canAppendToLast">The same text again counts up the one that is still there.</param>
     public FloatingText PlayFloatingTextEffect(
         Template textPrefab, string text, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
@@ -30,7 +30,9 @@ public abstract partial class PuzzleGameUI
                 last.Increment();
                 return last;
             }
-            effectLocation.Y = last.StartPosition.Y + (effectLocation.Y > 0 ? -last.Rectangle!.Height : last.Rectangle!.Height);
+            // Words always go below each other: above, they would begin where the last one and numbers rise to.
+            var isBelow = effectLocation.Y > 0 || instanceIdReference > 0;
+            effectLocation.Y = last.StartPosition.Y + (isBelow ? -last.Rectangle!.Height : last.Rectangle!.Height);
         }
         var shown = InstantiatePooledChild<FloatingText>(textPrefab, FloatingTextEffectsArea);
         if (instanceIdReference != 0)
