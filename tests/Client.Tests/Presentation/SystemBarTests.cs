@@ -140,14 +140,16 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal(("1,040", "17"), (Full.GemText!.Text, Full.CrownText!.Text));
     }
 
-    [Fact]
-    public void AChestThatOpensWhileThePlayerLooksIsMarked()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(3600)] // the computer sleeps meanwhile
+    public void AChestThatOpensWhileThePlayerLooksIsMarked(int seconds)
     {
         var left = member.ChestMissions.Min(mission => mission.Timer!.EndDate) - member.GetDate();
-        using var clock = new FrameClock(Utc.Clock.GetUtcNow().AddSeconds(left - 5));
+        using var clock = new FrameClock(Utc.Clock.GetUtcNow().AddSeconds(left - seconds));
         Push(SystemBarModeType.Full);
         Assert.False(Full.HeroSummary!.CollectionNotification.ActiveSelf);
-        clock.Advance(6);
+        clock.Advance(seconds + 1);
         bench.Frames(100);
         Assert.True(Full.HeroSummary.CollectionNotification.ActiveSelf);
     }

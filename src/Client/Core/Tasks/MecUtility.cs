@@ -40,7 +40,7 @@ public static class MecUtility
     // A label that counts down to a date.
 
     /// <summary>In seconds. Waits stand still while the computer sleeps, and dates don't.</summary>
-    const float LongestCountdownWait = 2;
+    const float LongestWaitForDate = 2;
 
     /// <summary>Shows the time that is left; a label has one countdown at a time. One that is over already ends inside the call.</summary>
     /// <param name="dateOffset">How far the server's clock is ahead, in seconds.</param>
@@ -79,7 +79,7 @@ public static class MecUtility
             onCountdownUpdated?.Invoke(remaining);
             if (remaining <= TimeSpan.Zero) break;
             // Mostly 0, which lasts to the next frame.
-            if (nextUpdateTime >= 0) yield return Wait.Seconds(Math.Min(nextUpdateTime, LongestCountdownWait));
+            if (nextUpdateTime >= 0) yield return Wait.Seconds(Math.Min(nextUpdateTime, LongestWaitForDate));
         }
         if (label.Exists()) onCountdownCompleted?.Invoke();
     }
@@ -133,7 +133,13 @@ public static class MecUtility
     {
         running.Kill();
         var next = dates.Where(date => date > now).DefaultIfEmpty().Min();
-        return next > 0 ? DoActionAfterDelay(owner, next - now, action) : default;
+        return next > 0 ? Start(WaitForDate(Utc.GetDate() + next - now).Then(action), owner) : default;
+    }
+
+    /// <summary>By this computer's clock.</summary>
+    static IEnumerator<Wait> WaitForDate(long date)
+    {
+        while (date - Utc.GetDate() is > 0 and var left) yield return Wait.Seconds(Math.Min(left, LongestWaitForDate));
     }
 
     public static TaskHandle DoActionWhenDone(EditableSyncInfo? request, Action action) =>

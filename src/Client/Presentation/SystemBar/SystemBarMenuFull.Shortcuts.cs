@@ -144,7 +144,7 @@ public sealed partial class SystemBarMenuFull
         FlashOffers = new(offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)), OfferCount > 0);
         RefreshPauseMenuNotifications();
         if (OfferReminder.SecondsToNextUpdate(offers, date) is { } seconds)
-            offerRefresh = MecUtility.DoActionAfterDelay(this, seconds, RefreshFlashOffers);
+            offerRefresh = MecUtility.DoActionAtNextDate(this, offerRefresh, [date + (long)seconds], date, RefreshFlashOffers);
     }
 
     // Help.
