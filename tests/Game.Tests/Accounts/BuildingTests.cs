@@ -40,6 +40,16 @@ public class BuildingTests
     }
 
     [Theory]
+    [InlineData(20000, false)]
+    [InlineData(20100, true)]
+    public void AFullHarvesterGivesNothingWhileItRests(long date, bool isReady)
+    {
+        var timer = new TestResource("Timer", 2) { { "StartDate", 19000 }, { "EndDate", 20100 } };
+        var farmer = Building(new TestResource("Farmer", 1) { timer, { "Level", 1 }, { "CollectDate", 1000 } }, date);
+        Assert.Equal((0, isReady), (farmer.RemainingCollectionTime, farmer.CanCollect(date, checkHarvesterIsFull: true)));
+    }
+
+    [Theory]
     [InlineData("Guard", 4, 0, false, true)]
     [InlineData("Guard", 5, 0, false, false)]
     [InlineData("Guard", 5, 0, true, true)]

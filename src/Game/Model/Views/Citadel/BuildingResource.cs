@@ -38,11 +38,12 @@ public class BuildingResource
         return member.EvaluateChanges(cost, date);
     }
 
-    /// <param name="checkHarvesterIsFull">Asks a harvester whether it is full, not whether its timer is over.</param>
+    /// <param name="checkHarvesterIsFull">Asks a harvester whether it is full, too.</param>
     public bool CanCollect(long date, bool checkHarvesterIsFull)
     {
+        // What found no room the last time may fill it while it still rests.
         if (checkHarvesterIsFull && GameVariables.IsFollowerHarvester(this))
-            return RemainingCollectionTime < 1;
+            return RemainingCollectionTime < 1 && RemainingTime < 1;
         return HasWork && Timer?.IsFinished(date) == true;
     }
 
