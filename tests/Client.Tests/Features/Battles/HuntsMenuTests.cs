@@ -134,6 +134,29 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverTurnsTheWindowStillSeesWhereTheHuntGoesOn()
+    {
+        const float margin = 100;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = OpenHunts(game);
+        menu.HuntsPanel.OnRightHuntSelected();
+        game.Step(() => menu is { HuntsMap.HuntNodeList.Count: > 0, InputBlocked: false }, "places");
+        WaitForCalmMap();
+        game.Engine.Screen.Resize(1080, 1920);
+        WaitForCalmMap();
+        var prey = menu.HuntsMap.HuntNodeList.Find(node => node.CurrentMode == Mode.Current)!.Rectangle!.GetWorldArea().Center;
+        var middle = game.Engine.Screen.SafeArea.Center.X;
+        Assert.InRange(prey.X, middle - margin, middle + margin);
+        Assert.Empty(game.Errors);
+
+        void WaitForCalmMap()
+        {
+            var end = game.Engine.Clock.Frame + 120;
+            game.Step(() => game.Engine.Clock.Frame > end, "a calm map");
+        }
+    }
+
+    [Fact]
     public async Task TheNextFightOfAHuntIsOnePressAway()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
