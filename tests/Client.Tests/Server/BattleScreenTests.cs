@@ -409,7 +409,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 60));
         battle.Step(() => battle.IsOnTurn, "the player's turn");
         var (hero, enemy) = (battle.Rules.PlayerCharacter.CharacterId, battle.Rules.EnemyCharacter.CharacterId);
         Cause("Thorns");
@@ -418,10 +418,10 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Cause("Regrowth");
         ReadBoth();
 
-        battle.Happen(rules => new BattleActionHeal(hero, 98, hero, BattleActionHeal.HealType.Armor, rules));
+        battle.Happen(rules => new BattleActionHeal(hero, 4_000, hero, BattleActionHeal.HealType.Armor, rules));
         battle.Happen(rules => new BattleActionDealDamage([new PuzzleBattleDamageData
         {
-            Types = DamageType.Physical | DamageType.Melee, ElementType = ElementType.None, TotalDamage = 87, AppliedDamage = 87,
+            Types = DamageType.Physical | DamageType.Melee, ElementType = ElementType.None, TotalDamage = 4_000, AppliedDamage = 4_000,
             Source = BattleActionDealDamage.SourceType.StatusEffect,
         }], hero, enemy, rules, BattleActionDealDamage.SourceType.StatusEffect));
         ReadBoth();

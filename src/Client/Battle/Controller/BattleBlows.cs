@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 sealed class BattleBlows(BattleGameController battle)
 {
     public const float SecondsBetweenHits = 0.2f;
-    const float StrongestShake = 5, HealingAside = 50, HealingDrift = 100;
+    const float StrongestShake = 5, HealingAsidePerLetter = 25, HealingDrift = 100;
     const int GemThresholdForSmallElementalDamage = 5, GemThresholdForLargeElementalDamage = 10;
 
     static readonly Between driftRange = (125, 175);
@@ -123,10 +123,11 @@ sealed class BattleBlows(BattleGameController battle)
     {
         if (action.TotalAmountHealed == 0 || battle.GetBattleCharacter(action.TargetCharacterId) is not { } target) return;
         Bars.BeginShowHealth(battle.Game.GetCharacter(action.TargetCharacterId)!);
-        // Numbers of damage fly the other way.
+        // Numbers of damage fly the other way, and those of grown heroes are long.
         var side = target == battle.PlayerBattleCharacter ? 1 : -1;
+        var aside = side * HealingAsidePerLetter * action.TotalAmountHealed.Localize().Length;
         UI.PlayHealAmountEffect(
-            action.TotalAmountHealed, action.Type, battle.Fighters.FindEffectPlace(target) + new Vector3(side * HealingAside, 0, 0),
+            action.TotalAmountHealed, action.Type, battle.Fighters.FindEffectPlace(target) + new Vector3(aside, 0, 0),
             hasBonusHealing: false, side * HealingDrift, target.InstanceId);
         if (target.AttachMiddleEffects.Exists())
             target.InstantiatePooledChild(Effects.GainedEffectPrefabs[(int)action.Type], target.AttachMiddleEffects);
