@@ -52,6 +52,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.ReadLesson(Tutorials.Id.Skirmish);
         Assert.Equal((false, FirstChapter, true), (menu.Locked, menu.ChapterData!.Id, menu.StartBattleButton.Interactable));
         game.Step(() => menu.LitterList.Count == 1, "place");
+        AssertIsSeenInEveryWindow(game, menu.LitterList[0]);
         menu.BattleDetailsTile.ChapterSelector!.ButtonIncrease!.Click();
         Assert.Equal(SecondChapter, menu.ChapterData.Id);
         Assert.Equal(menu.BattleData!.GetAllEnemyIds()[^1], menu.BattleDetailsTile.CurrentEnemyId);
@@ -82,6 +83,17 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         menu.StartBattleButton.Click();
         new BattleOnScreen(game).Arrive();
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>Beside the menu's card, which another shape of the window moves.</summary>
+    static void AssertIsSeenInEveryWindow(PlayedGame game, MapLitterContainer place)
+    {
+        var eye = WorldMapController.Inst!.InputSettings.ActiveTarget!;
+        foreach (var (width, height) in new[] { (1080, 1920), (1920, 1080) })
+        {
+            game.Engine.Screen.Resize(width, height);
+            game.Step(() => eye.Position == place.Transform.Position + MapCardLayout.Shift, "the place");
+        }
     }
 
     /// <summary>All that may come of a change.</summary>

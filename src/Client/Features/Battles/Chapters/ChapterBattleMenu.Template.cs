@@ -85,5 +85,6 @@ public abstract partial class ChapterBattleMenu
         BattleDetailsTile.Object.At(left, plateTop, plate, PlateHeight);
         Equipment.Object.At(left, equipmentTop, plate, HubTile.WideHeight);
         side.At(isNarrow ? edge : width - edge - CardWidth, sideTop, isNarrow ? stage : CardWidth, sideHeight);
+        LookAtPlace();
     }
 }

@@ -164,9 +164,15 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         yield return Wait.While(() => MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         ClearMapLitter();
         if (Locked || ChapterData?.Parts?.ElementAtOrDefault(ChapterPartIndex) is not { } part) yield break;
-        var place = AddMapLitter(ChapterData.Id, ChapterPartIndex, part.TileFilebase, part);
+        AddMapLitter(ChapterData.Id, ChapterPartIndex, part.TileFilebase, part);
         MapController!.SetToSecondaryLevel();
-        MapController.BeginMoveCameraOverPosition(place.Transform.Position + MapCardLayout.Shift, canDragTarget: false);
+        LookAtPlace();
+    }
+
+    void LookAtPlace()
+    {
+        if (LitterList is [var place])
+            MapController?.BeginMoveCameraOverPosition(place.Transform.Position + MapCardLayout.Shift, canDragTarget: false);
     }
 
     protected void Loot(Func<ClientRoom_Quests, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> LevelUps)>> request)
