@@ -154,7 +154,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         var battle = DataManager<BattleData>.Get(EventData.BattleId)
             ?? throw new InvalidOperationException($"Unknown battle id {EventData.BattleId}");
         var (won, _) = Progress.GetStandingOf(Hero);
-        var band = battle.GetGearScoreForLiveEvent(EventData, Tier, won);
+        var band = Rules.FindEnemies(NetMember!, EventData, Tier);
         BattleDetails.SetData(this, Hero, band, playerCount: 1, EventData, new MetroTile.Config(EventData)
         {
             BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),

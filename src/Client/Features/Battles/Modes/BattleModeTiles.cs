@@ -186,15 +186,14 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         var most = 0;
         var hardest = 0;
         BattleData.BattleMod[]? modifiers = null;
+        var rules = GameVariables.Inst.LiveEvent;
         foreach (var live in Room?.ActiveLiveEvents ?? [])
         {
             var battle = DataManager<BattleData>.Get(live.BattleId)
                 ?? throw new InvalidOperationException($"Unknown battle id {live.BattleId}");
             var run = Member.GetLiveEventProgress(live.EventId);
-            var tier = GameVariables.Inst.LiveEvent.FindTier(Member, live);
             (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
-            var won = run?.GetStandingOf(Member.GetActiveHero()).BattlesWon ?? 0;
-            var score = battle.GetGearScoreForLiveEvent(live, tier, won).GetEnemyGearScore(battle);
+            var score = rules.FindEnemies(Member, live, rules.FindTier(Member, live)).GetEnemyGearScore(battle);
             if (score > hardest) (hardest, modifiers) = (score, live.BattleMods);
         }
         if (most > 0) tile = tile.WithProgress(most - energy, most);
