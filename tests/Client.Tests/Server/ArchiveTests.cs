@@ -185,6 +185,30 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoComesBackToAFightOfAnOldSeasonGoesOnThere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(
+            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(2)!.StartDate + 15 * 86400 + PlayedGame.Noon - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+            new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, 1));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary).OnArchiveItemClicked(1);
+        var season = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        season.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        ((SeasonMenuTabPanelBattles)season.ActivePanel!).ButtonStartSkirmish();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Reopen();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Controller.Retreat();
+        Assert.Equal(1, game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).SeasonData.Id);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhatASeasonSoldCostsAncientCoinsLater()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

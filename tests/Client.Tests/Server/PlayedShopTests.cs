@@ -49,6 +49,10 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.False(shop.FreeDailyCell.SelectableButton.IsCallToAction());
         using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetDurationToNextDailyReset(Utc.GetDate())));
         game.Step(() => shop.FreeDailyCell.SelectableButton.IsCallToAction(), "the next gift");
+        var coins = Member.Coin;
+        shop.FreeDailyCell.SelectableButton.Click();
+        PassRewards();
+        Assert.Equal(coins + 100, Member.Coin);
 
         Give("Gem", 100);
         var list = Open(ShopMajorCategory.Bundles, ShopMinorCategory.Shards);
