@@ -6,7 +6,7 @@ public sealed partial class DailiesTaskCellView
 {
     public const float CardWidth = 394, RowHeight = 120;
 
-    const float IconSize = 84, RewardSize = 52;
+    const float IconSize = 84, RewardSize = 52, SubtitleHeight = 29;
 
     /// <summary>A slip of paper with one thing to do.</summary>
     public static readonly Template<DailiesTaskCellView> Card = new("PF_CellView_Daily", () => BuildCard(isNext: false));
@@ -67,9 +67,12 @@ public sealed partial class DailiesTaskCellView
         var ((ring, icon), reward, amount) = (HubLook.Medallion(IconSize), TWResourceIcon.Create(RewardSize),
             Kit.Text("", color: ink, bold: true));
         amount.Wraps = false;
+        var subtitle = Kit.Note("", quiet);
+        // A long title leaves it a line.
+        subtitle.Object.Add(new LayoutElement { MinHeight = SubtitleHeight });
         return (new DailiesTaskCellView
         {
-            TitleLabel = Kit.Text("", color: ink, bold: true), SubtitleLabel = Kit.Note("", quiet), Icon = icon,
+            TitleLabel = Kit.Text("", color: ink, bold: true), SubtitleLabel = subtitle, Icon = icon,
             ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             RewardArea = Kit.Row(8, reward, amount), RewardIcon = reward, RewardAmountLabel = amount,
         }, ring);

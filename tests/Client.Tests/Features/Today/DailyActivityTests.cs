@@ -32,4 +32,19 @@ public sealed class DailyActivityTests
             Enum.GetValues<ElementType>().Where(element => element is > ElementType.None and < ElementType.Count),
             element => Assert.True(bench.Engine.Assets.Exists<Sprite>(AssetAddressUtility.ElementSymbol((int)element)), $"{element}"));
     }
+
+    /// <summary>It would stand there in much smaller letters than on the card beside it.</summary>
+    [Fact]
+    public void ALongTaskLeavesRoomForWhatItBelongsTo()
+    {
+        using var bench = new AssetBench();
+        Screens.Register(bench.Engine);
+        var card = DailiesTaskCellView.CreateCard();
+        _ = new SceneObject("Root", new RectTransform()) { new Canvas(), card.Object.Sized(DailiesTaskCellView.CardWidth, 344) }.Awaken();
+        const string task = "Win two of the challenges that are new this very morning.";
+        card.SetData(new("Quest pass", task, task, "", ""));
+        bench.Frames(3);
+        Assert.Equal("Quest pass", card.SubtitleLabel.Text);
+        Assert.True(card.SubtitleLabel.Rectangle!.Rect.Height >= card.SubtitleLabel.Measure(null).Y, $"{card.SubtitleLabel.Rectangle.Rect}");
+    }
 }
