@@ -60,6 +60,21 @@ public sealed class MapInputTests : IDisposable
     }
 
     [Fact]
+    public void AMapThatStillGlidesStopsUnderThePointerThatPressesIt()
+    {
+        var camera = map.CameraBrain!.OutputCamera!.Transform;
+        Post(DeviceEventKind.PointerMove, Middle);
+        map.BeginMoveCameraOverPosition(Target + new Vector3(-60, 0, 0));
+        bench.Frames(2);
+        var before = camera.Position;
+        Post(DeviceEventKind.PointerDown, Middle);
+        bench.Frames(3);
+        Assert.InRange(Vector3.Distance(before, camera.Position), 0, 0.1f);
+        Assert.False(map.MapInputReceiver!.WasMoving);
+        Post(DeviceEventKind.PointerUp, Middle);
+    }
+
+    [Fact]
     public void WheelAndKeysBringItCloserAsFarAsItGoes()
     {
         Post(DeviceEventKind.PointerMove, Middle);

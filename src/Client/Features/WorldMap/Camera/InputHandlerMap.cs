@@ -86,7 +86,7 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
         if (MapInputSettings is not { MapCamera: { } camera, ActiveFramingTransposer: { } framing } || DragTarget is not { } target) return;
         framing.Damping = Vector3.Zero;
         var corrected = GetCorrectedScreenPosForRayCast(screenPosition);
-        target.Position = MeetPlane(corrected);
+        target.Position = MeetPlane(GetRay(corrected));
         framing.Distance = Vector3.Dot(target.Position - camera.Transform.Position, camera.Transform.Forward);
         framing.ScreenX = corrected.X / Engine.Screen.Width;
         framing.ScreenY = (Engine.Screen.Height - corrected.Y) / Engine.Screen.Height;
@@ -242,8 +242,21 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
     /// <summary>What is held follows at once; what is let go comes to rest.</summary>
     void Settle(bool isHeld)
     {
-        if (MapInputSettings!.ActiveFramingTransposer is { } framing) framing.Damping = isHeld ? Vector3.Zero : Vector3.One;
+        if (MapInputSettings!.ActiveFramingTransposer is { } framing)
+        {
+            if (isHeld && framing.Damping != Vector3.Zero) StopView(framing);
+            framing.Damping = isHeld ? Vector3.Zero : Vector3.One;
+        }
         if (!isHeld) AverageDragVelocity *= Settling;
+    }
+
+    /// <summary>One that is still on its way would leap to the end of it, and a tap would count as a drag. Between two views nothing can
+    /// be told from the picture.</summary>
+    void StopView(FramingBody framing)
+    {
+        if (MapInputSettings!.MapCamera is not { } camera || camera.GetComponent<CameraBlender>() is { IsBlending: true }) return;
+        var seen = MeetPlane(camera.ViewportToRay(new Vector2(framing.ScreenX, 1 - framing.ScreenY)));
+        if (Vector3.DistanceSquared(seen, DragTarget!.Position) >= HasMovedThreshold) DragTarget.Position = seen;
     }
 
     /// <summary>True while there is nothing else to do for the fingers.</summary>
@@ -342,9 +355,8 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
     Vector3 GetWorldPoint(Vector2 place) =>
         DragUsesZAxis ? GetScreenWorldPositionAtZ(place, DragTarget!.Position.Z) : GetScreenWorldPositionAtY(place, DragTarget!.Position.Y);
 
-    Vector3 MeetPlane(Vector3 corrected)
+    Vector3 MeetPlane(Ray ray)
     {
-        var ray = GetRay(corrected);
         var plane = DragTarget!.Position;
         return ray.At(DragUsesZAxis ? (plane.Z - ray.Origin.Z) / ray.Direction.Z : (plane.Y - ray.Origin.Y) / ray.Direction.Y);
     }
