@@ -42,6 +42,8 @@ public class AccountAlertTests
             member.GetNumGoalsReadyToCollect(""), member.GetNumGoalsReadyToCollect("Goals_Heroes"),
             member.GetNumGoalsReadyToCollect("Goals_Progress")));
         Assert.Equal(1, member.GetNumBountiesReadyToCollect());
+        member.GetAnchorNotificationCounts(false, out _, out var citadel, out _, out _, out _, true);
+        Assert.Equal(3, citadel);
     }
 
     [Theory]

@@ -298,7 +298,6 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             NetClient?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _,
             uniqueCountOnly: true);
         ShopButton.SetNotificationData(shop > 0, shop);
-        tavern += member.GetNumBountiesReadyToCollect();
         TavernButton.SetNotificationData(tavern > 0, tavern);
         TavernButton.SetCollectionNotificationData(
             member.GetNumFollowersToCollectFrom(member.GetDate()) + member.GetNumMinionMissionsToCollect(member.GetDate()) > 0);
