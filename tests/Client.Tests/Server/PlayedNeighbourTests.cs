@@ -164,6 +164,27 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As after a fight to which somebody was called from their friends, and in which they looked at them again.</summary>
+    [Fact]
+    public async Task WhoHasTheirFriendsOpenTwiceGoesHomeWithoutAComplaint()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        for (var open = 1; open <= 2; open++)
+        {
+            MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+            game.Step(() => MenuSystem.Get(Primary)!.CurrentMenus.Count == open + 1, "friends");
+            game.WaitForMenu<FriendsMenu>(Primary);
+        }
+        StructureController.BeginReturnToAnchorMenu();
+        game.Step(() => game.Client.GetSecondaryRoomOfType<ReltorClientRoom>((int)RoomType.Friend) == null
+            && game.Client.GetSyncListCount() == 0, "the end of the friends' room");
+        var late = game.Engine.Clock.Frame + 30;
+        game.Step(() => game.Engine.Clock.Frame > late);
+        Assert.False(MessageDialog.ShowingDialog);
+    }
+
     /// <summary>However it is written.</summary>
     [Fact]
     public async Task ACodeBringsSomebodyIntoTheKingdom()

@@ -165,10 +165,14 @@ public abstract class RoomController : VyrnBehaviour
     public TaskHandle OnRequestLeaveSecondaryRoomEvent(SyncInfo? syncInfo, int roomType, Action? onRoomLeft) =>
         OnRequestLeaveSecondaryRoom?.Invoke(syncInfo, roomType, onRoomLeft) ?? default;
 
+    TaskHandle leaving;
+
+    /// <summary>Menus that share the room may go at once, and each of them asks.</summary>
     public TaskHandle LeaveSecondaryRoom(Action? onRoomLeft)
     {
+        if (leaving.IsRunning) return leaving;
         if (NetClient?.PrimaryRoom is { } primary && primary.RoomId != NetClientRoom!.RoomId)
-            return OnRequestLeaveSecondaryRoomEvent(NetClientRoom.RoomType, onRoomLeft);
+            return leaving = OnRequestLeaveSecondaryRoomEvent(NetClientRoom.RoomType, onRoomLeft);
         MessageDialog.ShowError("Cannot leave the primary room through secondary room leave!", "[ERROR]", "[OKAY]");
         return default;
     }
