@@ -10,7 +10,7 @@ static class TicketLoot
     /// <param name="difficulty">-1 when there is nothing to loot.</param>
     public static void Offer(Member member, BattleData.Type type, int difficulty, Action take)
     {
-        if (difficulty < 0) MessageDialog.ShowError("[ERROR_DIFFICULTY_NOT_COMPLETE]", "[ERROR]", "[OKAY]");
+        if (difficulty < 0) MessageDialog.ShowError("[ERROR_DIFFICULTY_NOT_COMPLETE]", "[LOOT_WITHOUT_FIGHT]", "[OKAY]");
         else if (member.GetNumLootTickets(type) < 1)
             MessageDialog.ShowError(
                 $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[LOOT_WITHOUT_FIGHT]", "[OKAY]", "[BUY_MORE]", answer =>

@@ -132,6 +132,8 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         menu.LootButtonTile.Button!.Click();
         var refusal = game.WaitForMenu<MessageDialog>(LayerType.Overlay);
         Assert.Equal("[ERROR_DIFFICULTY_NOT_COMPLETE]".Localize(), refusal.Message.Text);
+        // The first lesson here sends newcomers to this button.
+        Assert.NotEqual("[ERROR]".Localize(), refusal.Title.Text);
         refusal.Button0.Click();
         game.Step(() => !menu.InputBlocked, "the menu again");
         menu.StartBattleButton.Click();
