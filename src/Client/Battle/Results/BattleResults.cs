@@ -101,6 +101,7 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         var now = battle.NetMember!.GetDate();
         if ((Room as IInstanceRoomSeason)?.GetSeasonData() is { Id: var season })
             return season == SeasonDataManager.GetActiveSeasonId(now) ? (Menu_Season, "") : (Menu_SeasonArchive, $"{season}");
+        if (Room is ClientRoom_InstanceHunt or ClientRoom_InstanceHuntDungeon) return (Menu_Hunts, "");
         return Room is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure } && adventure.EndDate > now
             ? (Menu_AdventureMap, ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event)) : null;
     }

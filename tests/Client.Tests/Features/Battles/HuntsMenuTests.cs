@@ -157,7 +157,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task TheNextFightOfAHuntIsOnePressAway()
+    public async Task TheNextFightOfAHuntIsOnePressAwayAndLeadsBackToIt()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -165,8 +165,15 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(1, 1, 0)));
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        // The hub consoles whoever loses for the first time.
+        Change(game, _ => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.FirstLoss));
         game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap.FightButton.Click();
-        new BattleOnScreen(game).Arrive();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Reopen();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Controller.Retreat();
+        Assert.True(game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap.IsShowing);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 }
