@@ -45,7 +45,7 @@ public partial class HelpTooltip : VyrnBehaviour
     /// <param name="onLoaded">Called when everything has come.</param>
     public void Init(InitData data, Action? onLoaded = null)
     {
-        if (data.RarityIndex is { } rarity) ShowHeader(rarity);
+        if (data.RarityIndex is { } rarity) ShowHeader(rarity, data.IsOnlyColored);
         Write(Title, data.Title);
         HeaderBackground?.Object.Parent?.SetActive(data.Title != "");
         Write(Description, data.Message);
@@ -121,10 +121,11 @@ public partial class HelpTooltip : VyrnBehaviour
         if (IconPlace is { } place) SetIconSize((originalIconSize ?? place.SizeDelta).X + by);
     }
 
-    protected void ShowHeader(int rarityIndex)
+    protected void ShowHeader(int rarityIndex, bool isOnlyColored = false)
     {
         HeaderBackground?.ClearImage();
-        HeaderBackground?.SetImageAddress(GetHeaderAddress(rarityIndex));
+        HeaderBackground?.SetImageAddress(
+            isOnlyColored ? AssetAddressUtility.HelpHeaderBackground(rarityIndex) : GetHeaderAddress(rarityIndex));
     }
 
     protected virtual string GetHeaderAddress(int rarityIndex) => AssetAddressUtility.ResourceHeaderBackground(rarityIndex);
@@ -266,6 +267,8 @@ public partial class HelpTooltip : VyrnBehaviour
     {
         /// <summary>The colour of the strip behind the title; none leaves it as it is.</summary>
         public int? RarityIndex { get; init; }
+        /// <summary>What has no rarity bears no pips of one.</summary>
+        public bool IsOnlyColored { get; init; }
         public string BackgroundAddress { get; init; } = "";
         public string IconFrameAddress { get; init; } = "";
         public string IconMaskAddress { get; init; } = "";

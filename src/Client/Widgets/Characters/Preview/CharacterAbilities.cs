@@ -26,15 +26,15 @@ static class CharacterAbilities
         character.MonsterAbilityName, $"[MONSTERABILITY_{character.MonsterAbilityFileBase!.ToUpperInvariant()}_DESC]",
         AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
     {
-        RarityIndex = (int)RarityType.Rare, BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(),
-        IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),
+        RarityIndex = (int)RarityType.Rare, IsOnlyColored = true,
+        BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(), IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),
     };
 
     static HelpTooltip.InitData DescribeGem(int gemType) => new(
         LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType),
         AssetAddressUtility.GemTypeIcon(gemType))
     {
-        RarityIndex = (int)RarityType.Mythic,
+        RarityIndex = (int)RarityType.Mythic, IsOnlyColored = true,
         IconFrameAddress = AssetAddressUtility.ResourceRarityFrame((int)RarityType.Mythic), SetTextPosition = true,
         BackgroundAddress = AssetAddressUtility.ResourceElementBackground(
             RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
