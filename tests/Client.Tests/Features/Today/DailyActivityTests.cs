@@ -45,6 +45,7 @@ public sealed class DailyActivityTests
         card.SetData(new("Quest pass", task, task, "", ""));
         bench.Frames(3);
         Assert.Equal("Quest pass", card.SubtitleLabel.Text);
-        Assert.True(card.SubtitleLabel.Rectangle!.Rect.Height >= card.SubtitleLabel.Measure(null).Y, $"{card.SubtitleLabel.Rectangle.Rect}");
+        var place = card.SubtitleLabel.Rectangle!.Rect;
+        Assert.True(place.Height >= card.SubtitleLabel.Measure(null).Y, $"{place}");
     }
 }
