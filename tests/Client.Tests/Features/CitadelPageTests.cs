@@ -26,7 +26,7 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
     /// <summary>Where an errand asks for nothing, no minion is better than another: only the stablemaster can help.</summary>
     [Theory]
     [InlineData(0, false, "")]
-    [InlineData(0, true, "[MISSION_BONUS_PERHAPS]")]
+    [InlineData(0, true, "[MISSION_BONUS]")]
     [InlineData(5, false, "[MISSION_BONUS]")]
     [InlineData(7, false, "[MISSION_BONUS]")]
     public void ErrandsPromiseNoMoreThanTheyMayBring(int stablemaster, bool asksForMight, string text)

@@ -156,8 +156,9 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
             label.Text = MissionTexts.Describe(stat, needed < 1 ? total.Localize() : "[TOTAL_MINION_REQ]".Localize(total, needed));
             label.Color = total < needed ? Palette.Bad : Palette.Cream;
         }
-        BonusReward.Text = MissionTexts.DescribeBonus(
-            SelectedMission, parser, SelectedMission.CalcBonusRewardChance(NetMember!, SelectedMinions));
+        float? chance = SelectedMinions.Any(minion => minion != null)
+            ? SelectedMission.CalcBonusRewardChance(NetMember!, SelectedMinions) : null;
+        BonusReward.Text = MissionTexts.DescribeBonus(SelectedMission, parser, chance);
     }
 
     public sealed class InitData(MinionMissionResource mission) : MenuData

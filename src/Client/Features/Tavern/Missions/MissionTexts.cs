@@ -18,8 +18,8 @@ static class MissionTexts
     {
         if (mission.GetBonusRewardChange(parser) is not { } bonus) return "";
         var reward = RewardUtility.GetDisplayResourceRewards(bonus, iconFirst: true);
-        return chance is { } known and > 0 ? "[MISSION_BONUS]".Localize(reward, CountPercent(known))
-            : mission.StatRequirements.Length > 0 ? "[MISSION_BONUS_PERHAPS]".Localize(reward) : "";
+        if (chance is not > 0 && mission.StatRequirements.Length == 0) return "";
+        return chance is { } known ? "[MISSION_BONUS]".Localize(reward, CountPercent(known)) : "[MISSION_BONUS_PERHAPS]".Localize(reward);
     }
 
     /// <summary>Only whole ones. Five times a hundredth comes out a little below five of them.</summary>
