@@ -33,10 +33,12 @@ public sealed class CharacterAudioTests : IDisposable
         Assert.Equal(["_Switch_HedgeGoblin", "HedgeGoblin_Attack", "Foley_Woosh", "HedgeGoblin_Strike"], posted);
     }
 
-    [Fact]
-    public void AHeroSoundsLikeTheWeapon()
+    [Theory]
+    [InlineData("Knight_Male")]
+    [InlineData("Inquisitor_Golem_01")]
+    public void AHeroSoundsLikeTheWeapon(string name)
     {
-        var knight = Show("PF_Knight_Male");
+        var knight = Show("PF_" + name);
         var animator = knight.GetComponent<Animator>()!;
         knight.AddComponent(new BaseCharacterController { CharacterAnimator = animator, ActiveWeaponGroupAnimator = WeaponGroupType.Pole });
         knight.Destroy(knight.GetComponent<PlayerAudio>()!);
@@ -45,7 +47,7 @@ public sealed class CharacterAudioTests : IDisposable
         posted.Clear();
         animator.SetTrigger("Attack");
         bench.Frames(12);
-        Assert.Equal(["Hero_Attack", "Foley_Woosh", "Impact_Polearm", "Knight_Male_Strike"], posted);
+        Assert.Equal(["Hero_Attack", "Foley_Woosh", "Impact_Polearm", name + "_Strike"], posted);
         Assert.Null(SoundBook.Read(bench.Engine.Content).Find(posted[^1])!.Patch);
         Assert.Equal("Pole", bench.Engine.Audio.GetSwitch("WeaponType", knight));
     }

@@ -74,8 +74,8 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
     /// <summary>With the number of the skin, if there is one.</summary>
     static string? ProfessionOf(string name) => name.Split('_') switch
     {
-        [var profession, "Male" or "Female"] => profession,
-        [var profession, "Male" or "Female", var skin] => profession + skin,
+        [var profession, "Male" or "Female" or "Golem"] => profession,
+        [var profession, "Male" or "Female" or "Golem", var skin] => profession + skin,
         _ => null,
     };
 }
