@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>One goal: how far it is, and what it brings.</summary>
 sealed class GoalRow : ItemRow<TaskResource>
 {
-    const float IconSize = 56, BarHeight = 28, RewardsWidth = 190, ActionWidth = 220, TextHeight = 44;
+    const float IconSize = 56, BarHeight = 28, RewardsWidth = 310, ActionWidth = 220, TextHeight = 44;
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Label text = Kit.Text(""), count = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
