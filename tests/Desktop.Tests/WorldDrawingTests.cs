@@ -287,6 +287,34 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.Equal(shown, Look(x: 4, hasTray: true));
     }
 
+    /// <summary>As the houses of the citadel, which are still being sculpted when the town is first seen.</summary>
+    [Fact]
+    public void WhatGetsItsShapeLaterIsPhotographedThen()
+    {
+        var table = Shapes.Box("Table", new Vector3(30, 0.2f, 30), 0.01f);
+        var house = new Mesh("House", [], []);
+        int Look()
+        {
+            var eye = new Vector3(0, 3, -10);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            world.Meshes.Add(new MeshDrawing(table, Matrix4x4.Identity, new Surface(Color.Black), IsSet: true));
+            world.Meshes.Add(new MeshDrawing(
+                house, Matrix4x4.CreateTranslation(0, 3, 0), new Surface(Color.White, Emission: 1), IsSet: true));
+            return Brightness(window.Draw(new FramePicture { Worlds = { world } }, new Vector2(960, 540))[0]);
+        }
+        for (var frame = 0; frame < 40; frame++) Look();
+        Assert.InRange(Look(), 0, 0x30);
+        var shape = Shapes.Box("Shape", new Vector3(2, 2, 2), 0.01f);
+        house.Update(shape.Vertices, shape.Indices);
+        for (var frame = 0; frame < 40; frame++) Look();
+        Assert.InRange(Look(), 0x90, 0xff);
+    }
+
     [Fact]
     public void TheFirstPictureOfABoardIsSharpUnlessTheEyeMoves()
     {

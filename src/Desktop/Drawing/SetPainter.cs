@@ -39,7 +39,9 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         var sum = 0;
         // This happens in every frame, and copies of thousands of them take longer than the sum.
         foreach (ref readonly var drawing in CollectionsMarshal.AsSpan(drawings))
-            if (drawing.IsSet && (withPassing || !drawing.IsPassing)) sum += HashCode.Combine(drawing.Mesh, drawing.World, drawing.Surface);
+            if (drawing.IsSet && (withPassing || !drawing.IsPassing))
+                // What is sculpted gets its shape later.
+                sum += HashCode.Combine(drawing.Mesh, drawing.Mesh.Version, drawing.World, drawing.Surface);
         return sum;
     }
 
