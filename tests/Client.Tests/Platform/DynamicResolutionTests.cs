@@ -103,6 +103,23 @@ public sealed class DynamicResolutionTests : IDisposable
         SettingsUtility.SetVariableFramerateEnabled(false, saveToUserPreferences: false);
     }
 
+    /// <summary>Each change makes the world sharper or softer before the player's eyes.</summary>
+    [Fact]
+    public void WhereItIsAlwaysTooSlowTheWorldStaysAtItsLeast()
+    {
+        root.Awaken();
+        Play(seconds: 30, frameRate: 15);
+        var least = RenderScale;
+        for (var move = 0; move < 20; move++)
+        {
+            DynamicResolution.TriggerHighFPS(duration: 3);
+            least = MathF.Min(least, RenderScale);
+            Play(seconds: 1, frameRate: 40);
+            Play(seconds: 2, frameRate: 15);
+        }
+        Assert.Equal(0.7f, least, 3);
+    }
+
     void Play(int seconds, int frameRate)
     {
         for (var i = 0; i < seconds * frameRate; i++) bench.Engine.Frame(1f / frameRate);

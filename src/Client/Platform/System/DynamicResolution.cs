@@ -177,9 +177,9 @@ public sealed class DynamicResolution : VyrnBehaviour
         {
             if (isTooSlow)
             {
-                var lower = scale - stepDown;
+                var lower = MathF.Max(scale - stepDown, least);
                 if (reached > lower && Limit >= 1) Limit = lower;
-                return MathF.Max(lower, least);
+                return lower;
             }
             var higher = scale + Step;
             if (higher >= ceiling) return scale;
