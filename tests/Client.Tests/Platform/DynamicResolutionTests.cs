@@ -120,6 +120,20 @@ public sealed class DynamicResolutionTests : IDisposable
         Assert.Equal(0.7f, least, 3);
     }
 
+    [Fact]
+    public void AnEnemyThatTookOneLongFrameToComeCostsNoPixels()
+    {
+        root.Awaken();
+        Play(seconds: 5, frameRate: 30);
+        bench.Engine.Frame(0.2f);
+        DynamicResolution.ResetScaleLimitHighFPS();
+        for (var second = 0; second < 5; second++)
+        {
+            Play(seconds: 1, frameRate: 30);
+            Assert.Equal(1, RenderScale);
+        }
+    }
+
     void Play(int seconds, int frameRate)
     {
         for (var i = 0; i < seconds * frameRate; i++) bench.Engine.Frame(1f / frameRate);

@@ -63,6 +63,8 @@ public sealed class DynamicResolution : VyrnBehaviour
     {
         if (instance is not { } resolution) return;
         resolution.Reset(resolution.busy);
+        // Whoever has just come was loaded in long frames, which tell nothing of those to come.
+        resolution.RollingAverageFPS = TargetFrameRate;
         resolution.secondsBusy = 3;
     }
 
@@ -153,7 +155,6 @@ public sealed class DynamicResolution : VyrnBehaviour
 
     void Reset(Climb climb)
     {
-        if (Engine.Clock.RealDelta > 0) RollingAverageFPS = 1 / Engine.Clock.RealDelta;
         climb.Forget();
         BeginIntervals();
     }
