@@ -88,6 +88,17 @@ public sealed class HubPopupTests : IDisposable
         Assert.Equal(asked, Asked());
     }
 
+    /// <summary>Whoever comes so far in their first evening still hears of that day's door.</summary>
+    [Fact]
+    public void NobodyHasSeenAGiveawayThatIsNotYetOpenToThem()
+    {
+        Change(
+            new ChangeIntSet("DateOffset", (int)(DataManager<HolidayEventData>.Inst!.AllData![0].StartDate + 60 - Utc.GetDate())),
+            new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.LiveEventsUnlocked));
+        Enter(Calendar, Login);
+        Assert.Equal(["Anchor_DailyLoginRewards_Seen"], Asked());
+    }
+
     [Fact]
     public void WhoeverLeavesAGiftLyingIsNotAskedAgain()
     {

@@ -7,10 +7,11 @@ public sealed partial class AnchorBase
 {
     int lastOfferedGift = -1;
 
-    /// <summary>The server hears that the day's giveaway was seen also when it has been collected already.</summary>
+    /// <summary>The server hears that the day's giveaway was seen also when it has been collected already, but not before holidays are
+    /// open to the player: that may still happen today.</summary>
     bool CheckDailyHolidayEventRewardsPopup(Member member, long date)
     {
-        if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen)) return false;
+        if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen) || !member.HasUnlockedHolidayEvents()) return false;
         if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..]) return false;
         Ask((ClientRoom_Anchor room) => room.Do_SetDailyHolidayGiveawaySeen());
         return member.TryGetHolidayEventProgressById(holiday.Id, out var progress)
