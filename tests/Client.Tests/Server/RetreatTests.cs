@@ -18,13 +18,21 @@ public sealed class RetreatTests(ServerContentFixture fixture)
     [Fact(Explicit = true)]
     public Task OneMayLeaveAtTwoHundredMoments() => LeaveAsync(times: 200);
 
-    /// <summary>An altar, the question whether to get up, and the word for how the fight has ended.</summary>
+    /// <summary>The pages of a lesson, an altar, the question whether to get up, and the word for how the fight has ended.</summary>
     [Fact]
     public async Task WhatComesOverAFightGoesWithIt()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         OpenDungeon(game, allLessons);
+        var taught = EnterFirstTurn(game);
+        var first = AskForRetreat(game, taught, isPaused: false)!;
+        taught.Controller.Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(Tutorials.Id.CombinedBattle));
+        game.WaitForMenu<HowToPagedMenu>(LayerType.Popup);
+        first.OnButtonConfirm();
+        AwaitHubAlone(game);
+        Assert.False(Get(LayerType.Popup)!.HasMenuOfType<HowToPagedMenu>());
+
         foreach (var isPaused in new[] { false, true })
         {
             var battle = EnterFirstTurn(game);

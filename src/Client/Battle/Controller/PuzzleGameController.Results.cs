@@ -56,6 +56,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     internal void Retreat()
     {
         if (!this.Exists() || IsGameOver) return;
+        Send(MenuMessages.ClosePages);
         // In the playground nothing lies below the game.
         if (GameManager.IsInPlayground) Owner!.SendControllerEvent(MenuMessages.LeavePlayground.Name, null);
         else Results.GoBack();
