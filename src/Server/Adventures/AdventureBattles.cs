@@ -44,17 +44,21 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
     }
 
     /// <summary>Whoever loses, or runs away, lies down. Whoever falls together with the last enemy has won, and gets up.</summary>
-    public ResourceChange[] End(BattlePlan plan, bool isVictory, int life)
+    public ResourceChange[] End(BattlePlan plan, bool isVictory, ProgressMaxValue life)
     {
         if (adventure.Run is not { } run || !adventure.IsNext(run, plan.AdventureNode, plan.AdventureStep, out _)) return [];
         return
         [
             .. isVictory ? [adventure.Complete(plan.AdventureNode, plan.AdventureStep)] : Array.Empty<ResourceChange>(),
             .. adventure.Map.PersistentHealth
-                ? [new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", isVictory ? Math.Max(life, 1) : 0))]
+                ? [new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", isVictory ? FindCarried(life) : 0))]
                 : Array.Empty<ResourceChange>(),
         ];
     }
+
+    /// <summary>Whoever is unhurt needs no tea.</summary>
+    static int FindCarried(ProgressMaxValue life) =>
+        life.Current >= life.TotalMax ? AdventureData.PERSISTANT_LIFE_UNSET : Math.Max(life.Current, 1);
 
     /// <summary>Nobody rests who has nothing to drink, or who finds altars on the way.</summary>
     bool HasRests(BattleRuleSetData rules) => Event is { } data && rules.KillsForAltars.IsNullOrEmpty()

@@ -107,7 +107,7 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
     {
         if (AdventureBattles.FindMap(Server.Content, Member, Plan) is { } map)
             return (Requests.AdventureGoesOn,
-                new AdventureBattles(session, map).End(Plan, isVictory, battle.Game.PlayerCharacter.LifePoints.Current));
+                new AdventureBattles(session, map).End(Plan, isVictory, battle.Game.PlayerCharacter.LifePoints));
         return isVictory && !Plan.IsGuest ? new BattleProgress(Member, Plan, Battle, Server.Random).Find() : null;
     }
 

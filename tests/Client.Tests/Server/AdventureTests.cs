@@ -69,7 +69,7 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Refuse(Room.Do_NodeStep_Battle_RealtimeInstanceStart(nodeId: 99, nodeStepIndex: -1));
         var energy = Run.Energy;
         Win(FirstFight);
-        Assert.Equal((energy - 1, true), (Run.Energy, Run.RemainingLife > 0));
+        Assert.Equal((energy - 1, AdventureData.PERSISTANT_LIFE_UNSET), (Run.Energy, Run.RemainingLife));
         Do(Room.Do_NodeStep_Reward_Collect(FirstFight, 1, rewardChoiceIndex: 7));
         Refuse(Room.Do_NodeStep_Reward_Collect(FirstFight, 1, 0));
         Assert.Equal(25, Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]));
@@ -105,6 +105,8 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Do(Room.Do_NodeStep_Reward_Collect(3, 1, 0));
         Assert.Equal(35, Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]));
         Do(Room.Do_NodeStep_Blocker_Unlock(Toll, 0));
+        Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 1));
+        Hurt(5);
         Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 4));
         Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: -1));
         Do(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 1));

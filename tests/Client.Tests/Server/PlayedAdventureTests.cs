@@ -91,10 +91,13 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     static void Buy(PlayedGame game, ItemList<PurchasableAdventureProduct> goods)
     {
         var member = game.Client.Member!;
-        var product = goods.Items[0];
+        // Nobody who is unhurt gets tea.
+        var index = goods.Items.ToList().FindIndex(
+            item => item.IsPurchaseRestricted(member, member.GetDate()) == ShopProductData.RestrictedStatus.None);
+        var product = goods.Items[index];
         var left = product.GetAvailableStock(member);
-        game.Step(() => goods.View.ActiveCells.Count > 0, "goods");
-        Press(goods.View.ActiveCells[0]);
+        game.Step(() => goods.View.ActiveCells.Count > index, "goods");
+        Press(goods.View.ActiveCells[index]);
         game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
         game.Step(() =>
         {
