@@ -85,16 +85,19 @@ public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
         Assert.True(background.IsSetAddress(""));
     }
 
-    /// <summary>Where nothing can be improved, no sign invites to it.</summary>
+    /// <summary>Where nothing can be improved, no sign invites to it, and keys find no button.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ASignThatLeadsNowhereIsNotShown(bool hasListener)
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void ASignThatLeadsNowhereIsNotShown(bool hasListener, bool canImprove)
     {
         var cell = LoadoutCollectableCellView.CreateForSpell(0);
         bench.Place(cell.Object);
         if (hasListener) cell.OnMoreInfo += _ => { };
-        cell.SetData(bench.Member.NormalSpells[0].GetProgress(0), bench.Member, showLoadoutMode: false);
-        Assert.Equal(hasListener, cell.MoreInfoButton!.Object.ActiveSelf);
+        var spell = bench.Member.NormalSpells[0].GetProgress(0);
+        spell.DisplayFlags = canImprove ? CollectableUtility.FlagTypes.Upgradable : 0;
+        cell.SetData(spell, bench.Member, showLoadoutMode: false);
+        Assert.Equal(hasListener && canImprove, cell.MoreInfoButton!.Object.ActiveInHierarchy);
     }
 }

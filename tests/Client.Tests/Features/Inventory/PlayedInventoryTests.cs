@@ -468,7 +468,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
             AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Spell, 0));
         var display = WaitForInventory(game).LoadoutDisplay;
         Assert.True(display.ModeToggleNotifications[(int)DisplayModeType.Gear].Object.ActiveSelf);
-        display.GetSpellLoadoutButton(LoadoutResource.UltimateSpellEquipSlot)!.MoreInfoButton!.OnSubmit();
+        Press(display.GetSpellLoadoutButton(LoadoutResource.UltimateSpellEquipSlot)!.CollectableButton!.Button!);
         var details = game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
         Assert.True(details.NextStepButton.Object.ActiveInHierarchy);
         Assert.Empty(game.Errors);

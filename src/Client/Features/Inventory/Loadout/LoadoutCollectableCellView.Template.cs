@@ -106,11 +106,15 @@ public partial class LoadoutCollectableCellView
         var min = place.AnchorMin;
         var max = place.AnchorMax;
         var upgrade = new VyrnButton();
-        var holder = new SceneObject("Improve", new RectTransform()) { upgrade }.Within(min, max);
+        var holder = new SceneObject("Improve", new RectTransform()) { upgrade }.Within(Vector2.Zero, Vector2.One);
         sign.GetComponent<Image>()!.RaycastTarget = true;
         sign.Transform.SetParent(holder.Transform, keepWorldPlacement: false);
         sign.Within(Vector2.Zero, Vector2.One);
-        face.Add(holder);
+        sign.SetActive(true);
+        // Keys, too, find a button there only as long as the sign is shown.
+        button.UpgradeableIconFlag = new SceneObject("Upgradeable", new RectTransform()) { holder }.Within(min, max);
+        button.UpgradeableIconFlag.SetActive(false);
+        face.Add(button.UpgradeableIconFlag);
         return upgrade;
     }
 
