@@ -25,10 +25,7 @@ public sealed class TownTests(ServerContentFixture fixture)
     public void ThePriceOfAnErrandIsMarkedForWhoeverCannotPayIt()
     {
         using var bench = new Town(fixture);
-        var menu = bench.Await<TavernMenu>();
-        menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionMissions);
-        bench.Frames(60);
-        var page = (TavernTabPanelMinionMissions)menu.ActivePanel!;
+        var page = bench.OpenErrands();
         var price = page.Missions.Object.GetComponentsInChildren<Label>()
             .First(label => label.Text.StartsWith("[MISSION_SKIP_FOR_N]".Localize(""), StringComparison.Ordinal));
         Assert.DoesNotContain("<color", price.Text);
@@ -37,10 +34,26 @@ public sealed class TownTests(ServerContentFixture fixture)
         Assert.Contains("<color", price.Text);
     }
 
+    /// <summary>Whoever looks in at night finds what they had left in the morning no more.</summary>
+    [Fact]
+    public void TheBoardSaysHowLongErrandsWait()
+    {
+        using var bench = new Town(fixture);
+        Assert.Contains("12h", bench.OpenErrands().MissionsAvailableCountLabel.Text, StringComparison.Ordinal);
+    }
+
     sealed class Town : ScreenBench
     {
         public Town(ServerContentFixture fixture) : base(fixture) =>
             Engine.Assets.Load<Template>(AssetAddressConstants.Menu_Tavern, template => ScreenPreview.Open(
                 template!, AssetAddressConstants.Menu_Tavern, Member, SampleAccounts.CreateHub(fixture.Content, Member)));
+
+        public TavernTabPanelMinionMissions OpenErrands()
+        {
+            var menu = Await<TavernMenu>();
+            menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionMissions);
+            Frames(60);
+            return (TavernTabPanelMinionMissions)menu.ActivePanel!;
+        }
     }
 }

@@ -49,8 +49,9 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     public override void RefreshData()
     {
         var member = NetMember!;
-        MissionsAvailableCountLabel.SetLocalizedText(
-            "[N_N_MISSIONS_AVAILABLE]", member.MinionMissions.Count, GameVariables.Inst.MinionMissions.MaxMissionSlots);
+        var rules = GameVariables.Inst.MinionMissions;
+        MissionsAvailableCountLabel.SetLocalizedText("[N_N_MISSIONS_AVAILABLE]", member.MinionMissions.Count, rules.MaxMissionSlots,
+            LocalizationUtility.GetTimeSpan(rules.OpenMissionExpireTime));
         Missions.View.WhenEmpty!.GetComponentInChildren<Label>(includeInactive: true)!.SetLocalizedText(
             member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]" : "[MISSIONS_NONE]");
         Missions.Items = [.. member.MinionMissions.OrderByDescending(mission => mission.IsOver(member.GetDate()))];
