@@ -67,6 +67,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         Choose(game, "[BLOCK_CHAT_MESSAGES]");
         game.WaitForMenu<ChatMenu>(Primary);
         stranger.Wait(() => Read(menu).Length == 1, "silence");
+        Assert.Equal("", last.Text);
 
         // What emojis have made too long.
         menu.ChatMessageInput.Text = new string('W', 301);
@@ -108,9 +109,11 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         stranger.Say(Channel, "Hello?");
         var badge = menu.ChatRoomToggles[(int)ChatRoomType.Global].Notification.Object;
         stranger.Wait(() => badge.ActiveSelf, "badge");
+        var last = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).ChatBar;
+        Assert.EndsWith("Hello?", last.Text);
         game.Client.ChatClient.ChatRoom!.Do_UpdateSettings(Channel, joinGlobalChat: false, joinKingdomChat: true);
         game.Step(() => game.Client.ChatClient.GlobalRoomInfo == null, "way out");
-        Assert.False(badge.ActiveSelf);
+        Assert.Equal((false, ""), (badge.ActiveSelf, last.Text));
         Assert.Empty(game.Errors);
     }
 

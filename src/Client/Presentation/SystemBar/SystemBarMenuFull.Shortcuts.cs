@@ -108,6 +108,9 @@ public sealed partial class SystemBarMenuFull
 
     // What others say.
 
+    /// <summary>Whose words the bar shows.</summary>
+    (long Room, long Speaker) lastHeard;
+
     /// <summary>The party comes before the kingdom; what strangers say only lights the button.</summary>
     public void SetChatNotifications()
     {
@@ -125,12 +128,19 @@ public sealed partial class SystemBarMenuFull
     void OnMessageRecieved(long roomId, ChatMessageInfo message)
     {
         if (!IsMemberBlocked(message.MemberId) && NetClient?.ChatClient.GetChatRoomInfo(roomId) is { } room)
+        {
+            lastHeard = (roomId, message.MemberId);
             ChatBar.Text = $"({$"[{ChatRoomTypeUtility.GetChatRoomType(room)}]".ToUpperInvariant().Localize()}) "
                 + $"{message.MemberName}: {message.Body}";
+        }
         SetChatNotifications();
     }
 
-    void OnChatRoomLeft(long roomId) => SetChatNotifications();
+    void OnChatRoomLeft(long roomId)
+    {
+        if (roomId == lastHeard.Room) ChatBar.Text = "";
+        SetChatNotifications();
+    }
 
     // Offers.
 
@@ -212,6 +222,7 @@ public sealed partial class SystemBarMenuFull
     {
         if (sync.Is(Requests.RemoveFriend, Requests.InviteFriend, Requests.InviteFriendByCode, Requests.AcceptFriend))
             RefreshPauseMenuNotifications();
+        if (sync.Is(Requests.BlockMember) && IsMemberBlocked(lastHeard.Speaker)) ChatBar.Text = "";
         if (sync.Is(Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshFlashOffers();
     }
 }
