@@ -157,6 +157,24 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>That many kinds of fights don't fit into the window.</summary>
+    [Fact]
+    public async Task WhoFollowsTheHubsMarkSeesWhatItIsAbout()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using var host = new Neighbour(game, "Odo");
+        var hub = game.WaitForHub();
+        Invite(host, member);
+        game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
+        hub.BattlesButton.Button.Click();
+        var menu = game.WaitForMenu<BattlesMenu>(Primary);
+        game.Step(() => menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).Any(tile =>
+            tile is { CurrentBattleMode: BattlesMenu.BattleModes.Party, Object.ActiveInHierarchy: true }
+            && tile.Rectangle!.GetWorldArea().Right <= game.Engine.Screen.Width), "the party's tile");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>One goes home before the player sits down, and one waits until the player has left another table.</summary>
     [Fact]
     public async Task WhoIsInvitedTwiceFindsTheOtherTableAfterTheFirst()

@@ -44,8 +44,13 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
             Scroller.CellVisibilityChanged += OnCellViewVisibilityChanged;
             Scroller.Source = this;
             base.LoadData(menuData);
+            if (NetClient?.ShowPendingPartyInvite == true) ShowInvitation();
         });
     }
+
+    /// <summary>The mark at the hub's button has led the player here, and the tile that it is about may stand far off.</summary>
+    void ShowInvitation() => MecUtility.DoActionWhenFalse(this, () => Scroller.CellCount == 0, () => Scroller.BringIntoView(
+        Enumerable.Range(1, Scroller.CellCount - 1).FirstOrDefault(cell => GetModes(cell).Contains(BattleModes.Party))), mayLast: true);
 
     void LoadMap(int adventure)
     {
