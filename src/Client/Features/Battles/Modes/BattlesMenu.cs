@@ -49,7 +49,7 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
     }
 
     /// <summary>The mark at the hub's button has led the player here, and the tile that it is about may stand far off.</summary>
-    void ShowInvitation() => MecUtility.DoActionWhenFalse(this, () => Scroller.CellCount == 0, () => Scroller.BringIntoView(
+    void ShowInvitation() => MecUtility.DoActionWhenFalse(this, () => Scroller.CellCount == 0, () => Scroller.JumpTo(
         Enumerable.Range(1, Scroller.CellCount - 1).FirstOrDefault(cell => GetModes(cell).Contains(BattleModes.Party))), mayLast: true);
 
     void LoadMap(int adventure)
