@@ -165,6 +165,9 @@ public sealed class ChestTests(ServerContentFixture fixture)
         var member = Enter(game, Chest(), minion, new ChangeIntSet("Food", 5_000));
         var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var asked = Press();
+        // The vault has no room left beside its places.
+        var places = hub.OwnedChestList.Scroller;
+        Assert.Equal(places.CellCount * (ChestListEntry.Size + ChestList.Spacing) - ChestList.Spacing, places.ViewLength, 1f);
         Assert.True(asked.ActionMinionGroup.ActiveSelf);
         game.Step(() => asked.ActionMinionList.MinionScroller.GetCellAt(0) != null, "minions");
         ((MinionListEntry)asked.ActionMinionList.MinionScroller.GetCellAt(0)!).ButtonOnMinionSelected();

@@ -20,13 +20,14 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
     }
 
     /// <summary>Players without VIP see the places that they would have with it.</summary>
-    public int GetNumberOfCells(ListView list) => netMember switch
+    public int Places => netMember switch
     {
         null => 0,
         { IsVIP: true } => netMember.MaxStoredChests,
         _ => netMember.MaxStoredChests + GameVariables.Inst.VIPChestSlots,
     };
 
+    public int GetNumberOfCells(ListView list) => Places;
     public float GetCellViewSize(ListView list, int dataIndex) => ChestListEntry.Size;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)

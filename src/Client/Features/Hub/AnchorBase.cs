@@ -226,7 +226,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
         OwnedChestList.SetData(member, OnChestListEntrySelected);
-        Layout.SetHasVault(member.DisplayChestVault);
+        Layout.SetPlaces(member.DisplayChestVault ? OwnedChestList.Places : 0);
         ChestListCanvasController.BeginSetActivatedStateAndFade(member.DisplayChestVault, duration: 0, onlyRaycasts: false);
     }
 

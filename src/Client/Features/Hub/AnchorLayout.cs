@@ -7,10 +7,12 @@ namespace Ostrevan.Client;
 public sealed class AnchorLayout : WindowLayout
 {
     public const float Spacing = 18;
-    const float FootHeight = 132, GearWidth = 270, GearWidthAlone = 340,
-        VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
+    const float FootHeight = 132, GearWidth = 270, GearWidthAlone = 340;
 
-    bool hasVault = true;
+    /// <summary>For chests. Whoever has more scrolls.</summary>
+    const int MostPlaces = 5;
+
+    int places = MostPlaces;
 
     public required SceneObject Bar { get; init; }
     public required SceneObject Today { get; init; }
@@ -23,11 +25,15 @@ public sealed class AnchorLayout : WindowLayout
     public required CharacterPreviewDisplay Hero { get; init; }
     public required SceneObject Touch { get; init; }
 
-    /// <summary>Without the chests, the gear stands in the middle.</summary>
-    public void SetHasVault(bool hasVault)
+    bool HasVault => places > 0;
+    float VaultWidth => places * (ChestListEntry.Size + ChestList.Spacing) - ChestList.Spacing + 2 * ChestList.Margin;
+
+    /// <summary>The vault is as wide as its places for chests. Without any, the gear stands in the middle.</summary>
+    public void SetPlaces(int count)
     {
-        if (this.hasVault == hasVault) return;
-        this.hasVault = hasVault;
+        count = Math.Min(count, MostPlaces);
+        if (places == count) return;
+        places = count;
         Arrange();
     }
 
@@ -51,7 +57,7 @@ public sealed class AnchorLayout : WindowLayout
         Favourite.Place(Vector2.One, -margin, -top, card, cardHeight);
         PlaceEvents(margin, top + cardHeight + Spacing, card, Engine.Screen.Height - top - cardHeight - Spacing);
         var middle = (column - card) / 2;
-        PlaceFoot(middle, margin, hasVault ? GearWidth : GearWidthAlone);
+        PlaceFoot(middle, margin, HasVault ? GearWidth : GearWidthAlone);
         Touch.Place(new Vector2(0.5f, 0.5f), middle, 0, 480, 620);
         Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.4f, -9.9f), 0.5f + middle / Engine.Screen.Width, 0.35f);
     }
@@ -62,7 +68,7 @@ public sealed class AnchorLayout : WindowLayout
         var width = Engine.Screen.Width - 2 * margin;
         Bar.Place(new Vector2(0.5f, 0), 0, margin, width, HubTile.NarrowHeight);
         Favourite.Place(new Vector2(0.5f, 0), 0, margin + HubTile.NarrowHeight + Spacing, width, card);
-        PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, hasVault ? width - VaultWidth - Spacing : GearWidthAlone);
+        PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, HasVault ? width - VaultWidth - Spacing : GearWidthAlone);
         Touch.Place(new Vector2(0.5f, 0.5f), 0, 100, 420, 560);
         Today.Place(new Vector2(0, 1), margin, -top, left, HubTile.NarrowHeight);
         Season.Place(new Vector2(0, 1), margin, -top - HubTile.NarrowHeight - Spacing, left, HubTile.NarrowHeight);
@@ -78,7 +84,7 @@ public sealed class AnchorLayout : WindowLayout
     /// <summary>The hero's gear and the chests stand side by side.</summary>
     void PlaceFoot(float middle, float bottom, float gear)
     {
-        Gear.Place(new Vector2(0.5f, 0), hasVault ? middle - (VaultWidth + Spacing) / 2 : middle, bottom, gear, FootHeight);
+        Gear.Place(new Vector2(0.5f, 0), HasVault ? middle - (VaultWidth + Spacing) / 2 : middle, bottom, gear, FootHeight);
         Chests.Place(new Vector2(0.5f, 0), middle + (gear + Spacing) / 2, bottom, VaultWidth, FootHeight);
     }
 }
