@@ -49,9 +49,13 @@ public partial class LoadingMenu
     protected static SceneObject BuildScreen(LoadingMenu menu, params SceneObject[] more)
     {
         menu.table = BuildTable();
+        menu.backdrop = new SceneObject("Backdrop", new RectTransform().Stretch())
+        {
+            new Image { Color = Palette.Night, RaycastTarget = false }, menu.table,
+        };
         var screen = BuildRoot(
             menu, ScreenLeaveTime,
-            [menu.table, BuildBackground(menu), Kit.Vignette(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
+            [menu.backdrop, BuildBackground(menu), Kit.Vignette(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
         menu.MenuReplaceType = ReplaceType.Replace;
         return screen;
     }

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public partial class LoadingMenu : VyrnMenu
 {
     bool isReplaced;
-    SceneObject? table, sign;
+    SceneObject? backdrop, table, sign;
 
     protected Tween? MenuFadeInTweenBase { get; private set; }
 
@@ -72,7 +72,7 @@ public partial class LoadingMenu : VyrnMenu
     {
         base.OnPop();
         // It would shine through the picture as that fades.
-        if (BackgroundImage?.IsImageOverriden() == true) table?.SetActive(false);
+        if (BackgroundImage?.IsImageOverriden() == true) backdrop?.SetActive(false);
         MenuFadeInTweenBase?.Stop();
         MenuFadeInTweenBase = null;
         if (UseLoadingIconOverlay) LoadingIconOverlay.Hide(this);
@@ -138,8 +138,8 @@ public partial class LoadingMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
-    /// <summary>Over the table, which shows where there is no such picture.</summary>
-    protected void ShowBackground(string address) => BackgroundImage?.TrySetImageAddress(address);
+    /// <summary>The table shows where there is no such picture, not while one is loaded.</summary>
+    protected void ShowBackground(string address) => table?.SetActive(BackgroundImage?.TrySetImageAddress(address) != true);
 
     protected void ShowTitle(Label? label, string text)
     {

@@ -35,6 +35,16 @@ public sealed class LoadingMenuTests : IDisposable
         Assert.False(menu.Exists());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheTableShowsOnlyWhereThereIsNoOtherPicture(bool hasPicture)
+    {
+        var menu = bench.Push<LoadingMenu>(
+            AssetAddressConstants.Menu_LoadingScreen, new LoadingMenu.InitData(hasPicture ? AssetAddressUtility.DungeonBackground(1) : ""));
+        Assert.Equal(hasPicture, menu.Object.GetComponentInChildren<TableAtNight>() == null);
+    }
+
     [Fact]
     public void TheTipOfACallerComesAgainAndAgain()
     {
