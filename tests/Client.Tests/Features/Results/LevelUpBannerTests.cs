@@ -21,6 +21,17 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize(), banner.LevelUpLabel.Text);
     }
 
+    [Fact]
+    public void TheCelebrationWaitsForItsHero()
+    {
+        using var hub = new HubBench(fixture);
+        var banner = LevelUpBanner.Create();
+        hub.Menu.Object.Add(banner.Object);
+        banner.Play(7);
+        for (var frame = 0; frame < 600 && banner.LevelUpCanvasGroup.Alpha == 0; frame++) hub.Frames(1);
+        Assert.Equal((true, true), (banner.LevelUpCanvasGroup.Alpha > 0, banner.Figure.Initialised));
+    }
+
     /// <summary>No level opens as much, in any language.</summary>
     [Fact]
     public void HoweverMuchOpensAtOnceTheWindowShowsAllOfIt()

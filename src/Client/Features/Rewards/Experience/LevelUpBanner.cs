@@ -57,8 +57,10 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
         // The last one may still be fading out.
         if (!LevelUpGroup.ActiveSelf) LevelUpCanvasGroup.SetAlpha(0);
         TakeTheStage();
-        LevelUpCanvasGroup.BeginFadeInByRate(FadeInSeconds);
         LevelUpAnimator.Speed = 1;
+        // Nobody is celebrated before the hero stands there.
+        yield return Wait.While(() => Figure.IsLoadingCharacter, mayLast: true);
+        LevelUpCanvasGroup.BeginFadeInByRate(FadeInSeconds);
         LevelUpAnimator.Play(Celebration);
         Stars.BeginTransition();
         AudioManager.PostEvent("PlayerGainedLevelEffect");
