@@ -39,6 +39,25 @@ public sealed class ChestTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>While the way on is being prepared, it would offer to open the chest once more.</summary>
+    [Fact]
+    public async Task AnOpenedChestIsNotSeenAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var chest = Chest();
+        var member = Enter(game, chest, new ChangeIntAdd("ChestKey2", 1));
+        ChestActionSingleMenu menu = null!;
+        bool? isSeen = null;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_ChestActionSingle_Hunts", new ChestActionSingleMenu.InitData(
+            member.GetChest(chest.ResourceId)!, _ => isSeen = menu.ChestName.Object.ActiveInHierarchy, Tutorials.StepId.Invalid, null, ""));
+        menu = game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
+        menu.Actions.ButtonUnlockChestWithKeys();
+        game.Step(() => Current is OpenChestMenu, "chest on the table");
+        GoHome(game);
+        Assert.False(isSeen);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AnotherWeaponIsComparedWithTheOneInHand()
     {

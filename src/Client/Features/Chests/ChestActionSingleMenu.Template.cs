@@ -46,6 +46,7 @@ public partial class ChestActionSingleMenu
         var panel = With(menu.BackingCanvasController, Kit.Panel(Kit.Parchment(contents, menu.KeyLine), actions));
         var frame = Kit.Column(14, place, names, panel).Placed(new Vector2(0.5f), new Vector2(0, -RoomForBar / 2));
         frame.Add(new WindowFitter { Width = Width });
+        menu.content = frame;
         // As dark as a battle behind it, or one could not read what kind of chest it is.
         return Kit.Menu(menu,
             new SceneObject("Background", new RectTransform().Stretch()) { menu.BackgroundImage, MetroTile.Covering(background) },

@@ -13,6 +13,7 @@ public partial class ChestActionSingleMenu
     bool moveChestToStartPositionOnPush, hasEntered;
     Vector3 chestMovementOriginalLocalPosition;
     Vector2 chestIconOriginalSize;
+    SceneObject? content;
 
     public required TWImage BackgroundImage { get; init; }
     public required TWResourceIcon ChestImage { get; init; }
@@ -234,6 +235,8 @@ public partial class ChestActionSingleMenu
         var background = AssetAddressUtility.DungeonBackground(Math.Max(1, chapter));
         yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
             Chest.Hash, Chest.Tier, rewards, background, OpenChestTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
+        // What comes next may take a moment, and nobody opens it twice.
+        content?.SetActive(false);
         yield return Wait.While(() => data.OnActioned != null && !IsOwnersActiveMenu(), mayLast: true);
         ChestActioned(ResultType.Unlocked);
     }
