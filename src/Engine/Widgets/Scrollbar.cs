@@ -48,6 +48,12 @@ public class Scrollbar : Selectable, IDrag
         if (IsInteractable && pointer.Button == 0 && size < 1) Value = (PlaceOf(pointer) - grip) / (1 - size);
     }
 
+    /// <summary>Whether everything fits is known only once all is in its place.</summary>
+    protected internal override void OnCreated()
+    {
+        if (View.Exists()) Handle?.Parent?.Object.SetActive(false);
+    }
+
     protected internal override void OnLateUpdate()
     {
         base.OnLateUpdate();

@@ -139,7 +139,9 @@ public sealed class WidgetTests : IDisposable
             },
         });
         canvas.Awaken();
+        Assert.False(handle.Parent!.Object.ActiveSelf);
         bench.Frames();
+        Assert.True(handle.Parent.Object.ActiveSelf);
         Assert.Equal((0.25f, 0.75f, 1f), (bar.Size, handle.AnchorMin.Y, handle.AnchorMax.Y));
 
         player.Drag(95, 90, 95, 15);
@@ -147,7 +149,7 @@ public sealed class WidgetTests : IDisposable
 
         content.SizeDelta = new(0, 50);
         bench.Frames();
-        Assert.False(handle.Parent!.Object.ActiveSelf);
+        Assert.False(handle.Parent.Object.ActiveSelf);
     }
 
     [Fact]
