@@ -372,6 +372,25 @@ public sealed class FighterDisplayTests
         }
     }
 
+    /// <summary>Also in a party of four.</summary>
+    [Fact]
+    public void InAnUprightWindowTheChestLeavesThreatAndPortraitsFree()
+    {
+        var ui = CreateInterface();
+        var window = (RectTransform)ui.Board.Parent!;
+        window.SizeDelta = new Vector2(1100, 1955);
+        ui.Arrange(window.SizeDelta);
+        for (var id = 1; id <= 7; id++)
+            ui.AddCharacterPortait(
+                CreateFighter(id), isPlayer: id <= 3, "", elementAffinity: -1, elementAffinityAlpha: 0, notificationAlpha: 0, null);
+        ui.ShowEnemiesRemaining(2);
+        Run(1);
+        var chest = ui.ChestStars.Rectangle!.GetWorldArea();
+        Assert.All(
+            new[] { ui.EnemyStatusEffects.Threat!.Rectangle!, ui.CoopPlayersPortraitParent, ui.EnemyPortraitParent },
+            part => Assert.False(chest.Overlaps(part.GetWorldArea()), $"{chest} and {part.GetWorldArea()}"));
+    }
+
     PuzzleBattleUI CreateInterface()
     {
         var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };

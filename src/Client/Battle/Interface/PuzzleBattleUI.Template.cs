@@ -96,9 +96,10 @@ public sealed partial class PuzzleBattleUI
         EndTurnButton.Object.Placed(
             new Vector2(isWide ? 1 : 0.5f, 0), isWide ? new Vector2(0, turnCard.Y + CardSpacing) : new Vector2(14, 0));
         turnPlace.Object.Placed(Vector2.UnitX);
-        portraitRows.SizeDelta = new Vector2(isTall ? 690 : isWide ? 800 : 940, CharacterPortrait.Size);
+        portraitRows.SizeDelta = new Vector2(isTall ? 690 : isWide ? 800 : 1024, CharacterPortrait.Size);
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
-        ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 1), new Vector2(0, isWide ? 92 : -230));
+        // In an upright window between the portraits: of enemies there may be one more than of partners, and a count.
+        ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 0), isWide ? new Vector2(0, 92) : new Vector2(-86, 1130));
         PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
         // It ends at the window's edge, and leaves the gems free.
         PassiveCallout.Rectangle!.Pivot = Vector2.UnitY;
