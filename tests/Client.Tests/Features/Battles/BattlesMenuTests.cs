@@ -23,7 +23,6 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         Assert.Equal(
             [BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus], Shown(menu)[..5]);
 
-        var tiles = menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).ToArray();
         Assert.False(Find(BattleModes.Hunt).MetroTile.Interactable);
         Find(BattleModes.Hunt).OnButtonSetFavouriteBattleMode();
         Assert.Equal(
@@ -31,6 +30,10 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         game.Step(() => game.Client.Member!.GetActiveHero()!.FavouriteBattleMode == (int)BattleModes.Hunt, "the server");
 
         game.Step(() => !menu.InputBlocked, "the answer");
+        menu.Scroller.JumpTo(menu.Scroller.CellCount - 1);
+        Find(BattleModes.Party).OnButtonSetFavouriteBattleMode();
+        game.Step(() => menu.Scroller.Position == 0 && !menu.InputBlocked, "the favourite");
+
         Find(BattleModes.Story).MetroTile.Button!.Click();
         var map = game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary);
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup");
@@ -42,6 +45,7 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
 
-        MetroTileBattleMode Find(BattleModes mode) => tiles.First(tile => tile.CurrentBattleMode == mode && tile.Object.ActiveSelf);
+        MetroTileBattleMode Find(BattleModes mode) => menu.Scroller.ActiveCells.OfType<BattleModeCellView>()
+            .SelectMany(cell => cell.Tiles).First(tile => tile.CurrentBattleMode == mode && tile.Object.ActiveSelf);
     }
 }

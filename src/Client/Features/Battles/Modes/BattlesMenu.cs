@@ -7,6 +7,7 @@ namespace Ostrevan.Client;
 public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
 {
     const int TilesInCell = 2;
+    const float SecondsToFavourite = 0.3f;
 
     /// <summary>Behind the favourite.</summary>
     static readonly BattleModes[] battleModeDisplayOrder =
@@ -144,11 +145,12 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
 
     public void SelectBattleMode(BattleModes mode) => BattleModeScreens.Open(this, mode);
 
-    /// <summary>The tiles move at once; the server hears of it.</summary>
+    /// <summary>The tiles move at once, and the player sees where the favourite has gone. The server hears of it.</summary>
     public void SetFavouriteBattleMode(BattleModes mode)
     {
         FavouriteMode = mode;
         RefreshVisibleCells();
+        Scroller.BringIntoView(0, SecondsToFavourite);
         Ask((ClientRoom_Quests room) => room.Do_SetFavouriteBattleMode((int)mode));
     }
 
