@@ -149,6 +149,7 @@ public sealed partial class PuzzleBattleUI
     /// <param name="counts">By colour. The spells that share one get as much each, and the first ones the rest.</param>
     public void ShowStagedGems(int[] counts, PuzzleCharacter hero)
     {
+        counts.CopyTo(totalGemValuePerColor, 0);
         for (var color = 0; color < Math.Min(counts.Length, ManaSourceSpellUIs.Length); color++)
             foreach (var (i, slot) in ManaSourceSpellUIs[color].Index())
             {
