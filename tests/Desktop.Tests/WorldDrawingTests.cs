@@ -315,6 +315,31 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.InRange(Look(), 0x90, 0xff);
     }
 
+    /// <summary>As that of a lamp, through which the menus below a popup would show.</summary>
+    [Fact]
+    public void GlassHidesNothingWhileTheNextPhotographIsTaken()
+    {
+        var wall = Shapes.Box("Wall", new Vector3(60, 60, 0.2f), 0.01f);
+        var glass = Shapes.Box("Glass", new Vector3(4, 4, 0.2f), 0.01f);
+        int Look(float x)
+        {
+            var eye = new Vector3(x, 3, -10);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            world.Meshes.Add(new MeshDrawing(
+                wall, Matrix4x4.CreateTranslation(0, 3, 12), new Surface(Color.White, Emission: 1), IsSet: true));
+            world.Meshes.Add(new MeshDrawing(
+                glass, Matrix4x4.CreateTranslation(0, 3, 0), new Surface(Color.White.WithAlpha(0.3f), Emission: 1), IsSet: true));
+            return Brightness(window.Draw(new FramePicture { Worlds = { world } }, new Vector2(960, 540))[0]);
+        }
+        for (var frame = 0; frame < 30; frame++) Look(x: 0);
+        for (var frame = 0; frame < 30; frame++) Assert.InRange(Look(x: 0.2f), 0x90, 0xff);
+    }
+
     [Fact]
     public void TheFirstPictureOfABoardIsSharpUnlessTheEyeMoves()
     {

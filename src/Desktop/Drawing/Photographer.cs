@@ -134,6 +134,8 @@ sealed class Photographer(Studio studio) : IDisposable
     {
         this.isTableBare = isTableBare;
         Gl.EnableDepthTest();
+        // A photograph that is being taken may have left it off.
+        Gl.EnableColorBlend();
         var isResting = seen.IsLike(shown);
         if (!(isResting && (fading == 0 || shown.IsFromSamePlaceAs(shownBefore))) && FindStage() is { } stage)
             Remember(stage, now!, picture, toView, isUpsideDown);
