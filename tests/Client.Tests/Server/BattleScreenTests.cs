@@ -266,6 +266,31 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.MakeStep();
     }
 
+    /// <summary>Its word would stand in the air while the view is on the fallen one.</summary>
+    [Fact]
+    public async Task WhatTheNextEnemyWakesIsCalledWhenTheHeroIsSeenAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        var hero = HeroWith(level: 20);
+        hero.Items![(int)EquipSlotType.Shield]!.AbilityLuaAddress = "Warding";
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, hero);
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var words = battle.Controller.UI.LastActiveTextEffects;
+        game.Step(() => words.Count == 0, "silence");
+        var enemy = battle.Rules.EnemyCharacter;
+        var (isCalled, isEarly) = (false, false);
+        battle.DefeatEnemy();
+        battle.Step(() =>
+        {
+            isCalled |= words.Count > 0;
+            isEarly |= words.Count > 0 && !battle.Controller.Show.IsFree(Part.Table);
+            return battle.Rules.EnemyCharacter != enemy && battle.IsOnTurn;
+        }, "the next enemy");
+        Assert.Equal((true, false), (isCalled, isEarly));
+    }
+
     /// <summary>The board lies in the menu meanwhile, and comes back.</summary>
     [Fact]
     public async Task APressOnTheEnemyMarksTheGemsThatFeedIt()

@@ -42,7 +42,8 @@ sealed class EnemyWave(BattleGameController battle)
                 $"NewEnemyId {action.EnemyCharacter?.CharacterId} does not match the game's enemyCharacter.CharacterId "
                     + $"{battle.EnemyCharacter.CharacterId}");
         battle.Portraits.UpdateEnemyPortraits(action);
-        battle.BeginBusy(ReplaceEnemyAsync(battle.EnemyCharacter));
+        // Words over a fighter would stand in the air while the view is elsewhere.
+        battle.BeginBusy(ReplaceEnemyAsync(battle.EnemyCharacter), Part.Table | Part.Blow);
     }
 
     IEnumerator<Wait> ReplaceEnemyAsync(PuzzleCharacter enemy)
