@@ -32,10 +32,10 @@ public sealed partial class GameNotificationEntry
         return root;
     }
 
-    /// <summary>In the lower corner of the picture.</summary>
+    /// <summary>In the middle of the picture: beside it, a numeral would be read as a word of the text.</summary>
     static Label BuildIconLabel(Image icon)
     {
-        var label = Kit.Text("", bold: true, alignment: Anchor.LowerRight);
+        var label = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         label.Look = new TextLook(Outline: 5, OutlineColor: Palette.Ink);
         label.Rectangle!.Stretch();
         icon.Object.Add(label);
