@@ -110,7 +110,13 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         Give(game);
-        var menu = Open<DungeonMenu>(game, "PF_Menu_Dungeon");
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).BattlesButton.Button.Click();
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Dungeon");
+        game.Step(() => TutorialMenu.TutorialActive, "lesson");
+        var menu = (DungeonMenu)Get(LayerType.Primary)!.CurrentMenu!;
+        // It speaks of what the map shows.
+        Assert.Equal(0, menu.LoadingFader!.Alpha);
         game.ReadLesson(Tutorials.Id.Dungeons);
         Assert.Equal((FirstChapter, BattleData.Type.Dungeon), (menu.ChapterData!.Id, menu.BattleData!.BattleType));
         var loadouts = menu.Equipment.LoadoutDropdown;

@@ -139,6 +139,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         var width = Engine.Screen.Width;
         var height = Engine.Screen.Height;
         var steps = Lesson.Steps;
+        yield return Wait.While(() => LoadingFader is { Alpha: > 0 }, mayLast: true);
         yield return Wait.For(Explain(steps[0], new Vector3(0, height / 3f, 0)));
         // Without the card its ink could not be read.
         yield return Wait.For(
