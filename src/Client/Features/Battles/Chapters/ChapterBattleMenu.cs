@@ -136,10 +136,11 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     /// <summary>First the map, then the difficulties, then what sets these battles apart.</summary>
     IEnumerator<Wait> ExplainAsync()
     {
+        // Meanwhile one may go elsewhere.
+        yield return Wait.While(() => LoadingFader is { Alpha: > 0 } || !IsOwnersActiveMenu(), mayLast: true);
         var width = Engine.Screen.Width;
         var height = Engine.Screen.Height;
         var steps = Lesson.Steps;
-        yield return Wait.While(() => LoadingFader is { Alpha: > 0 }, mayLast: true);
         yield return Wait.For(Explain(steps[0], new Vector3(0, height / 3f, 0)));
         // Without the card its ink could not be read.
         yield return Wait.For(
