@@ -16,6 +16,7 @@ sealed class TableAtNight : VyrnBehaviour
         [("Knight", new(-1.75f, 0, 0.2f), -14), ("Witch", new(1.9f, 0, 0.5f), 16), ("TollGoose", new(0.15f, 0, -1.3f), -20)];
 
     readonly SceneObject stage = new("Stage") { ActiveSelf = false };
+    readonly List<SceneObject> pieces = [];
     readonly SceneObject tripod = new("Camera", new Transform { LocalPosition = new(0, Height, -Distance), LocalAngles = new(11, 0, 0) });
     readonly SceneObject lamplight = Lamplight.Build();
 
@@ -61,7 +62,8 @@ sealed class TableAtNight : VyrnBehaviour
         Place("Scenery/lamp", flame with { Y = 0 })?.BelongsToSet();
         foreach (var (way, turn) in new[] { (new Vector3(-1.5f, 1, -0.4f), 30), (new Vector3(1.3f, 0.4f, -0.6f), -40) })
             if (Place("Scenery/moth", flame + way) is { } moth) moth.Transform.LocalAngles = new Vector3(-65, turn, 0);
-        foreach (var (figure, place, turn) in cast) Place("Figures/" + figure, place, turn);
+        foreach (var (figure, place, turn) in cast)
+            if (Place("Figures/" + figure, place, turn) is { } piece) pieces.Add(piece);
         stage.SetLayerDown(Layer);
     }
 
@@ -79,8 +81,13 @@ sealed class TableAtNight : VyrnBehaviour
         Camera.FieldOfView = 2 * MathF.Atan(height / 2 / Distance) * 180 / MathF.PI;
         lamplight.Transform.Position = Camera.WorldToInterface(Rectangle, flame);
         lamplight.Transform.LocalScale = new Vector3(size.Y / height);
+        foreach (var piece in pieces) piece.SetActive(IsWhole(piece));
         Camera.RenderOnce();
     }
+
+    /// <summary>Before that only what needs no clay would be seen, such as the witch's orb in the air.</summary>
+    bool IsWhole(SceneObject piece) => !Engine.Sculptor.IsBusy
+        || piece.GetComponentsInChildren<MeshRenderer>(includeInactive: true).All(static part => part.Mesh is { VertexCount: > 0 });
 
     SceneObject? Place(string address, Vector3 place, float turn = 0)
     {
