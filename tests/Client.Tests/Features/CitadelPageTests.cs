@@ -49,10 +49,10 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
     /// <summary>What counts the same goes on where it stands, and what is reached counts at once; another quest begins with nothing.
     /// </summary>
     [Theory]
-    [InlineData("Goals_Progress_Chests_2", 12, "Goals_Progress_Chests_1", "Goals_Progress_Chests_5", 12)]
-    [InlineData("Goals_Progress_Followers_2", 3, "Goals_Progress_Followers_1", "Goals_Progress_Followers_4", 10)]
-    [InlineData("Goals_Progress_Story_2", 1, "Goals_Progress_Story_1", "Goals_Progress_Story_3", 0)]
-    public void AGoalBringsItsWholeTrack(string active, int count, string past, string coming, int comingCount)
+    [InlineData("Goals_Progress_Chests_2", 12, "Goals_Progress_Chests_1", "Goals_Progress_Chests_5", 12, 1)]
+    [InlineData("Goals_Progress_Followers_2", 3, "Goals_Progress_Followers_1", "Goals_Progress_Followers_4", 10, 5)]
+    [InlineData("Goals_Progress_Story_2", 1, "Goals_Progress_Story_1", "Goals_Progress_Story_3", 0, 2)]
+    public void AGoalBringsItsWholeTrack(string active, int count, string past, string coming, int comingCount, int reached)
     {
         var goal = TaskResource.CreateComingTaskResource(TaskDataManager.GetTask(active)!, "Goals_Progress", count);
         var track = TaskDataUtility.CompleteTracks([goal], "Goals_Progress", SampleAccounts.CreateMember(fixture.Content))
@@ -60,6 +60,7 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         Assert.True(track[past].Collected);
         Assert.Equal((false, comingCount), (track[coming].Completed, track[coming].Count));
         Assert.Same(goal, track[active]);
+        Assert.Equal(reached, GoalTrack.Find(track.Values).Single().Reached);
     }
 
     /// <summary>The ore that is missing may be for sale. What has been built is not built again unasked.</summary>
