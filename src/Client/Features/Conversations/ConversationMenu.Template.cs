@@ -170,7 +170,6 @@ public partial class ConversationMenu
             new HorizontalGroup(), new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, action,
         });
         var sign = Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next });
-        done.Color = next.Color = Palette.QuietInk;
         pace = new ConversationPace
         {
             ButtonSkip = skip, AutoAdvanceToggle = auto, ActionTextGroup = text, NextButtonGroup = sign, TextAction = localize,

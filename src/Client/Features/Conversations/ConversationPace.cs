@@ -70,6 +70,9 @@ public sealed class ConversationPace : VyrnBehaviour
         yield return Wait.While(menu.IsCurrentSpeechPanelRunning);
         DoneImageIcon.SetActive(menu.IsLastEntry);
         NextImageIcon.SetActive(!menu.IsLastEntry);
+        // What tells of the scene has no parchment.
+        foreach (var sign in new[] { DoneImageIcon, NextImageIcon })
+            sign.GetComponent<Image>()!.Color = entry is EstablishingShotData ? Palette.Cream : Palette.QuietInk;
         Indicator.BeginFadeInByRate(1);
         if (UserPreferences.Settings.ConversationAutoAdvanceEnabled) StartAutoAdvanceConversation(entry);
         else if (IsTrialRunning)

@@ -91,6 +91,8 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var talk = new HeldConversation(game, 800003);
+        game.Step(() => talk.Menu.Pace.NextButtonGroup.Alpha > 0, "the sign that leads on");
+        Assert.Equal(Palette.Cream, talk.Menu.Pace.NextImageIcon.GetComponent<Image>()!.Color);
         talk.TurnPage();
         Assert.True(talk.Menu.IsCurrentSpeechPanelRunning());
         talk.PressPage();
