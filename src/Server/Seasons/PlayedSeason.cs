@@ -10,9 +10,7 @@ sealed class PlayedSeason(Member member, SeasonData data)
     /// <summary>Otherwise it is one from the archive.</summary>
     public bool IsRunning => data.StartDate <= Now && Now < data.EndDate;
 
-    bool IsInArchive => data.EndDate <= Now
-        && (member.HasPurchasedSeasonPassForSeasonId(data.Id)
-            || EventIdDataManager.GetActiveArchiveSeason(data.Id, Now)?.FreeAccess == true);
+    bool IsInArchive => data.EndDate <= Now && member.CanReturnToSeason(data.Id, Now);
 
     public SeasonProgressResource Progress => member.GetSeasonProgress(data.Id) ?? throw new RefusedException("[ERROR]");
     public QuestProgressResource Quest => member.GetSeasonQuestProgress(data.Id) ?? throw new RefusedException("[ERROR]");

@@ -257,8 +257,11 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task WhoComesBackToAFightGoesOnWithItsSeason()
+    /// <summary>Nobody is led into one that has ended meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoComesBackToAFightGoesOnWithItsSeason(bool hasEnded)
     {
         await using var game = await StartAsync(fixture);
         var menu = OpenSeason(game);
@@ -268,8 +271,11 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         battle.Arrive();
         battle.Reopen();
         battle.Step(() => battle.IsOnTurn, "turn");
+        using var clock = new LaterClock(TimeSpan.FromSeconds(hasEnded ? Season.EndDate - game.Client.Member!.GetDate() : 0));
         battle.Controller.Retreat();
-        Assert.Equal(Season.Id, game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).SeasonData.Id);
+        if (hasEnded) game.WaitForHub();
+        else Assert.Equal(Season.Id, game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).SeasonData.Id);
+        Assert.False(MessageDialog.ShowingDialog);
         Assert.Empty(game.Errors);
     }
 

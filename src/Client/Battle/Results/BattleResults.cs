@@ -98,9 +98,11 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
 
     protected override (string Menu, string Room)? FindMap()
     {
-        var now = battle.NetMember!.GetDate();
+        var member = battle.NetMember!;
+        var now = member.GetDate();
         if ((Room as IInstanceRoomSeason)?.GetSeasonData() is { Id: var season })
-            return season == SeasonDataManager.GetActiveSeasonId(now) ? (Menu_Season, "") : (Menu_SeasonArchive, $"{season}");
+            return season == SeasonDataManager.GetActiveSeasonId(now) ? (Menu_Season, "")
+                : member.CanReturnToSeason(season, now) ? (Menu_SeasonArchive, $"{season}") : null;
         if (Room is ClientRoom_InstanceHunt or ClientRoom_InstanceHuntDungeon) return (Menu_Hunts, "");
         return Room is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure } && adventure.EndDate > now
             ? (Menu_AdventureMap, ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event)) : null;

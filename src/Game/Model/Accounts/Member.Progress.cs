@@ -242,6 +242,10 @@ public partial class Member
     public bool HasDefeatedEnemy(int characterId) => EnemiesDefeated.IsSet(characterId - FirstEnemyId);
     public bool HasPurchasedSeasonPassForSeasonId(int seasonId) => SeasonPassOwned.IsSet(seasonId);
 
+    /// <summary>Of a season that has ended. Now and then one is open to all.</summary>
+    public bool CanReturnToSeason(int seasonId, long date) => HasPurchasedSeasonPassForSeasonId(seasonId)
+        || EventIdDataManager.GetActiveArchiveSeason(seasonId, date)?.FreeAccess == true;
+
     const int FirstStoryQuestId = 700001;
     const int FirstEnemyId = 100000;
 }

@@ -78,7 +78,7 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
             RefreshData));
     }
 
-    bool IsOpen(int seasonId) => NetMember!.HasPurchasedSeasonPassForSeasonId(seasonId) || IsOpenToAll(seasonId);
+    bool IsOpen(int seasonId) => NetMember!.CanReturnToSeason(seasonId, NetMember.GetDate());
 
     bool IsOpenToAll(int seasonId) => EventIdDataManager.GetActiveArchiveSeason(seasonId, NetMember!.GetDate())?.FreeAccess == true;
 
