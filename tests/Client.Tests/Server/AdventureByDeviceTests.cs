@@ -72,6 +72,10 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
                     if (PlayedGame.Screen == rewards) player.Press(rewards.ContinueButton);
                     break;
                 case PurchaseConfirmationSingleItemMenu question: player.Press(question.PurchaseButton!.Button!); break;
+                case PrebattleMenu { InitialSelection: { } start } menu:
+                    player.Press(start.Object.GetComponentInChildren<Button>()!);
+                    game.Step(() => PlayedGame.Screen != menu, "battle");
+                    break;
                 case var screen: Use(screen!); break;
             }
         }
@@ -128,7 +132,8 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
                 return;
             }
             Purchases++;
-            player.Press(ButtonOn(merchant.ProductItemList.View.ActiveCells[0]));
+            var goods = merchant.ProductItemList;
+            player.Press(ButtonOn(goods.View.ActiveCells[PlayedAdventureTests.FindForSale(goods, game.Client.Member!)]));
         }
 
         /// <summary>Lessons come first.</summary>

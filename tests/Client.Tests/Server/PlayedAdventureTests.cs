@@ -88,12 +88,14 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         WaitForMap(game);
     }
 
+    /// <summary>Nobody who is unhurt gets tea.</summary>
+    internal static int FindForSale(ItemList<PurchasableAdventureProduct> goods, Member member) => goods.Items.ToList().FindIndex(
+        item => item.IsPurchaseRestricted(member, member.GetDate()) == ShopProductData.RestrictedStatus.None);
+
     static void Buy(PlayedGame game, ItemList<PurchasableAdventureProduct> goods)
     {
         var member = game.Client.Member!;
-        // Nobody who is unhurt gets tea.
-        var index = goods.Items.ToList().FindIndex(
-            item => item.IsPurchaseRestricted(member, member.GetDate()) == ShopProductData.RestrictedStatus.None);
+        var index = FindForSale(goods, member);
         var product = goods.Items[index];
         var left = product.GetAvailableStock(member);
         game.Step(() => goods.View.ActiveCells.Count > index, "goods");
