@@ -301,7 +301,8 @@ public sealed class WorldDrawingTests(TestWindow window)
                 View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
                 Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
             };
-            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            // Places are known by their light, and no other test shall remember this one.
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.5f), Color.White, ThrowsShadows: true));
             world.Meshes.Add(new MeshDrawing(table, Matrix4x4.Identity, new Surface(Color.Black), IsSet: true));
             world.Meshes.Add(new MeshDrawing(
                 house, Matrix4x4.CreateTranslation(0, 3, 0), new Surface(Color.White, Emission: 1), IsSet: true));
@@ -329,7 +330,7 @@ public sealed class WorldDrawingTests(TestWindow window)
                 View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
                 Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
             };
-            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.6f), Color.White, ThrowsShadows: true));
             world.Meshes.Add(new MeshDrawing(
                 wall, Matrix4x4.CreateTranslation(0, 3, 12), new Surface(Color.White, Emission: 1), IsSet: true));
             world.Meshes.Add(new MeshDrawing(
