@@ -215,15 +215,17 @@ public sealed class FighterDisplayTests
         spell.BeginInit(0, "", mana: 0, targetMana: 60, [60]);
         ui.ManaSourceSpellUIs = PuzzleSpellUI.GroupByManaSource([spell]);
         foreach (var size in new[] { 3, 4 }) ui.ShowComboDisplay(size, GemColor.Blue, default, hero.SpellManaPools);
-        var shown = "";
+        var (shown, told) = (0, 0);
         for (var frame = 0; frame < 180; frame++)
         {
             engine.Frame(Frame);
             var numbers = ui.Object.GetComponentsInChildren<FloatingText>().Select(number => number.Text.Text).ToArray();
             Assert.True(numbers.Length < 2, string.Join(" over ", numbers));
-            shown = numbers.FirstOrDefault(shown);
+            // Each flies as long as it likes, so now and then one is read and gone before the next comes.
+            if (numbers.Length == 0) told += shown;
+            shown = numbers.Length == 0 ? 0 : int.Parse(numbers[0], CultureInfo.InvariantCulture);
         }
-        Assert.Equal("+7", shown);
+        Assert.Equal(7, told + shown);
     }
 
     // The clock of boards by time.

@@ -86,7 +86,8 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         visit.Leave();
         Enter(RoomType.EventDungeon);
         var left = Progress.RemainingLife;
-        Assert.InRange(left, 1, 100);
+        // Some luck may have healed a little.
+        Assert.InRange(left, 1, hero.LifePoints.TotalMax / 2);
         visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
         Assert.Equal(left, visit.Game.PlayerCharacter.LifePoints.Current);
         if (!isRetreat)
