@@ -421,7 +421,13 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         {
             using var stream = file.Open(FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
             stream.Position = at;
-            if (kind is 0 or 1) stream.SetLength(kind * at);
+            if (kind == 0) stream.SetLength(0);
+            else if (kind == 1)
+            {
+                stream.SetLength(at);
+                // Behind a whole change nobody would see the cut.
+                stream.WriteByte(1);
+            }
             else
             {
                 var bytes = new byte[kind == 2 ? 1 : 3000];
