@@ -51,11 +51,13 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     {
         Apply(MailResource.CreateWithArray(0, "%1 for you", "[COIN_NAME]", "%1 and %2", ["1200", "[COIN_NAME]"], "", 100));
         Apply(MailResource.Create("Title", "Hello %1", 100, null, sender: "9|Ann||2", bodyValues: "9|Iron Lamp|[SAFE]"));
-        var first = member.Mails[^2];
-        var second = member.Mails[^1];
+        Apply(MailResource.Create("Title", "All %1", 100, null, bodyValues: "1200"));
+        var first = member.Mails[^3];
+        var second = member.Mails[^2];
         Assert.Equal(["Coin for you", "1,200 and Coin", "From nobody in particular"],
             [first.LocalizeTitle(), first.LocalizeBody(member), first.LocalizeSender(member)]);
         Assert.Equal(["Hello Iron Lamp", "From Ann"], [second.LocalizeBody(member), second.LocalizeSender(member)]);
+        Assert.Equal("All 1,200", member.Mails[^1].LocalizeBody(member));
     }
 
     [Theory]

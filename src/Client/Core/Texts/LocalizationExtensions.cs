@@ -50,7 +50,8 @@ public static class LocalizationExtensions
 
     public static string LocalizeBody(this MailResource mail, Member? member) => mail.BodyValuesArray is { } values
         ? Text(mail.Body, [.. LocalizationManager.GetText(values)])
-        : Text(mail.Body, LocalizationUtility.GetUgcSafeTextFromString(mail.BodyValues, member));
+        : Text(mail.Body, int.TryParse(mail.BodyValues, out var number)
+            ? number.Localize() : LocalizationUtility.GetUgcSafeTextFromString(mail.BodyValues, member));
 
     public static string LocalizeSender(this MailResource mail, Member? member) => Text("[MAIL_SENDER]",
         mail.Sender == "" ? Text("[MAIL_NO_SENDER]") : LocalizationUtility.GetNameFromMemberInfoString(mail.Sender, member));
