@@ -126,6 +126,13 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Apply(game, member, _ => new ChangeIntSet("Coin", 0));
         var details = ShowUltimateSpell(game, member);
         Assert.False(details.NextStepButton.Button!.IsInteractable);
+
+        // Other languages say more, and the buttons have room all the same.
+        details.Panel.EquippedFooterInfo!.GetComponent<Label>()!.Text = "Это заклинание остаётся навсегда.";
+        game.Engine.Frame(0.1f);
+        var improve = details.Panel.ButtonUpgrade!.Label!;
+        Assert.Equal(improve.Measure(null).X, MathF.Ceiling(improve.TextSize.X));
+
         Press(details.Panel.ButtonUpgrade!);
         var upgrade = game.WaitForMenu<AnchorSpellUpgradeMenu>(LayerType.Primary);
         Apply(game, member, _ => new ChangeIntSet("Coin", 9_000));

@@ -114,8 +114,8 @@ public abstract partial class PanelCollectableData
         if (buttons.Count == 0) return [];
         EquippedFooterInfo = Kit.Note("[SPELL_STAYS]");
         EquippedFooterInfo.SetActive(false);
-        Footer = Kit.Row([EquippedFooterInfo, .. buttons]);
-        return parts.HasFlag(PanelParts.Floating) ? [Footer] : [Kit.Spacer(), Footer];
+        Footer = Kit.Row([.. buttons]);
+        return parts.HasFlag(PanelParts.Floating) ? [EquippedFooterInfo, Footer] : [Kit.Spacer(), EquippedFooterInfo, Footer];
 
         void Add(TWButton button) => buttons.Add(button.Object);
     }
