@@ -1,3 +1,4 @@
+using Ostrevan.Client.Conversation;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
@@ -99,6 +100,22 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Equal((false, 1), (talk.Menu.IsCurrentSpeechPanelRunning(), talk.Menu.CurrentIndex));
         talk.PressPage();
         Assert.Equal(2, talk.Menu.CurrentIndex);
+    }
+
+    /// <summary>The answers would cover all that is said after them.</summary>
+    [Fact]
+    public async Task WhoeverHasAnsweredCanGoOnSpeaking()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var talk = new HeldConversation(game, 800003);
+        while (!talk.Menu.IsDecisionOption()) talk.TurnPage();
+        var (line, answers) = (talk.Menu.CurrentIndex, talk.Menu.Panels.Current);
+        ((DecisionData)talk.Menu.Current!).Character = "TollBailiff";
+        talk.Menu.OnChoiceOptionSelected(2, clampChoice: false);
+        game.Step(() => talk.Menu.CurrentIndex == line + 1, "the next line");
+        Assert.Equal("TollBailiff", ((SpeechData)talk.Menu.Current!).Character);
+        Assert.False(answers.Object.ActiveInHierarchy);
     }
 
     /// <summary>Whoever turns the voices down would miss what they say.</summary>

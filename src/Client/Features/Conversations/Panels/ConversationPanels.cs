@@ -56,7 +56,10 @@ public sealed class ConversationPanels
 
     internal PanelSpeech Choose(SpeakerData entry)
     {
-        if (isIn3d) return Current = entry is DecisionData ? PanelSpeech3dChoice : Turn;
-        return Current = GameVariables.Inst.IsConversationSpeakerDragon(entry.Character!) ? DragonPanelSpeech : Turn;
+        if (!isIn3d) return Current = GameVariables.Inst.IsConversationSpeakerDragon(entry.Character!) ? DragonPanelSpeech : Turn;
+        if (entry is DecisionData) return Current = PanelSpeech3dChoice;
+        // Whoever has answered may go on speaking.
+        if (Current == PanelSpeech3dChoice) Current.Fade.Leave(instant: true);
+        return Current = Turn;
     }
 }
