@@ -1,3 +1,5 @@
+using Ostrevan.Server.Battles;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>The story is played on while things go wrong: each battle goes on where it was, and pays what its results say, once.</summary>
@@ -75,6 +77,25 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
         game.CloseTitle();
         player.Step(() => AttentivePlayer.IsFree, "the hub again");
         Assert.Single(player.Read);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>After a new start nothing lies below the fight.</summary>
+    [Theory]
+    [InlineData(BattleData.Type.Dungeon, BattleMode.None, typeof(DungeonMenu))]
+    [InlineData(BattleData.Type.Dungeon, BattleMode.Challenge, typeof(ChallengesMenu))]
+    [InlineData(BattleData.Type.Skirmish, BattleMode.None, typeof(SkirmishMenu))]
+    [InlineData(BattleData.Type.Regular, BattleMode.SideQuest, typeof(TavernMenu))]
+    [InlineData(BattleData.Type.Boss, BattleMode.KingdomDefense, typeof(KingdomLandingMenu))]
+    public async Task WhoComesBackToAFightGoesOnWhereItWasChosen(BattleData.Type type, BattleMode mode, Type menu)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(new BattleData(DataManager<BattleData>.Get(400037)!) { BattleType = type }, level: 1,
+            SampleHeroes.Create(1, 5), plan: new BattlePlan { Mode = mode });
+        battle.Controller.Retreat();
+        game.Step(() => menu.IsInstanceOfType(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu), menu.Name);
         Assert.Empty(game.Errors);
     }
 

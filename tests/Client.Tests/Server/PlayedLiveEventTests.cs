@@ -197,6 +197,13 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         Assert.Equal((1, 0), (game.Client.Member!.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth),
             battle.Rules.EnemyKillCount));
         battle.PlayToEnd();
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            var top = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+            if (top is not (BattleGameController or LiveEventMenu)) Lessons.PassRewards(top);
+            return top is LiveEventMenu;
+        }, "the event again");
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]

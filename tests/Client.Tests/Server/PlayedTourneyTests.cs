@@ -365,6 +365,24 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
             "[LV_N]".Localize(game.Server!.Battles.Find(member.MemberId)!.Plan.Duel!.Rival.HeroDataProgress!.Level), shown);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoComesBackToADuelGoesOnWhereItWasChosen(bool isOfTourney)
+    {
+        await using var game = await (isOfTourney ? PlayedGame.StartAsync(fixture) : StartAsync(fixture));
+        if (isOfTourney) Choose(game, JoinAsNewcomer(game), index: 0);
+        else OpenVersus(game).ButtonQuickBattle();
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Reopen();
+        battle.Controller.Retreat();
+        if (isOfTourney) game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        else game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Newcomers are paid the most, whatever they wear.</summary>
     static VersusTourneyMenu JoinAsNewcomer(PlayedGame game)
     {

@@ -103,9 +103,21 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         if ((Room as IInstanceRoomSeason)?.GetSeasonData() is { Id: var season })
             return season == SeasonDataManager.GetActiveSeasonId(now) ? (Menu_Season, "")
                 : member.CanReturnToSeason(season, now) ? (Menu_SeasonArchive, $"{season}") : null;
-        if (Room is ClientRoom_InstanceHunt or ClientRoom_InstanceHuntDungeon) return (Menu_Hunts, "");
-        return Room is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure } && adventure.EndDate > now
-            ? (Menu_AdventureMap, ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event)) : null;
+        return Room switch
+        {
+            ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure } => adventure.EndDate > now
+                ? (Menu_AdventureMap, ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event)) : null,
+            ClientRoom_InstanceHunt or ClientRoom_InstanceHuntDungeon => (Menu_Hunts, ""),
+            ClientRoom_InstanceChallengeSkirmish or ClientRoom_InstanceChallengeDungeon => (Menu_Challenges, ""),
+            ClientRoom_InstanceSkirmish => (Menu_Skirmish, ""),
+            ClientRoom_InstanceDungeon and not ClientRoom_InstanceStoryDungeon => (Menu_Dungeon, ""),
+            ClientRoom_InstanceSideQuest => (Menu_Tavern, ""),
+            ClientRoom_InstanceKingdomDefense => (Menu_KingdomLanding, ""),
+            ClientRoom_InstanceLiveEvent { EventData.EventType: var type } => (LiveEventMenu(type), ""),
+            ClientRoom_InstancePvP { TourneyId: 0 } => (Menu_Versus, ""),
+            ClientRoom_InstancePvP { TourneyType: var type } => (Menu_TourneySummary, $"{type}"),
+            _ => null,
+        };
     }
 
     IEnumerator<Wait> ShowStoryResultsAsync()

@@ -59,7 +59,7 @@ abstract class GameResults(VyrnMenu menu, PuzzleInstance instance)
     /// <summary>To where the game was opened.</summary>
     public void GoBack() => StructureController.BeginLeaveGame(GetLoadingPicture(), map: FindMap());
 
-    /// <summary>The map that the game belongs to, and its room, unless it has closed.</summary>
+    /// <summary>The map or the menu that the game belongs to, and its room, unless it has closed.</summary>
     protected virtual (string Menu, string Room)? FindMap() => null;
 
     /// <summary>Of the place that is left.</summary>

@@ -8,7 +8,7 @@ public sealed partial class StructureController
     /// <summary>Leaves a battle or a minigame behind a loading screen, and all that lies over it.</summary>
     /// <param name="picture">Of the place that is left.</param>
     /// <param name="shown">The menu that the player sees then; empty for the one that the game was opened from.</param>
-    /// <param name="map">The map that the game belongs to, and its room, if any.</param>
+    /// <param name="map">The map or the menu that the game belongs to, and its room, if any.</param>
     public static TaskHandle BeginLeaveGame(string picture, string shown = "", (string Menu, string Room)? map = null)
     {
         var goal = shown == "" ? FindMenuBelowGame() : null;
