@@ -215,6 +215,8 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.DismissPartyInvite, party =>
         {
             new PartySearch(Server, Member).Dismiss(party);
+            // Others may still wait.
+            PartyNews.TellStanding(Server, Member.MemberId);
         });
         Accept(Requests.BlockMember, request => Apply(Complaints.Block(request.Member, request.Name)));
         Accept(Requests.UnblockMember, member => Apply(Complaints.Unblock(member)));

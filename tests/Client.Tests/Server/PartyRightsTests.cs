@@ -105,6 +105,27 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Leave();
     }
 
+    [Fact]
+    public void WhoDeclinesOneInvitationStillHasTheOther()
+    {
+        Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
+        var guest = players[2];
+        foreach (var leader in players[..2])
+        {
+            Do(((ClientRoom)leader.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+            Do(RoomOf(leader).Do_PartyCreate(true, true, true, "", 0));
+            Do(RoomOf(leader).Do_PartyInvite(guest.Member!.MemberId));
+            Play(() => guest.PopNotification() != null);
+        }
+        foreach (var (leader, isStillInvited) in new[] { (players[0], true), (players[1], false) })
+        {
+            Do(((ClientRoom)guest.PrimaryRoom!).Do_PartyInvite_Dismiss(leader.PartyId));
+            HearAll();
+            Assert.Equal(isStillInvited, guest.ShowPendingPartyInvite);
+        }
+        Leave();
+    }
+
     /// <summary>Past the own side's tests.</summary>
     static SyncInfo Ask(ClientRoom_Party room, Request<ValueTuple, ValueTuple> request) =>
         room.Client.SyncSend(room, request.Name, new Blob(), true, (_, _) => { })!;
