@@ -558,9 +558,12 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     {
         var (game, _) = await PrepareFirstFightAsync(fixture);
         await using var ending = game;
-        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        var preparation = game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
+        var place = preparation.GetEnvironmentId();
+        preparation.ButtonStartBattle();
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        Assert.Equal(battle.Controller.GetCurrentBattleData!.EnvironmentId, place);
         battle.Reopen();
         battle.Step(() => battle.IsOnTurn, "turn");
         if (retreats) battle.Controller.Retreat();

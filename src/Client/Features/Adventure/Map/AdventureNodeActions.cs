@@ -94,6 +94,6 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
             {
                 if (canStart())
                     menu.Send(MenuMessages.StartStepBattle, (at.Node.Id, at.StepIndex, at.Node.Name ?? "[ADVENTURE_BATTLE_HEADER]"));
-            }, menu, energyCost: run.UnlimitedEnergy ? 0 : battle.EnergyCost));
+            }, menu, energyCost: run.UnlimitedEnergy ? 0 : battle.EnergyCost, environmentId: battle.GetEnvironmentId()));
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     TaskHandle battleVaultTransitionHandle;
     Action? onStartBattle;
     ICollectable? better;
+    int environmentId = -1;
 
     public CanvasGroupController VaultListGroupController { get; }
     public CanvasGroupController PrebattleGroupController { get; }
@@ -38,11 +39,14 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     public int[] GetEnemyIds() => PrebattleDisplay.GetEnemyIds();
 
+    public override int GetEnvironmentId() => environmentId < 0 ? base.GetEnvironmentId() : environmentId;
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
         var battle = data.PrebattleDisplay;
         (CurrentHero, onStartBattle) = (battle.Hero, data.OnStartBattle);
+        environmentId = data.EnvironmentId;
         VaultListGroupController.SetAlpha(0);
         VaultListGroupController.Deactivate();
         PrebattleGroupController.SetAlpha(1);
@@ -296,15 +300,17 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     /// <param name="parentMenu">Whoever opens it.</param>
     /// <param name="energyCost">What the battle takes of the energy of its adventure.</param>
+    /// <param name="environmentId">Where it is fought; below 0 for where the story stands.</param>
     public new sealed class InitData(
         PrebattleDisplayData prebattleDisplayData, Action onStartBattle, VyrnMenu? parentMenu,
         DisplayModeType openingDisplayMode = DisplayModeType.Gear,
-        int gearElementFilterFlags = 0, int energyCost = 0)
+        int gearElementFilterFlags = 0, int energyCost = 0, int environmentId = -1)
         : InventoryMenu.InitData(openingDisplayMode, gearElementFilterFlags)
     {
         public PrebattleDisplayData PrebattleDisplay { get; } = prebattleDisplayData;
         public Action OnStartBattle { get; } = onStartBattle;
         public VyrnMenu? ParentMenu { get; } = parentMenu;
         public int EnergyCost { get; } = energyCost;
+        public int EnvironmentId { get; } = environmentId;
     }
 }
