@@ -279,15 +279,18 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.False(menu.FindOpponentButton.Interactable);
     }
 
-    [Fact]
-    public async Task NoDuelBeginsAfterTheEndOfItsTourney()
+    /// <param name="days">Since the last tokens. New ones may have come while the player was looking.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task NoDuelBeginsAfterTheEndOfItsTourney(int days)
     {
         await using var game = await StartAsync(fixture);
         JoinStrictTourney(game, coins: 1_000);
         var tourney = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary).TourneyData;
         var progress = game.Client.Member!.GetTourneyProgress(tourney.TourneyId)!;
         game.Client.Member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeNavigate(progress.ResourceId, new ChangeLongSet("LastResetDate", tourney.EndDate - Day))));
+            0, new ChangeNavigate(progress.ResourceId, new ChangeLongSet("LastResetDate", tourney.EndDate - days * Day))));
         Choose(game, game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary), index: 0);
         var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
         Assert.True(menu.BattleButton.Interactable);

@@ -158,16 +158,18 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         // In a party it only tells why nobody fights alone.
         BattleButton.SetCallToAction(NetClient?.InParty != true);
         TourneyCountdown.ShowTokens(
-            PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", OfferNewTokens,
-            onEnded: () => BattleButton.Interactable = false);
+            PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", () => OfferNewTokens(tourney), Close);
     }
 
     /// <summary>The server counts those that are due when the fight begins.</summary>
-    void OfferNewTokens()
+    void OfferNewTokens(PvPTourneyData tourney)
     {
         BattleLabel.SetLocalizedText("[START_THE_FIGHT]");
         BattleButton.Interactable = true;
+        TourneyCountdown.ShowEnd(PvPTokensRegenLabel, NetMember!, tourney, Close);
     }
+
+    void Close() => BattleButton.Interactable = false;
 
     /// <summary>They stand where the opponent does, and one fades into the other.</summary>
     void ShowDetails(bool isOn, float seconds = DetailsFadeSeconds)
