@@ -93,6 +93,18 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
+    [Fact]
+    public void WhoWaitsAtTheEntranceForANewWeekSeesItBegin()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var week = bench.Await<KingdomLandingMenu>().WeeklyCrests;
+        var now = bench.Member.GetDate();
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextWeeklyReset(now) - now));
+        bench.Frames(150);
+        Assert.Contains(week.Object.GetComponentsInChildren<Label>(),
+            label => label.Text == LocalizationUtility.GetTimeSpan(TimeSpan.FromDays(7) - TimeSpan.FromSeconds(2)));
+    }
+
     /// <summary>After their time they stay for as long as somebody still fights them.</summary>
     [Fact]
     public void ABossWhoseTimeIsOverIsNotOnTheWay()

@@ -20,13 +20,13 @@ public sealed class CrestAmountDisplay : VyrnBehaviour
 
     /// <param name="rankIndex">From 0; negative for none.</param>
     /// <param name="expireTime">When counting begins anew; 0 for never.</param>
-    public void SetData(int amount, string titleText, int rankIndex, long expireTime, long dateOffset)
+    public void SetData(int amount, string titleText, int rankIndex, long expireTime, long dateOffset, Action? onExpired = null)
     {
         amountLabel.SetLocalizedText(amount);
         titleLabel.SetLocalizedText(titleText);
         rankLabel.Object.SetActive(rankIndex >= 0);
         rankLabel.SetLocalizedText("[KINGDOM_PLACE_N]", (rankIndex + 1).Localize());
         timeGroup.SetActive(expireTime > 0);
-        if (expireTime > 0) MecUtility.BeginUpdateCountdownLabel(timeLabel, expireTime, dateOffset, null);
+        if (expireTime > 0) MecUtility.BeginUpdateCountdownLabel(timeLabel, expireTime, dateOffset, onExpired);
     }
 }

@@ -113,6 +113,9 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         AdminTile.Object.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomAdminRank);
     }
 
+    /// <summary>Something has ended a moment ago: clocks may differ.</summary>
+    void LookAgain() => MecUtility.DoActionAfterDelay(this, 1, RefreshMemberDisplay);
+
     void ShowCrests(Kingdom kingdom, KingdomRoomInfo room)
     {
         var now = NetMember!.GetDate();
@@ -123,9 +126,10 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         OverviewTile.SubTitleText!.PlainText = author == "" ? "" : "[KINGDOM_NAMED_BY]".Localize(author);
         SeasonCrests.Object.SetActive(season >= 0);
         if (season >= 0 && SeasonDataManager.Get(season) is { } running)
-            SeasonCrests.SetData(kingdom.GetTotalSeasonCrests(season), "[SEASON_CRESTS]", room.CurrentSeasonRank, running.EndDate, offset);
+            SeasonCrests.SetData(
+                kingdom.GetTotalSeasonCrests(season), "[SEASON_CRESTS]", room.CurrentSeasonRank, running.EndDate, offset, LookAgain);
         WeeklyCrests.SetData(
-            kingdom.GetWeeklyData(now)?.Crests ?? 0, "[WEEKLY_CRESTS]", -1, GameVariables.GetNextWeeklyReset(now), offset);
+            kingdom.GetWeeklyData(now)?.Crests ?? 0, "[WEEKLY_CRESTS]", -1, GameVariables.GetNextWeeklyReset(now), offset, LookAgain);
         TotalCrests.SetData(kingdom.Crests, "[TOTAL_CRESTS]", room.CurrentAllTimeRank, 0, offset);
     }
 
@@ -138,7 +142,7 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         BossPortrait.SetImageAddress(boss == null ? "" : AssetAddressUtility.ConversationPortrait(boss.FileBase));
         BossLife.Bar.Object.SetActive(isHere);
         BossLife.CountDown(defense == null || now >= defense.EndDate ? 0 : isHere ? defense.EndDate : defense.StartDate,
-            NetMember.GetDateOffset(), onEnded: () => MecUtility.DoActionAfterDelay(this, 1, RefreshMemberDisplay));
+            NetMember.GetDateOffset(), LookAgain);
         if (defense == null || boss == null)
         {
             DefendTile.SetText("[KINGDOM_TAB_WALL]", "[KINGDOM_WALL_QUIET]");
