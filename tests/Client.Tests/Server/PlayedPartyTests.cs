@@ -39,6 +39,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             return game.Client is { PartyLeader: true, PartyMemberCount: 4 } && !party.InputBlocked;
         }, "company");
         AskToLead(game, party);
+        SendAwayWhoHasLeft(game, party);
 
         party.ButtonChooseBattle();
         game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup).ButtonChoose();
@@ -93,6 +94,15 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } no
             && no.Message.Text == "[ERROR_PARTY_FOLLOWS]".Localize(), "answer");
         Assert.Equal("[PROMOTE_TO_LEADER]".Localize(), ((MessageDialog)PlayedGame.Screen!).Title.Text);
+        game.Press("[OKAY]");
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null, "peace");
+    }
+
+    /// <summary>The list of what one can do with them stays open.</summary>
+    static void SendAwayWhoHasLeft(PlayedGame game, PartyMenu party)
+    {
+        party.Send(MenuMessages.KickPartyMember, long.MaxValue);
+        Assert.Equal("[ERROR_OUT_OF_DATE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
         game.Press("[OKAY]");
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null, "peace");
     }

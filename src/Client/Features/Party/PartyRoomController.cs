@@ -92,13 +92,14 @@ public sealed class PartyRoomController : AnchorRoomController
     static Action<ControllerEvent, long> AskLeader(
         string refusal, string title, string question, Func<ClientRoom_Party, long, SyncInfo> request) => (call, memberId) =>
     {
-        if (!IsLeader(call))
+        // Whom the player has chosen may have left meanwhile.
+        var member = ((PartyRoomController)call.Controller).Party.GetPartyMember(memberId);
+        if (!IsLeader(call) || member == null)
         {
-            Refuse(refusal);
+            Refuse(member == null ? "[ERROR_OUT_OF_DATE]" : refusal);
             return;
         }
-        var member = ((PartyRoomController)call.Controller).Party.GetPartyMember(memberId);
-        var name = member == null ? "" : LocalizationUtility.GetName(member, call.Account);
+        var name = LocalizationUtility.GetName(member, call.Account);
         MessageDialog.ShowMessage(title, LocalizationManager.GetText(question, name), "[CANCEL_HEADER]", title, result =>
         {
             if (result == MessageDialog.Result.Accept) call.Controller.Ask((ClientRoom_Party room) => request(room, memberId));
