@@ -113,6 +113,8 @@ sealed class EnemyWave(BattleGameController battle)
         var oldPrefabs = battle.EnemyMeshSwapper?.GetPrefabs() ?? [];
         battle.Spells.LoadSpellEffects(isPlayer: false, enemy.CharacterProgress!);
         battle.Fighters.OnEnemyObjectLoaded(enemy, model, replacement, dissolveCharacterIn: true);
+        // The hero comes into sight while the other dissolves. Otherwise the table would be empty for a moment.
+        LookAtBoard();
         yield return Wait.Seconds(DeadCharacterDissolveDuration);
         yield return Wait.While(() => battle.EnemyBattleCharacter!.IsLoading);
         battle.UI.EnemyActionPointsDisplay.UpdateBaseActionPoints(battle.Turns.BaseMovesOf(enemy));
@@ -121,7 +123,6 @@ sealed class EnemyWave(BattleGameController battle)
         foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, battle);
         battle.EnemyMeshSwapper!.Show();
         battle.EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
-        LookAtBoard();
         DynamicResolution.ResetScaleLimit();
         DynamicResolution.ResetScaleLimitHighFPS();
         GameNotificationMenu.DisableNotificationContext(GameNotificationContext.EnemyDefeated);
