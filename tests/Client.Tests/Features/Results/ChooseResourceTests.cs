@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Results;
 
@@ -51,6 +52,21 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
         for (var i = 0; i < 3; i++) menu.Items[2].PictureButton.OnSubmit();
         menu.ConfirmSelectionButton.OnSubmit();
         Assert.Equal([("Ore", 209), ("Food", 1), ("PotionHealth", 90)], chosen.Names.Zip(chosen.Amounts));
+    }
+
+    [Fact]
+    public void ThousandsAreWrittenAsElsewhere()
+    {
+        var texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
+        try
+        {
+            texts.BeginSetLanguage(LocalizationCodesUtility.LanguageType.English);
+            Assert.Equal("0 of 2,880 chosen", Open(2880, isSpent: false).SelectionCountLabel.Text);
+        }
+        finally
+        {
+            texts.Object.Destroy();
+        }
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
     void Refresh()
     {
         var isFull = Total >= given.DesiredAmount;
-        SelectionCountLabel.SetLocalizedText("[ITEMS_SELECTED:N/N]", Total, given.DesiredAmount);
+        SelectionCountLabel.SetLocalizedText("[ITEMS_SELECTED:N/N]", Total.Localize(), given.DesiredAmount.Localize());
         ConfirmSelectionButton.Interactable = isFull;
         foreach (var item in items)
             item.Show(CountOwned(item.Hash), CountUsed(item.Hash), MostOf(item.Hash), hasRoom: !isFull || given.DesiredAmount == 1,
