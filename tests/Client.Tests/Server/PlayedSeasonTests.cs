@@ -318,6 +318,21 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
             .Select(goods => (goods.GetResourceChanges()![0] as ChangeIntRemove)?.ResourceType).Distinct();
     }
 
+    [Fact]
+    public async Task NoBattleIsOfferedAfterTheSeason()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        game.Step(() => menu.ActivePanel is SeasonMenuTabPanelBattles && !menu.InputBlocked, "battles");
+        var battle = ((SeasonMenuTabPanelBattles)menu.ActivePanel!).Skirmish;
+        Assert.Equal((true, true), (battle.Start.Interactable, battle.Loot.Button!.Interactable));
+        using var clock = new LaterClock(TimeSpan.FromSeconds(menu.SeasonData.EndDate - game.Client.Member!.GetDate()));
+        game.Step(() => !battle.Start.Interactable, "the end");
+        Assert.False(battle.Loot.Button.Interactable);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>However many fit side by side.</summary>
     [Fact]
     public async Task TheWardrobeIsOpenAsFarAsThereIsSomethingInIt()

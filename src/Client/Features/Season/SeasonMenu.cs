@@ -8,6 +8,7 @@ public sealed partial class SeasonMenu
 
     bool hasWon;
     (int QuestId, int Flags) placeBefore;
+    TaskHandle ending;
 
     public SeasonData SeasonData { get; private set; } = null!;
     public SeasonProgressResource SeasonProgress { get; private set; } = null!;
@@ -64,6 +65,7 @@ public sealed partial class SeasonMenu
     {
         base.OnEnter();
         this.RefreshStates();
+        ending = MecUtility.DoActionAtNextDate(this, ending, [SeasonData.EndDate], NetMember!.GetDate(), RefreshData);
         if (!WorldMapController.IsShown) AudioManager.SetGameState("Menu");
         var hasWonStory = hasWon && placeBefore != Place;
         if (hasWonStory && IsPartNearlyOver)

@@ -85,9 +85,10 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         return (!CanCollectGoal(a), a.Collected, first?.ContextId).CompareTo((!CanCollectGoal(b), b.Collected, second?.ContextId));
     }
 
-    /// <summary>A pass that was bought since pays its share of what was collected before.</summary>
+    /// <summary>A pass that was bought since pays its share of what was collected before. Nothing is paid after the season.</summary>
     public bool CanCollectGoal(TaskResource goal) =>
-        goal.Completed && GoalsTaskData.GetValueOrDefault(goal.TaskId) is { } task && goal.ResourceId > 0
+        !ParentSeasonMenu.IsArchivedSeason
+        && goal.Completed && GoalsTaskData.GetValueOrDefault(goal.TaskId) is { } task && goal.ResourceId > 0
         && (!goal.Collected || SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)
             || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
 
