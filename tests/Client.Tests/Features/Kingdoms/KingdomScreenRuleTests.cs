@@ -99,10 +99,10 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         using var bench = new KingdomBench(fixture, 3);
         var week = bench.Await<KingdomLandingMenu>().WeeklyCrests;
         var now = bench.Member.GetDate();
-        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextWeeklyReset(now) - now));
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextWeeklyReset(now) - now + 60));
         bench.Frames(150);
         Assert.Contains(week.Object.GetComponentsInChildren<Label>(),
-            label => label.Text == LocalizationUtility.GetTimeSpan(TimeSpan.FromDays(7) - TimeSpan.FromSeconds(2)));
+            label => label.Text == LocalizationUtility.GetTimeSpan(TimeSpan.FromDays(7) - TimeSpan.FromSeconds(60)));
     }
 
     /// <summary>After their time they stay for as long as somebody still fights them.</summary>
