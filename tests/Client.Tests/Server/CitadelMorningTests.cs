@@ -123,6 +123,23 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>In an upright window the houses stand elsewhere.</summary>
+    [Theory]
+    [InlineData(720, 1280), InlineData(1280, 720)]
+    public async Task TheArrowFindsTheHouseInAWindowThatIsTurned(int width, int height)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        game.ReturnWith(GrowUp(hero));
+        game.Engine.Screen.Resize(height, width);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.Step(() => Lesson is { InputBlocked: false, CurrentID: Tutorials.StepId.Followers3 }, "lesson");
+        game.Engine.Screen.Resize(width, height);
+        var frames = 10;
+        game.Step(() => --frames == 0, "some time");
+        Assert.Equal(CitadelTown.Inst!.GetRound("Armorer").Center.X, Lesson!.Transform.GetChildWithName("Arrow")!.Position.X, 1f);
+    }
+
     /// <summary>The hub has sent them here for the goals, and then somebody wanted to be greeted.</summary>
     [Fact]
     public async Task WhoHasBeenShownRoundIsLedToTheGoals()

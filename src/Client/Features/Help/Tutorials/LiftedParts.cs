@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 /// place there, and is lifted once more.</summary>
 public sealed class LiftedParts : WindowLayout
 {
-    const int FramesToArrange = 2;
+    /// <summary>In the citadel the eye follows the town, and the buttons follow the eye.</summary>
+    const int FramesToArrange = 3;
 
     readonly List<(SceneObject Part, Transform Above)> parts = [];
     Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? homes;
