@@ -40,8 +40,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var hero = game.EnterHub().GetActiveHero()!.ResourceId;
-        game.Engine.Screen.Resize(width, height);
         var member = game.ReturnWith([.. GrowUp(hero), .. hasQuest ? [QuestOfAldra(hero)] : Array.Empty<ResourceChange>()]);
+        game.Engine.Screen.Resize(width, height);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         var visited = new HashSet<string>();
         var hidden = new Dictionary<Tutorials.StepId, bool>();
