@@ -51,6 +51,24 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoChoosesALoadoutWithoutAWeaponIsNoLongerReady()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game);
+        var table = PrepareBattle(game, host);
+        var own = game.Client.Member!;
+        var bareHands = new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon), 0);
+        foreach (var side in new[] { own, game.Server!.Sessions.Single(session => session.Member?.MemberId == own.MemberId).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+                side.GetActiveHero()!.ResourceId, new ChangeNavigate(side.GetActiveHero()!.ActiveLoadoutId, bareHands))));
+        // A new one begins as a copy.
+        table.LoadoutOptions.Value = 1;
+        game.Step(() => own.GetActiveHero()!.ActiveLoadoutIndex == 1 && !table.InputBlocked, "another loadout");
+        Assert.False(((ClientRoom_Party)game.Client.PrimaryRoom!).NetRoomInfo.GetPartyMember(own.MemberId)!.Ready);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhoIsSentAwayFoundsAPartyThatOthersSee()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -184,7 +184,13 @@ public sealed partial class PartyMenu : EnvironmentMenu
         else StartBattleLabel.SetLocalizedText("[READY_N/N]", readyCount, party.MemberInfos!.Count);
     }
 
-    protected override void OnLoadoutChosen() => RefreshData();
+    /// <summary>The others must not begin with somebody who cannot fight.</summary>
+    protected override void OnLoadoutChosen()
+    {
+        if (Party.GetPartyMember(NetMember!.MemberId) is { Ready: true } && !NetMember.CanStartBattle(out _, addErrorParameters: false))
+            Ask((ClientRoom_Party room) => room.Do_ReadyChange(false));
+        RefreshData();
+    }
 
     // What the player does.
 
