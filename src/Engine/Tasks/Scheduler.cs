@@ -3,6 +3,8 @@ namespace Tabletop;
 public enum TaskPhase
 {
     Update, Late,
+    /// <summary>Once the cameras have moved, for what keeps to a place in their picture.</summary>
+    AfterCameras,
     /// <summary>The first step, too, waits for this phase of the same frame.</summary>
     EndOfFrame,
     /// <summary>Ten times a second.</summary>
@@ -43,6 +45,7 @@ public sealed class Scheduler
         steps.Add(FrameStep.Update, () => Run(TaskPhase.RealTime));
         steps.Add(FrameStep.Update, RunSlow);
         steps.Add(FrameStep.Late, () => Run(TaskPhase.Late));
+        steps.Add(FrameStep.Layout, () => Run(TaskPhase.AfterCameras));
         steps.Add(FrameStep.End, () => Run(TaskPhase.EndOfFrame));
     }
 

@@ -62,6 +62,11 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
             "Another chest is promised than the dungeon gives.");
         last.OnPointerClick(new PointerData());
         game.Step(() => eye.Position == last.TilePosition, "the last place");
+        // Its name glides along with it, and not behind it.
+        game.Engine.Frame(game.FrameTime);
+        var named = last.Rectangle!.AnchoredPosition;
+        MapMarkerPlace.Follow(last.Rectangle, last.TilePosition, map.MapController!.CameraBrain!.OutputCamera!, map.Rectangle!.Size);
+        Assert.Equal(named, last.Rectangle.AnchoredPosition);
         map.LookAtHero();
         game.Step(() => eye.Position == here.TilePosition, "the hero's place");
 

@@ -155,7 +155,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         world.SpawnCharacterPin(DataManager<CharacterData>.Get(Menu.NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase,
             LitterDictionary[PinNode]);
         if (!following.IsRunning) following = Engine.Current.Tasks.StartSingle(
-            MecUtility.EmulateUpdate(FollowPlaces, view.MapInputReceiver), following, SingleRule.Wait, under: view.Area);
+            MecUtility.EmulateUpdate(FollowPlaces, view.MapInputReceiver), following, SingleRule.Wait, TaskPhase.AfterCameras, view.Area);
         RefreshActiveNode(moveCamera: false);
     }
 

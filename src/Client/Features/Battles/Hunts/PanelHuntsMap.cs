@@ -109,7 +109,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         foreach (var (order, node) in HuntNodeList.OrderByDescending(node => node.TilePosition.Z).Index())
             node.Transform.SiblingIndex = order;
         if (!nodeUpdateHandle.IsRunning)
-            nodeUpdateHandle = Engine.Tasks.Start(MecUtility.EmulateUpdate(UpdateHuntNodeUI, this), under: Object);
+            nodeUpdateHandle = Engine.Tasks.Start(MecUtility.EmulateUpdate(UpdateHuntNodeUI, this), TaskPhase.AfterCameras, Object);
     }
 
     static HuntNode.Mode GetMode(int index, int done, int count) =>

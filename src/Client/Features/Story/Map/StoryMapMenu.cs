@@ -175,7 +175,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
             PlaceParts(chapter, place.PartId, isNew);
         }
         if (!nodeUpdateHandle.IsRunning) nodeUpdateHandle = Engine.Tasks.StartSingle(
-            MecUtility.EmulateUpdate(UpdateNodeUI, this), nodeUpdateHandle, SingleRule.Wait, under: Object);
+            MecUtility.EmulateUpdate(UpdateNodeUI, this), nodeUpdateHandle, SingleRule.Wait, TaskPhase.AfterCameras, Object);
         MapController!.SetToCamera(WorldMapCameras.Story);
     }
 
