@@ -151,6 +151,34 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A set may mend it on every second turn, before the lesson could be read.</summary>
+    [Fact]
+    public async Task WhoseArmourComesBackIsNotToldThatItIsGone()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.NoArmor);
+        battle.Happen(static rules => new BattleActionCauseStatusEffect(rules.EnemyCharacter.CharacterId, "Stun", 9,
+            rules.PlayerCharacter.CharacterId, stackCount: 1, rules, ElementType.None, canCleanse: false));
+        var hero = battle.Rules.PlayerCharacter;
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        while (hero.HasStatusEffect("Guarded")) EndTurn();
+        do
+        {
+            battle.Change(static rules => rules.PlayerCharacter.Armor.Current = 0);
+            EndTurn();
+        }
+        while (!game.Client.Member!.HasCompletedTutorial(Tutorials.Id.NoArmor));
+        Assert.Equal(0, hero.Armor.Current);
+        Assert.Empty(game.Errors);
+
+        void EndTurn()
+        {
+            var turn = battle.Rules.TurnCount;
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            battle.Step(() => battle.IsOnTurn && battle.Rules.TurnCount > turn, "the next turn");
+        }
+    }
+
     [Fact]
     public async Task ALessonOnAnEffectPointsAtItsIcon()
     {

@@ -78,8 +78,9 @@ sealed partial class BattleLessons(BattleGameController battle)
             || IsGone(hero.Resistance) && Teach(Tutorials.Id.NoResistance, Tutorials.StepId.NoResistance, bar.ResistanceBar?.Object);
     }
 
-    /// <summary>What a hero has never had is not missed.</summary>
-    static bool IsGone(ProgressMaxValue value) => value is { Current: <= 0, TotalMax: > 0 };
+    /// <summary>What a hero has never had is not missed, nor what the turn begins with giving back.</summary>
+    bool IsGone(ProgressMaxValue value) =>
+        value is { Current: <= 0, TotalMax: > 0 } && !battle.GameInstance.HasActionQueued<BattleActionHeal>();
 
     /// <summary>Who does it already needs no lesson. The time for reading is given back.</summary>
     bool TeachMultipleMatches()
