@@ -393,6 +393,25 @@ public sealed class FighterDisplayTests
             part => Assert.False(chest.Overlaps(part.GetWorldArea()), $"{chest} and {part.GetWorldArea()}"));
     }
 
+    [Fact]
+    public void WhatAnEnemyHasDoneByItselfLeavesAWindowThatIsTurnedMeanwhile()
+    {
+        var ui = CreateInterface();
+        var window = (RectTransform)ui.Board.Parent!;
+        foreach (var size in new[] { new Vector2(1080, 1920), new Vector2(1920, 1080) })
+        {
+            window.SizeDelta = size;
+            ui.Arrange(size);
+            ui.PassiveCallout.BeginShow();
+            Run(0.5f);
+            Assert.True(window.GetWorldArea().Overlaps(ui.PassiveCallout.Rectangle!.GetWorldArea()));
+        }
+        window.SizeDelta = new Vector2(2520, 1080);
+        ui.Arrange(window.SizeDelta);
+        Run(2);
+        Assert.False(window.GetWorldArea().Overlaps(ui.PassiveCallout.Rectangle!.GetWorldArea()));
+    }
+
     PuzzleBattleUI CreateInterface()
     {
         var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };

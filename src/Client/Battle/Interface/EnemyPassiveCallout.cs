@@ -11,6 +11,7 @@ public sealed class EnemyPassiveCallout : VyrnBehaviour
     readonly Image picture = new() { KeepsAspect = true, RaycastTarget = false };
     readonly TWImage icon;
     TaskHandle showing;
+    Tween? way;
 
     public EnemyPassiveCallout() => icon = new TWImage { Image = picture };
 
@@ -22,6 +23,16 @@ public sealed class EnemyPassiveCallout : VyrnBehaviour
         new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
         new SceneObject("Icon", new RectTransform()) { picture }.Sized(52, 52), name.Object.Growing(),
     };
+
+    /// <summary>Out of sight at once: its way depends on the window.</summary>
+    public void Hide()
+    {
+        showing.Kill();
+        way?.Stop();
+        Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
+        // It ends at the window's edge, and leaves the gems free.
+        Rectangle!.Pivot = Vector2.UnitY;
+    }
 
     /// <summary>What is to be seen just now keeps its name until it is gone.</summary>
     public void SetData(string passiveFileBase, string passiveIconFileBase)
@@ -51,5 +62,5 @@ public sealed class EnemyPassiveCallout : VyrnBehaviour
     }
 
     Tween SlideTo(Vector3 place, Ease ease) =>
-        Engine.Tweens.Start(Transform, Tweened.LocalPosition, place, SlideSeconds, new TweenOptions(ease));
+        way = Engine.Tweens.Start(Transform, Tweened.LocalPosition, place, SlideSeconds, new TweenOptions(ease));
 }

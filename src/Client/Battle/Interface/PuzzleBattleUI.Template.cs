@@ -100,8 +100,6 @@ public sealed partial class PuzzleBattleUI
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));
         // In an upright window between the portraits: of enemies there may be one more than of partners, and a count.
         ChestStars.Object.Placed(isWide ? Vector2.Zero : new Vector2(0.5f, 0), isWide ? new Vector2(0, 92) : new Vector2(-86, 1130));
-        PassiveCallout.Object.Placed(new Vector2(0.5f, 1), new Vector2(3000, -300));
-        // It ends at the window's edge, and leaves the gems free.
-        PassiveCallout.Rectangle!.Pivot = Vector2.UnitY;
+        PassiveCallout.Hide();
     }
 }
