@@ -319,7 +319,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task NoBattleIsOfferedAfterTheSeason()
+    public async Task NeitherBattlesNorTheStoryAreOfferedAfterTheSeason()
     {
         await using var game = await StartAsync(fixture);
         var menu = OpenSeason(game);
@@ -330,6 +330,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         using var clock = new LaterClock(TimeSpan.FromSeconds(menu.SeasonData.EndDate - game.Client.Member!.GetDate()));
         game.Step(() => !battle.Start.Interactable, "the end");
         Assert.False(battle.Loot.Button.Interactable);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.StoryQuest);
+        game.Step(() => menu.ActivePanel is SeasonMenuTabPanelStoryQuest && !menu.InputBlocked, "the story");
+        Assert.False(((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails.ActionButton.Object.ActiveSelf);
         Assert.Empty(game.Errors);
     }
 

@@ -7,6 +7,8 @@ public abstract class SeasonMenuTabPanel(SeasonMenu.TabType tab) : StateTabPanel
     protected SeasonData SeasonData => ParentSeasonMenu.SeasonData;
     protected SeasonProgressResource SeasonProgress => ParentSeasonMenu.SeasonProgress;
     protected long Now => NetMember!.GetDate();
+    /// <summary>The page may stay open longer than the season.</summary>
+    protected bool IsSeasonOpen => !ParentSeasonMenu.IsArchivedSeason || NetMember!.CanReturnToSeason(SeasonData.Id, Now);
 
     /// <summary>The first time a story is told nobody speaks of the light.</summary>
     protected static string Describe(int chapter, int difficulty)

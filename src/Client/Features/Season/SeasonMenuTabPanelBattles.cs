@@ -18,8 +18,6 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     static int Difficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
     bool IsArchivedVariant => ParentSeasonMenu.IsArchivedSeason;
-    /// <summary>The page may stay open longer than the season.</summary>
-    bool IsOpen => !IsArchivedVariant || NetMember!.CanReturnToSeason(SeasonData.Id, Now);
     int Energy => IsArchivedVariant ? ArchiveEnergy : SeasonProgress.Energy;
 
     /// <summary>What belongs to one of the battles.</summary>
@@ -131,7 +129,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
             BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
         });
         card.Details.ShowSummary(instant: true);
-        card.Start.Interactable = IsOpen && member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
+        card.Start.Interactable = IsSeasonOpen && member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
         var canLoot = CanLoot(card.Type);
         card.Loot.SubTitleText!.Text = canLoot ? TicketLoot.DescribeDifficulty(GetLootDifficulty(card.Type)) : "[LOCKED]".Localize();
         card.Loot.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(card.Type), -1), member);
@@ -139,7 +137,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     }
 
     bool CanLoot(BattleData.Type type) =>
-        IsOpen && (type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, Now));
+        IsSeasonOpen && (type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, Now));
     int GetLootDifficulty(BattleData.Type type) => NetMember!.GetSeasonBattleLootDifficulty(type, SeasonData, NetMember.GetDate());
 
     int GetBattleId(BattleData.Type type)

@@ -62,12 +62,14 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         ShowEnd(TimeRemaining);
         Jar.Object.SetActive(!ParentSeasonMenu.IsArchivedSeason);
         ReplayButton.Object.SetActive(
-            ParentSeasonMenu.IsArchivedSeason && Quest is { HighestChapterUnlocked: > 1 } or { HighestDifficultyUnlocked: > 0 });
+            ParentSeasonMenu.IsArchivedSeason && IsSeasonOpen
+            && Quest is { HighestChapterUnlocked: > 1 } or { HighestDifficultyUnlocked: > 0 });
         Jar.Show(SeasonProgress);
         Quest.GetNextProgress(out var questId, out var flags);
         release.Kill();
         ShowCandles(questId);
-        if (!QuestData.IsInQuestIdRange(questId)) ShowComplete();
+        if (!IsSeasonOpen) ShowOver();
+        else if (!QuestData.IsInQuestIdRange(questId)) ShowComplete();
         else if (SeasonData.IsQuestUnlocked(questId, Now)) ShowNext(questId, flags);
         else ShowWaiting(questId);
         base.RefreshData();
@@ -125,6 +127,12 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         StoryBattleDetails.SetAction("");
         release = CountDown(StoryBattleDetails.HelpText, SeasonData.GetQuestUnlockDate(questId), "[CHAPTER_N_RELEASES_IN]",
             next.ToNumeral());
+    }
+
+    void ShowOver()
+    {
+        StoryBattleDetails.SetStoryComplete(ParentSeasonMenu);
+        StoryBattleDetails.SetText("[STORY]".Localize(), SeasonData.Name.Localize(), "[ERROR_EVENT_HAS_FINISHED]".Localize());
     }
 
     /// <summary>All of it can be told again, harder, when its day has come.</summary>
