@@ -316,6 +316,32 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.InRange(Look(), 0x90, 0xff);
     }
 
+    /// <summary>As when a follower's parcel is taken while one stands before the house: the neighbours in the way do not come back.</summary>
+    [Fact]
+    public void WhatIsLookedAtCloselyStaysInViewWhenSomethingOnItChanges()
+    {
+        var wall = Shapes.Box("Wall", new Vector3(60, 60, 0.2f), 0.01f);
+        var house = Shapes.Box("House", new Vector3(4, 4, 0.2f), 0.01f);
+        int Look(float x, float focus, bool hasNeighbour, bool hasParcel)
+        {
+            var eye = new Vector3(x, 3, -10);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY, Focus = focus,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.7f), Color.White, ThrowsShadows: true));
+            var white = new Surface(Color.White, Emission: 1);
+            world.Meshes.Add(new MeshDrawing(wall, Matrix4x4.CreateTranslation(0, 3, 12), new Surface(Color.Black), IsSet: true));
+            if (hasNeighbour) world.Meshes.Add(new MeshDrawing(house, Matrix4x4.CreateTranslation(0, 3, 10), white, IsSet: true));
+            if (hasParcel) world.Meshes.Add(new MeshDrawing(house, Matrix4x4.CreateTranslation(8, 3, 10), white, IsSet: true));
+            return Brightness(window.Draw(new FramePicture { Worlds = { world } }, new Vector2(960, 540))[0]);
+        }
+        for (var frame = 0; frame < 30; frame++) Look(x: -4, focus: 0, hasNeighbour: true, hasParcel: true);
+        for (var frame = 0; frame < 40; frame++) Look(x: 0, focus: 22, hasNeighbour: false, hasParcel: true);
+        for (var frame = 0; frame < 40; frame++) Assert.InRange(Look(x: 0, focus: 22, hasNeighbour: false, hasParcel: false), 0, 0x30);
+    }
+
     /// <summary>As that of a lamp, through which the menus below a popup would show.</summary>
     [Fact]
     public void GlassHidesNothingWhileTheNextPhotographIsTaken()

@@ -137,7 +137,9 @@ sealed class Photographer(Studio studio) : IDisposable
         // A photograph that is being taken may have left it off.
         Gl.EnableColorBlend();
         var isResting = seen.IsLike(shown);
-        if (!(isResting && (fading == 0 || shown.IsFromSamePlaceAs(shownBefore))) && FindStage() is { } stage)
+        // Where only something on the stage has changed, the last picture serves until the next one is there.
+        var isInPlace = seen.IsFromSamePlaceAs(shown) && (fading == 0 || shown.IsFromSamePlaceAs(shownBefore));
+        if (!isInPlace && FindStage() is { } stage)
             Remember(stage, now!, picture, toView, isUpsideDown);
         else if (isResting && fading > 0) Remember(before ?? survey!, survey ?? now!, picture, toView, isUpsideDown);
         else if (!isResting)
