@@ -95,8 +95,7 @@ public partial class VaultCollectableButton
     static SceneObject ChosenMark(SceneObject sign) => new SceneObject("Chosen",
         new RectTransform().Stretch(ChosenInset, ChosenInset, ChosenInset, ChosenInset))
     {
-        new Image { Color = Palette.Cream.WithAlpha(0.2f), RaycastTarget = false },
-        sign,
+        Kit.Ornament("wash"), sign,
     };
 
     /// <summary>The slot that it is worn in, on a round of green, or of brass for another loadout.</summary>
