@@ -4,7 +4,7 @@ namespace Tabletop;
 
 public static partial class Kit
 {
-    const float BarWidth = 12, BarRoom = BarWidth + 8, RowHeight = 96;
+    const float BarWidth = 12, BarRoom = BarWidth + 8, FrameRoom = 12, RowHeight = 96;
 
     /// <summary>A list of any length, with a word for the time when there is nothing in it. It takes the room that others
     /// leave.</summary>
@@ -53,8 +53,9 @@ public static partial class Kit
         return scroll;
     }
 
-    /// <summary>The bar of a column stands in the margin beside it, so that rows are as wide as what is above them.</summary>
-    static ClipMask Window(bool horizontal) => new() { Padding = horizontal ? default : new Padding(-4, -BarRoom, 0, 0) };
+    /// <summary>The bar of a column stands in the margin beside it, so that rows are as wide as what is above them. At the other side the
+    /// margin has room for the frame that shows where keys are.</summary>
+    static ClipMask Window(bool horizontal) => new() { Padding = horizontal ? default : new Padding(-FrameRoom, -BarRoom, 0, 0) };
 
     /// <summary>A thin bar along the far edge.</summary>
     static SceneObject Bar(ScrollView view, bool horizontal)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
@@ -63,6 +64,22 @@ public sealed class MenuFrameTests(ServerContentFixture fixture) : IDisposable
         Assert.True(panel.Width < bench.Engine.Screen.Width && panel.Height < bench.Engine.Screen.Height);
         Assert.True(list.View.ViewLength > 200);
         popup.Destroy();
+    }
+
+    [Fact]
+    public void AListDoesNotCutTheFrameThatShowsWhereKeysAre()
+    {
+        const float frame = 8;
+        var view = Kit.List("Nothing.", () => new Row()).View;
+        var root = view.Object.Awaken();
+        bench.Frames(2);
+        var rect = view.Rectangle!.Rect;
+        foreach (var x in (float[])[rect.X - frame, rect.Right + frame])
+        {
+            var point = view.Transform.ToWorldPoint(new Vector3(x, rect.Center.Y, 0));
+            Assert.True(view.Object.GetComponent<ClipMask>()!.LetsHit(new Vector2(point.X, point.Y)));
+        }
+        root.Destroy();
     }
 
     [Fact]

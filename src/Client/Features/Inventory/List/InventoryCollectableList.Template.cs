@@ -17,6 +17,8 @@ public partial class InventoryCollectableList
         filterText.MinimumSize = 14;
         var order = Kit.Note("");
         var rows = Kit.List();
+        // The frame that shows where keys are needs room above the first row.
+        rows.Padding = new Padding(0, 0, 8, 0);
         var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
         var table = new SceneObject("Table",
             new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), nothing }.Within(Vector2.Zero, Vector2.One);
