@@ -316,7 +316,7 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.InRange(Look(), 0x90, 0xff);
     }
 
-    /// <summary>As when a follower's parcel is taken while one stands before the house: the neighbours in the way do not come back.</summary>
+    /// <summary>As a follower's house when its parcel is taken: the neighbours that were in the way do not come back.</summary>
     [Fact]
     public void WhatIsLookedAtCloselyStaysInViewWhenSomethingOnItChanges()
     {
