@@ -238,6 +238,24 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task TheLessonAboutRewardsPointsAtTheStepThatLeadsToTheList()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        JoinAsNewcomer(game).ButtonShowRewards();
+        var steps = game.WaitForMenu<TourneyRewardsMenu>(MenuSystem.LayerType.Primary).RewardsList;
+        TutorialMenu? lesson = null;
+        game.Step(() =>
+        {
+            lesson?.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+            lesson = MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu as TutorialMenu;
+            return lesson?.CurrentID == Tutorials.StepId.TourneyRewards3;
+        }, "the lesson");
+        var step = steps.GetEntry(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier)!;
+        Assert.Same(lesson, step.Object.GetComponentInParent<VyrnMenu>());
+        Assert.NotSame(lesson, steps.Object.GetComponentInParent<VyrnMenu>());
+    }
+
     /// <summary>The league itself comes with the next week.</summary>
     [Theory]
     [InlineData(1)]

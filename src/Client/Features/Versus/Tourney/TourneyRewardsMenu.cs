@@ -130,16 +130,21 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
     IEnumerator<Wait> RunTutorial()
     {
         yield return Wait.While(() => Owner!.Transitioning);
-        var qualifying = RewardsList.GetEntry(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier)?.Rectangle;
-        var ranks = TourneyLeaderboard.Object.ActiveSelf ? TourneyLeaderboard.Object : NoLeaderboardEntriesGroup;
-        foreach (var (step, about) in new (StepId, RectTransform?)[]
-        {
-            (StepId.TourneyRewards1, null), (StepId.TourneyRewards2, RewardsList.Rectangle),
-            (StepId.TourneyRewards3, qualifying ?? RewardsList.Rectangle), (StepId.TourneyRewards4, ranks.Transform as RectTransform),
-            (StepId.TourneyRewards5, CollectTierRewardsButton.Rectangle), (StepId.TourneyRewards6, null),
-        })
-            yield return Wait.For(Engine.Tasks.Start(Explain(step, about), under: Object));
+        for (var step = StepId.TourneyRewards1; step <= StepId.TourneyRewards6; step++)
+            yield return Wait.For(Engine.Tasks.Start(Explain(step, FindSubject(step)), under: Object));
     }
+
+    /// <summary>The lists have no rows yet when the lesson begins.</summary>
+    RectTransform? FindSubject(StepId step) => step switch
+    {
+        StepId.TourneyRewards2 => RewardsList.Rectangle,
+        StepId.TourneyRewards3 =>
+            RewardsList.GetEntry(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier)?.Rectangle ?? RewardsList.Rectangle,
+        StepId.TourneyRewards4 =>
+            (RectTransform)(TourneyLeaderboard.Object.ActiveSelf ? TourneyLeaderboard.Object : NoLeaderboardEntriesGroup).Transform,
+        StepId.TourneyRewards5 => CollectTierRewardsButton.Rectangle,
+        _ => null,
+    };
 
     /// <summary>The text stands beside it, towards the other half of the screen, or over the middle of an upright one.</summary>
     IEnumerator<Wait> Explain(StepId step, RectTransform? about)
