@@ -210,6 +210,19 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.Empty(bench.Errors);
     }
 
+    [Fact]
+    public void WhoFallsAsAToadDissolvesAsOne()
+    {
+        var fighter = Enter(Paladin);
+        fighter.AddStatusEffect("Toad");
+        bench.Frames(10);
+        fighter.PlayDeath();
+        fighter.BeginDeathDissolve();
+        bench.Frames(20);
+        Assert.All(fighter.Object.GetComponentsInChildren<DissolveObject>(), static body => Assert.Equal(1, body.DisplayValue));
+        Assert.Equal(2, fighter.Object.GetComponentsInChildren<DissolveObject>().Count);
+    }
+
     [Theory]
     [InlineData(0.2f, 0.8f, 0.1f, 0.2f)]
     [InlineData(0.2f, 0.8f, 0.5f, 0.5f)]

@@ -224,7 +224,9 @@ public sealed partial class BattleCharacterController
 
     public void BeginDeathDissolveWithDuration(float duration)
     {
-        if (modelData?.DissolveOnDeath != false) BeginDissolveEffect(1, duration, showEffect: true);
+        if (modelData?.DissolveOnDeath == false) return;
+        BeginDissolveEffect(1, duration, showEffect: true);
+        foreach (var effect in StatusEffectObjects) effect.StandIn?.GetComponent<DissolveObject>()?.BeginDissolve(1, duration);
     }
 
     public void ResetDissolve()

@@ -32,6 +32,7 @@ static class StatusLooks
         var figure = Engine.Current.Figures.Find(address)!.Build();
         var animator = new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>(AssetAddressConstants.AC_Battle_Hero) };
         figure.Add(animator);
+        figure.Add(new DissolveObject());
         effect.Add(figure);
         return animator;
     }
