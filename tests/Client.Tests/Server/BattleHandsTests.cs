@@ -241,8 +241,10 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var help = battle.Controller.UI.Help;
         var spell = battle.Controller.UI.SpellUIs[0].Button;
         spell.OnEnter!();
-        game.Step(() => help.IsPlayerHelpShowing, "what the spell does");
+        var picture = help.PlayerHelpDisplay.Icon!.Image!;
+        game.Step(() => help.IsPlayerHelpShowing && picture is { Object.ActiveSelf: true, Alpha: 1 }, "what the spell does");
         spell.OnDown!();
+        Assert.True(picture is { Object.ActiveSelf: true, Alpha: 1 }, "The picture flickers under the press.");
         game.Engine.Frame(0.1f);
         Assert.Equal((true, false), (help.IsPlayerHelpShowing, help.IsPlayerHelpTooltipDisplayedFromHolding));
         game.Step(() => help.IsPlayerHelpTooltipDisplayedFromHolding, "a long press");

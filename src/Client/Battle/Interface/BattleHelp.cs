@@ -19,6 +19,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>What the pointer rests on or holds.</summary>
     VyrnButton? explained;
 
+    /// <summary>What is told of it by now.</summary>
+    HelpTooltip[] shown = [];
+
     /// <summary>While the clock of the board runs, nothing may lie over it.</summary>
     public required Func<bool> IsMoveTimerRunning { get; init; }
 
@@ -76,7 +79,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         button.OnEnter = () =>
         {
-            explained = button;
+            (explained, shown) = (button, []);
             // The buttons of a gamepad choose a spell while its pointer rests elsewhere.
             if (IsPointing || !button.IsHovered) ShowAlone(fill());
             else pointing = Engine.Tasks.StartSingle(ShowWhenPointedAtAsync(fill), pointing, SingleRule.Replace, under: Object);
@@ -90,10 +93,12 @@ public sealed partial class BattleHelp : VyrnBehaviour
         };
         button.OnDown = () =>
         {
+            // Written anew, what is being read would lose its pictures for a moment.
+            var panels = explained == button && shown is [{ Object.ActiveSelf: true }, ..] ? shown : fill();
             explained = button;
             SetHelpActive(SmallTopHelpDisplay, false);
             holding = Engine.Tasks.StartSingle(
-                ShowWhenHeldAsync(fill(), isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
+                ShowWhenHeldAsync(panels, isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
         };
         button.OnUp = () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
         {
@@ -132,7 +137,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     void ShowAlone(HelpTooltip[] panels)
     {
         foreach (var panel in PlayerPanels) SetHelpActive(panel, false, 0);
-        Show(panels);
+        Show(shown = panels);
     }
 
     /// <summary>Goes on until the release; meanwhile the pointer may slip off.</summary>
