@@ -111,6 +111,9 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
             case { ResourceType: "Horns" }:
                 owned = member.GetBattlePass(member.LastResetDate)?.Horns ?? 0;
                 break;
+            case { ResourceType: "VipTotalDays" }:
+                owned = member.VIPDaysRemaining;
+                break;
             case { ResourceType: "BankToken" }:
                 owned = add.Value + add.From;
                 break;

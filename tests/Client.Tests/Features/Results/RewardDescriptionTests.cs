@@ -59,6 +59,15 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         Assert.DoesNotContain("\n", Describe(new ChangeIntAddEnergy("Energy", 5)).Help);
     }
 
+    /// <summary>Whoever renews a stay has used up the days before.</summary>
+    [Fact]
+    public void OnlyTheVipDaysThatAreLeftAreCounted()
+    {
+        hub.Change(new ChangeIntSet("VipTotalDays", 37));
+        hub.Change(new ChangeIntSet("VipDay", 30));
+        Assert.Equal("7", Describe(new ChangeIntAdd("VipTotalDays", 7)).Help.Split(' ')[^1]);
+    }
+
     /// <summary>Each event has its own energy.</summary>
     [Theory]
     [InlineData("Siege", "7")]
