@@ -60,9 +60,15 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
 
     public override void OnEnter()
     {
-        MenuEnvironmentController.EnterWith(this, PlaceOfHoliday ?? Kitchen);
+        ShowPlace();
         RefreshData();
         base.OnEnter();
+    }
+
+    internal override bool ShowPlace()
+    {
+        MenuEnvironmentController.EnterWith(this, PlaceOfHoliday ?? Kitchen);
+        return true;
     }
 
     int? PlaceOfHoliday => int.TryParse(

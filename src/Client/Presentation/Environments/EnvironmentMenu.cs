@@ -8,8 +8,14 @@ public class EnvironmentMenu : VyrnMenu
 
     public override void OnEnter()
     {
-        MenuEnvironmentController.EnterWith(this, GetEnvironmentId());
+        ShowPlace();
         base.OnEnter();
+    }
+
+    internal override bool ShowPlace()
+    {
+        MenuEnvironmentController.EnterWith(this, GetEnvironmentId());
+        return true;
     }
 
     protected override void OnDestroyed()

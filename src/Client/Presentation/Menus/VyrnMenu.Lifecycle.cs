@@ -53,6 +53,9 @@ public partial class VyrnMenu
     {
     }
 
+    /// <summary>Brings the place back in which the menu stands. False when it stands in none.</summary>
+    internal virtual bool ShowPlace() => false;
+
     /// <param name="initial">False when only a job of the menu itself has ended.</param>
     public virtual void Activate(bool initial) => RootCanvasGroup?.EnableRaycasts();
 

@@ -160,6 +160,24 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoComesBackToAPopupOfTheHubSeesTheHubBehindIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        var home = MenuEnvironmentController.CurrentLoadedSceneName;
+        BeginPushChildMenu(LayerType.Primary, AssetAddressConstants.Menu_DailyLoginRewards, new DailyLoginRewardsMenu.InitData());
+        game.WaitForMenu<DailyLoginRewardsMenu>(LayerType.Primary);
+        BeginPushChildMenu(LayerType.Primary, AssetAddressConstants.Menu_SelectHero);
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        WaitForFigure(game, heroes);
+        Assert.NotEqual(home, MenuEnvironmentController.CurrentLoadedSceneName);
+        heroes.SendBackButtonEvent();
+        game.WaitForMenu<DailyLoginRewardsMenu>(LayerType.Primary);
+        Assert.Equal(home, MenuEnvironmentController.CurrentLoadedSceneName);
+    }
+
+    [Fact]
     public async Task SpellsTellTheSameEverywhereAsInTheInventory()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

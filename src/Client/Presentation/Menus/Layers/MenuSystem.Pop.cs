@@ -69,7 +69,11 @@ public partial class MenuSystem
             next.Object.SetActive(true);
             if (popped.MenuReplaceType == ReplaceType.Replace) next.ReplacedEnterTransition?.BeginTransition();
             yield return Wait.For(Enter(next));
-            if (next.MenuReplaceType == ReplaceType.PopOver) ShowMenusFrom(1, _ => { });
+            if (next.MenuReplaceType == ReplaceType.PopOver)
+            {
+                ShowMenusFrom(1, _ => { });
+                if (popped.MenuReplaceType == ReplaceType.Replace) ShowPlace();
+            }
         }
         if (popped.PopTransition is { } transition) yield return Wait.For(transition.BeginTransition());
         Tell(popped, menu => menu.OnPopComplete());
@@ -140,6 +144,13 @@ public partial class MenuSystem
             Tell(menus[i], menu => menu.OnPop());
             Release(menus[i]);
         }
+    }
+
+    /// <summary>That of the first menu in sight which stands in one: below the top none enters.</summary>
+    void ShowPlace()
+    {
+        foreach (var menu in CurrentMenus)
+            if (menu.ShowPlace() || menu.MenuReplaceType == ReplaceType.Replace) return;
     }
 
     void TakeOut(VyrnMenu menu)

@@ -118,8 +118,14 @@ public abstract class EnvironmentTabbedMenu : VyrnTabbedMenu
 
     public override void OnEnter()
     {
-        MenuEnvironmentController.EnterWith(this, GetEnvironmentId());
+        ShowPlace();
         base.OnEnter();
+    }
+
+    internal override bool ShowPlace()
+    {
+        MenuEnvironmentController.EnterWith(this, GetEnvironmentId());
+        return true;
     }
 
     protected override void OnDestroyed()
