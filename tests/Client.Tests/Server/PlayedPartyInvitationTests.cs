@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Presentation.Input;
+using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -33,6 +34,9 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         }
         else
         {
+            game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu is { IsLoaded: true }, "invitation");
+            var texts = MenuSystem.Get(Popup)!.CurrentMenu!.Object.GetComponentsInChildren<Label>(includeInactive: true);
+            Assert.Contains("Odo", texts.Select(label => label.Text));
             game.WaitForMenu<PartyInviteMenu>(Popup);
             game.Press("[JOIN_PARTY_HEADER]");
             game.WaitForMenu<PartyMenu>(Primary);

@@ -22,20 +22,20 @@ public sealed class PartyInviteMenu : VyrnMenu
     }
 
     [Sample]
-    static MenuData Sample() => new InitData(invitePartyId: 1, forceJoin: false);
+    static MenuData Sample(Member member) => new InitData(invitePartyId: 1, forceJoin: false, PartySamples.Describe(member).MemberInfos);
 
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
-        base.LoadData(menuData);
-        Ask((ClientRoom room) => room.Do_GetPartyInfo(given.InvitePartyId), ShowParty, CloseMenu);
+        if (given.Members != null) ShowParty(given.Members);
+        else Ask((ClientRoom room) => room.Do_GetPartyInfo(given.InvitePartyId), ShowParty, CloseMenu);
     }
 
     void ShowParty(List<PartyMemberInfo>? party)
     {
-        if (!this.Exists()) return;
-        foreach (var member in party ?? []) members.Add(Describe(member));
-        TellWhenGone(party);
+        if (!this.Exists() || TellWhenGone(party)) return;
+        foreach (var member in party!) members.Add(Describe(member));
+        OnDataLoaded();
     }
 
     bool TellWhenGone(List<PartyMemberInfo>? party)
@@ -93,9 +93,11 @@ public sealed class PartyInviteMenu : VyrnMenu
     }
 
     /// <param name="forceJoin">Also out of another party.</param>
-    public sealed class InitData(long invitePartyId, bool forceJoin) : MenuData
+    /// <param name="members">Who waits there. Without them the server is asked.</param>
+    public sealed class InitData(long invitePartyId, bool forceJoin, List<PartyMemberInfo>? members = null) : MenuData
     {
         public long InvitePartyId { get; } = invitePartyId;
         public bool ForceJoin { get; } = forceJoin;
+        public List<PartyMemberInfo>? Members { get; } = members;
     }
 }
