@@ -93,6 +93,31 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             battle.Controller.PlayerCharacter.LifePoints.Current));
     }
 
+    /// <summary>In an upright window they once lay over the fights that are left.</summary>
+    [Fact]
+    public async Task TheWordsOfTheFirstVisitLeaveInSightWhatTheyAreAbout()
+    {
+        await using var game = await StartAsync(
+            1, new ChangeBitArrayFlagRemove(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.LiveEvents));
+        game.Engine.Screen.Resize(1080, 1920);
+        OpenEvent(game);
+        List<Tutorials.StepId> read = [];
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false, CloseMenuCalled: false } step)
+            {
+                if (!read.Contains(step.CurrentID)) read.Add(step.CurrentID);
+                var about = step.Transform.GetChildWithName("Highlighted")!.Children.Single();
+                Assert.False(AreaOf(step.Transform.GetChildWithName("Message")!).Overlaps(AreaOf(about)), $"{step.CurrentID}");
+                step.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+            }
+            return game.Client.Member!.HasCompletedTutorial(Tutorials.Id.LiveEvents);
+        }, "the end of the lesson");
+        Assert.Equal([Tutorials.StepId.LiveEvents1, Tutorials.StepId.LiveEvents2, Tutorials.StepId.LiveEvents3], read);
+
+        static Rect AreaOf(Transform part) => ((RectTransform)part).GetWorldArea();
+    }
+
     [Fact]
     public async Task AnEventLeadsToWhatItsMarksBuy()
     {

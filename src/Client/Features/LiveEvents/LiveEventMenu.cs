@@ -255,8 +255,11 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         yield return Wait.For(Explain(Tutorials.StepId.LiveEvents3, PlayerHealthBar.Object, Tutorials.Id.LiveEvents));
     }
 
-    IEnumerator<Wait> Explain(Tutorials.StepId step, SceneObject about, Tutorials.Id completed = Tutorials.Id.Invalid) =>
-        TutorialMenu.HighlightTutorial(
-            step, new Vector3(0, -Engine.Screen.Height / 4f, 0), this, [about], TutorialMenu.HorizontalAlignments.Center,
-            TutorialMenu.VerticalAlignments.Center, showArrow: true, enableInputBlocker: true, tutorialCompleteId: completed);
+    IEnumerator<Wait> Explain(Tutorials.StepId step, SceneObject about, Tutorials.Id completed = Tutorials.Id.Invalid)
+    {
+        var (place, along) = TutorialMenu.FindFreeSide(this, about);
+        return TutorialMenu.HighlightTutorial(
+            step, place, this, [about], TutorialMenu.HorizontalAlignments.Center, along, showArrow: true, enableInputBlocker: true,
+            tutorialCompleteId: completed);
+    }
 }
