@@ -104,7 +104,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         List<Tutorials.StepId> read = [];
         game.Step(() =>
         {
-            if (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false, CloseMenuCalled: false } step)
+            var shown = MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu;
+            if (shown is TutorialMenu { InputBlocked: false, CloseMenuCalled: false } step)
             {
                 if (!read.Contains(step.CurrentID)) read.Add(step.CurrentID);
                 var about = step.Transform.GetChildWithName("Highlighted")!.Children.Single();
