@@ -167,7 +167,7 @@ public sealed class LessonTests(ServerContentFixture fixture)
             battle.Change(static rules => rules.PlayerCharacter.Armor.Current = 0);
             EndTurn();
         }
-        while (!game.Client.Member!.HasCompletedTutorial(Tutorials.Id.NoArmor));
+        while (!battle.Seen.Contains("lesson"));
         Assert.Equal(0, hero.Armor.Current);
         Assert.Empty(game.Errors);
 
