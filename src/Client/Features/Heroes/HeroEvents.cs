@@ -31,12 +31,9 @@ static class HeroEvents
             return;
         }
         var change = room.Do_ChangeRoom(RoomType.Hero, call.Message);
-        LoadingScreenUtility.DoWithLoadingScreen(call.Controller.OnRequestRoomChangeEventAndLoadBaseMenuAsync(
-            change, (int)RoomType.Hero, onSyncInfoSuccess: HideCharacterPreview));
+        LoadingScreenUtility.DoWithLoadingScreen(
+            call.Controller.OnRequestRoomChangeEventAndLoadBaseMenuAsync(change, (int)RoomType.Hero));
     }
-
-    static void HideCharacterPreview() =>
-        MenuSystem.Get(Primary)?.BroadcastControllerEvent(MenuMessages.HideCharacterPreview.Name);
 
     static void ViewMember(ControllerEvent call, long memberId)
     {

@@ -61,7 +61,6 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
 
     public override void OnExit(bool willBePoppedOrReplaced)
     {
-        if (willBePoppedOrReplaced) HeroPortrait.SetCharacterActive(false);
         CurrentAnchorSystemMenu?.OnExit(willBePoppedOrReplaced);
         openMenuPopupsHandle.Kill();
         base.OnExit(willBePoppedOrReplaced);
@@ -75,6 +74,9 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     }
 
     protected override void OnEnabled() => HeroPortrait.SetCharacterActive(true);
+
+    /// <summary>Until the next screen covers the hub, the hero stays in sight.</summary>
+    protected override void OnDisabled() => HeroPortrait.SetCharacterActive(false);
 
     protected override void OnDestroyed()
     {

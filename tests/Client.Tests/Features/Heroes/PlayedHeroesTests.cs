@@ -159,6 +159,25 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.NotEqual(IntroScene.Name, MenuEnvironmentController.CurrentLoadedSceneName);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheHubKeepsItsHeroUntilTheNextScreenCoversIt(bool isNew)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.WaitForHub();
+        var popup = OpenPopup(game);
+        if (isNew) Choose(popup.HeroListView, 1);
+        else popup.ManageButton.OnSubmit();
+        game.Step(() =>
+        {
+            Assert.Equal(hub.Object.ActiveInHierarchy, hub.HeroPortrait.ModelVisible);
+            return !hub.Object.ActiveInHierarchy;
+        }, "the next screen");
+        Assert.IsAssignableFrom<HeroMenu>(Get(LayerType.Primary)!.CurrentMenu);
+    }
+
     [Fact]
     public async Task WhoComesBackToAPopupOfTheHubSeesTheHubBehindIt()
     {
