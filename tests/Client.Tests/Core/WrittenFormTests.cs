@@ -62,6 +62,16 @@ public sealed class WrittenFormTests : IDisposable
         Assert.Equal(expected, name.Localize().AfterNumber());
     }
 
+    [Theory]
+    [InlineData("[ENDS_IN_N]", 4, "Endet in 4 Tagen")]
+    [InlineData("[ENDS_IN_N]", 1, "Endet in 1 Tag")]
+    [InlineData("[ENDS_IN:_N]", 4, "Noch 4 Tage")]
+    public void GermanDaysFollowTheWordBeforeThem(string text, int days, string expected)
+    {
+        bench.Load(LanguageType.German);
+        Assert.Equal(expected, text.Localize(LocalizationUtility.GetTimeSpan(TimeSpan.FromDays(days))));
+    }
+
     [Fact]
     public void ATitleInCapitalsHasNoSmallLetterLeft()
     {

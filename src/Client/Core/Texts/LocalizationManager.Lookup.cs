@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
 
@@ -17,8 +18,13 @@ public sealed partial class LocalizationManager
         var text = Resolve(fmt);
         if (parms is not { Count: > 0 }) return text;
         if (text.Contains('{') && Inst != null) text = CountedForms.Choose(text, parms, Inst.Language, NumberCulture);
-        return Placeholders.Fill(text, parms, NumberCulture);
+        text = Placeholders.Fill(text, parms, NumberCulture);
+        return Inst?.Language == LanguageType.German ? GermanDays().Replace(text, "$0n") : text;
     }
+
+    /// <summary>What lasts "4 Tage" ends "in 4 Tagen". Hours and minutes are always shortened.</summary>
+    [GeneratedRegex(@"\b[Ii]n [\d.]+ Tage\b", RegexOptions.CultureInvariant)]
+    private static partial Regex GermanDays();
 
     /// <summary>The same for texts in which a percent sign follows a coloured number: the sign takes on the colour.</summary>
     public static string GetTextNonParamsColorPercentageSign(string? fmt, IReadOnlyList<object?>? parms = null)
