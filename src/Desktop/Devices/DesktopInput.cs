@@ -4,11 +4,11 @@ using Raylib_cs;
 namespace Ostrevan.Desktop.Devices;
 
 /// <summary>Tells the engine what mouse, keyboard and gamepads have done since the last poll. A touchscreen comes as the mouse.</summary>
-sealed class DesktopInput(DeviceInput devices, IMousePresses? presses)
+sealed class DesktopInput(DeviceInput devices, IMousePresses? presses, TimeProvider? time = null)
 {
     readonly Keyboard keyboard = new(devices);
     readonly Gamepads gamepads = new(devices);
-    readonly QuickClicks quickClicks = new(devices, presses);
+    readonly QuickClicks quickClicks = new(devices, presses, time ?? TimeProvider.System);
     Vector2 pointer = new(-1);
     bool isFocused = true;
 
