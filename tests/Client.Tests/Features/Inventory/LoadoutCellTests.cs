@@ -1,4 +1,5 @@
 using Ostrevan.Utility;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Inventory;
 
@@ -35,6 +36,20 @@ public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
         Assert.True(sign.IsSetAddress(AssetAddressUtility.GearSetIcon(helm.GearSet!)));
         cell.SetData(null, bench.Member, showLoadoutMode: false);
         Assert.True(sign.IsSetAddress(""));
+    }
+
+    /// <summary>Signs that two spells have not earned leave it their room.</summary>
+    [Fact]
+    public void TheNameOfASpellSetStandsOnOneLine()
+    {
+        SpellSetBonusDisplay set = null!;
+        Engine.Current.Assets.Load<Template>(
+            HeroLoadoutDisplay.SpellSetAddress, template => set = template!.Instantiate().GetComponent<SpellSetBonusDisplay>()!);
+        bench.Frames(2);
+        bench.Place(set.Object);
+        set.SetData((int)ElementType.Fire, setEffectCount: 1);
+        bench.Frames(2);
+        Assert.InRange(set.GearSetNameLabel.GetPreferred(0), 1, set.GearSetNameLabel.Rectangle!.Width);
     }
 
     [Theory]

@@ -26,7 +26,10 @@ public sealed class SpellSetBonusDisplay : VyrnScrollListCellView
         GearSetNameLabel.SetLocalizedText(GetGearSetName(GameVariables.Inst.SpellSetEffectName), setEffectCount.ToNumeral(),
             elementIndex == -1 ? "" : ((ElementType)elementIndex).Localize());
         for (var i = 0; i < BonusIcons.Count; i++)
+        {
+            BonusIcons[i].Object.SetActive(i <= setEffectCount);
             BonusIcons[i].SetImageAddress(i <= setEffectCount ? AssetAddressUtility.MasteryIcon(elementIndex) : "");
+        }
     }
 
     public void ButtonShowSpellSetDetails() => OnButtonClicked?.Invoke(ElementIndex);
