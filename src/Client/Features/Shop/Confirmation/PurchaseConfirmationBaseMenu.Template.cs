@@ -73,6 +73,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
         var pass = Kit.Icon("SA_MenuIcons[lock]", 34);
         menu.PassRequirementIndicator = new TWImage { Image = pass };
         menu.PassRequirementGroup = Kit.Row(10, pass, menu.PassRequirementLabel.Object.Growing()).Tall(34);
+        menu.PassRequirementGroup.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         menu.PassRequirementGroup.Add(menu.PassRequirementIndicator);
         return [menu.BonusResourcePanel, menu.DiscountText, menu.StockText, menu.TimerGroup, menu.PassRequirementGroup];
     }
