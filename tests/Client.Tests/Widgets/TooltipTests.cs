@@ -85,7 +85,7 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
 
     [Fact]
     public void WhatCanBeChosenIsSeenWhileItIsExplained() => AssertSeenWhileExplained(
-        ChooseResourceItem.Create(ResourceCache.TypeHash["Gem"], () => { }, () => { }, () => { }).Object, new Vector2(0.5f));
+        ChooseResourceItem.Create(ResourceCache.TypeHash["Gem"], () => { }, _ => { }, _ => { }).Object, new Vector2(0.5f));
 
     void AssertSeenWhileExplained(SceneObject thing, Vector2 place)
     {

@@ -29,6 +29,9 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
     public float RepeatOnClickWhileHeldDelayBeforeCalledSuperSpeed { get; set; } = 3;
     public float RepeatOnClickWhileHeldDelayBetweenCallsSuperSpeed { get; set; } = 0.05f;
 
+    /// <summary>During a click that the button makes by itself while it is held.</summary>
+    public bool IsRepeating { get; private set; }
+
     public override void Click()
     {
         if (IgnoreBlockedInput || Object.GetComponentInParent<VyrnMenu>() is not { InputBlocked: true }) base.Click();
@@ -96,8 +99,9 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
             held += Engine.Clock.Delta;
             if (held >= next)
             {
-                hasRepeated = true;
+                hasRepeated = IsRepeating = true;
                 Click();
+                IsRepeating = false;
                 next += held < RepeatOnClickWhileHeldDelayBeforeCalledSuperSpeed
                     ? RepeatOnClickWhileHeldDelayBetweenCalls : RepeatOnClickWhileHeldDelayBetweenCallsSuperSpeed;
             }

@@ -55,6 +55,15 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
     }
 
     [Fact]
+    public void ThousandsAreSpreadWithinSecondsByAHeldButton()
+    {
+        var menu = Open(2880, isSpent: false);
+        menu.Items[0].ButtonIncrement.OnPointerDown(new PointerData());
+        bench.Frames(600);
+        Assert.True(menu.ConfirmSelectionButton.Interactable);
+    }
+
+    [Fact]
     public void ThousandsAreWrittenAsElsewhere()
     {
         var texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();

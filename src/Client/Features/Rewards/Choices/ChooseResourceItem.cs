@@ -22,7 +22,9 @@ public sealed class ChooseResourceItem : VyrnBehaviour
     public bool IsHighlighted => Engine.Events.Selected is { } chosen && chosen.GetComponentInParent<ChooseResourceItem>() == this;
 
     /// <param name="addMany">What a press on the picture does. The buttons go one by one, and on while they are held.</param>
-    public static ChooseResourceItem Create(int hash, Action addMany, Action add, Action remove)
+    /// <param name="add">Is told whether the button is held.</param>
+    /// <param name="remove">Likewise.</param>
+    public static ChooseResourceItem Create(int hash, Action addMany, Action<bool> add, Action<bool> remove)
     {
         var picture = TWResourceIcon.Create();
         picture.SetBaseResourceIcon(hash);
@@ -48,9 +50,10 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         return item;
     }
 
-    static VyrnButton CreateStep(string icon, Action step)
+    static VyrnButton CreateStep(string icon, Action<bool> step)
     {
-        var button = (VyrnButton)Kit.IconButton($"SA_MenuIcons[{icon}]", step, ButtonSize);
+        VyrnButton button = null!;
+        button = (VyrnButton)Kit.IconButton($"SA_MenuIcons[{icon}]", () => step(button.IsRepeating), ButtonSize);
         button.RepeatOnClickWhileHeld = true;
         return button;
     }

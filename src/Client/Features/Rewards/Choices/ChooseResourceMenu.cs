@@ -5,6 +5,8 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
 {
     /// <summary>So many presses on the pictures at most spread whatever there is.</summary>
     const int MostPresses = 10;
+    /// <summary>A held button needs so many steps at most: one by one, thousands would take minutes.</summary>
+    const int MostSteps = 100;
 
     readonly Dictionary<string, int> selected = [];
     readonly List<ChooseResourceItem> items = [];
@@ -35,7 +37,8 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
             ? "" : AssetAddressUtility.GetShopColorSchemeGradient(given.ColorSchemeOverride));
         foreach (var hash in given.FilteredResourceHashes.Where(hash => hash != 0))
         {
-            var item = ChooseResourceItem.Create(hash, () => Add(hash, Portion), () => Add(hash, 1), () => Remove(hash));
+            var item = ChooseResourceItem.Create(
+                hash, () => Add(hash, Portion), isHeld => Add(hash, GetStep(isHeld)), isHeld => Remove(hash, GetStep(isHeld)));
             items.Add(item);
             item.Object.Awaken().Transform.SetParent(Shelf.Transform, keepWorldPlacement: false);
         }
@@ -56,6 +59,8 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
         CloseMenu();
     }
 
+    int GetStep(bool isHeld) => isHeld ? (given.DesiredAmount + MostSteps - 1) / MostSteps : 1;
+
     /// <summary>Where only one is to be had, another choice takes the place of the first.</summary>
     void Add(int hash, int amount)
     {
@@ -66,10 +71,10 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
         Refresh();
     }
 
-    void Remove(int hash)
+    void Remove(int hash, int amount)
     {
         var type = ResourceCache.HashType[hash];
-        if (CountUsed(hash) > 1) selected[type]--;
+        if (CountUsed(hash) > amount) selected[type] -= amount;
         else selected.Remove(type);
         Refresh();
     }
