@@ -233,6 +233,25 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal((hero.Id, 1), (preview.CharacterIds[0], preview.SkinIds[0]));
     }
 
+    /// <summary>They come for both bodies of a class.</summary>
+    [Theory]
+    [InlineData("Shaman_Male")]
+    [InlineData("Shaman_Female")]
+    [InlineData("Inquisitor_Golem")]
+    public void NewClothesAreShownOnThePlayersOwnHero(string body)
+    {
+        var hero = CharacterDataManager.GetByFileBase(body)!;
+        bench.Room.Account.GetActiveHero()!.GetIntField(ResourceCache.TypeHash["CharacterId"])!.Value = hero.Id;
+        var cell = SimpleListItem.Template.Instantiate();
+        cell.SetData(new ChangeSkinGroupAdd(hero.Profession, 2));
+        Assert.True(bench.Engine.Assets.Exists<Sprite>(RewardUtility.GetResourceIconAddress(cell.Hash, cell.Data)));
+        cell.ShowTooltip();
+        bench.Frames(12);
+        var preview = Assert.IsType<CharacterPreviewMenu>(Popups.CurrentMenu);
+        Assert.Equal((hero.Id, 2), (preview.CharacterIds[0], preview.SkinIds[0]));
+        cell.Object.Destroy();
+    }
+
     [Theory]
     [InlineData(PassRewardDisplay.State.Ready, 1, 0)]
     [InlineData(PassRewardDisplay.State.Locked, 0, 1)]

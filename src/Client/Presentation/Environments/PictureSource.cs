@@ -49,7 +49,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
             figure = AssetAddressUtility.CharacterPrefab(CharacterOf(talker.Groups["name"].Value));
         else if (Follower().Match(address) is { Success: true } follower)
             figure = AssetAddressUtility.CharacterPrefab(RoleOf(follower.Groups["role"].Value));
-        else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin.Groups["profession"].Value, ToNumber(skin));
+        else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin);
         return figure != null && characters.Exists(figure) ? figure : null;
     }
 
@@ -61,9 +61,14 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     static string? CharacterOf(string name) => DataManager<CharacterData>.Inst?.AllData?
         .FirstOrDefault(character => name.Equals(character?.FileBase, StringComparison.OrdinalIgnoreCase))?.FileBase;
 
-    /// <summary>The first skin is what everybody wears.</summary>
-    static string? DressedFigure(string profession, int skin) => Enum.TryParse<ProfessionType>(profession, ignoreCase: true, out var type)
-        ? AssetAddressUtility.CharacterPrefab($"{type}_Male", skin == 0 ? -1 : skin) : null;
+    /// <summary>The first skin is what everybody wears. A picture for both bodies of a class shows the man.</summary>
+    static string? DressedFigure(Match skin)
+    {
+        var isWoman = skin.Groups["other"].Success;
+        var hero = CharacterDataManager.GetAllPlayerCharacterData()?.FirstOrDefault(hero => (hero.Gender == "Female") == isWoman
+            && skin.Groups["profession"].Value.Equals($"{hero.Profession}", StringComparison.OrdinalIgnoreCase));
+        return hero == null ? null : AssetAddressUtility.CharacterPrefab(hero.FileBase, ToNumber(skin) is > 0 and var number ? number : -1);
+    }
 
     [GeneratedRegex(
         @"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|C[PR]/(?:Enemies/"
@@ -81,8 +86,8 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     private static partial Regex Speaker();
 
     [GeneratedRegex(
-        @"^(?:(?:SD|HD|4K)/)?SA_(?:HeroSelect\[skin_|SkinGroups\[|SkinsOwned\[skinsowned_)(?<profession>[a-z]+)_(?:male|"
-            + @"female)?(?<number>\d\d)\]$", RegexOptions.CultureInvariant)]
+        @"^(?:(?:SD|HD|4K)/)?SA_(?:HeroSelect\[skin_|SkinGroups\[|SkinsOwned\[skinsowned_)(?<profession>[a-z]+)_"
+            + @"(?:male|(?<other>female|golem))?(?<number>\d\d)\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Skin();
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?DungeonBackground_(?<number>\d+)$", RegexOptions.CultureInvariant)]
