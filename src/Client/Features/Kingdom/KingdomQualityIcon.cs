@@ -27,6 +27,8 @@ public sealed class KingdomQualityIcon
     /// <summary>An open door is a quality, too.</summary>
     string Meaning => QualityBase == InviteOnly && !isActive ? $"{InviteOnly}_disabled" : QualityBase;
 
+    bool IsMissing => !isActive && QualityBase != InviteOnly;
+
     public void SetQuality(bool active)
     {
         isActive = active;
@@ -34,5 +36,8 @@ public sealed class KingdomQualityIcon
     }
 
     void Explain() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomQualityTooltip,
-        new KingdomQualityTooltipMenu.QualityInitData(Meaning, Object.Transform.Position, iconAddress: ""));
+        new KingdomQualityTooltipMenu.QualityInitData(Meaning, Object.Transform.Position, iconAddress: "")
+        {
+            SubDescriptionTextId = IsMissing ? "[KINGDOM_QUALITY_MISSING]" : "",
+        });
 }

@@ -162,16 +162,31 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     public void TheSignOfTheDoorTellsWhetherItIsOpen(bool isInviteOnly, string title, string text)
     {
         using var bench = new KingdomBench(fixture, 3);
+        var tooltip = PressSign(bench, new KingdomInfo { InviteOnly = isInviteOnly }, 0);
+        Assert.Equal((title, text), (tooltip.Title.Text, tooltip.Description!.Text));
+    }
+
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "Not in this kingdom.")]
+    public void TheSignOfAQualityTellsWhetherTheKingdomHasIt(bool isFriendly, string note)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var tooltip = PressSign(bench, new KingdomInfo { NewPlayerFriendly = isFriendly }, 5);
+        Assert.Equal(("Good with newcomers", note), (tooltip.Title.Text, tooltip.DescriptionSubText!.Text));
+    }
+
+    static HelpTooltip PressSign(KingdomBench bench, KingdomInfo kingdom, int index)
+    {
         var landing = bench.Await<KingdomLandingMenu>();
         landing.NonMemberGroup.SetActive(true);
         landing.SearchPanel.Object.SetActive(true);
-        landing.SearchPanel.OnKingdomListRetrieved([new KingdomInfo { InviteOnly = isInviteOnly }]);
+        landing.SearchPanel.OnKingdomListRetrieved([kingdom]);
         bench.Frames(2);
         landing.SearchPanel.Object.GetComponentInChildren<KingdomInfoPanel>()!.Object.GetComponentsInChildren<Button>()
-            .First(button => button.Object.Name == "Quality").Click();
+            .Where(button => button.Object.Name == "Quality").ElementAt(index).Click();
         bench.Frames(12);
-        var tooltip = Assert.IsType<KingdomQualityTooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu).ToolTipPanel;
-        Assert.Equal((title, text), (tooltip.Title.Text, tooltip.Description!.Text));
+        return Assert.IsType<KingdomQualityTooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu).ToolTipPanel;
     }
 
     /// <summary>A long name takes a second line. A number in two lines would be two numbers.</summary>
