@@ -23,7 +23,7 @@ static class HeroSwitch
             while (FindSelection() == null && idle < Patience)
             {
                 yield return Wait.NextFrame;
-                idle = IsMoving ? 0 : idle + Engine.Current.Clock.Delta;
+                idle = IsOnTheWay ? 0 : idle + Engine.Current.Clock.Delta;
             }
             if (FindSelection() is not { } selection) yield break;
             selection.Play(heroId);
@@ -37,6 +37,10 @@ static class HeroSwitch
             if (member.GetActiveHero()?.ResourceId != heroId) (Get(LayerType.Primary)?.CurrentMenu as SelectHeroMenu)?.LoadMenu();
         }
     }
+
+    /// <summary>Also between the server's answer and the room, and while the screen of the heroes fades in.</summary>
+    static bool IsOnTheWay =>
+        IsMoving || StructureController.Inst is { BlockInputCount: > 0 } || Get(LayerType.Primary)?.CurrentMenu is SelectHeroMenu;
 
     /// <summary>Also while the server has not answered yet.</summary>
     static bool IsMoving =>

@@ -71,6 +71,20 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AnotherHeroComesHoweverLongAFrameTakes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var first = member.GetActiveHero()!;
+        MakeHero(game, "Wick");
+        var popup = OpenPopup(game);
+        game.FrameTime = 1 / 3f;
+        HeroSwitch.Begin(popup, first.ResourceId);
+        game.Step(() => !LoadingScreenUtility.IsAnyLoadingScreenActive, "the end of the way");
+        Assert.True(first.Active);
+    }
+
+    [Fact]
     public async Task GemsMakeRoomForOneMoreHero()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
