@@ -77,6 +77,16 @@ public sealed class ShopListTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void MinionsAtHomeHaveAUseForShards()
+    {
+        using var shop = new ShopBench(fixture);
+        var hero = shop.Member.GetActiveHero()!;
+        shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, new ChangeNavigate(
+            hero.ActiveLoadoutId, [new ChangeLongSet("EquippedMinion0", 0), new ChangeLongSet("EquippedMinion1", 0)]))));
+        Assert.Null(GoodsUse.TellWhyNot(new ChangeIntAdd("ShardMinion", 1), shop.Member));
+    }
+
+    [Fact]
     public void TabsWithoutGoodsArePassedOver()
     {
         using var shop = new ShopBench(fixture, (ShopMinorCategory.Shards, 0));

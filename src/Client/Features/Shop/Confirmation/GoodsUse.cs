@@ -15,16 +15,17 @@ static class GoodsUse
         var hash = goods.GetResourceHash();
         if (ResourceCache.HashType.GetValueOrDefault(hash) is not { } name) return null;
         if (name.StartsWith("Shard", StringComparison.Ordinal))
-            return FindWorn(member).Any(worn => CanTake(worn, hash, member)) ? null : "[SHARD_NOT_NEEDED_YET]".Localize();
+            return FindUsed(member).Any(used => CanTake(used, hash, member)) ? null : "[SHARD_NOT_NEEDED_YET]".Localize();
         return member.FollowerRetinue.Find(follower => ResourceCache.FollowerCrystalResourceName(follower.Type) == name) is { } owner
             && owner.Level >= owner.UpgradeLevelCap && !paidInCrystals.Contains(owner.Type)
                 ? "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(owner.Type).Localize()) : null;
     }
 
-    static bool CanTake(ICollectable worn, int shards, Member member) =>
-        ResourceCache.GetShardResourceHash(worn.ShardType) == shards && worn.CanGainLevel(member);
+    static bool CanTake(ICollectable used, int shards, Member member) =>
+        ResourceCache.GetShardResourceHash(used.ShardType) == shards && used.CanGainLevel(member);
 
-    static IEnumerable<ICollectable> FindWorn(Member member) => member.GetActiveHero()?.ActiveLoadout is not { } loadout ? []
-        : member.Items.Concat<ICollectable>(member.NormalSpells).Concat(member.Minions)
-            .Where(owned => loadout.GetCollectableEquipSlot(owned) != "");
+    /// <summary>Minions also run errands, and nobody has to take them along for that.</summary>
+    static IEnumerable<ICollectable> FindUsed(Member member) => member.Minions.Concat<ICollectable>(
+        member.GetActiveHero()?.ActiveLoadout is not { } loadout ? []
+            : member.Items.Concat<ICollectable>(member.NormalSpells).Where(owned => loadout.GetCollectableEquipSlot(owned) != ""));
 }
