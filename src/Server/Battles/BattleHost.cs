@@ -267,7 +267,9 @@ public sealed class BattleHost : IDisposable
         DungeonAltarType[] altars =
             [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Healing, DungeonAltarType.Magic, DungeonAltarType.Wealth];
         // So that a battle with the same seed goes the same way again.
-        new Random((int)game.GameRNGoddess.GetNextSeed()).Shuffle(altars);
+        var draws = new Random((int)game.GameRNGoddess.GetNextSeed());
+        // A foe who falls to spells alone leaves the seed as it was.
+        for (var offer = 0; offer < Notes.OffersMade; offer++) draws.Shuffle(altars);
         Do(new BattleActionSetPlayerAltarChoice(game, level, altars[0], altars[1]));
     }
 }

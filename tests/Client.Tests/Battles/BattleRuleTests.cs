@@ -178,6 +178,25 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public void AFoeWhoFallsToSpellsAloneLeavesOtherAltarsThanTheOneBefore()
+    {
+        using var host = Begin(Dungeon);
+        var game = GameOf(host);
+        var own = new BattleHost(host, new());
+        host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
+        Assert.NotEqual(FindAltars(), FindAltars());
+
+        DungeonAltarType[] FindAltars()
+        {
+            game.RegisterEnemyDeath();
+            own.Advance(game);
+            var altars = game.AvaliableAltars!;
+            game.ClearAvailableAltars();
+            return altars;
+        }
+    }
+
     [Theory]
     [InlineData(DungeonAltarType.Healing)]
     [InlineData(DungeonAltarType.Protection)]
