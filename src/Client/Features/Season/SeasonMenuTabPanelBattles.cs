@@ -80,6 +80,12 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     public override int News => IsArchivedVariant ? 0 : SeasonProgress.Energy;
     public override int[] GetEnemyIds() => [.. Skirmish.Details.GetCharacterIds(), .. Dungeon.Details.GetCharacterIds()];
 
+    public override void OnEnter()
+    {
+        MetroTileDifficulty.LeaveLocked(NetMember);
+        base.OnEnter();
+    }
+
     public override void RefreshState()
     {
         ShowEnergy(StateLabel, "[SEASON_BATTLES_LEFT]");

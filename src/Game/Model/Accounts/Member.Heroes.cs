@@ -33,6 +33,13 @@ public partial class Member
         (difficulty < GameVariables.Inst.BaseDifficultyCount || heroLevel >= GameVariables.Inst.MaxHeroLevel)
         && IsDifficultyUnlocked(difficulty);
 
+    /// <summary>The wanted one, or the hardest before it that such a hero may play at.</summary>
+    public int FindPlayableDifficulty(int wanted, int heroLevel)
+    {
+        while (wanted > 0 && !IsDifficultyUnlockedForHero(wanted, heroLevel)) wanted--;
+        return wanted;
+    }
+
     public int GetSkirmishLootDifficulty() => Math.Min(
         Math.Max(GameVariables.Inst.DefaultDifficultyCompleted, DifficultyMaxCompletedSkirmish),
         GameVariables.Inst.MaxDifficulties - 1);

@@ -176,8 +176,9 @@ public sealed class BattleDetailsTests : IDisposable
             texts.BeginSetLanguage(language);
             bench.Frames();
             UserPreferences.PuzzleGame.SelectedBattleDifficulty = difficulty;
+            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("UnlockedDifficulty", difficulty)));
             var tiles = new BattleModeTiles(
-                member, null, null, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0, new Dictionary<int, AdventureData>(),
+                member, null, null, BattlesMenu.BattleModes.Story, HeroLevel: 50, HeroGearScore: 0, new Dictionary<int, AdventureData>(),
                 HasUprightPicture: false);
             Assert.Equal(expected, tiles.Build(BattlesMenu.BattleModes.Skirmish)!.ExtraText);
         }

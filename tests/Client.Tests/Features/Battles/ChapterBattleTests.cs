@@ -85,6 +85,23 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    /// <summary>It may only have been looked at, or be another hero's.</summary>
+    [Fact]
+    public async Task BattlesDoNotBeginAtALockedDifficulty()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Give(game);
+        UserPreferences.PuzzleGame.SelectedBattleDifficulty = GameVariables.Inst.BaseDifficultyCount;
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).BattlesButton.Button.Click();
+        var hardest = "[DIFFICULTY_02_NAME]".Localize();
+        var battles = game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        Assert.EndsWith(hardest, battles.BuildMetroTileConfig(BattlesMenu.BattleModes.Skirmish)!.ExtraText);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Skirmish");
+        var menu = game.WaitForMenu<SkirmishMenu>(LayerType.Primary);
+        Assert.Equal((true, hardest), (menu.StartBattleButton.Interactable, menu.DifficultyTile.DifficultyNameLabel.Text));
+    }
+
     /// <summary>Beside the menu's card, which another shape of the window moves.</summary>
     static void AssertIsSeenInEveryWindow(PlayedGame game, MapLitterContainer place)
     {

@@ -77,6 +77,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     {
         if (!Locked && ChapterData != null)
         {
+            MetroTileDifficulty.LeaveLocked(NetMember);
             SetChapter(ChapterData.ChapterIndex);
             BeginPlaceLitter(LoadMapLitterAsync());
             RefreshData();

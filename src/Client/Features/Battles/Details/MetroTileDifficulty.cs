@@ -15,6 +15,14 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
 
     static GameVariables Variables => GameVariables.Inst;
 
+    /// <summary>For a screen that opens: what was chosen last may only have been looked at, or be another hero's.</summary>
+    public static void LeaveLocked(Member? member)
+    {
+        if (member?.GetActiveHero() is not { } hero) return;
+        var chosen = UserPreferences.PuzzleGame.SelectedBattleDifficulty;
+        UserPreferences.PuzzleGame.SelectedBattleDifficulty = member.FindPlayableDifficulty(chosen, hero.Level);
+    }
+
     public void RefreshDifficulty(VyrnMenu parentMenu) =>
         RefreshDifficulty(parentMenu, UserPreferences.PuzzleGame.SelectedBattleDifficulty);
 

@@ -40,6 +40,7 @@ public sealed class PanelHuntsData : FadingPanel
 
     public override void Show()
     {
+        if (!IsShowing) MetroTileDifficulty.LeaveLocked(ParentMenu?.NetMember);
         RefreshData();
         if (!IsShowing && ParentMenu != null) DifficultyTile.RefreshDifficulty(ParentMenu);
         base.Show();

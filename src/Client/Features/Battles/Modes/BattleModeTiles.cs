@@ -16,7 +16,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
 
     long Now => Member.GetDate();
     AdventureData? SeasonMap => Maps.GetValueOrDefault(Room?.ActiveSeasonData?.AdventureId ?? -1);
-    static int Difficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
+    int Difficulty => Member.FindPlayableDifficulty(UserPreferences.PuzzleGame.SelectedBattleDifficulty, HeroLevel);
 
     /// <summary>None for what is no kind of battle.</summary>
     public Config? Build(BattleModes mode)
