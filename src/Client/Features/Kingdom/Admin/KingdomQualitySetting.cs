@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>One of the kingdom's qualities, to be switched. Its words tell what holds now.</summary>
+/// <summary>One of the kingdom's qualities, to be switched. The note below its name tells what holds now.</summary>
 public sealed class KingdomQualitySetting
 {
     const float IconSize = 64;
@@ -36,7 +36,7 @@ public sealed class KingdomQualitySetting
     {
         icon.SetQuality(isOn);
         var state = isOn ? "" : "_DISABLED";
-        title.SetLocalizedText($"[KINGDOM_{qualityBase}{state}_HEADER]");
+        title.SetLocalizedText($"[KINGDOM_{qualityBase}_HEADER]");
         description.SetLocalizedText($"[KINGDOM_{qualityBase}{state}_ADMIN_DESC]");
     }
 }
