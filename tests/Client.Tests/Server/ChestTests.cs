@@ -142,6 +142,27 @@ public sealed class ChestTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AWeakerCopyOfAKnownSpellIsNotOfferedInItsPlace()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ChangeObjectAdd[] found = [.. new[] { RarityType.Rare, RarityType.Common, RarityType.Epic }.Select(rarity => new ChangeObjectAdd(
+            "Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID + 3), new ChangeIntSet("Level", 1),
+                new ChangeIntSet("CurrentRarity", (int)rarity)]))];
+        var member = Enter(game, found);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary)
+            .Send(MenuMessages.EquipSpell, KeyValuePair.Create(found[0].ResourceId, 0));
+        game.Step(() => member.GetActiveHero()!.ActiveLoadout!.GetSpellAtEquipSlotIndex(0) == found[0].ResourceId, "known");
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListData([found[1], found[2]]));
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => list.RewardNavigationController.Alpha >= 1 && !list.IsAnimatingRewards, "both of them");
+        list.ChangeReward(0);
+        Assert.False(list.UnlockButton.Object.ActiveSelf);
+        list.ChangeReward(1);
+        Assert.True(list.UnlockButton.Object.ActiveSelf);
+    }
+
+    [Fact]
     public async Task AFullVaultMakesRoomForANewChest()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -54,4 +54,9 @@ static class BetterGear
         var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot));
         return free.DefaultIfEmpty(NoFreeSlot).First();
     }
+
+    /// <summary>Whether the active hero knows the same spell no worse, and could only lose by learning this one.</summary>
+    public static bool IsKnownBetter(ICollectable collectable, Member member) =>
+        collectable.IsSpell() && !collectable.IsImprovement(member)
+        && collectable.GetRivals(member).Any(known => known?.CollectableId == collectable.CollectableId);
 }

@@ -51,7 +51,7 @@ public partial class RewardListMenu
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
                 SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
-                UnlockButton.Object.SetActive(CanPutOn(reward, member));
+                UnlockButton.Object.SetActive(CanPutOn(reward, member) && !BetterGear.IsKnownBetter(collectable, member));
                 UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
                 isWorthIt = UnlockButton.Object.ActiveSelf && collectable.IsImprovement(member);
                 break;
