@@ -7,6 +7,11 @@ sealed class ChestView : Component
 
     public required Camera Camera { get; init; }
 
-    protected override void OnUpdate() =>
+    /// <summary>The first picture is drawn before the first update.</summary>
+    protected override void OnEnabled() => Fit();
+
+    protected override void OnUpdate() => Fit();
+
+    void Fit() =>
         Camera.FieldOfView = MathF.Max(Usual, 2 * MathF.Atan(MathF.Tan(LeastWidth * MathF.PI / 360) / Camera.Aspect) * 180 / MathF.PI);
 }

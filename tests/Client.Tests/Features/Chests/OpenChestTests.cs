@@ -12,9 +12,7 @@ public sealed class OpenChestTests(ServerContentFixture fixture)
     {
         using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
         var world = ReferenceHandle.Get<Camera>("BaseCamera")!;
-        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
-            ResourceCache.TypeHash["ChestRegular"], 1, [new ChangeIntAdd("Coin", 5)], "", Tutorials.StepId.Invalid,
-            isFromRewardsList: false, onRewardListCloseOverride: null));
+        OpenChest(bench);
         for (var frames = 0; world.Enabled && frames < 60; frames++) bench.Frames(1);
         Assert.False(Assert.IsType<OpenChestMenu>(bench.Primary.CurrentMenu).RewardsShown);
 
@@ -23,4 +21,27 @@ public sealed class OpenChestTests(ServerContentFixture fixture)
         Assert.Null(bench.Primary.CurrentMenu);
         Assert.True(world.Enabled);
     }
+
+    /// <summary>From then on the chest's own camera is looked through.</summary>
+    [Fact]
+    public void TheTableDoesNotJumpWhenTheChestFallsInAnUprightWindow()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Engine.Screen.Resize(720, 1280);
+        OpenChest(bench);
+        var firstViews = new Dictionary<Camera, float>();
+        for (var frames = 0; firstViews.Count < 2 && frames < 120; frames++)
+        {
+            bench.Frames(1);
+            if ((bench.Primary.CurrentMenu as OpenChestMenu)?.Stage.Object.GetComponent<CameraPicture>() is { Camera: var camera })
+                firstViews.TryAdd(camera, camera.FieldOfView);
+        }
+        Assert.Equal(2, firstViews.Count);
+        Assert.Equal(firstViews.Values.First(), firstViews.Values.Last(), 0.1f);
+    }
+
+    static void OpenChest(MenuBench bench) =>
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
+            ResourceCache.TypeHash["ChestRegular"], 1, [new ChangeIntAdd("Coin", 5)], "", Tutorials.StepId.Invalid,
+            isFromRewardsList: false, onRewardListCloseOverride: null));
 }
