@@ -30,9 +30,17 @@ public sealed partial class PrebattleMenu
     static SceneObject BuildPopOver()
     {
         var screen = BuildBattleTile();
-        screen.GetComponent<PrebattleMenu>()!.MenuReplaceType = ReplaceType.PopOver;
-        // A map is no place: its menu would shine through.
-        foreach (var below in new[] { MenuBlocker.Build(), new("Night", new RectTransform().Stretch()) { new NightBackdrop() } })
+        var menu = screen.GetComponent<PrebattleMenu>()!;
+        menu.MenuReplaceType = ReplaceType.PopOver;
+        var picture = new Image { RaycastTarget = false };
+        menu.PlacePicture = new TWImage { Image = picture };
+        var night = new SceneObject("Night", new RectTransform().Stretch())
+        {
+            new NightBackdrop(), menu.PlacePicture,
+            new SceneObject("Place", new RectTransform()) { picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = 16 / 9f } },
+        };
+        picture.Object.SetActive(false);
+        foreach (var below in new[] { MenuBlocker.Build(), night })
         {
             screen.Add(below);
             below.Transform.SetAsFirst();

@@ -28,6 +28,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     /// <inheritdoc cref="MoreInfoTitleLabel"/>
     public Label MoreInfoDetailsLabel { get; } = Kit.Note("");
     public VyrnButton MoreInfoButton { get; }
+    /// <summary>Where it is fought. Nobody sees the place itself while a map lies below, whose menu would shine through.</summary>
+    public TWImage? PlacePicture { get; private set; }
     /// <summary>A page about such battles; empty for none.</summary>
     public string HelpCenterUrl { get; private set; } = "";
 
@@ -47,6 +49,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         var battle = data.PrebattleDisplay;
         (CurrentHero, onStartBattle) = (battle.Hero, data.OnStartBattle);
         environmentId = data.EnvironmentId;
+        PlacePicture?.SetImageAddress(AssetAddressUtility.EnvironmentRenders(GetEnvironmentId()));
         VaultListGroupController.SetAlpha(0);
         VaultListGroupController.Deactivate();
         PrebattleGroupController.SetAlpha(1);
