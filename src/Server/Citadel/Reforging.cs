@@ -8,6 +8,9 @@ namespace Ostrevan.Server.Citadel;
 /// <param name="change">Makes changes on the account.</param>
 sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, ChangeSet> change)
 {
+    /// <summary>For kinds of gear that know no other attributes.</summary>
+    const int MostDraws = 50;
+
     Member Member => session.Member!;
     static GameVariables Variables => GameVariables.Inst;
 
@@ -15,11 +18,22 @@ sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, Change
     {
         var (item, price) = Take(wanted.Follower, wanted.Item, FollowerAttributeReforge);
         if (item.CurrentRarity < (int)Variables.MinimumRarityRequiredForAttributeReforge) throw new RefusedException("[ERROR]");
+        var names = DrawOthers(item);
+        return new ReforgedItem(item.ResourceId, names, item.Element, change([.. price, Note(item, names, -1)]));
+    }
+
+    /// <summary>Nobody pays for the old ones in another order.</summary>
+    string[] DrawOthers(ItemResource item)
+    {
+        var old = item.GetAttributes();
         List<string> names = [];
-        RandomItemGenerator.RollItemAttributes(
-            names, DataManager<ItemData>.Get(item.ItemId)!, [], (RarityType)item.CurrentRarity, session.Server.Random, null,
-            item.GetAttributes());
-        return new ReforgedItem(item.ResourceId, [.. names], item.Element, change([.. price, Note(item, [.. names], -1)]));
+        for (var draw = 0; draw < MostDraws && names.TrueForAll(old.Contains); draw++)
+        {
+            names.Clear();
+            RandomItemGenerator.RollItemAttributes(
+                names, DataManager<ItemData>.Get(item.ItemId)!, [], (RarityType)item.CurrentRarity, session.Server.Random, null, old);
+        }
+        return [.. names];
     }
 
     public ReforgedItem DrawElement((int Follower, long Item, bool IsForced) wanted)

@@ -92,6 +92,21 @@ public sealed class ReforgingTests(ServerContentFixture fixture) : CitadelVisit(
         AssertSameOnServer();
     }
 
+    /// <summary>The rarest piece has nearly all attributes that there are for its kind.</summary>
+    [Fact]
+    public void NobodyPaysForTheSameAttributesInAnotherOrder()
+    {
+        EnterForge();
+        Give(new ChangeNavigate(Helm, new ChangeIntSet("CurrentRarity", (int)RarityType.Mythic),
+            new ChangeStringSet("Attribute1", "EliteDamageProtection"), new ChangeStringSet("Attribute2", "Resistance"),
+            new ChangeStringSet("Attribute3", "Armor")));
+        for (var draw = 0; draw < 30; draw++)
+        {
+            AssertDone(Room.Do_FollowerReforgeAttributes(armorer, Helm, false));
+            Assert.Contains(Item.GetDrawnAttributes(), name => !Item.GetAttributes().Contains(name));
+        }
+    }
+
     [Fact]
     public void AnElementThatIsNamedIsTakenAtOnce()
     {
