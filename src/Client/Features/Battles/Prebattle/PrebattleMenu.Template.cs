@@ -37,7 +37,11 @@ public sealed partial class PrebattleMenu
         var night = new SceneObject("Night", new RectTransform().Stretch())
         {
             new NightBackdrop(), menu.PlacePicture,
-            new SceneObject("Place", new RectTransform()) { picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = 16 / 9f } },
+            // Stretched, it hears of a window that is turned.
+            new SceneObject("Place", new RectTransform().Stretch())
+            {
+                picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = 16 / 9f },
+            },
         };
         picture.Object.SetActive(false);
         foreach (var below in new[] { MenuBlocker.Build(), night })
