@@ -11,6 +11,9 @@ public sealed record MadeUpPerson(long MemberId, string Name, int CharacterId, i
     /// <summary>As others see them.</summary>
     public Member Account => field ??= Create();
 
+    /// <summary>Of the two titles that each rank has, women go by the second.</summary>
+    int TitleForm => DataManager<CharacterData>.Get(CharacterId)?.Gender == "Female" ? 1 : 0;
+
     CharacterDataProgress Hero => hero ??= SampleHeroes.Create(CharacterId, HeroLevel);
 
     /// <summary>Everybody looks in once a day.</summary>
@@ -29,6 +32,7 @@ public sealed record MadeUpPerson(long MemberId, string Name, int CharacterId, i
     Member Create() => AccountRecipes.CreateMember(MemberId, $$"""
         [<"person", [], [
             {ChangeStringSet,"MemberName","{{Name}}"}, {ChangeStringSet,"NameCode","{{Name.ToUpperInvariant()}}"},
+            {ChangeIntSet,"KingdomRankNameType",{{TitleForm}}},
             {ChangeIntSet,"HighestHeroLevel",{{HeroLevel}}}, {ChangeObjectAdd,"Citadel",[{ChangeIntSet,"Level",{{HeroLevel / 2}}}](,1)},
             {ChangeObjectAdd,"Hero",[{ChangeStringSet,"Name","{{Name}}"}, {ChangeIntSet,"CharacterId",{{CharacterId}}},
                 {ChangeIntSet,"Level",{{HeroLevel}}}, {ChangeIntSet,"Active",1}](,2)}

@@ -53,6 +53,18 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     }
 
     [Fact]
+    public void WomenWhomTheGamePlaysGoByTheTitlesOfWomen()
+    {
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        var room = RoomOf(player).NetRoomInfo;
+        Assert.All(room.MemberInfos.Where(member => MadeUpPeople.Include(member.MemberId)), person => Assert.Equal(
+            LocalizationCodesUtility.GetKingdomRankName(person.KingdomRank, person.HeroCharacterId),
+            room.Kingdom!.GetKingdomRankTitle(person.KingdomRank, person.KingdomRankType)));
+        Leave();
+    }
+
+    [Fact]
     public void OnlyWhoHasNoKingdomReadsThatOneWouldLikeCompany()
     {
         var call = Array.Find(Server.Content.ReadTable<NewsData[]>("Server/News.json"), news => news.UniqueIdentifier == "KINGDOMS")!;
