@@ -32,6 +32,7 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         game.Step(() =>
         {
             if (rewards.Exists() && (inAHurry || !rewards.NextMapLitterTile.Exists())) rewards.SendBackButtonEvent();
+            Assert.False(Current == hub && WorldMapController.Inst!.LoadedEnvironment, "The map is seen behind the hub.");
             return !rewards.Exists();
         }, "hub");
         Assert.False(WorldMapController.Inst!.LoadedEnvironment, "The next menu stands before the map.");

@@ -75,10 +75,22 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
         return next;
     }
 
+    /// <summary>The next menu may have to wait for its own place.</summary>
+    public override void OnPop()
+    {
+        TakeMapAway();
+        base.OnPop();
+    }
+
     protected override void OnDestroyed()
+    {
+        TakeMapAway();
+        base.OnDestroyed();
+    }
+
+    void TakeMapAway()
     {
         if (Map is { } map) map.ClearMapLitter([MapLitterTile, NextMapLitterTile, .. previousLitterTiles]);
         CleanUpWorldMap(keepBrain: false, instant: true);
-        base.OnDestroyed();
     }
 }
