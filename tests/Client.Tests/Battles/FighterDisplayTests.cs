@@ -215,17 +215,16 @@ public sealed class FighterDisplayTests
         spell.BeginInit(0, "", mana: 0, targetMana: 60, [60]);
         ui.ManaSourceSpellUIs = PuzzleSpellUI.GroupByManaSource([spell]);
         foreach (var size in new[] { 3, 4 }) ui.ShowComboDisplay(size, GemColor.Blue, default, hero.SpellManaPools);
-        var (shown, told) = (0, 0);
+        HashSet<int> told = [];
         for (var frame = 0; frame < 180; frame++)
         {
             engine.Frame(Frame);
             var numbers = ui.Object.GetComponentsInChildren<FloatingText>().Select(number => number.Text.Text).ToArray();
             Assert.True(numbers.Length < 2, string.Join(" over ", numbers));
-            // Each flies as long as it likes, so now and then one is read and gone before the next comes.
-            if (numbers.Length == 0) told += shown;
-            shown = numbers.Length == 0 ? 0 : int.Parse(numbers[0], CultureInfo.InvariantCulture);
+            told.UnionWith(numbers.Select(number => int.Parse(number, CultureInfo.InvariantCulture)));
         }
-        Assert.Equal(7, told + shown);
+        // Each flies as long as it likes, so now and then one has been read and is gone before the other comes.
+        Assert.True(told.Contains(7) || told.SetEquals([3, 4]), string.Join(", ", told));
     }
 
     // The clock of boards by time.
