@@ -677,7 +677,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task WhoRetreatsIsBackInTheHub()
+    public async Task WhoRetreatsIsBackWhereTheFightWasChosen()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -686,7 +686,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.MakeStep();
         battle.Controller.SendBackButtonEvent();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
-        AssertHub(game);
+        game.WaitForMenu<DungeonMenu>(MenuSystem.LayerType.Primary);
+        AssertLeft(game);
         Assert.Null(game.Server!.Battles.Find(game.Client.Member!.MemberId));
     }
 
@@ -930,13 +931,14 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     static void Leave(PlayedGame game, BattleOnScreen battle)
     {
         battle.Leave();
-        AssertHub(game);
+        AssertLeft(game);
     }
 
-    static void AssertHub(PlayedGame game)
+    /// <summary>From the hub the way may go on at once to where the fight was chosen.</summary>
+    static void AssertLeft(PlayedGame game)
     {
-        game.Step(
-            () => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell is { BlockInputCount: 0, SyncCount: 0 }, "hub");
+        game.Step(() => game.Shell is
+            { CurrentRoomController: not (null or BattleInstanceRoomController), BlockInputCount: 0, SyncCount: 0 }, "the end of the way");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
         // What flew over the battle waits for no other one.
         game.Step(() => game.Engine.Scenes.Roots.All(root => root.GetComponent<PoolableObject>() == null), "end of the pools");
