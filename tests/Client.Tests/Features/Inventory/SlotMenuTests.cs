@@ -58,6 +58,21 @@ public sealed class SlotMenuTests : IDisposable
         Assert.Equal(open, CountOpen(list));
     }
 
+    [Fact]
+    public void TheEmptySlotsForMinionsCanBeToldApart()
+    {
+        var hero = member.GetActiveHero()!;
+        string[] slots = [ResourceCache.EquippedMinion(0), ResourceCache.EquippedMinion(1)];
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            hero.ResourceId, new ChangeNavigate(hero.ActiveLoadoutId, [.. slots.Select(slot => new ChangeLongSet(slot, 0))]))));
+        var list = Open<SelectCollectableEquipSlotMenu>(AssetAddressConstants.Menu_EquipSlotFilter,
+            new SelectCollectableEquipSlotMenu.InitData(slots, null, new Vector3(0, 200, 0), null));
+        var pictures = list.Object.GetComponentsInChildren<TWButtonEquipSlot>()
+            .Select(slot => slot.MainIcon!.MainIcon!.Image!.OverrideSprite!.GetTexture(1)!.Pixels!).ToArray();
+        Assert.Equal(2, pictures.Length);
+        Assert.NotEqual(pictures[0], pictures[1]);
+    }
+
     [Theory]
     [InlineData(300)]
     [InlineData(-40)]
