@@ -51,10 +51,16 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         game.Step(() =>
         {
             var current = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
-            if (current is RewardListAdventureNode) current.SendBackButtonEvent();
+            if (current is RewardListAdventureNode)
+            {
+                // The page's own buttons would stand among the rewards.
+                if (menu.RootCanvasGroup!.Alpha > 0) return false;
+                current.SendBackButtonEvent();
+            }
             else if (current is not (SeasonMenu or BattleGameController)) Lessons.PassRewards(current);
             return current == menu && !menu.InputBlocked && !map.IsLoading && map.NodeUIDictionary.Count > 0;
         }, "map");
+        game.Step(() => menu.RootCanvasGroup!.Alpha == 1, "the page's own buttons");
         Assert.Equal("WorldMap", game.Engine.Audio.GetState("MenuScene"));
         // All of it can be looked at.
         Assert.Null(WorldMapController.Inst!.MapInputReceiver!.AnchorDragPosition);

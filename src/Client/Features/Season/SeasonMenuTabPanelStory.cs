@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>The story of a season that is played on a map.</summary>
 public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(SeasonMenu.TabType.Story)
 {
+    const float FadeRate = 0.25f;
+
     TaskHandle release;
 
     public required AdventureMapView View { get; init; }
@@ -63,6 +65,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     public override void OnEnter()
     {
         base.OnEnter();
+        if (ParentSeasonMenu.RootCanvasGroup is { Alpha: < 1 } group) group.BeginFadeInByRate(FadeRate);
         if (Map != null) AdventureMapHandler.RefreshActiveNode(moveCamera: true);
     }
 
@@ -191,7 +194,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         }
     }
 
-    /// <summary>The map stays as it is until they have been seen.</summary>
+    /// <summary>The map stays as it is until they have been seen, and stands alone meanwhile.</summary>
     void ShowRewards(List<ResourceChange> rewards)
     {
         if (AdventureMapHandler.LastActionedStep is not { Node: var node } done) return;
@@ -204,6 +207,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
                 rewards, LocalizationManager.GetText(
                     "[CHAPTER_N:_NAME_HEADER]", done.NodeGroup.ChapterNumber.ToNumeral(), SeasonData.Name.Localize()), node.Name ?? "",
                 node.Id, next, [.. next.Select(id => Map!.GetNode(id).Name)], isEnd, done.NodeGroup.ChapterNumber,
-                openingAudioEvent: "Play_OpenLoot"));
+                openingAudioEvent: "Play_OpenLoot"),
+            _ => ParentSeasonMenu.RootCanvasGroup?.BeginFadeOutByRate(FadeRate));
     }
 }
