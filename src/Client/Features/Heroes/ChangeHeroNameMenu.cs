@@ -34,14 +34,16 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
     /// <summary>Who comes here wants to write.</summary>
     public override void OnEnter()
     {
-        MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
+        BeginWriting();
         base.OnEnter();
     }
+
+    void BeginWriting() => MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
 
     public void OnChangeNameButton()
     {
         if (!InputBlocked && Hero is { ResourceId: var id })
-            Ask((ClientRoom_Hero room) => room.Do_Rename(id, NameField.Text), _ => CloseMenu());
+            Ask((ClientRoom_Hero room) => room.Do_Rename(id, NameField.Text), _ => CloseMenu(), BeginWriting);
     }
 
     public sealed class InitData(long heroResourceId) : MenuData

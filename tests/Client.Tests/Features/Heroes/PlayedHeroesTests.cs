@@ -43,6 +43,11 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         heroes.ToggleSetHeroSkin(1);
         heroes.RenameActiveHero();
         var rename = game.WaitForMenu<ChangeHeroNameMenu>(LayerType.Popup);
+        game.Step(() => rename.NameField.IsEditing, "a pen");
+        rename.NameField.SetTextWithoutNotify(first.Name);
+        rename.NameField.OnSubmit();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => rename.NameField.IsEditing, "the pen again, after a name that was taken");
         rename.NameField.SetTextWithoutNotify("Old Wick");
         rename.OnChangeNameButton();
         game.Step(() => heroes is { InputBlocked: false, SelectedHeroName.Text: "Old Wick" }, "the new name");
