@@ -26,7 +26,7 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
                 tokens.Object.Growing()).Tall(SignSize),
             progressGroup,
         ]);
-        notification = MenuNotificationIcon.OnCorner(tile);
+        notification = MenuNotificationIcon.OnCorner(tile, overhang: 0);
         tile.Object.Add(this);
         ((RectTransform)tile.Transform).SizeDelta = new Vector2(0, Height);
     }
