@@ -40,7 +40,7 @@ static class WordJoiner
             || (IsInWord(letter) || IsInNumber(letter)) && Marks.Contains((char)next);
 
     static bool IsInWord(int letter) =>
-        letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
+        letter is Joiner or '\'' or '’' || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
 
     /// <summary>On Windows a path would break behind its drive and nowhere else.</summary>
     static string OpenPath(string text) =>

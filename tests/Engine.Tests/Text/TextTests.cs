@@ -94,10 +94,11 @@ public sealed class TextTests : IDisposable
         Assert.InRange(label.TextSize.Y, 10, 50);
     }
 
-    [Fact]
-    public void AWordIsBrokenAlsoWhereOnlyItsMarkFindsNoRoom()
+    [Theory]
+    [InlineData("Самоцветы:")]
+    [InlineData("Lamplighter's")]
+    public void AWordIsBrokenAlsoWhereOnlyItsEndFindsNoRoom(string word)
     {
-        const string word = "Самоцветы:";
         for (var width = 100; width < 400; width += 3)
         {
             var layout = new TextLayout(
