@@ -5,10 +5,15 @@ namespace Tabletop;
 /// <summary>Opens a list of options below itself and shows the chosen one.</summary>
 public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 {
+    const double SecondsOfDoubleClick = 0.4;
+    /// <summary>How far a hand slips between its two clicks, in canvas units.</summary>
+    const float SlipOfDoubleClick = 24;
+
     readonly List<string> options = [];
     SceneObject? list;
     SceneObject? blocker;
     int value;
+    (double Time, Vector2 Place) opened = (double.NegativeInfinity, default);
 
     public Label? Caption { get; set; }
 
@@ -21,6 +26,10 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     public Action<int>? ValueChanged { get; set; }
     public Items<string> Options => new(options);
     public bool IsOpen => list.Exists();
+
+    /// <summary>Whoever clicks twice in a row wants the list, not what lies under the pointer since it is open.</summary>
+    bool IsSecondClick => Engine.Clock.RealTime - opened.Time < SecondsOfDoubleClick
+        && Vector2.Distance(Engine.Events.Mouse.PressPosition, opened.Place) < SlipOfDoubleClick;
 
     public int Value
     {
@@ -50,7 +59,9 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void OnPointerClick(PointerData pointer)
     {
-        if (pointer.Button == 0) OnSubmit();
+        if (pointer.Button != 0) return;
+        OnSubmit();
+        opened = (Engine.Clock.RealTime, pointer.PressPosition);
     }
 
     public void OnSubmit()
@@ -106,8 +117,13 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     {
         var created = SceneObject.Create("Blocker", canvas.Transform, new RectTransform().Stretch());
         created.AddComponent(new Image { Color = Color.Clear });
-        created.AddComponent(new Button { Clicked = Close, Navigation = NavigationMode.None });
+        created.AddComponent(new Button { Clicked = CloseByClick, Navigation = NavigationMode.None });
         return created;
+    }
+
+    void CloseByClick()
+    {
+        if (!IsSecondClick) Close();
     }
 
     protected virtual void DestroyBlocker(SceneObject opened) => opened.Destroy();
@@ -137,6 +153,11 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         row.SetWithoutNotify(index == value);
         row.ValueChanged = _ =>
         {
+            if (IsSecondClick)
+            {
+                row.SetWithoutNotify(index == value);
+                return;
+            }
             Value = index;
             Close();
         };

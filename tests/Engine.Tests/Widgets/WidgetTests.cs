@@ -196,6 +196,25 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(0, list.ToWorldPoint(new(list.Rect.Min, 0)).Y, 0.01f);
     }
 
+    /// <summary>Near the lower edge the list lies over the dropdown, elsewhere beside it.</summary>
+    [Theory]
+    [InlineData(50)]
+    [InlineData(800)]
+    public void ADoubleClickOpensTheListAndChoosesNothing(float height)
+    {
+        var dropdown = Kit.Dropdown(["one", "two", "three"]);
+        canvas.Add(dropdown);
+        canvas.Awaken();
+        dropdown.Rectangle!.Position = new(960, height, 0);
+        player.Click(dropdown);
+        player.Click(dropdown);
+        Assert.Equal((true, 0), (dropdown.IsOpen, dropdown.Value));
+
+        bench.Frames(5);
+        player.Click(dropdown);
+        Assert.False(dropdown.IsOpen);
+    }
+
     [Fact]
     public void AListLongerThanTheWindowScrollsToTheChosenOption()
     {
