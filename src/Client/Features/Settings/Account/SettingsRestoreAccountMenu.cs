@@ -147,7 +147,11 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         InitialiseTextAndButtons(ECurrentContent.CloudSaveLoading);
     }
 
-    public void OnForgotButton() => InitialiseTextAndButtons(ECurrentContent.ForgotPassword);
+    public void OnForgotButton()
+    {
+        InitialiseTextAndButtons(ECurrentContent.ForgotPassword);
+        ForgottenEmailField.Focus();
+    }
 
     public void OnSendEmailButton()
     {
