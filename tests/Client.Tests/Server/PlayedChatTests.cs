@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Social;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
@@ -134,6 +135,22 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
             game.Step(() => ++frames > 5, "room");
         }
         Assert.InRange(menu.Log.Scroller.ScrollLength - menu.Log.Scroller.Position, -1, 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoPointsAtARoomCanWriteThereAtOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = OpenChat(Enter(game));
+        menu.IncrementChatCategory(1);
+        game.Step(() => !menu.ChatMessagePanel.ActiveInHierarchy, "room without anybody");
+        var place = Pointer.PlaceOf(menu.ChatRoomToggles[(int)ChatRoomType.Global].ToggleComponent);
+        foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+            Pointer.Post(game.Engine, kind, place);
+        game.Step(() => menu.ChatMessagePanel.ActiveInHierarchy, "room");
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'A'));
+        game.Step(() => menu.ChatMessageInput.Text == "A", "letter");
         Assert.Empty(game.Errors);
     }
 

@@ -219,6 +219,8 @@ public sealed partial class ChatMenu : VyrnMenu
     {
         activeChatRoomType = type;
         ShowRoom(ChatRoomTypeUtility.GetChatRoomInfo(type, Chat));
+        // By keys one may be on the way to another room.
+        if (!Engine.Navigator.IsInUse) BeginToWrite();
     }
 
     public void IncrementChatCategory(int direction)
