@@ -26,8 +26,11 @@ sealed class FriendList(GameServer server, Member member)
     }
 
     List<FriendInfo> Describe(IEnumerable<Friendship> pairs) =>
-        [.. from pair in pairs let other = server.FindMember(pair.OtherThan(own)) where other != null select new FriendInfo(other,
-            pair.IsFavoriteOf(own))];
+        [.. from pair in pairs let other = server.FindMember(pair.OtherThan(own)) where other != null select Describe(pair, other)];
+
+    /// <summary>Made-up people sit in kingdoms, too, but their accounts say nothing of it.</summary>
+    FriendInfo Describe(Friendship pair, Member other) =>
+        new(other, pair.IsFavoriteOf(own)) { KingdomId = server.Kingdoms.FindOf(other.MemberId)?.Id ?? 0 };
 
     public long Invite(string code) =>
         Invite(server.Accounts.FindByNameCode(code.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_CODE_UNKNOWN]"));

@@ -48,6 +48,16 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         Assert.Empty(Connection.Server.Friends.ListOf(first.Id));
     }
 
+    /// <summary>Or they would be asked into the kingdom in which they sit.</summary>
+    [Fact]
+    public void FriendsTellTheirKingdomAlsoWhenTheGamePlaysThem()
+    {
+        const int Kingdom = 1;
+        var hub = ReturnTo(EnterSocial());
+        Connection.Await(hub.Do_FriendInvite(Connection.Server.Kingdoms.Find(Kingdom)!.Seats[0].MemberId));
+        Assert.Equal(Kingdom, Assert.Single(OpenList(hub).NetRoomInfo.OutboundInviteMemberInfos).KingdomId);
+    }
+
     [Fact]
     public void WhoAsksTheAskerHasNoRequestLeftToAnswer()
     {
