@@ -37,9 +37,12 @@ sealed class PartyCompany(GameServer server, Party party)
     }
 
     /// <summary>They have come as far as the one whom they help.</summary>
-    static PartyMemberInfo Describe(MadeUpPerson person, int level)
+    PartyMemberInfo Describe(MadeUpPerson person, int level)
     {
         var equal = new MadeUpPerson(person.MemberId, person.Name, person.CharacterId, level, person.Place);
-        return equal.Dress(new PartyMemberInfo(equal.Account, isLeader: false) { InRoom = true });
+        return equal.Dress(new PartyMemberInfo(equal.Account, isLeader: false)
+        {
+            InRoom = true, KingdomId = server.Kingdoms.FindOf(person.MemberId)?.Id ?? 0,
+        });
     }
 }
