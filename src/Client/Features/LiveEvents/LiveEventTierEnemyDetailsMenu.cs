@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Who waits in a live event, and at which levels they are in each tier.</summary>
 public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
 {
-    const float Width = 940;
+    const float Width = 980;
 
     InitData given = null!;
 
