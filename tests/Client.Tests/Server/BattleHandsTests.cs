@@ -162,6 +162,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         {
             Press(button);
             game.Step(() => controller.UI.Help.IsPlayerHelpShowing == isExplained, $"the spell's text after {button}: {isExplained}");
+            if (isExplained) AssertTextIsAboveSigns();
         }
 
         // Whoever reads about the enemy chooses no spell, and casts none.
@@ -201,6 +202,14 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Push(0, 0);
         game.Step(() => matches == 1, "the match");
         game.Step(() => game.Lights.Contains(ColorPaletteManager.GetColorForGem(match.MatchColor)), "the light of its gems");
+
+        void AssertTextIsAboveSigns()
+        {
+            var text = controller.UI.Help.PlayerHelpDisplay.Rectangle.GetWorldPositionFromRectTransform(
+                TransformExtensions.RectEdge.BottomCenter);
+            foreach (var sign in controller.SpellButtons.Pointer.Object.GetComponentsInChildren<ControllerIcon>())
+                Assert.True(sign.Rectangle.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter).Y <= text.Y);
+        }
 
         void AssertPointsAtFirst()
         {

@@ -63,6 +63,8 @@ public sealed partial class BattleHelp
         var edge = Transform.ToLocal(thing.ToWorldPoint(new Vector3(area.Center.X, isAbove ? area.Top : area.Y, 0)));
         panels.Pivot = new Vector2(0.5f, isAbove ? 0 : 1);
         var x = MathF.Max(room.X + Width / 2, MathF.Min(edge.X, room.Right - Width / 2));
-        panels.LocalPosition = new Vector3(x, edge.Y + (isAbove ? Spacing : -Spacing), 0);
+        panels.LocalPosition = new Vector3(x, edge.Y + (isAbove ? Spacing + RoomForPointer : -Spacing), 0);
     }
+
+    static float RoomForPointer => ControllerManager.GetCurrentInputType() == InputType.Controller ? ControllerSpellPointer.Height : 0;
 }

@@ -7,6 +7,9 @@ namespace Ostrevan.Client;
 /// is in use.</summary>
 public sealed class ControllerSpellPointer : VyrnBehaviour
 {
+    /// <summary>What it takes above a spell.</summary>
+    public const float Height = 48;
+
     const float BobHeight = 17.5f, SecondsToBob = 0.5f, SecondsToTurn = 0.25f;
 
     readonly SceneObject holder = new("Holder", new RectTransform { SizeDelta = Vector2.Zero });
