@@ -21,7 +21,7 @@ public sealed partial class ControllerManager
             return;
         if (happened.Action is not (InputAction.RightStickX or InputAction.RightStickY) || !Engine.Events.AcceptsMouse) return;
         var isAcross = happened.Action == InputAction.RightStickX;
-        if (FindList(isAcross ? Vector2.UnitX : Vector2.UnitY) is not { } list) return;
+        if ((FindList(isAcross ? Vector2.UnitX : Vector2.UnitY) ?? (isAcross ? null : FindListBeside())) is not { } list) return;
         // As far in slow frames as in fast ones.
         var way = happened.Value * MathF.Min(CurrentRightStickScrollSpeed, list.Sensitivity) * UsualFrameRate * Engine.Clock.RealDelta;
         list.Scroll(isAcross ? new Vector2(way, 0) : new Vector2(0, way));
@@ -35,6 +35,17 @@ public sealed partial class ControllerManager
             list = list.Object.Parent?.GetComponentInParent<ScrollView>();
         return list;
     }
+
+    /// <summary>The nearest of the menu whose button the pointer rests on: no direction leads it onto a text.</summary>
+    ScrollView? FindListBeside()
+    {
+        if (UnderPointer?.GetComponentInParent<Selectable>() is not { } control) return null;
+        return control.Object.GetComponentInParent<VyrnMenu>()?.Object.GetComponentsInChildren<ScrollView>()
+            .Where(static list => list.Vertical && list.Overflow.Y >= 1)
+            .MinBy(list => Vector2.DistanceSquared(CenterOf(list.Rectangle), CenterOf(control.Rectangle)));
+    }
+
+    static Vector2 CenterOf(RectTransform? place) => place.GetWorldPositionFromRectTransform(RectEdge.CenterMiddle);
 
     /// <summary>The best control may lie in the pointer's list, but out of sight.</summary>
     void ScrollToBestSelectable(Vector2 direction)

@@ -334,6 +334,20 @@ public sealed class ControllerManagerTests : IDisposable
     }
 
     [Fact]
+    public void TheRightStickScrollsTheTextBesideTheButtonThatThePointerRestsOn()
+    {
+        var page = Kit.Scroll(Kit.Text("A long page").Object.Sized(200, 900));
+        bench.Push(Primary, "Letter", page.Object.Sized(240, 240), Kit.Button("Thank you").Object.Sized(240, 76));
+        bench.Frames();
+        bench.Press(GamepadButton.DPadRight);
+        Assert.Equal("Thank you", bench.Selected);
+
+        bench.Post(DeviceEventKind.GamepadAxis, (int)GamepadAxis.RightY, -1);
+
+        Assert.True(page.Offset.Y > 0);
+    }
+
+    [Fact]
     public void AButtonOfTheGamepadPressesOneOfTheMenu()
     {
         var pressed = 0;
