@@ -16,7 +16,7 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     const SelectionState NothingTold = (SelectionState)(-1);
 
     readonly Dictionary<MoveDirection, Selectable?> neighbours = [];
-    bool interactable = true, isHovered, isPressed, isSelected;
+    bool interactable = true, isHovered, wasHovered, isPressed, isSelected;
     SelectionState told = NothingTold;
 
     /// <summary>All that are active and enabled.</summary>
@@ -65,7 +65,8 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     public bool IsHovered => isHovered;
     public bool IsSelected => isSelected;
 
-    /// <summary>Hears of every new state, and of the present one when the control is switched on (then "instantly" is true).</summary>
+    /// <summary>Hears of every new state, of a pointer that comes to the selected control or leaves it, and of the present state when the
+    /// control is switched on (then "instantly" is true).</summary>
     public event Action<SelectionState, bool>? StateChanged;
 
     /// <param name="neighbour">None lets it be found by its place again.</param>
@@ -89,8 +90,10 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
     public void RefreshState(bool instantly = false)
     {
         var state = State;
-        if (state == told && !instantly) return;
+        var isPointedAtAnew = state == SelectionState.Selected && isHovered != wasHovered;
+        if (state == told && !isPointedAtAnew && !instantly) return;
         told = state;
+        wasHovered = isHovered;
         OnStateChanged(state, instantly);
     }
 

@@ -114,6 +114,18 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasPressedNoLongerLooksPointedAtOnceThePointerHasLeft()
+    {
+        var rim = new Image();
+        Canvas(1, Box("only", 0, 0, 100, 100, new Button(), new ControlLook { Body = new Image(), Hover = rim }));
+        player.Click(50, 50);
+        Assert.True(rim.Enabled);
+        player.MoveTo(300, 300);
+        bench.Frames();
+        Assert.False(rim.Enabled);
+    }
+
+    [Fact]
     public void OnlyPlayersWithKeysSeeAFrameAroundTheSelectedControl()
     {
         var focus = new Image();
