@@ -109,6 +109,7 @@ public sealed class CompareMenuTests : IDisposable
         var menu = Open(new CollectableCompareMenu.InitData(Progress(worn), list));
         Assert.Equal((worn, null), (menu.EquippedCollectable!.ResourceId, menu.SelectedCollectable));
         Assert.True(list.Object.IsAtOrBelow(menu.Object));
+        Assert.True(menu.InitialSelection!.Object.ActiveInHierarchy);
         Assert.Equal((false, true, false),
             (list.QueryIsCollectableInteractable!(Progress(worn)), list.QueryIsCollectableInteractable(other),
                 list.QueryIsCollectableInteractable(helm)));

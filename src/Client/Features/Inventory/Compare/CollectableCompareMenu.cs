@@ -168,7 +168,8 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         SelectedPanel.ButtonEquip!.SetInteratable(canBeWorn);
         SelectedPanel.ButtonEquip.Button!.SetCallToAction(isWorthIt);
         // Who only presses on keeps what is better.
-        InitialSelection = isWorthIt ? SelectedPanel.ButtonEquip.Rectangle : SelectedPanel.CloseButton?.Rectangle;
+        InitialSelection = selected == null ? (canImprove ? EquippedPanel.ButtonUpgrade.Rectangle : ReadyButton.Rectangle)
+            : isWorthIt ? SelectedPanel.ButtonEquip.Rectangle : SelectedPanel.CloseButton?.Rectangle;
         ReadyButton.Object.SetActive(selected == null && !canImprove);
     }
 
