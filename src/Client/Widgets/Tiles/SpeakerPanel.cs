@@ -69,8 +69,8 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
         var figure = Math.Min(counter - top + CounterStage.Foot, side * CounterStage.FigureShape);
         stage.Arrange(edge + (side - figure * CounterStage.FigureShape) / 2, counter, figure);
         card.At(edge, bottom - CardHeight, side, CardHeight);
-        var shown = FitPanel(bottom - top);
-        panel.At(width - edge - PanelWidth, bottom - shown, PanelWidth, shown);
+        // Its tabs stay in their place, however long a page is.
+        panel.At(width - edge - PanelWidth, top, PanelWidth, FitPanel(bottom - top));
     }
 
     /// <summary>Of the panel besides what is scrolled there. As the screen opens, nothing has its size yet.</summary>

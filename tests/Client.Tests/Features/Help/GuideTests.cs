@@ -69,6 +69,23 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void TabsStayInPlaceWhenAShorterPageComes()
+    {
+        foreach (var lesson in GameVariables.Inst.Tutorial.AdventurersGuideGroupTutorialIds[Tutorials.Group.Hero])
+            UserPreferences.Menu.SetSeenFeature(lesson, true);
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_AdventurersGuide);
+        bench.Frames(20);
+        var guide = Assert.IsType<AdventurersGuideMenu>(bench.Primary.CurrentMenu);
+        var places = new[] { Tutorials.Group.Hero, Tutorials.Group.Bestiary }.Select(page =>
+        {
+            guide.SetData(page, immediate: true);
+            bench.Frames(20);
+            return guide.TabButtons[1].Transform.Position;
+        }).ToArray();
+        Assert.Equal(places[0], places[1]);
+    }
+
+    [Fact]
     public void AnExplanationThatFollowsAnotherIsKnownToBeThere()
     {
         foreach (var lesson in new[] { Tutorials.Id.BasicBattle, Tutorials.Id.Inventory })
