@@ -89,6 +89,8 @@ public sealed class SalvageMenuTests : IDisposable
         var many = Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(
             [Item.ResourceId], member, answers.Add, null, null, null, "Item", "", null));
         Assert.Equal([true, true], new[] { many.ConfirmButton!, many.ClearButton! }.Select(button => button.IsInteractable()));
+        many.UpdateRewards([Item.ResourceId], "");
+        Assert.Equal("[SALVAGE_HELP_BROUGHT]".Localize(), many.TextSalvageHelp!.Text);
     }
 
     [Fact]

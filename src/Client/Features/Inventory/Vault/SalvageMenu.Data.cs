@@ -90,7 +90,7 @@ public partial class SalvageMenu
             return new InitData
             {
                 SubHeaderText = CountKey(collectableTypeBase, count).Localize(count.Localize()),
-                HelpText = count == 0 ? helpText : HelpKey(count).Localize(count.Localize()),
+                HelpText = count == 0 ? helpText : HelpKey(count, totals).Localize(count.Localize()),
                 Rewards = totals.Rewards, SubRewards = totals.SubRewards, EquippedCollectablesData = totals.CountEquipped(),
                 CollectableCount = count, Leaving = salvagingCollectableResourceIds,
                 SalvagingLimitedAvailability = totals.HasLimitedAvailability,

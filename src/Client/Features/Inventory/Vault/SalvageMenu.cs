@@ -133,7 +133,7 @@ public partial class SalvageMenu : VyrnMenu
         var sum = (totals ??= new SalvageTotals(NetMember!)).Choose(salvagingCollectables);
         leaving = salvagingCollectables;
         TextSubHeader?.SetLocalizedText(CountKey(CollectableTypeBase, count), count.Localize());
-        TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count.Localize());
+        TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count, sum), count.Localize());
         EquippedCollectablesData = sum.CountEquipped();
         massSalvagingLimitedAvailabilityItem = sum.HasLimitedAvailability;
         massSalvagingItemCount = count;
@@ -163,7 +163,8 @@ public partial class SalvageMenu : VyrnMenu
     static string CountKey(string collectableType, int count) =>
         count == 0 ? "[NONE_SELECTED]" : $"[N_{collectableType.ToUpperInvariant()}{(count == 1 ? "" : "S")}]";
 
-    static string HelpKey(int count) => count == 1 ? "[SALVAGE_HELP_ITEM]" : "[MASS_SALVAGE_HELP]";
+    static string HelpKey(int count, SalvageTotals totals) =>
+        totals.Rewards.Count == 0 ? "[SALVAGE_HELP_BROUGHT]" : count == 1 ? "[SALVAGE_HELP_ITEM]" : "[MASS_SALVAGE_HELP]";
 
     void OnAnswer(MessageDialog.Result result)
     {
