@@ -33,7 +33,9 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
     static void Found(PlayedGame game, string name)
     {
         OpenLanding(game).CreateTile.Button!.Click();
-        game.WaitForMenu<KingdomCreateNewKingdomMenu>(Popup).NameInput.Text = name;
+        var founding = game.WaitForMenu<KingdomCreateNewKingdomMenu>(Popup);
+        game.Step(() => founding.NameInput.IsEditing, "a pen");
+        founding.NameInput.Text = name;
         game.Press("[CREATE_KINGDOM]");
         game.Step(() => game.Client.Member!.IsInKingdom && MenuSystem.Get(Popup)!.CurrentMenu == null, "founding");
     }

@@ -29,6 +29,12 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameInput.Focus);
+    }
+
     internal static ResourceChange[] Price =>
         [.. GameVariables.Inst.CreateKingdomCost.Select(cost => new ChangeIntRemove(cost.Key, -(int)cost.Value))];
 
