@@ -237,7 +237,8 @@ public sealed partial class MailMenu : VyrnMenu
         ClaimMailButton.Object.SetActive(!mail.Collected && IsInTime(mail));
         ClaimMailButton.SetInteratable(true);
         if (mail.CollectDate > 0)
-            MailExpiresLabel.SetLocalizedText("[COLLECTED_N]", $"{Utc.ConvertToDateTime(mail.CollectDate).ToLocalTime():d}");
+            MailExpiresLabel.SetLocalizedText(
+                "[COLLECTED_N]", LocalizationManager.LocalizeDate(Utc.ConvertToDateTime(mail.CollectDate).ToLocalTime()));
         else if (mail.Collected || mail.EndDate < 1 || FindGifts(mail).Length > 0)
             MailExpiresLabel.SetLocalizedText("[EXPIRES_N]", "[NEVER]".Localize());
         else expiry = MecUtility.BeginUpdateCountdownLabel(
