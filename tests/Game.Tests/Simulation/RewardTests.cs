@@ -18,6 +18,20 @@ public class RewardTests
     }
 
     [Fact]
+    public void AStoredBattleKeepsTheRewardsOfItsMode()
+    {
+        PuzzleGameRewards[] ofAllModes =
+            [new(), new PuzzleGameRewardsLiveEvent(), new PuzzleGameRewardsKingdomDefense(), new PvPGameRewards()];
+        foreach (var rewards in ofAllModes)
+        {
+            var blob = Blob.Of(rewards);
+            blob.SetOffset(0);
+
+            Assert.IsType(rewards.GetType(), blob.UnpackObject<PuzzleGameRewards>());
+        }
+    }
+
+    [Fact]
     public void TheEncounterKeepsWhatATourneyBrings()
     {
         using var instance = new TestEncounter();
