@@ -232,6 +232,25 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         }, "the event again");
     }
 
+    /// <summary>The server ends with the game, and reads the battle from its store.</summary>
+    [Fact]
+    public async Task WhoClosesTheGameAtTheResultsFindsThemAgain()
+    {
+        await using var game = await StartAsync(1);
+        OpenEvent(game).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        game.StopClient();
+        await game.StopServerAsync();
+        await game.StartServerAsync();
+        game.StartClient();
+        game.CloseTitle();
+        battle.Arrive();
+        battle.ReadResults();
+        Assert.Empty(game.Errors);
+    }
+
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
     public async Task AVictoryLeadsToTheFirstChest(int eventId)
     {
