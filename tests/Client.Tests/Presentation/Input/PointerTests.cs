@@ -143,6 +143,23 @@ public sealed class PointerTests : IDisposable
         Assert.False(bench.Engine.Events.Mouse.IsDown);
     }
 
+    [Fact]
+    public void ThePointerStaysFaintOnWhatItPointsAtInANewMenu()
+    {
+        var only = Button("Only");
+        bench.Push(Primary, "Home", only);
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Manager.SetVirtualMousePointerToPosition(Vector2.Zero, checkSelectableHighlight: true);
+        bench.Frames();
+        var pointer = bench.Manager.CurrentMousePointer!.Image.CanvasGroup;
+        Assert.Equal(1, pointer.Alpha);
+        bench.Manager.EnableVirtualPointerVisibility(true);
+        bench.Manager.SetVirtualMousePointerToRectTransform((RectTransform)only.Transform, checkSelectableHighlight: true);
+        bench.Frames(20);
+        Assert.Equal(0.25f, pointer.Alpha, 0.01f);
+    }
+
     /// <summary>Whoever has had a gamepad in hand from the beginning plays at once.</summary>
     [Theory]
     [InlineData(true, false)]

@@ -10,6 +10,7 @@ public sealed class VirtualMousePointerImage : VyrnBehaviour
     Vector3[] startHoverAngles = [];
     Vector2 rightStickMaxSize;
     TaskHandle stickMovement;
+    Tween? fading;
     bool isOnFrame, isOfUse = true;
 
     /// <summary>Turn upright while something is under the pointer.</summary>
@@ -62,9 +63,13 @@ public sealed class VirtualMousePointerImage : VyrnBehaviour
         Fade(delay: 0.25f);
     }
 
-    void Fade(float delay) =>
-        Engine.Tweens.Start(
+    void Fade(float delay)
+    {
+        // One that still waits would undo this one.
+        fading?.Stop();
+        fading = Engine.Tweens.Start(
             CanvasGroup, Tweened.GroupAlpha, !isOfUse ? DimWhileBusy : isOnFrame ? DimOnFrames : 1, 0.15f, new TweenOptions(Delay: delay));
+    }
 
     public void OnRightStickAxisStarted() =>
         stickMovement = Engine.Tasks.StartSingle(ShowRightStickAsync(), stickMovement, SingleRule.Keep, under: Object);
