@@ -26,9 +26,9 @@ public partial class ConversationMenu
         var page = (VyrnButton)Kit.NewButton();
         page.Clicked = menu.DoAction;
         var area = new SceneObject("Page", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, page };
-        // A gamepad's pointer neither begins at the button that skips everything nor covers who speaks.
+        // A gamepad's pointer neither begins at the button that skips everything nor covers who speaks or what leads on.
         menu.InitialSelection = page.Rectangle;
-        page.Cursor.OverrideDPadSnapRectTransform = pace.ActionTextGroup.Rectangle;
+        page.Cursor.OverrideDPadSnapRectTransform = pace.PointerPlace;
         page.Cursor.ButtonPriority = CursorRules.BehindOthers;
         var layout = new ConversationLayout { Panels = panels, Pace = pace, Figures = figures };
         return Kit.Menu(menu,
@@ -169,11 +169,14 @@ public partial class ConversationMenu
         {
             new HorizontalGroup(), new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, action,
         });
+        var right = new Vector2(1, 0.5f);
+        var pointer = new RectTransform { AnchorMin = right, AnchorMax = right, SizeDelta = default };
+        text.Object.Add(new SceneObject("Pointer", pointer) { new LayoutElement { IgnoresLayout = true } });
         var sign = Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next });
         pace = new ConversationPace
         {
             ButtonSkip = skip, AutoAdvanceToggle = auto, ActionTextGroup = text, NextButtonGroup = sign, TextAction = localize,
-            DoneImageIcon = done.Object, NextImageIcon = next.Object,
+            DoneImageIcon = done.Object, NextImageIcon = next.Object, PointerPlace = pointer,
         };
         var settings = Kit.IconButton("SA_MenuIcons[gear]", static () =>
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings));

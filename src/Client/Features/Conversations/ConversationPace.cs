@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Conversation;
 
 namespace Ostrevan.Client;
@@ -6,6 +7,7 @@ namespace Ostrevan.Client;
 public sealed class ConversationPace : VyrnBehaviour
 {
     const float TimeBeforeShowingContinue = 5, TimeBeforeEnd = 5, FadeOutRate = 0.05f, TrialSeconds = 1;
+    static readonly Vector2 roundSign = new(-26, 0), besideText = new(-165, -12);
 
     ConversationMenu menu = null!;
     TaskHandle showContinueTextHandle, autoAdvanceHandle;
@@ -18,6 +20,9 @@ public sealed class ConversationPace : VyrnBehaviour
     public required SceneObject DoneImageIcon { get; init; }
     public required SceneObject NextImageIcon { get; init; }
 
+    /// <summary>Round the sign, or left of the text, which would be hidden in any language.</summary>
+    public required RectTransform PointerPlace { get; init; }
+
     /// <summary>A text in 2D, a sign in 3D.</summary>
     CanvasGroupController Indicator => menu.Show3dConversations ? NextButtonGroup : ActionTextGroup;
 
@@ -26,6 +31,7 @@ public sealed class ConversationPace : VyrnBehaviour
     public void Begin(ConversationMenu owner)
     {
         menu = owner;
+        PointerPlace.AnchoredPosition = menu.Show3dConversations ? roundSign : besideText;
         ActionTextGroup.SetAlpha(0);
         NextButtonGroup.SetAlpha(0);
         AutoAdvanceToggle.SetWithoutNotify(UserPreferences.Settings.ConversationAutoAdvanceEnabled);

@@ -160,6 +160,23 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Empty(answers);
     }
 
+    [Fact]
+    public async Task AGamepadsPointerLeavesTheWordsThatLeadOnReadable()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        UserPreferences.Settings.Conversation3dEnabled = false;
+        var talk = new HeldConversation(game, 800003);
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        talk.TurnPage();
+        var words = talk.Menu.Pace.ActionTextGroup;
+        game.Step(() => words.Alpha == 1, "the words that lead on");
+        player.Settle();
+        var pointer = ControllerManager.Inst!.CurrentMousePointer!;
+        Assert.False(pointer.Rectangle!.GetWorldArea().Overlaps(words.Rectangle!.GetWorldArea()));
+    }
+
     /// <summary>Developers watch how a talk looks, and are told its end when it has gone.</summary>
     [Fact]
     public async Task ATrialRunsByItself()
