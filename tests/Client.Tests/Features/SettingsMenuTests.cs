@@ -197,6 +197,22 @@ public sealed class SettingsMenuTests : IDisposable
         bench.Frames(1);
     }
 
+    [Fact]
+    public void WithAGamepadTheWayDownFromTheTabsLeadsIntoThePage()
+    {
+        var input = new ControllerManager();
+        var place = new SceneObject("Input") { input }.Awaken();
+        TakeGamepad();
+        var (menu, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
+        input.SetVirtualMousePointerToSelectable(menu.TabButtons[0]!);
+        bench.Frames(5);
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 0, (int)GamepadButton.DPadDown));
+        bench.Frames(5);
+        Assert.True(input.LastSelectedSelectable!.Object.IsAtOrBelow(page.Object), input.LastSelectedSelectable.Object.Name);
+        place.Destroy();
+        bench.Frames(1);
+    }
+
     /// <summary>One press changes what points and what jumps, and the menu tells so at once.</summary>
     [Fact]
     public void FromThePauseAGamepadIsExplainedAndSetUp()

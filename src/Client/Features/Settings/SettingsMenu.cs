@@ -83,6 +83,15 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
     {
         HeaderLabel.Text = JoinTitles("[SETTINGS_HEADER]", $"[SETTINGS_{(TabType)index}_HEADER]");
         base.OnActiveTabChanged(index);
+        LeadTabsIntoPage();
+    }
+
+    /// <summary>What can be set stands on the right, so that the way down from the first tabs would lead past all of it.</summary>
+    void LeadTabsIntoPage()
+    {
+        var first = ActivePanel?.Object.GetComponentsInChildren<Selectable>(includeInactive: true)
+            .FirstOrDefault(static control => control.Interactable && control.Object.ActiveSelf);
+        foreach (var tab in TabButtons) tab?.SetNeighbour(MoveDirection.Down, first);
     }
 
     /// <summary>For the page that shows.</summary>
