@@ -16,6 +16,8 @@ sealed class MapCardLayout : WindowLayout
     public required SceneObject Card { get; init; }
     public required HeaderLoadoutItems Hero { get; init; }
     public required float Height { get; init; }
+    /// <summary>In an upright window the card is wider, and so are its pictures.</summary>
+    public required float NarrowHeight { get; init; }
 
     public static Vector3 Shift => IsNarrow ? aboveCard : besideCard;
     /// <summary>In units of the map.</summary>
@@ -27,6 +29,6 @@ sealed class MapCardLayout : WindowLayout
         var whole = Engine.Screen.Width - 2 * margin;
         Hero.Object.Place(Vector2.Zero, margin, margin, IsNarrow ? whole : HeaderLoadoutItems.Width, HubTile.WideHeight);
         Card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
-            IsNarrow ? 2 * margin + HubTile.WideHeight : margin, IsNarrow ? whole : Width, Height);
+            IsNarrow ? 2 * margin + HubTile.WideHeight : margin, IsNarrow ? whole : Width, IsNarrow ? NarrowHeight : Height);
     }
 }

@@ -147,6 +147,9 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         var prey = menu.HuntsMap.HuntNodeList.Find(node => node.CurrentMode == Mode.Current)!.Rectangle!.GetWorldArea().Center;
         var middle = game.Engine.Screen.SafeArea.Center.X;
         Assert.InRange(prey.X, middle - margin, middle + margin);
+        // Whoever is hunted is not cut off in the picture either.
+        var tile = menu.HuntsMap.MainTile;
+        Assert.InRange(tile.BackgroundImage!.Image!.Rectangle!.Height / tile.Rectangle!.Height, 0, 1.2f);
         Assert.Empty(game.Errors);
 
         void WaitForCalmMap()

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class HuntsMenu
 {
-    const float CardHeight = 520;
+    const float CardHeight = 520, NarrowCardHeight = 620;
 
     [Template(AssetAddressConstants.Menu_Hunts)]
     static SceneObject Build()
@@ -26,7 +26,7 @@ public sealed partial class HuntsMenu
         };
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
         var root = Kit.Menu(menu, area, nodes, map.Object, equipment.Object, choice.Object, cover.Object);
-        root.Add(new MapCardLayout { Card = map.Object, Hero = equipment, Height = CardHeight });
+        root.Add(new MapCardLayout { Card = map.Object, Hero = equipment, Height = CardHeight, NarrowHeight = NarrowCardHeight });
         root.Add(new ChoiceLayout { Choice = choice.Object });
         // Another shape of the window leaves another part of the map free.
         root.Add(new TableLayout(_ => map.LookAtPrey()));

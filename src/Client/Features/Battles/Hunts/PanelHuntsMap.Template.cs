@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class PanelHuntsMap
 {
-    const float TileHeight = 220;
+    const float TileHeight = 220, ButtonHeight = 116;
 
     internal static PanelHuntsMap Create()
     {
@@ -20,8 +20,9 @@ public sealed partial class PanelHuntsMap
             CollectButton = (VyrnButton)Kit.CallToAction("[COLLECT]", () => panel.OnCollectClicked()),
             AbandonButton = Kit.Button("[ABANDON_HEADER]", () => panel.OnAbandonHunt()),
         };
-        panel.PutOn(Kit.Column(12, main, Kit.Panel(scores, bar),
-            Kit.Row(12, panel.AbandonButton, panel.FightButton.Object.Growing(), panel.CollectButton.Object.Growing())));
+        panel.PutOn(Kit.Column(12, main.Object.Growing(), Kit.Panel(scores, bar),
+            Kit.Row(12, panel.AbandonButton, panel.FightButton.Object.Growing(), panel.CollectButton.Object.Growing())
+                .Tall(ButtonHeight)));
         return panel;
     }
 }
