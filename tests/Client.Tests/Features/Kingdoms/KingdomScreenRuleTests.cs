@@ -93,6 +93,23 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
+    /// <summary>Otherwise a boss that has been beaten seems to have lost nothing.</summary>
+    [Theory]
+    [InlineData(-1, "bar_brass")]
+    [InlineData(500, "bar_life")]
+    public void OnlyWhatABossHasLeftLooksLikeLife(int remainingLife, string look)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var kingdom = bench.Room.Kingdom!;
+        var defense = kingdom.GetActiveKingdomDefenseProgress()!;
+        kingdom.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeNavigate(defense.ResourceId, new ChangeIntSet("BossRemainingLife", remainingLife))));
+        var card = new KingdomBossCard(() => { });
+        card.Show(kingdom, defense.StartDate);
+        var life = card.Object.GetComponentInChildren<ProgressBar>(includeInactive: true)!;
+        Assert.Equal(Kit.Sprite($"SA_CommonComponents[{look}]"), life.ImageProgress!.Sprite);
+    }
+
     [Fact]
     public void WhoWaitsAtTheEntranceForANewWeekSeesItBegin()
     {

@@ -48,9 +48,12 @@ public sealed class KingdomBossCard
 
     public static string DescribeName(CharacterData boss) => LocalizationCodesUtility.GetCharacterName(boss.Id).Localize();
 
-    /// <summary>What is left of it, or what has been done when everything counts.</summary>
-    internal static void ShowLife(ProgressBar bar, KingdomDefenseProgressResourceKingdom defense) =>
+    /// <summary>What is left of it, or what has been done when everything counts. A full bar of that is no life.</summary>
+    internal static void ShowLife(ProgressBar bar, KingdomDefenseProgressResourceKingdom defense)
+    {
+        bar.ImageProgress!.Sprite = Kit.Sprite($"SA_CommonComponents[{(defense.IsOverkillMode ? "bar_brass" : "bar_life")}]");
         bar.Initialise(GetLife(defense), defense.TargetLife);
+    }
 
     internal static int GetLife(KingdomDefenseProgressResourceKingdom defense) =>
         defense.IsOverkillMode ? defense.GetTotalDamage() : defense.BossRemainingLife;
