@@ -52,6 +52,8 @@ static class PriceTag
     }
 
     static string DescribeMissing(IReadOnlyCollection<ResourceChange> costs, WrappedResource payer) =>
-        costs.Sum(cost => RewardUtility.GetMissingAmount(cost, payer)) is > 0 and var missing
-            ? "[N_SHORT]".Localize(missing.Localize()) : "";
+        CountMissing(costs, payer) is > 0 and var missing ? "[N_SHORT]".Localize(missing.Localize()) : "";
+
+    public static long CountMissing(IReadOnlyCollection<ResourceChange> costs, WrappedResource payer) =>
+        costs.Sum(cost => RewardUtility.GetMissingAmount(cost, payer));
 }

@@ -64,6 +64,19 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         });
     }
 
+    /// <summary>A tag has no room for both, and what is lacking matters first.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1_000, true)]
+    public void WhoCannotPayIsNotToldHowFewAreLeft(int honor, bool isTold)
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Honor", honor)));
+        var goods = ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.Honor)!;
+        Assert.NotEmpty(goods);
+        Assert.All(goods, product => Assert.Equal(isTold, new ShopItemUILayout.Config(product, shop.Member).StockText != null));
+    }
+
     /// <summary>Some take crystals for their work, also when they are fully grown.</summary>
     [Theory]
     [InlineData("Farmer", 49, null)]

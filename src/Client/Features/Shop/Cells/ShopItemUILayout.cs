@@ -134,6 +134,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         {
             var now = member.GetDate();
             var changes = product.GetResourceChanges() ?? [];
+            var costs = changes.GetResourceCostChanges();
             Status = product.IsPurchaseRestricted(member, now, out _, out _);
             ColorScheme = Status is RestrictedStatus.None or RestrictedStatus.RequiresVIP ? product.GetColorScheme() : ShopColorScheme.Gray;
             TitleText = product.GetTitleText(out var titleIncludesAmount);
@@ -151,8 +152,10 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
             // Of what is for VIPs or comes with a pass, the question before the purchase tells the reason.
             PriceText = (NeedsPass ? null : PriceTag.TellWhyNot(product, member)) ?? (product.IsIAP
                 ? product.GetIAPCostString()
-                : PriceTag.Write(changes.GetResourceCostChanges(), member, LooksClosed ? Palette.Bad : tooDear,
+                : PriceTag.Write(costs, member, LooksClosed ? Palette.Bad : tooDear,
                     priceBefore: Discount > 0 ? priceBefore : 0));
+            // Beside what one lacks it would make the price too small to read.
+            UseAlternateStockText = !product.IsIAP && PriceTag.CountMissing(costs, member.RootResource) > 0;
             ShowNotificationIcon = AvailableStock > 0 && product.ShowNotificationIcon(member);
             PassRequirementImageAddress = product.GetPassRequiredImageAddress();
             RewardUtility.GetCharacterIdsFromSkinResourceChanges(changes, out var dressed, out _);
