@@ -106,13 +106,15 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
-    public void AnEffectAmongRewardsSaysThatItLasts()
+    public void AnEffectAmongRewardsSaysThatItLastsAndBearsNoRarity()
     {
         var cell = SimpleListItem.Template.Instantiate();
         cell.SetData(new ChangeModifierAdd("Poison", TargetType.Enemy, 1) { Hash = ResourceCache.TypeHash["Modifiers"] });
         cell.ShowTooltip();
         bench.Frames(12);
-        Assert.Contains("CANNOT_BE_CLEANSED", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.DescriptionSubText!.Text);
+        var tooltip = Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel;
+        Assert.Contains("CANNOT_BE_CLEANSED", tooltip.DescriptionSubText!.Text);
+        Assert.True(tooltip.HeaderBackground!.IsSetAddress(AssetAddressUtility.HelpHeaderBackground((int)RarityType.Mythic)));
         cell.Object.Destroy();
     }
 

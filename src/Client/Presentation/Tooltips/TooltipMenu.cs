@@ -77,6 +77,8 @@ public partial class TooltipMenu : VyrnMenu
         /// <summary>Who an effect is for.</summary>
         public string IconTargetAddress { get; set; } = "";
         public int TipRarityIndex { get; set; }
+        /// <inheritdoc cref="HelpTooltip.InitData.IsOnlyColored"/>
+        public bool IsOnlyColored { get; set; }
         /// <summary>In the space of the menu system that shows the tooltip.</summary>
         public Vector3 PanelPosition { get; set; } = position;
         /// <summary>The point of the panel that stands there.</summary>
@@ -177,6 +179,7 @@ public partial class TooltipMenu : VyrnMenu
             (IconBackgroundAddress, IconMaskAddress) = (AssetAddressUtility.StatusEffectIconFrame(isDebuff),
                 AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
             TipRarityIndex = isDebuff ? (int)RarityType.Mythic : (int)RarityType.Uncommon;
+            IsOnlyColored = true;
             SetTextPosition = false;
         }
 
@@ -191,7 +194,8 @@ public partial class TooltipMenu : VyrnMenu
 
         internal HelpTooltip.InitData Describe() => new(HeaderTextId, DescriptionTextId, IconAddress)
         {
-            RarityIndex = TipRarityIndex, BackgroundAddress = IconBackgroundAddress, IconFrameAddress = IconFrameAddress,
+            RarityIndex = TipRarityIndex, IsOnlyColored = IsOnlyColored,
+            BackgroundAddress = IconBackgroundAddress, IconFrameAddress = IconFrameAddress,
             IconMaskAddress = IconMaskAddress, IconMaskFrameAddress = IconMaskFrameAddress, SetTextPosition = SetTextPosition,
             MessageSubText = SubDescriptionTextId, SubIconAddress = SubIconAddress, SubIconColor = SubIconColor,
         };
