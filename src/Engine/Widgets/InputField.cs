@@ -58,6 +58,13 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         BeginEdit();
     }
 
+    /// <summary>What is written next takes its place.</summary>
+    public void MarkAll()
+    {
+        mark = 0;
+        MoveCaret(text.Length, keepsMark: true);
+    }
+
     public void EndEdit(bool cancelled = false)
     {
         if (!isEditing) return;
@@ -164,11 +171,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         var from = Math.Min(caret, mark);
         var to = Math.Max(caret, mark);
-        if (key == Key.A)
-        {
-            mark = 0;
-            MoveCaret(text.Length, keepsMark: true);
-        }
+        if (key == Key.A) MarkAll();
         // A password leaves its field only by being submitted.
         if (key is Key.C or Key.X && to > from && Content != InputContent.Password) Engine.Host.Clipboard = text[from..to];
         if (key == Key.X && to > from) Insert("");

@@ -40,7 +40,6 @@ public sealed class PickerTests : IDisposable
         var before = server.RequestCount;
         selection.LoadoutRenameToggle.OnSubmit();
         Assert.Equal("Everyday", selection.LoadoutRenameInputField.Text);
-        selection.LoadoutRenameInputField.Text = "";
         foreach (var letter in typed) bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter));
         bench.Frames(1);
         if (end is { } key) bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));

@@ -33,6 +33,7 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
             LoadoutRenameInputField.SetTextWithoutNotify(refusedName ?? LoadoutDropDown.Options[LoadoutDropDown.Value]);
             refusedName = null;
             LoadoutRenameInputField.Focus();
+            LoadoutRenameInputField.MarkAll();
         }
         LoadoutRenameToggle.SetIsOnWithoutNotify(active);
     }
