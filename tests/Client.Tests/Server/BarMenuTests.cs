@@ -1,3 +1,4 @@
+using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -22,6 +23,28 @@ public sealed class BarMenuTests(ServerContentFixture fixture)
             MenuSystem.Get(Primary)!.CurrentMenu!.SendBackButtonEvent();
         }
         game.WaitForHub();
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Behind the loading screen it would open unseen, lie over the fight and lead out of it.</summary>
+    [Fact]
+    public async Task WhoIsOnTheWayToTheNextFightOpensNoMenu()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.PlayToEnd();
+        var results = battle.ReadOn();
+        results.OnButtonContinueStory();
+        var button = DeviceEventKind.GamepadButtonUp;
+        game.Step(() =>
+        {
+            button = button == DeviceEventKind.GamepadButtonUp ? DeviceEventKind.GamepadButtonDown : DeviceEventKind.GamepadButtonUp;
+            game.Engine.Devices.Post(new DeviceEvent(button, 0, (int)GamepadButton.Start));
+            Assert.Null(MenuSystem.Get(Popup)!.CurrentMenu);
+            return !results.Exists() && !LoadingScreenUtility.IsAnyLoadingScreenActive;
+        }, "what comes next");
         Assert.Empty(game.Errors);
     }
 }

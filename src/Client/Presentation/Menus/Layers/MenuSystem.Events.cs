@@ -121,7 +121,7 @@ public partial class MenuSystem
     /// <summary>The buttons for pause and chat work where the full system bar shows and nothing lies above.</summary>
     static bool CanOpenFromButton(VyrnMenu? menu) =>
         menu?.CanAcceptOverrideControllerMessages() != false
-        && Get(LayerType.Utility)?.CurrentMenu is SystemBarMenuFull
+        && Get(LayerType.Utility)?.CurrentMenu is SystemBarMenuFull && !LoadingScreenUtility.IsAnyLoadingScreenActive
         && Get(LayerType.Popup)?.CurrentMenu is not { Object.ActiveInHierarchy: true };
 
     /// <param name="OtherAddress">The same screen as another place shows it.</param>
