@@ -239,8 +239,9 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
 
         game.Press("[RESTORE_HEADER]");
         var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(MenuSystem.LayerType.Popup);
+        restore.EmailField.Text = "nobody@example.com";
         game.Press("[FORGOT_PASSWORD]");
-        restore.ForgottenEmailField.Text = "nobody@example.com";
+        Assert.Equal(("nobody@example.com", true), (restore.ForgottenEmailField.Text, restore.ForgottenEmailField.IsEditing));
         game.Press("[SEND_PASSWORD]");
         game.Step(() => restore.ForgottenErrorText.Text == "[PASSWORD_RESET_UNKNOWN]".Localize(), "nobody");
         restore.ForgottenEmailField.Text = Email;

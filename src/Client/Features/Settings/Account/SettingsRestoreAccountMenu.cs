@@ -149,6 +149,7 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
 
     public void OnForgotButton()
     {
+        ForgottenEmailField.Text = EmailField.Text;
         InitialiseTextAndButtons(ECurrentContent.ForgotPassword);
         ForgottenEmailField.Focus();
     }

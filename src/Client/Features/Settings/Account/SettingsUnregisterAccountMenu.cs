@@ -45,6 +45,7 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
+        MecUtility.DoActionWhenFalse(this, () => InputBlocked, PasswordField.Focus);
         UnregisterButton.Interactable = false;
         ErrorText.Text = "";
         Show(ECurrentContent.Unregister);
