@@ -119,6 +119,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Close(game);
 
         var unregister = Open<SettingsUnregisterAccountMenu>(game, MenuMessages.ShowUnregisterAccount);
+        game.Step(() => unregister.PasswordField.IsEditing, "a pen");
         unregister.PasswordField.Text = "tallow";
         unregister.PasswordConfirmField.Text = "tallow";
         unregister.UnregisterButton.Click();

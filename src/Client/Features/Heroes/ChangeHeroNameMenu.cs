@@ -34,16 +34,14 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
     /// <summary>Who comes here wants to write.</summary>
     public override void OnEnter()
     {
-        BeginWriting();
+        BeginWriting(NameField);
         base.OnEnter();
     }
-
-    void BeginWriting() => MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
 
     public void OnChangeNameButton()
     {
         if (!InputBlocked && Hero is { ResourceId: var id })
-            Ask((ClientRoom_Hero room) => room.Do_Rename(id, NameField.Text), _ => CloseMenu(), BeginWriting);
+            Ask((ClientRoom_Hero room) => room.Do_Rename(id, NameField.Text), _ => CloseMenu(), () => BeginWriting(NameField));
     }
 
     public sealed class InitData(long heroResourceId) : MenuData

@@ -51,18 +51,16 @@ public sealed class NameHeroMenu : VyrnMenu
     /// <summary>Who comes here wants to write.</summary>
     public override void OnEnter()
     {
-        BeginWriting();
+        BeginWriting(NameInputField);
         base.OnEnter();
     }
-
-    void BeginWriting() => MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameInputField.Focus);
 
     public void InputSubmitNameText(string text)
     {
         if (InputBlocked) return;
         NewHeroData.Name = text;
         if (GameVariables.ValidateHeroName(text, NetMember!) is { Length: > 0 } fault)
-            MessageDialog.ShowError(fault, "[ERROR]", "[OKAY]", resultsDelegate: _ => BeginWriting());
+            MessageDialog.ShowError(fault, "[ERROR]", "[OKAY]", resultsDelegate: _ => BeginWriting(NameInputField));
         else Ask((ClientRoom_Hero room) => room.Do_Create(text, NewHeroData.CharacterId, -1, NewHeroData.IgnoreReleaseDate), _ => Leave());
     }
 

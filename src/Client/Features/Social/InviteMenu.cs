@@ -28,7 +28,7 @@ public abstract class InviteMenu : VyrnMenu
     /// <summary>Who comes here wants to write.</summary>
     public override void OnEnter()
     {
-        MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameCodeField.Focus);
+        BeginWriting(NameCodeField);
         base.OnEnter();
     }
 

@@ -87,6 +87,9 @@ public partial class VyrnMenu
         }
     }
 
+    /// <summary>As soon as the menu takes input.</summary>
+    protected void BeginWriting(InputField field) => MecUtility.DoActionWhenFalse(this, () => InputBlocked, field.Focus);
+
     /// <summary>The menu is busy until the template has come.</summary>
     public void BeginLoadAssetReference(AssetReference assetReference, Action<Template?> onAssetLoaded)
     {

@@ -32,7 +32,7 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
-        MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameInput.Focus);
+        BeginWriting(NameInput);
     }
 
     internal static ResourceChange[] Price =>

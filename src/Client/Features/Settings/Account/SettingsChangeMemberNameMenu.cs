@@ -35,7 +35,7 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
         CurrentNameText.Text = member.Name;
         NameField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
         ChangeButton.Interactable = OncePerDay.IsOver(elapsed);
-        if (ChangeButton.Interactable) BeginWriting();
+        if (ChangeButton.Interactable) BeginWriting(NameField);
         var (hours, minutes) = OncePerDay.GetTimeLeft(elapsed);
         TimeRemainingText.SetLocalizedText(
             ChangeButton.Interactable ? "[CHANGE_MEMBERNAME_NOTICE]" : "[ERROR_NAME_TOO_SOON]", hours, minutes);
@@ -45,7 +45,5 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
     {
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OnControllerEvent(SettingsMenu.MESSAGE_REFRESH_NAME_LABEL, null);
         CloseMenu();
-    }, BeginWriting);
-
-    void BeginWriting() => MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
+    }, () => BeginWriting(NameField));
 }

@@ -37,7 +37,7 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
-        MecUtility.DoActionWhenFalse(this, () => InputBlocked, EmailField.Focus);
+        BeginWriting(EmailField);
         RegisterButton.Interactable = false;
         ErrorText.Text = "";
     }

@@ -61,7 +61,7 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         InitialiseTextAndButtons(cloud == null ? ECurrentContent.Restore : ECurrentContent.CloudSaveLoading);
         ErrorText.Text = "";
         if (cloud is { } account) Find(room => room.Do_MemberRestoreInfo(account.CloudId, account.CloudToken));
-        else MecUtility.DoActionWhenFalse(this, () => InputBlocked, EmailField.Focus);
+        else BeginWriting(EmailField);
     }
 
     public void OnValueChanged()

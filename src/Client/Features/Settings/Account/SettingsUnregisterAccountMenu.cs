@@ -45,7 +45,7 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
-        MecUtility.DoActionWhenFalse(this, () => InputBlocked, PasswordField.Focus);
+        BeginWriting(PasswordField);
         UnregisterButton.Interactable = false;
         ErrorText.Text = "";
         Show(ECurrentContent.Unregister);
