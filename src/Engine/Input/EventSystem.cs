@@ -5,6 +5,10 @@ namespace Tabletop;
 /// <summary>Turns what devices did into events of scene objects, and knows the one selected object.</summary>
 public sealed class EventSystem
 {
+    public const double SecondsOfDoubleClick = 0.4;
+    /// <summary>How far a hand slips between its two clicks, in canvas units.</summary>
+    public const float SlipOfDoubleClick = 24;
+
     readonly Engine engine;
     readonly List<PointerData> pointers = [];
     readonly List<RaycastHit> hits = [];

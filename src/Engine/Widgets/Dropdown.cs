@@ -5,10 +5,6 @@ namespace Tabletop;
 /// <summary>Opens a list of options below itself and shows the chosen one.</summary>
 public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 {
-    const double SecondsOfDoubleClick = 0.4;
-    /// <summary>How far a hand slips between its two clicks, in canvas units.</summary>
-    const float SlipOfDoubleClick = 24;
-
     readonly List<string> options = [];
     SceneObject? list;
     SceneObject? blocker;
@@ -28,8 +24,8 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     public bool IsOpen => list.Exists();
 
     /// <summary>Whoever clicks twice in a row wants the list, not what lies under the pointer since it is open.</summary>
-    bool IsSecondClick => Engine.Clock.RealTime - opened.Time < SecondsOfDoubleClick
-        && Vector2.Distance(Engine.Events.Mouse.PressPosition, opened.Place) < SlipOfDoubleClick;
+    bool IsSecondClick => Engine.Clock.RealTime - opened.Time < EventSystem.SecondsOfDoubleClick
+        && Vector2.Distance(Engine.Events.Mouse.PressPosition, opened.Place) < EventSystem.SlipOfDoubleClick;
 
     public int Value
     {

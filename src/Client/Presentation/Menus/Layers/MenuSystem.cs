@@ -23,9 +23,7 @@ public partial class MenuSystem : VyrnBehaviour
         Count,
     }
 
-    const double SecondsOfDoublePress = 0.4, SecondsToNotice = 1;
-    /// <summary>How far a hand slips between its two clicks, in canvas units.</summary>
-    const float SlipOfDoubleClick = 24;
+    const double SecondsToNotice = 1;
 
     static readonly MenuSystem?[] registered = new MenuSystem?[(int)LayerType.Count];
     bool transitionHoldsInput;
@@ -139,7 +137,7 @@ public partial class MenuSystem : VyrnBehaviour
     /// moved on means the new one.</summary>
     void ReleaseInputOfNewMenu()
     {
-        var meantFrom = Engine.Events.PressedAt + SecondsOfDoublePress;
+        var meantFrom = Engine.Events.PressedAt + EventSystem.SecondsOfDoubleClick;
         var noticedAt = Engine.Clock.RealTime + SecondsToNotice;
         // They can only move on while the menu hears them.
         Engine.Navigator.IgnorePresses(on: CurrentMenu.IfExists()?.Object, until: meantFrom);
@@ -148,7 +146,7 @@ public partial class MenuSystem : VyrnBehaviour
 
         bool IsTooEarly() => Engine.Clock.RealTime < noticedAt && CurrentMenu is { ComesByItself: true }
             || Engine.Clock.RealTime < meantFrom && !Engine.Navigator.IsInUse && !Engine.VirtualMouse.IsEnabled
-                && Vector2.Distance(Engine.Events.Mouse.Position, Engine.Events.Mouse.PressPosition) < SlipOfDoubleClick;
+                && Vector2.Distance(Engine.Events.Mouse.Position, Engine.Events.Mouse.PressPosition) < EventSystem.SlipOfDoubleClick;
     }
 
     /// <summary>What one menu does wrong must not keep the player from the others.</summary>
