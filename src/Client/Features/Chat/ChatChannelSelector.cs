@@ -8,6 +8,8 @@ public sealed class ChatChannelSelector : VyrnBehaviour
     public const int FirstChannel = 1, LastChannel = 999;
     const float InputWidth = 120, ButtonSize = 64;
 
+    string written = "";
+
     public required VyrnInputField ChatChannelInput { get; init; }
     public required Label SelectedChannelName { get; init; }
     public required TWButton JoinDisconnectButton { get; init; }
@@ -77,10 +79,15 @@ public sealed class ChatChannelSelector : VyrnBehaviour
 
     void OnChangeChannelSubmitted(string text, bool isCancelled)
     {
-        if (!isCancelled && TryRead(text, out var channel)) Choose(channel, joins: true);
+        // The field shows a channel by now, whatever was written.
+        if (!isCancelled && TryRead(written, out var channel)) Choose(channel, joins: true);
     }
 
-    void OnChangeChannelInputEndEdit(string text) => ShowChannel(TryRead(text, out var channel) ? channel : FirstChannel);
+    void OnChangeChannelInputEndEdit(string text)
+    {
+        written = text;
+        ShowChannel(TryRead(text, out var channel) ? channel : FirstChannel);
+    }
 
     void Choose(int channel, bool joins)
     {

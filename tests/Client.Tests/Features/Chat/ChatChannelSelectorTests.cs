@@ -21,4 +21,22 @@ public sealed class ChatChannelSelectorTests(ServerContentFixture fixture)
         Assert.Equal((shown, button.Localize()), (selector.ChatChannelInput.Text, selector.JoinDisconnectButton.Label!.Text));
         Assert.StartsWith(shown, selector.SelectedChannelName.Text);
     }
+
+    /// <summary>Whoever takes the number away, or writes one that no channel has, stays where they are.</summary>
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("0", null)]
+    [InlineData("7", 7)]
+    public void EnterJoinsOnlyTheChannelThatWasWritten(string written, int? joined)
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var selector = ChatChannelSelector.Create();
+        int? chosen = null;
+        selector.Chosen = (channel, _) => chosen = channel;
+        selector.Object.Awaken();
+        selector.ChatChannelInput.OnSubmit();
+        selector.ChatChannelInput.Text = written;
+        selector.ChatChannelInput.OnSubmit();
+        Assert.Equal(joined, chosen);
+    }
 }
