@@ -319,12 +319,15 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         const int wait = 60;
         await using var game = await StartAsync(fixture);
         var member = game.Client.Member!;
-        var begin = Utc.GetDate() + wait - member.FindFollower("Miner")!.TotalCollectionTime;
+        var full = Utc.GetDate() + wait;
+        var begin = full - member.FindFollower("Miner")!.TotalCollectionTime;
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", begin))));
         Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
         var mark = WaitFor<TavernMenu>(game).TabButtons[(int)TavernMenu.TavernTabType.Followers]!.CollectionNotificationGroup!;
         Assert.False(mark.ActiveSelf);
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", wait)));
+        // As long as a test has patience.
+        game.Step(() => Utc.GetDate() >= full, "the date");
         game.Step(() => mark.ActiveSelf, "the mark");
         Assert.Empty(game.Errors);
     }
