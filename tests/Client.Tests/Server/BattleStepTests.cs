@@ -224,9 +224,12 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     {
         [("PuzzleBoardActionSwapGems", "hero.moves")] = game => game.PuzzleBoard.MoveCounters[game.PlayerCharacter.CharacterId]++,
         [("PuzzleBoardActionDestroyMatches", "row5")] = game =>
+        {
             // Some have just been destroyed.
-            Enumerable.Range(0, game.PuzzleBoard.BoardWidth).Select(x => game.PuzzleBoard.GetGem(x, 5)).First(gem => gem != null)!
-                .SetBigGemLevel(3),
+            var row = Enumerable.Range(0, game.PuzzleBoard.BoardWidth).Select(x => game.PuzzleBoard.GetGem(x, 5));
+            var gem = row.First(gem => gem != null)!;
+            gem.SetBigGemLevel(gem.GemLevel + 1);
+        },
         [("PuzzleBoardActionDropGems", "rng")] = game => game.GameRNGoddess.seed(5),
         [("BattleActionDoMatchEffect", "hero.mana")] = game => game.PlayerCharacter.SpellManaPools[0].Current++,
         [("PuzzleBoardActionTurnResolved", "foe.armor")] = game => game.EnemyCharacter.Armor.Current++,

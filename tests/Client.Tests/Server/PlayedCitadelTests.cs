@@ -8,6 +8,9 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 {
     const int Plenty = 100_000, FirstId = 1_000_000, LongFlight = 20;
 
+    /// <summary>In seconds of the clock: long enough to open another page meanwhile.</summary>
+    const int ShortWait = 15;
+
     /// <summary>An errand for one.</summary>
     static ChangeObjectAdd Nap => new("MinionMission",
     [
@@ -292,17 +295,18 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     [Fact]
     public async Task TheCitadelGoesOnWhileThePlayerLooksOn()
     {
-        const int wait = 60, afternoon = 7200;
-        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0), new ChangeObjectAdd("MinionMission",
-        [
-            .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
-            new ChangeTimerObjectAdd(Utc.GetDate() + wait),
-        ]));
+        const int afternoon = 7200;
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0));
         var menu = WaitFor<TavernMenu>(game);
         var member = game.Client.Member!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("MinionMission",
+        [
+            .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
+            new ChangeTimerObjectAdd(Utc.GetDate() + ShortWait),
+        ]) { ResourceId = FirstId }));
+        Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
         var mark = menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object;
         Assert.False(mark.ActiveSelf);
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", wait)));
         game.Step(() => mark.ActiveSelf, "the mark");
 
         Open<TavernTabPanelFollowers>(game, TavernMenu.TavernTabType.Followers).SelectFollower("Miner");
@@ -316,18 +320,13 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     [Fact]
     public async Task WhoeverReadsAnotherPageSeesThatAHouseIsFull()
     {
-        const int wait = 60;
         await using var game = await StartAsync(fixture);
         var member = game.Client.Member!;
-        var full = Utc.GetDate() + wait;
-        var begin = full - member.FindFollower("Miner")!.TotalCollectionTime;
+        var begin = Utc.GetDate() + ShortWait - member.FindFollower("Miner")!.TotalCollectionTime;
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", begin))));
         Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
         var mark = WaitFor<TavernMenu>(game).TabButtons[(int)TavernMenu.TavernTabType.Followers]!.CollectionNotificationGroup!;
         Assert.False(mark.ActiveSelf);
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", wait)));
-        // As long as a test has patience.
-        game.Step(() => Utc.GetDate() >= full, "the date");
         game.Step(() => mark.ActiveSelf, "the mark");
         Assert.Empty(game.Errors);
     }
