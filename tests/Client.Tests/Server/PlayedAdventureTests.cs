@@ -320,6 +320,19 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoHasNotSetOutYetCanLookAtTheGoodsAhead()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        var cart = map.Map.NodeUIDictionary.Values.First(place => place.SelectedNode.StepData![0] is NodeStepMerchant);
+        cart.NodeSteps[0].Button.Click();
+        var look = map.ActivatedPanel.ActionButton2.Button!;
+        game.Step(() => game.Engine.Events.Raycaster.Raycast(look.Rectangle!.GetWorldArea().Center).Object
+            ?.GetComponentInParent<Button>() == look, "goods within reach");
+        Assert.True(map.StartButton.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
     public async Task StepsThatPassByThemselvesHideNoOthers()
     {
         await using var game = await StartAsync(fixture, eventId: 1);

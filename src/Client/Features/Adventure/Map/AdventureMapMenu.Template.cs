@@ -28,7 +28,7 @@ public sealed partial class AdventureMapMenu
         root.Add(new AdventureMapLayout
         {
             Title = title, Hero = menu.HeroButton.Object, Supplies = supplies, Gear = gear.Object.GetComponent<HubTile>()!,
-            Cards = [panel.Object, view.ForkNote, start.Object],
+            Cards = [panel.Object, view.ForkNote], Start = start.Object,
         });
         return root;
     }
@@ -48,6 +48,8 @@ sealed class AdventureMapLayout : WindowLayout
     public required HubTile Gear { get; init; }
     /// <summary>Of which one is shown at a time.</summary>
     public required SceneObject[] Cards { get; init; }
+    /// <summary>Until the player has set out.</summary>
+    public required SceneObject Start { get; init; }
 
     protected override void OnCreated() => Supplies.PotionsShown = Arrange;
 
@@ -66,9 +68,13 @@ sealed class AdventureMapLayout : WindowLayout
         Supplies.Potions.Place(Vector2.Zero, left, margin + floor + Gap, health, WideFloor);
         Stand(health, Supplies.Health);
         Stand(IsNarrow ? NarrowTileWidth : ShopWidth, Supplies.ShopButton.Object, Supplies.ReviveButton.Object);
-        foreach (var card in Cards)
-            card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
-                IsNarrow ? margin + floor + Gap + tray : margin, IsNarrow ? width : CardWidth, CardHeight);
+        var bottom = IsNarrow ? margin + floor + Gap + tray : margin;
+        Lay(Start, bottom);
+        // What lies ahead can be looked at before.
+        foreach (var card in Cards) Lay(card, Start.ActiveSelf ? bottom + CardHeight + Gap : bottom);
+
+        void Lay(SceneObject card, float y) => card.Place(
+            IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, y, IsNarrow ? width : CardWidth, CardHeight);
 
         // Side by side, from the lower left corner.
         void Stand(float space, params SceneObject[] parts)

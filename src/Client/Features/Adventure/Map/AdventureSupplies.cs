@@ -72,7 +72,11 @@ public sealed class AdventureSupplies : VyrnBehaviour
         ShowShop(run is { RemainingLife: not 0 } ? AdventureShopMenu.GetProducts(menu, menu.EventData, run.ResourceId) : [], member);
         ShopKeeper.SetImageAddress(AssetAddressUtility.HeroPortrait(Path.GetFileName(menu.EventData.DisplayCharacterAddress)));
         ReviveButton.Object.SetActive(run is { RemainingLife: 0 } && run.IsOf(member.GetActiveHero()));
-        if (run == null) return;
+        if (run == null)
+        {
+            ShowPotions(isOpen: false);
+            return;
+        }
         ShowLife(run, member);
         foreach (var (index, (group, icon, count)) in Consumables.Index())
         {
