@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Samples;
 using Tabletop;
 using TargetType = Ostrevan.BattleData.BattleMod.TargetType;
@@ -186,6 +187,25 @@ public sealed class StatusEffectTests : IDisposable
         bench.Engine.Events.Move(mouse, new Vector2(304, 200));
         bench.Frames(2);
         Assert.True(help.EnemyHelpDisplay.Object.ActiveSelf);
+        root.Destroy();
+    }
+
+    /// <summary>It would lie over the gems until something else is explained.</summary>
+    [Fact]
+    public void WhatKeysHaveLedToIsExplainedUntilTheMouseIsTakenAgain()
+    {
+        var help = new BattleHelp { IsMoveTimerRunning = static () => false };
+        var root = new SceneObject("Battle", new RectTransform()) { help.Build() }.Awaken();
+        var icon = StatusEffectIcon.Debuff.Instantiate(root.Transform);
+        help.Explain(icon.Button, loader.GetStatusEffect("Poison"), elementIndex: -1, canCleanse: true, isOfEnemy: true);
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Escape));
+        bench.Frames(1);
+        icon.Button.Select();
+        bench.Frames(6);
+        Assert.True(help.EnemyHelpDisplay.Object.ActiveSelf);
+        Pointer.Post(bench.Engine, DeviceEventKind.PointerMove, new Vector2(4, 4));
+        bench.Frames(6);
+        Assert.False(help.EnemyHelpDisplay.Object.ActiveSelf);
         root.Destroy();
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>What the pointer rests on or holds.</summary>
     VyrnButton? explained;
 
+    /// <summary>It was gone to by keys, and no pointer will leave it.</summary>
+    bool isForKeys;
+
     /// <summary>What is told of it by now.</summary>
     HelpTooltip[] shown = [];
 
@@ -79,7 +82,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         button.OnEnter = () =>
         {
-            (explained, shown) = (button, []);
+            (explained, shown, isForKeys) = (button, [], Engine.Navigator.IsInUse);
             // The buttons of a gamepad choose a spell while its pointer rests elsewhere.
             if (IsPointing || !button.IsHovered) ShowAlone(fill());
             else pointing = Engine.Tasks.StartSingle(ShowWhenPointedAtAsync(fill), pointing, SingleRule.Replace, under: Object);
@@ -95,7 +98,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
         {
             // Written anew, what is being read would lose its pictures for a moment.
             var panels = explained == button && shown is [{ Object.ActiveSelf: true }, ..] ? shown : fill();
-            explained = button;
+            (explained, isForKeys) = (button, false);
             SetHelpActive(SmallTopHelpDisplay, false);
             holding = Engine.Tasks.StartSingle(
                 ShowWhenHeldAsync(panels, isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
@@ -115,7 +118,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         pointer = Engine.Events.Mouse.Position;
         // A button that goes hears neither that the pointer leaves it nor that it is let go.
-        if (explained is { IsActiveAndEnabled: false }) StopExplaining();
+        if (explained != null && (!explained.IsActiveAndEnabled || isForKeys && !Engine.Navigator.IsInUse)) StopExplaining();
     }
 
     void StopExplaining()
