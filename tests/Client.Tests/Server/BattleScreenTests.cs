@@ -606,6 +606,25 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(() => menus.CurrentMenus.All(menu => menu is not (DungeonAltarMenu or EnemyBattleOverlayMenu)), "end");
     }
 
+    /// <summary>What stands above the menu, for comparison, is further up.</summary>
+    [Fact]
+    public async Task KeysBeginAtTheGiftsOfAnAltar()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Lessons.AllBut());
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn);
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DungeonAltars, new DungeonAltarMenu.InitData(
+                [DungeonAltarType.War], 1, _ => { }, [battle.Controller.UI.EnemyHealthDisplay.Object]));
+        game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => game.Engine.Events.AcceptsMouse, "free hands");
+        game.Engine.Navigator.SelectFirst();
+        Assert.NotNull(game.Engine.Navigator.Current?.Object.GetComponent<DungeonAltarOptionPanel>());
+    }
+
     /// <summary>The hero's last spell is still on its way.</summary>
     [Fact]
     public async Task WhoReadsAboutAnEnemyAsItFallsSeesTheResult()

@@ -16,6 +16,8 @@ public sealed class DungeonAltarMenu : VyrnMenu
     static SceneObject Build()
     {
         var menu = new DungeonAltarMenu { BlockControllerBackButton = true };
+        // What stands above the menu for comparison comes before it in the order of reading.
+        menu.InitialSelection = (RectTransform)menu.options.Transform;
         var popup = Kit.Popup("[ALTAR_HEADER]", menu, menu.options);
         popup.Add(new SceneObject("PlayerDetails", new RectTransform().Stretch()) { menu.playerDetails });
         return popup;
