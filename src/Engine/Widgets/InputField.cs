@@ -125,10 +125,13 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         Insert(typed);
     }
 
+    /// <summary>What changes the text begins the writing, too.</summary>
     public void OnKey(Key key)
     {
-        if (!isEditing) return;
         var keys = Engine.Keys;
+        var changes = keys.IsControlDown ? key is Key.A or Key.V or Key.X : key is Key.Backspace or Key.Delete;
+        if (changes && IsInteractable) BeginEdit();
+        if (!isEditing) return;
         if (keys.IsControlDown)
         {
             UseClipboard(key);
@@ -165,6 +168,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (isEditing) return;
         (isEditing, textBefore) = (true, text);
         MoveCaret(text.Length, keepsMark: false);
+        // Nobody sees what is wrong in it, so it is written anew.
+        if (Content == InputContent.Password) MarkAll();
     }
 
     void UseClipboard(Key key)

@@ -81,6 +81,32 @@ public sealed class WidgetTests : IDisposable
         Assert.Empty(bench.Errors);
     }
 
+    [Fact]
+    public void AFieldThatKeysHaveLedToTakesWhatIsPastedAndDeleted()
+    {
+        var field = Put(new InputField { Text = "Pi" });
+        canvas.Awaken();
+        field.Select();
+        bench.Engine.Host.Clipboard = "mm";
+        player.Hit(Key.LeftControl, Key.V);
+        Assert.Equal("Pimm", field.Text);
+        field.OnSubmit();
+        player.Hit(Key.Backspace);
+        Assert.Equal("Pim", field.Text);
+    }
+
+    [Fact]
+    public void ARefusedPasswordIsWrittenAnew()
+    {
+        var field = Put(new InputField { Content = InputContent.Password });
+        canvas.Awaken();
+        field.Focus();
+        player.Type("wrong");
+        field.OnSubmit();
+        player.Type("right");
+        Assert.Equal("right", field.Text);
+    }
+
     /// <summary>Whoever has written nothing means the menu.</summary>
     [Theory]
     [InlineData("", false)]
