@@ -150,6 +150,8 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
 
         vault.PurchaseButton.Button!.Click();
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        Assert.Equal(640, Assert.Single(game.WaitForMenu<WalletMenu>(LayerType.Popup).ResourcesGained).Value);
+        Assert.Same(vault, game.WaitForMenu<MerchantVaultMenu>(LayerType.Popup));
         game.Step(() => Member.MerchantVault.Count == 0 && !vault.ProgressBar.UpdateInProgress, "empty vault");
         Assert.Equal((0, 640), (Member.Crowns, Member.Gems));
         Assert.False(vault.PurchaseButton.IsInteractable());

@@ -88,8 +88,9 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
 
     void MakePurchase() => Ask((ClientRoom room) => room.Do_PurchaseMerchantVault(Vault.Count), gains =>
     {
-        StructureController.UpdateDisplayedCurrenciesWithRewards(RewardUtility.GetDisplayResourceChangeRewards(gains));
         ShowNewCount();
+        // This popup covers the counter that they would fly to.
+        Send(MenuMessages.ShowGains, [.. RewardUtility.GetDisplayResourceChangeRewards(gains).OfType<ChangeIntAdd>()]);
     }, ShowNewCount);
 
     /// <summary>What is being bought is not taken away.</summary>
