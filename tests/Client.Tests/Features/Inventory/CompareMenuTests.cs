@@ -84,6 +84,26 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal(isOfHisClass, menu.SelectedPanel.ButtonEquip!.Button!.Interactable);
     }
 
+    [Theory]
+    [InlineData(9, 1, false, false)]
+    [InlineData(1, 9, false, true)]
+    [InlineData(9, 1, true, false)]
+    [InlineData(9, 9, true, true)]
+    public void NobodyIsLedToAWeakerSpell(int known, int found, bool isOther, bool leadsOn)
+    {
+        const int places = 4;
+        for (var i = 0; i < places; i++)
+        {
+            Add("Spell", i, known, isOfOtherKind: isOther);
+            Wear($"Spell{i}", FirstArtefact + i);
+        }
+        Add("Spell", places, found);
+        var spell = member.GetSpell(FirstArtefact + places)!.CreateLoadoutProgress(Hero.Level);
+        var menu = Open(new CollectableCompareMenu.InitData(spell), "Spell");
+        Assert.Equal(leadsOn, menu.SelectedPanel.ButtonEquip!.Button!.IsCallToAction());
+        Assert.Equal(leadsOn, menu.InitialSelection == menu.SelectedPanel.ButtonEquip.Rectangle);
+    }
+
     /// <summary>What the shop has sold is compared over its screens, and would be improved unseen below.</summary>
     [Theory]
     [InlineData(MenuSystem.LayerType.Primary, true)]

@@ -164,7 +164,7 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         EquippedPanel.ButtonUpgrade!.Button!.SetCallToAction(canImprove);
         // The list can show spells of other classes, too.
         var canBeWorn = selected?.GetBaseData<SpellData>() is not { } spell || Hero.CanCast(spell);
-        var isWorthIt = canBeWorn && (selected == null || selected.IsSpell() || IsBetter(selected));
+        var isWorthIt = canBeWorn && (selected == null || IsWorthWearing(selected, equipped));
         SelectedPanel.ButtonEquip!.SetInteratable(canBeWorn);
         SelectedPanel.ButtonEquip.Button!.SetCallToAction(isWorthIt);
         // Who only presses on keeps what is better.
@@ -172,6 +172,11 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
             : isWorthIt ? SelectedPanel.ButtonEquip.Rectangle : SelectedPanel.CloseButton?.Rectangle;
         ReadyButton.Object.SetActive(selected == null && !canImprove);
     }
+
+    /// <summary>Spells do different things: a weaker one may be wanted, but nobody is led to it.</summary>
+    bool IsWorthWearing(ICollectable selected, ICollectable? equipped) => selected.IsSpell()
+        ? !BetterGear.IsKnownBetter(selected, NetMember!) && selected.GetGearScore(Hero.Level) >= (equipped?.GetGearScore(Hero.Level) ?? 0)
+        : IsBetter(selected);
 
     // The list.
 
