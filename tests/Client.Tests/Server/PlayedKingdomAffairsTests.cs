@@ -465,6 +465,34 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(MessageDialog.Result.Back, "")]
+    [InlineData(MessageDialog.Result.Cancel, "")]
+    [InlineData(MessageDialog.Result.Accept, "Soup at eight")]
+    public async Task WhoLeavesANoticeUnsavedIsAskedAboutIt(MessageDialog.Result answer, string notice)
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Wet Ink");
+        Join(game, host);
+        BecomeGeneral(game);
+        host.Await(host.Room.Do_SaveAdminChanges(new KingdomChanges { LoginMessage = KingdomChanges.NoMessage }));
+        var menu = Open<KingdomAdminMenu>(
+            game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
+        var kingdom = menu.SocialRoomInfo!.Kingdom!;
+        game.Step(() => kingdom.LoginMessage == "", "an empty notice");
+        var field = menu.ActivePanel!.Object.GetComponentsInChildren<InputField>().ElementAt(1);
+        field.Text = "Soup at eight";
+        menu.SendBackButtonEvent();
+        var question = game.WaitForMenu<MessageDialog>(Overlay);
+        if (answer == MessageDialog.Result.Back) question.SendBackButtonEvent();
+        else if (answer == MessageDialog.Result.Cancel) question.OnButtonCancel();
+        else question.OnButtonConfirm();
+        game.Step(() => !question.Exists() && (answer == MessageDialog.Result.Back || !menu.Exists()), "the answer");
+        Assert.Equal((notice, answer == MessageDialog.Result.Back), (kingdom.LoginMessage, menu.Exists()));
+        if (menu.Exists()) Assert.Equal("Soup at eight", field.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It looks like a tag. The player can still mend it.</summary>
     [Fact]
     public async Task ANoticeThatNobodyCouldReadIsRefused()

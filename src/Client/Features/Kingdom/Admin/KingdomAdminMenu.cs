@@ -70,6 +70,23 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
         ActivePanel?.RefreshData();
     }
 
+    protected override bool OnMenuControllerEvent(string message, object? data)
+    {
+        if (message != ControllerEvent_Back || InputBlocked || ActivePanel is not KingdomAdminMenuTabPanel { HasChanges: true } page)
+            return base.OnMenuControllerEvent(message, data);
+        AskToSave(page);
+        return true;
+    }
+
+    /// <summary>Whoever goes back from the question writes on.</summary>
+    void AskToSave(KingdomAdminMenuTabPanel page) => MessageDialog.ShowMessage(
+        "[WARNING_HEADER]", "[UNSAVED_CHANGES_FOUND]", "[DISCARD_CHANGES_HEADER]", "[SAVE_CHANGES_HEADER]", answer =>
+        {
+            if (!this.Exists()) return;
+            if (answer == MessageDialog.Result.Accept) page.SaveAndLeave();
+            else if (answer == MessageDialog.Result.Cancel) CloseMenu();
+        });
+
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.GetError()) return;

@@ -22,6 +22,8 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
 
     protected abstract KingdomChanges BuildAdminChanges();
 
+    public bool HasChanges => BuildAdminChanges().HasChanges();
+
     public override void Activate()
     {
         StartAnew();
@@ -41,7 +43,11 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
         UpdateButton.Interactable = false;
     }
 
-    protected void OnSettingChanged() => UpdateButton.Interactable = BuildAdminChanges().HasChanges();
+    protected void OnSettingChanged() => UpdateButton.Interactable = HasChanges;
+
+    /// <summary>What the server refuses can still be mended.</summary>
+    public void SaveAndLeave() =>
+        Menu!.Ask((ClientRoom_Social room) => room.Do_SaveAdminChanges(BuildAdminChanges()), _ => Menu!.CloseMenu());
 
     public void OnSaved()
     {
