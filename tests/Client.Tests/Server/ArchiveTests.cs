@@ -102,7 +102,10 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         archive.Seasons.Items = [archive.Seasons.Items.Single(season => season.Id == SecondRun)];
         game.Step(() => archive.Seasons.View.ActiveCells.Any(), "the story");
         var tile = ((ArchiveItemDisplay)archive.Seasons.View.ActiveCells.First()).ArchiveMetroTile.Object;
-        Assert.Contains("[FREE_ACCESS]".Localize(), tile.GetComponentsInChildren<Label>().Select(label => label.Text));
+        var texts = tile.GetComponentsInChildren<Label>().Select(label => label.Text).ToList();
+        var time = texts.FindIndex(text => text.StartsWith("[BEGINS_IN_N]".Localize(""), StringComparison.Ordinal));
+        // After a time alone, the season itself would seem to begin.
+        Assert.InRange(texts.IndexOf("[FREE_ACCESS]".Localize()), 0, time);
         Assert.Empty(game.Errors);
     }
 

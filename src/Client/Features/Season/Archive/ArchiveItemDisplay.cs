@@ -14,7 +14,8 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
 
     public ArchiveItemDisplay()
     {
-        timeGroup = PictureTile.Line(Kit.Hourglass(time), extras.Object);
+        // The time alone would seem to be that of the season.
+        timeGroup = PictureTile.Line(extras.Object, Kit.Hourglass(time));
         ArchiveMetroTile = PictureTile.Create(() => Chosen?.Invoke(Item), PictureShare, isBelow: false, tile =>
             [tile.TitleText!.Object, tile.SubTitleText!.Object, timeGroup, state.Object]);
         ArchiveMetroTile.ResourceIcon = TWResourceIcon.Create();
