@@ -28,7 +28,7 @@ public sealed partial class HelpCenterMenu
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
             [
                 Tiles(
-                    ("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", variables.HelpCenterGuideURL),
+                    ("SA_MenuIcons[book]", "[HELP_GUIDE]", "[ADVENTURERS_GUIDE_BATTLES_HELP]", variables.HelpCenterGuideURL),
                     ("SA_MenuIcons[way]", "[HELP_KEYS]", "[HELP_KEYS_ABOUT]", AssetAddressConstants.Menu_Reading + "Keys"),
                     ("SA_MenuIcons[shield]", "[HELP_ACCOUNT]", "[HELP_ACCOUNT_ABOUT]", variables.HelpCenterAccountURL),
                     ("SA_MenuIcons[gear]", "[HELP_TECHNICAL]", "[HELP_TECHNICAL_ABOUT]", variables.HelpCenterTechnicalURL),
