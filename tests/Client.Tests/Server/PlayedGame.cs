@@ -39,6 +39,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     /// <summary>The last one that the game has shown to the player.</summary>
     public string OpenedFolder { get; private set; } = "";
+    public Action? PictureTaken { get; set; }
 
     /// <summary>Whether the game has closed itself.</summary>
     public bool HasQuit { get; private set; }
@@ -284,7 +285,12 @@ sealed class PlayedGame : IAsyncDisposable
         public void OpenLink(string address) { }
         public void OpenFolder(string path) => game.OpenedFolder = path;
         public string PictureFolder => Path.Combine(DataFolder, "Pictures");
-        public Task<bool> SavePicture(string file) => Task.FromResult(true);
+        public Task<bool> SavePicture(string file)
+        {
+            game.PictureTaken?.Invoke();
+            return Task.FromResult(true);
+        }
+
         public void Quit() => game.HasQuit = true;
         public void KeepScreenOn(bool isOn) => game.KeepsScreenOn = isOn;
         public void Light(string gamepad, Color color) => game.Lights.Add(color);

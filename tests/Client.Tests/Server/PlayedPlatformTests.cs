@@ -34,6 +34,15 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
         notice.ButtonNotificationSelected();
         Assert.Equal(Path.Combine(game.PlayerFolder, "Pictures"), game.OpenedFolder);
 
+        bool? isInNextPicture = null;
+        game.PictureTaken = () => isInNextPicture = notice.Object.ActiveInHierarchy;
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)Key.F12));
+        game.Step(() => !game.Engine.Keys.IsDown(Key.F12), "key up");
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.F12));
+        game.Step(() => isInNextPicture != null, "next picture");
+        Assert.False(isInNextPicture);
+        game.Step(() => notice.Object.ActiveInHierarchy, "notice after the picture");
+
         GameNotificationEntry? Find() => game.Engine.Scenes.Roots
             .Select(root => root.GetComponentInChildren<GameNotificationEntry>()).FirstOrDefault(entry => entry.Exists());
     }

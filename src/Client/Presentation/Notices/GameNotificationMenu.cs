@@ -123,6 +123,18 @@ public sealed partial class GameNotificationMenu : VyrnMenu
         Engine.Tasks.Start(listening.ShowWhenFreeAsync(notice), under: listening.Object);
     }
 
+    /// <summary>Takes a notice out of sight, if it is the one that is shown, until <see cref="ShowAgain"/>.</summary>
+    public static void Hide(string notificationTitle)
+    {
+        if (listening.Exists() && listening.entry?.TitleText.Text == notificationTitle.Localize())
+            listening.OffsetTransform.Object.SetActive(false);
+    }
+
+    public static void ShowAgain()
+    {
+        if (listening.Exists()) listening.OffsetTransform.Object.SetActive(true);
+    }
+
     /// <summary>Holds back what belongs to these, until they are switched on again.</summary>
     public static void DisableNotificationContext(params GameNotificationContext[] contexts)
     {
