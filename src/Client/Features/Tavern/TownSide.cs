@@ -6,6 +6,9 @@ namespace Ostrevan.Client;
 /// has all the room when something in it grows.</summary>
 static class TownSide
 {
+    /// <summary>Of the button below it all, whose words change.</summary>
+    public const float ActionWidth = 360;
+
     const float Width = 620, ShareOfUpright = 0.52f;
 
     public static SceneObject Build(params SceneObject[] content) => Place(Kit.Panel(content));

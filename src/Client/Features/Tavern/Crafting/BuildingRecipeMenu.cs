@@ -36,7 +36,7 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         Kit.Menu(menu, TownSide.BuildCard(
         [
             menu.HeaderText, menu.HeaderDescriptionText, Kit.Divider(), .. content, menu.BaseCostResourceList.Object,
-            Kit.Row(menu.DoCraftButton.Object), .. below,
+            Kit.Row(menu.DoCraftButton.Object.Sized(TownSide.ActionWidth)), .. below,
         ]));
 
     protected void ShowRecipe(string follower, string name, string description)

@@ -26,7 +26,7 @@ public sealed partial class FollowerUpgradeMenu
         steps.Object.Add(menu.UpgradeToggleGroup);
         return Kit.Menu(menu, TownSide.Build(
             menu.TextName, menu.TextLevelRarity, frame, menu.TargetStateFollowerPanelParent, menu.UpgradeCostList.Object,
-            Kit.Row(action)));
+            Kit.Row(action.Object.Sized(TownSide.ActionWidth))));
     }
 
     [Sample]
