@@ -181,7 +181,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             TakeStep(game, battle =>
             {
                 if (hasLost) PlayUnhurt(battle);
-                else End(game, isVictory: false);
+                else Lose(game, battle);
                 hasLost = true;
             });
             map = WaitForMap(game);
@@ -198,6 +198,16 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             "rewards");
         Assert.True(hasLost && member.AdventureEvents.Single().RewardCollected);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Whoever thinks of running away hears first that it costs the hero's whole life.</summary>
+    static void Lose(PlayedGame game, BattleOnScreen battle)
+    {
+        battle.Controller.SendBackButtonEvent();
+        var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal("[RETREAT_CONFIRM_ADVENTURE]".Localize(), question.Message.Text);
+        question.OnButtonCancel();
+        End(game, isVictory: false);
     }
 
     /// <summary>The first rest comes before the first blow. Those that were missed while the hero lay down follow one another at

@@ -17,6 +17,9 @@ public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_Instan
     /// <summary>The battle opens with a rest.</summary>
     public bool ShowPotionsOnBattleInitialised { get; }
 
+    /// <summary>Wounds stay on the way, and whoever runs away has none of their life left.</summary>
+    public override string GetRetreatString() => "[RETREAT_CONFIRM_ADVENTURE]";
+
     public SyncInfo<List<ResourceChange>> Do_SelectConsumablePowers(LiveEventData.ConsumableType[] consumables) =>
         Change(Requests.UseAdventurePotions, consumables);
 
