@@ -52,8 +52,11 @@ public sealed class PuzzleGoalRewardCellView : VyrnScrollListCellView
         var isShare = goal.GoalType is PuzzleGoal.LifeRemaining or PuzzleGoal.ArmorRemaining or PuzzleGoal.ResistanceRemaining;
         var name = LocalizationManager.GetText($"[PUZZLEGOAL_{goal.GoalType.ToString().ToUpperInvariant()}]");
         GoalLabel.SetLocalizedText("[N:_N]", name, isShare ? "[PERCENT_N%]".Localize(goal.Score) : goal.Score.Localize());
-        RewardLabel.Text = (goal.Reward >= 0 ? "[+PERCENT_N%]" : "[PERCENT_N%]").Localize(goal.Reward.Localize());
+        RewardLabel.Text = GetText(goal.Reward);
         ThemeController.SetVisualTheme(
             goal.Reward switch { > 0 => "success_positive", 0 => "failed", _ => "success_negative" }, instant: false);
     }
+
+    /// <param name="reward">In per cent.</param>
+    public static string GetText(int reward) => (reward >= 0 ? "[+PERCENT_N%]" : "[PERCENT_N%]").Localize(reward.Localize());
 }

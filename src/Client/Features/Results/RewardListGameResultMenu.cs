@@ -70,7 +70,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         GoalsPlace.SetActive(data.GoalRewards is { Count: > 0 });
         if (data.GoalRewards is { Count: > 0 } goals)
         {
-            TotalGoalPercentBonus = Math.Max(0, goals.Sum(goal => goal.Reward));
+            TotalGoalPercentBonus = goals.Sum(goal => goal.Reward);
             GoalRewardsPanel.LoadData(goals);
         }
         MerchantVaultDisplay.SetActive(false, instant: true);
@@ -121,7 +121,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         if (score is ChangeIntAdd)
         {
             var banner = BanneredEntry.Instantiate(parent);
-            var bonus = TotalGoalPercentBonus is { } percent ? $"({"[+PERCENT_N%]".Localize(percent)})" : null;
+            var bonus = TotalGoalPercentBonus is { } percent ? $"({PuzzleGoalRewardCellView.GetText(percent)})" : null;
             banner.SetData(score, overrideSpriteName: icon, additionalBannerText: bonus);
             entry = banner;
         }

@@ -85,4 +85,17 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         var goOn = result.InitialSelection!.GetWorldArea();
         Assert.True(goOn.Y >= screen.Y, $"{goOn} leaves {screen}.");
     }
+
+    [Fact]
+    public void WhatLostLifeHasCostIsToldWithTheScore()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData(
+            [new ChangeIntAdd("Coin", 5)], goalRewards: [new(PuzzleGoal.LifeRemaining, 40, -6), new(PuzzleGoal.RowMatches, 1, 1)],
+            scoreChange: new ChangeIntAdd("TourneyScore", 95)));
+        bench.Frames(20);
+        var result = Assert.IsType<RewardListGameResultMenu>(bench.Primary.CurrentMenu);
+        var score = Assert.IsType<SimpleListItemBanneredReward>(result.ScoreEntry);
+        Assert.Equal((-5, "95 ([PERCENT_N%])"), (result.TotalGoalPercentBonus, score.BannerLabel!.Text));
+    }
 }
