@@ -24,7 +24,7 @@ public sealed partial class HelpCenterMenu
             menu, chapter: 1, "Guard", [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)],
             Kit.TabbedPages(menu, menu.PlayerLabels.Object,
             HelpCenterMenuTabPanel.Create(
-                TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
+                TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[GUIDE_HEADER]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
             [
                 Tiles(
