@@ -13,14 +13,7 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
     [InlineData(AssetAddressConstants.Menu_ChestAction, 720, 1280)]
     public void AllWordsStayOnTheScreen(string address, int width, int height)
     {
-        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
-        var engine = new Engine(content: Tabletop.Content.Find());
-        Screens.Register(engine);
-        engine.Screen.Resize(width, height);
-        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(
-            template!, address, member, SampleAccounts.CreateHub(content.Content, member),
-            adventure: SampleAccounts.CreateAdventureRoom(content.Content)));
-        for (var i = 0; i < 20; i++) engine.Frame(0.1f);
+        var engine = Open(address, SampleAccounts.CreateMemberOfFullEvening(content.Content), width, height);
         engine.Screen.Resize(height, width);
         for (var i = 0; i < 10; i++) engine.Frame(0.1f);
 
@@ -37,5 +30,32 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
             var place = label.Rectangle!.GetWorldArea().Center;
             return label.Object.GetComponentInParent<ListView>() is { Horizontal: true } ? place with { X = screen.Center.X } : place;
         }
+    }
+
+    [Fact]
+    public void ACrewOfSixAndTheButtonBelowItFitInAnUprightWindow()
+    {
+        const float edge = 20;
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var hardest = new ChangeIntSet("Rarity", (int)RarityType.Mythic);
+        member.ApplyChangeSet(ChangeSet.Of(0, [.. member.MinionMissions.Select(errand => new ChangeNavigate(errand.ResourceId, hardest))]));
+        var engine = Open(AssetAddressConstants.Menu_MissionDetails, member, 720, 1280);
+        var menu = Finding.FindAll<MissionDetailsMenu>().Single();
+        Assert.True(menu.MinionSlots[5].Object.ActiveInHierarchy);
+        var panel = ((RectTransform)menu.StartButton.Transform.Parent!).GetWorldArea();
+        Assert.True(menu.StartButton.Rectangle!.GetWorldArea().Y > panel.Y + edge);
+        engine.Close();
+    }
+
+    Engine Open(string address, Member member, int width, int height)
+    {
+        var engine = new Engine(content: Tabletop.Content.Find());
+        Screens.Register(engine);
+        engine.Screen.Resize(width, height);
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(
+            template!, address, member, SampleAccounts.CreateHub(content.Content, member),
+            adventure: SampleAccounts.CreateAdventureRoom(content.Content)));
+        for (var i = 0; i < 20; i++) engine.Frame(0.1f);
+        return engine;
     }
 }

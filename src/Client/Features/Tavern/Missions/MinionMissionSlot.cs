@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A place in the crew of a mission: who goes, or which element is asked for.</summary>
 public sealed class MinionMissionSlot : VyrnBehaviour
 {
-    const float Height = 116, PictureSize = 84;
+    const float Height = 100, PictureSize = 84;
 
     public required TWImage MinionIcon { get; init; }
     public Label? TitleLabel { get; init; }
