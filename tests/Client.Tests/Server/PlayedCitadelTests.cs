@@ -369,6 +369,27 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Where they are sent off, the page behind has the button that sends all others.</summary>
+    [Fact]
+    public async Task ADoubleClickSendsOnlyTheCrewThatWasChosen()
+    {
+        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]);
+        await using var game = await StartAsync(fixture, Nap, Nap, minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var missions = game.Client.Member!.MinionMissions;
+        page.Act(missions[0]);
+        WaitFor<MissionDetailsMenu>(game).OnStartMission();
+        WaitFor<TavernMenu>(game);
+        var isBackSince = game.Engine.Clock.RealTime;
+        page.AllButton.Button!.Click();
+        WaitFor<TavernMenu>(game);
+        Assert.Equal(1, missions.Count(mission => mission.Status == MinionMissionResource.StatusType.InProgress));
+
+        game.Step(() => game.Engine.Clock.RealTime > isBackSince + 1, "a look");
+        page.AllButton.Button.Click();
+        game.Step(() => missions.TrueForAll(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "the others");
+    }
+
     /// <summary>And so is everybody in the list beside it, whoever is the hero.</summary>
     [Fact]
     public async Task WhoIsPickedForAnErrandIsAsGoodAsOnTheWay()

@@ -6,6 +6,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     const float Gap = 20, MissionsShare = 0.62f;
 
     int backCount;
+    double meantFrom;
 
     public required Label MissionsAvailableCountLabel { get; init; }
     public required ItemList<MinionMissionResource> Missions { get; init; }
@@ -42,6 +43,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
 
     public override void OnEnter()
     {
+        meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
         RefreshData();
         base.OnEnter();
     }
@@ -74,8 +76,10 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
             back switch { 0 => "[MISSIONS_SEND_ALL]", 1 => "[BOUNTY_COLLECT]", _ => "[COLLECT_ALL_N]" }, back.Localize());
     }
 
+    /// <summary>Whoever has sent one crew with a double click doesn't mean the others, too.</summary>
     void ActForAll()
     {
+        if (Engine.Clock.RealTime < meantFrom) return;
         if (NetMember!.GetNumMinionMissionsToCollect(NetMember.GetDate()) == 0)
             Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
         else Ask(room => room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
