@@ -14,6 +14,7 @@ public sealed partial class GameNotificationEntry : VyrnBehaviour
     public Label? IconLabel { get; set; }
     public TWImage? HeaderBackground { get; set; }
     public Button? NotificationButton { get; set; }
+    public bool IsLoading => Icon.IsLoadingAsset || HeaderBackground is { IsLoadingAsset: true };
 
     public void Init(string textTitle, string text, string iconAddress, string headerAddress, string iconText, Action? onSelected = null)
     {

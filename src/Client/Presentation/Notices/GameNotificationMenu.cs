@@ -49,7 +49,10 @@ public sealed partial class GameNotificationMenu : VyrnMenu
             Debug.LogWarning($"Unable to display Game Notification '{notice.Title}' '{notice.Text}'");
             yield break;
         }
+        isShowing = true;
         entry.Init(notice.Title, notice.Text, notice.IconAddress, notice.HeaderAddress, notice.IconText, notice.OnSelected);
+        // Without its strip nobody could read the title.
+        yield return Wait.While(() => entry.IsLoading);
         Object.SetActive(true);
         yield return Wait.For(ShowAsync(entry));
     }
@@ -73,7 +76,6 @@ public sealed partial class GameNotificationMenu : VyrnMenu
 
     IEnumerator<Wait> ShowAsync(GameNotificationEntry shown)
     {
-        isShowing = true;
         ChooseSide(shown);
         shown.ImageGroup.Alpha = 0;
         shown.Rectangle!.AnchoredPosition = new Vector2(outwards * StartXOffset, YOffset);

@@ -51,6 +51,14 @@ public sealed class GameNotificationTests : IDisposable
     }
 
     [Fact]
+    public void ANoticeComesWithItsPictures()
+    {
+        ShowGameNotification("Goal", "", "SA_MenuIcons[lamp]");
+        for (var frame = 0; frame < 20 && Entry == null; frame++) bench.Frames();
+        Assert.All([Entry!.Icon, Entry.HeaderBackground!], picture => Assert.True(picture.Image!.Object.ActiveSelf));
+    }
+
+    [Fact]
     public void ANoticeCanBePressedOnceAndOnlyWithSomethingToDo()
     {
         var presses = 0;
