@@ -313,6 +313,33 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Another stop on the map would put the card away that tells why.</summary>
+    [Fact]
+    public async Task WithKeysOneBeginsAtWhatHelpsAsLongAsNobodyCanFight()
+    {
+        var (game, map) = await PrepareFirstFightAsync(fixture);
+        await using var _ = game;
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var player = new DevicePlayer(game, InputType.Touch);
+        player.Wake();
+        battle.Controller.Retreat();
+        map = WaitForMap(game);
+        AssertBeginsAt(map.Supplies.ReviveButton.Button!);
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(map.Run!.ResourceId, new ChangeIntSet("Energy", 0))));
+        Revive(game, map);
+        AssertBeginsAt(map.Supplies.ShopButton.Button);
+        Assert.Empty(game.Errors);
+
+        void AssertBeginsAt(Button help)
+        {
+            player.Settle();
+            Assert.Equal((help, true), (player.Current, map.ActivatedPanel.RestText.Object.ActiveInHierarchy));
+        }
+    }
+
     /// <summary>Otherwise a player chooses blindly.</summary>
     [Theory]
     [InlineData(1)]

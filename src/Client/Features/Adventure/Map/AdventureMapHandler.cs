@@ -45,6 +45,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <inheritdoc cref="ActiveNodeId"/>
     public int SelectedNodeId { get; private set; }
 
+    public virtual RectTransform? Help => null;
+
     public bool IsLoading => loading.IsRunning;
 
     AdventureData? map;

@@ -104,7 +104,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     void LeadTo(TWButton next)
     {
         foreach (var button in (TWButton[])[ActionButton1, ActionButton2]) button.Button!.SetCallToAction(button == next);
-        BeginAt((RectTransform)next.Transform);
+        var help = IsStepPreview || next.IsInteractable() ? null : handler.Help;
+        BeginAt(help ?? (RectTransform)next.Transform);
     }
 
     /// <summary>A gamepad's pointer waits until the button stands where this step's texts leave it.</summary>

@@ -10,6 +10,11 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
 
     protected override AdventureProgressResource? FindProgress() => menu.FindRun(ActiveAdventureContainerData);
 
+    /// <summary>Life, or else energy and waymarks. The shop closes when all has been bought.</summary>
+    public override RectTransform? Help =>
+        new[] { menu.Supplies.ReviveButton.Button!, menu.Supplies.ShopButton.Button, menu.GearButton.Button }
+            .First(button => button.Object.ActiveSelf).Rectangle;
+
     protected override int GetLocatorId(Node node) => FirstLocator + Array.IndexOf(ActiveNodeGroupData!.Nodes!, node);
 
     protected override void DoBlockerAction(NodeStepBlocker blocker, AdventureStepGroup at)

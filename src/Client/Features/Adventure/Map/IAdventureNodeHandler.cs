@@ -23,6 +23,9 @@ public interface IAdventureNodeHandler
     /// <summary>Knows what the map's currencies look like.</summary>
     IResourceCurrencyParent CurrencyParent { get; }
 
+    /// <summary>Where one begins who cannot take the next step. Keys would go to another stop, and that puts the card away.</summary>
+    RectTransform? Help { get; }
+
     void ChangeNodes(int id, bool force = false);
     void MovePin(int? node);
     void ShowForkNote();
