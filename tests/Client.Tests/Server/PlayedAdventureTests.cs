@@ -313,9 +313,9 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>Another stop on the map would put the card away that tells why.</summary>
+    /// <summary>Another stop on the map would put the card away that tells why. Who only presses on must not buy life for gems.</summary>
     [Fact]
-    public async Task WithKeysOneBeginsAtWhatHelpsAsLongAsNobodyCanFight()
+    public async Task WithKeysWhoeverCannotFightReadsWhyAndBuysNothingByChance()
     {
         var (game, map) = await PrepareFirstFightAsync(fixture);
         await using var _ = game;
@@ -327,16 +327,16 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         player.Wake();
         battle.Controller.Retreat();
         map = WaitForMap(game);
-        AssertBeginsAt(map.Supplies.ReviveButton.Button!);
+        AssertBeginsAt(map.GearButton.Button);
         game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(map.Run!.ResourceId, new ChangeIntSet("Energy", 0))));
         Revive(game, map);
         AssertBeginsAt(map.Supplies.ShopButton.Button);
         Assert.Empty(game.Errors);
 
-        void AssertBeginsAt(Button help)
+        void AssertBeginsAt(Button place)
         {
             player.Settle();
-            Assert.Equal((help, true), (player.Current, map.ActivatedPanel.RestText.Object.ActiveInHierarchy));
+            Assert.Equal((place, true), (player.Current, map.ActivatedPanel.RestText.Object.ActiveInHierarchy));
         }
     }
 

@@ -10,10 +10,10 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
 
     protected override AdventureProgressResource? FindProgress() => menu.FindRun(ActiveAdventureContainerData);
 
-    /// <summary>Life, or else energy and waymarks. The shop closes when all has been bought.</summary>
+    /// <summary>The shop sells energy and waymarks, and is closed to whoever is down. They don't begin at what brings them back for gems:
+    /// who only presses on would buy it.</summary>
     public override RectTransform? Help =>
-        new[] { menu.Supplies.ReviveButton.Button!, menu.Supplies.ShopButton.Button, menu.GearButton.Button }
-            .First(button => button.Object.ActiveSelf).Rectangle;
+        (menu.Supplies.ShopButton.Object.ActiveSelf ? menu.Supplies.ShopButton.Button : menu.GearButton.Button).Rectangle;
 
     protected override int GetLocatorId(Node node) => FirstLocator + Array.IndexOf(ActiveNodeGroupData!.Nodes!, node);
 
