@@ -43,12 +43,11 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
         new("Group", new RectTransform()) { new VerticalGroup { Spacing = 12, ChildAlignment = Anchor.UpperCenter }, parts };
 
     /// <param name="save">Not called when the player drops the changes.</param>
-    protected void AskToSave(Action save) => MessageDialog.ShowMessage(
-        "[WARNING_HEADER]", "[UNSAVED_CHANGES_FOUND]", "[DISCARD_CHANGES_HEADER]", "[SAVE_CHANGES_HEADER]", answer =>
-        {
-            if (!ParentSettingsMenu.Exists()) return;
-            ParentSettingsMenu.CloseMenuImmediately = true;
-            if (answer == MessageDialog.Result.Accept) save();
-            ParentSettingsMenu.CloseMenu();
-        });
+    protected void AskToSave(Action save) => MessageDialog.ShowUnsavedChanges(answer =>
+    {
+        if (!ParentSettingsMenu.Exists()) return;
+        ParentSettingsMenu.CloseMenuImmediately = true;
+        if (answer == MessageDialog.Result.Accept) save();
+        ParentSettingsMenu.CloseMenu();
+    });
 }

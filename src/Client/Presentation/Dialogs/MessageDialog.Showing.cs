@@ -36,6 +36,12 @@ public partial class MessageDialog
         string title, string message, string safeText, string riskyText, Action<Result> resultsDelegate) =>
         ShowMessage(title, message, safeText, riskyText, resultsDelegate, layoutData: new LayoutData { IsRisky = true });
 
+    /// <summary>Asks what becomes of changes that would be lost: they are saved with <see cref="Result.Accept"/>, and dropped with
+    /// <see cref="Result.Cancel"/>.</summary>
+    public static TaskHandle ShowUnsavedChanges(Action<Result> resultsDelegate) =>
+        ShowMessage(
+            "[WARNING_HEADER]", "[UNSAVED_CHANGES_FOUND]", "[DISCARD_CHANGES_HEADER]", "[SAVE_CHANGES_HEADER]", resultsDelegate);
+
     public static TaskHandle ShowSpendResourcesConfirmation(
         IEnumerable<ResourceChange> resources, Action<Result>? resultsDelegate = null) =>
         ShowMessage(

@@ -79,13 +79,12 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
     }
 
     /// <summary>Whoever goes back from the question writes on.</summary>
-    void AskToSave(KingdomAdminMenuTabPanel page) => MessageDialog.ShowMessage(
-        "[WARNING_HEADER]", "[UNSAVED_CHANGES_FOUND]", "[DISCARD_CHANGES_HEADER]", "[SAVE_CHANGES_HEADER]", answer =>
-        {
-            if (!this.Exists()) return;
-            if (answer == MessageDialog.Result.Accept) page.SaveAndLeave();
-            else if (answer == MessageDialog.Result.Cancel) CloseMenu();
-        });
+    void AskToSave(KingdomAdminMenuTabPanel page) => MessageDialog.ShowUnsavedChanges(answer =>
+    {
+        if (!this.Exists()) return;
+        if (answer == MessageDialog.Result.Accept) page.SaveAndLeave();
+        else if (answer == MessageDialog.Result.Cancel) CloseMenu();
+    });
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
