@@ -173,17 +173,21 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal("1,190", Full.GemText!.Text);
     }
 
-    [Fact]
-    public void WhatWasWonIsCountedWhenItsListIsLeft()
+    /// <summary>What was bought is shown in a popup over the shop.</summary>
+    [Theory]
+    [InlineData(MenuSystem.LayerType.Primary)]
+    [InlineData(MenuSystem.LayerType.Popup)]
+    public void WhatWasWonIsCountedWhenItsListIsLeft(MenuSystem.LayerType layer)
     {
         Push(SystemBarModeType.Full);
         var gain = new ChangeIntAdd("Gem", 250);
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), gain));
-        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([gain]));
+        var menus = MenuSystem.Get(layer)!;
+        menus.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([gain]));
         bench.Frames(40);
         Assert.Null(bench.Bars.CurrentMenu);
 
-        bench.Primary.CurrentMenu!.CloseMenu();
+        menus.CurrentMenu!.CloseMenu();
         var shown = new List<string>();
         for (var frame = 0; frame < 60; frame++)
         {

@@ -112,17 +112,28 @@ public partial class RewardListMenu : VyrnMenu
         base.OnPop();
         // The place behind the menus would cover a map.
         if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) camera.Enabled = !WorldMapController.IsShown;
-        // The bar, which was hidden here, comes back with the amounts from before.
-        Owner?.CurrentMenu?.UpdateSystemBar(new SystemBarMenuFull.InitData(PendingRewards));
+        BringBarBack(Owner?.CurrentMenu);
     }
 
-    /// <summary>Only what the bar counts flies there. All else has been seen here.</summary>
+    /// <summary>It was hidden here, and begins with the amounts from before.</summary>
+    void BringBarBack(VyrnMenu? next) => next?.UpdateSystemBar(new SystemBarMenuFull.InitData(PendingRewards));
+
     public override void OnPopComplete()
     {
         base.OnPopComplete();
-        if (MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu is SystemBarMenuFull bar)
+        // Below the last popup it is the screen that has a bar.
+        if (Owner?.CurrentMenu == null) BringBarBack(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu);
+        if (MenuSystem.Get(MenuSystem.LayerType.Utility) is { } bars)
+            Engine.Tasks.Start(FlyIntoBarAsync(bars, PendingRewards), under: bars.Object);
+    }
+
+    /// <summary>Only what the bar counts flies there. All else has been seen here.</summary>
+    static IEnumerator<Wait> FlyIntoBarAsync(MenuSystem bars, ResourceChange[] gains)
+    {
+        yield return Wait.While(() => bars.InputBlocked);
+        if (bars.CurrentMenu is SystemBarMenuFull bar)
             StructureController.UpdateDisplayedCurrenciesWithRewards(
-                [.. PendingRewards.OfType<ChangeIntField>().Where(gain => bar.GetCurrencyLabel(gain.Hash) != null)], skipWallet: true);
+                [.. gains.OfType<ChangeIntField>().Where(gain => bar.GetCurrencyLabel(gain.Hash) != null)], skipWallet: true);
     }
 
     protected override void OnDestroyed()
