@@ -324,7 +324,9 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         var vault = Open(new MinionVaultMenu.MinionVaultInitData(chest, null, -1, 0) { BeginsWithMinions = true }).Vault;
         game.Step(() => Cells.Any(cell => cell.CollectableResourceId == minion), "the minion");
         Press(minion);
-        vault.SelectedMinionPanel.ActionButtonCost!.Button!.Click();
+        var button = vault.SelectedMinionPanel.ActionButtonCost!.Button!;
+        Assert.False(button.IsCallToAction());
+        button.Click();
         Assert.Equal("Food", game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup).ResourceType);
         Assert.Empty(game.Errors);
     }

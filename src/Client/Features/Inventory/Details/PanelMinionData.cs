@@ -151,6 +151,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     {
         shownCost = cost?.Value ?? 0;
         action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));
+        action.Button!.SetCallToAction(cost == null || Member.EvaluateChange(cost, Member.GetDate()));
     }
 
     /// <summary>The less time is left, the less it costs.</summary>
