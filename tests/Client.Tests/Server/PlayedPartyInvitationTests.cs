@@ -344,6 +344,21 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         QuickOptionsPopupMenu.Option DescribeInvitation() => new PlayerOptions(menu, friend.Member.MemberId, "Odo", 0).InviteToParty;
     }
 
+    /// <summary>The answer may take its time, and a grey button alone looks like a fault.</summary>
+    [Fact]
+    public async Task WhoHasBeenOfferedFriendshipIsNotAskedOnceMore()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ComeHome(game);
+        using var friend = new Neighbour(game, "Odo");
+        var hub = game.WaitForHub();
+        Offer().OnSelectAction!();
+        game.Step(() => Offer() is { OnSelectAction: null, WhyNot: "[FRIENDSHIP_OFFERED]" }, "the reason");
+        Assert.Empty(game.Errors);
+
+        QuickOptionsPopupMenu.Option Offer() => new PlayerOptions(hub, friend.Member.MemberId, "Odo", 0).InviteFriend;
+    }
+
     /// <summary>Of a player who knows parties.</summary>
     static Member ComeHome(PlayedGame game, params ResourceChange[] more)
     {

@@ -29,7 +29,11 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         };
 
     public Option InviteFriend =>
-        new("[SEND_FRIEND_REQUEST]", Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null);
+        new("[SEND_FRIEND_REQUEST]", Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null)
+        {
+            // Who has been asked counts as a friend.
+            WhyNot = Client?.FriendMemberIds.Contains(memberId) == true ? "[FRIENDSHIP_OFFERED]" : null,
+        };
 
     public Option InviteToParty =>
         new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty
