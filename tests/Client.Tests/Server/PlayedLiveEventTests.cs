@@ -93,6 +93,25 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             battle.Controller.PlayerCharacter.LifePoints.Current));
     }
 
+    [Fact]
+    public async Task WhoeverThinksOfRunningAwayReadsThatTheClimbBeginsAnew()
+    {
+        await using var game = await StartAsync(1);
+        var menu = OpenEvent(game);
+        var progress = game.Client.Member!.GetLiveEventProgress(menu.EventData.EventId)!;
+        Win(game, menu);
+        Assert.Equal(1, progress.BattlesWon);
+        menu.ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Controller.SendBackButtonEvent();
+        var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal("[RETREAT_CONFIRM_LIVE_EVENT]".Localize(), question.Message.Text);
+        question.OnButtonConfirm();
+        game.Step(() => progress.BattlesWon == 0, "the climb anew");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>In an upright window they once lay over the fights that are left.</summary>
     [Fact]
     public async Task TheWordsOfTheFirstVisitLeaveInSightWhatTheyAreAbout()

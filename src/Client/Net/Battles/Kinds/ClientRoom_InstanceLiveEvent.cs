@@ -17,6 +17,9 @@ public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientI
     /// <summary>What the last rewards mean for the event.</summary>
     public ChangeSet? LiveEventResultChanges { get; private set; }
 
+    /// <summary>The row of victories ends, and the next enemies are as weak as the first.</summary>
+    public override string GetRetreatString() => "[RETREAT_CONFIRM_LIVE_EVENT]";
+
     public SyncInfo<List<ResourceChange>> Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) =>
         Change(Requests.UsePotions, potionsUsed);
 
