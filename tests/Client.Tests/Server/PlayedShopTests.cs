@@ -407,6 +407,11 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var odds = box.ContentsList.ResourcesList;
         game.Step(() => odds.SubResources.Count > 0, "odds");
         Assert.Equal([60, 25, 10, 5], odds.SubResources.Select(thing => (int)MathF.Round(thing.Chance)));
+        // Whoever looks closer comes back to them, not to the shop.
+        box.ContentsList.ButtonOnEntrySelected(0);
+        game.Step(() => odds.SubResources.Count == 5, "shards");
+        box.SendBackButtonEvent();
+        game.Step(() => odds.SubResources.Count == 4, "odds again");
         box.PurchaseButton!.Button!.Click();
         var hasOpened = false;
         game.Step(() =>

@@ -20,6 +20,14 @@ public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfir
         }, initData.ColorScheme);
     }
 
+    /// <summary>What may be in a part of it is left before the purchase is.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked || message != ControllerEvent_Back || !ContentsList.CanGoBack) return base.OnControllerEvent(message, data);
+        ContentsList.ButtonBack();
+        return true;
+    }
+
     protected override IEnumerator<Wait> ShowPurchaseRewardsAsync(
         ResourceChange[] resourceChanges, bool rebuildShop, int openRarity, string backgroundImageAddress)
     {

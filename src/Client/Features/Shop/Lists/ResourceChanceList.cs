@@ -19,6 +19,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
 
     /// <summary>There is no level above a single pool.</summary>
     public bool HasSingleBaseResource { get; private set; }
+    public bool CanGoBack => opened.Count > (HasSingleBaseResource ? 1 : 0);
 
     public void Initialise(Action? callback, ShopColorScheme listColorScheme)
     {
@@ -64,7 +65,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
 
     public void ButtonBack()
     {
-        if (opened.Count == 0 || HasSingleBaseResource && opened.Count == 1) return;
+        if (!CanGoBack) return;
         opened.Pop();
         ShowTop(positions.Pop());
     }
@@ -79,7 +80,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
         if (isOpen)
         {
             ResourcesList.SetResource(top.Pool, position, groupWeight: top.GroupWeight, delay: 0);
-            BackButton.SetActive(opened.Count >= 2 || !HasSingleBaseResource);
+            BackButton.SetActive(CanGoBack);
             ParentGroupItem.SetData(top.Pool.DisplayChange, top.GroupWeight * 100);
         }
         else ResourcesList.SetResources(baseChanges, resetScrollPosition: position);
