@@ -71,6 +71,7 @@ public class MissionTests
     }
 
     [Theory]
+    [InlineData(399, -20, -20)]
     [InlineData(879, -8, -6)]
     [InlineData(999, -4, -2)]
     [InlineData(1000, null, null)]

@@ -41,7 +41,7 @@ public class MinionMissionResource : WrappedResource
     /// <summary>These missions bring less than chests do, so time costs less here.</summary>
     /// <returns>The price of finishing now; none without a running timer.</returns>
     public ChangeIntRemove? GetSkipCost(long date) => Timer is { } timer
-        ? GameVariables.Inst.MinionMissions.GetResourceChangeCostToCompleteMission(timer.EndDate - date) : null;
+        ? GameVariables.Inst.MinionMissions.GetResourceChangeCostToCompleteMission(timer.GetRemaining(date)) : null;
 
     /// <param name="parser">Callers keep one, because it is costly to build.</param>
     public ResourceChange GetMainRewardChange(RecipeParser? parser) => ReadReward(RewardChangeString, parser);
