@@ -32,7 +32,11 @@ public sealed partial class GameResultMenu : VyrnMenu
         OnAnimationComplete = data.OnComplete;
         OnAnimationSoftComplete = data.OnSoftComplete;
         BackgroundImage.SetImageAddress(data.BackgroundAddress);
-        if (data.BackgroundAddress != "") SystemBarMode = SystemBarModeType.None;
+        if (data.BackgroundAddress != "")
+        {
+            SystemBarMode = SystemBarModeType.None;
+            ResultFrame.Centre(Object);
+        }
         foreach (var animation in (GameResultsAnimation[])[VictoryAnim, DefeatAnim])
             animation.Initialise(OnComplete, OnSoftComplete, OnCameraShake);
         base.LoadData(menuData);

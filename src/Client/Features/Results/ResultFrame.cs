@@ -5,7 +5,10 @@ namespace Ostrevan.Client;
 /// <summary>The place of a part of the results: beside the hero in a wide window, and below him in an upright one.</summary>
 sealed class ResultFrame : WindowLayout
 {
-    const float Width = 900, Margin = 36, MiddleOfWide = 0.69f, LeastScale = 0.6f;
+    const float Width = 900, Margin = 36, LeastScale = 0.6f;
+
+    /// <summary>In a wide window.</summary>
+    float middle = 0.69f;
 
     /// <summary>From the upper edge.</summary>
     public required float Top { get; init; }
@@ -20,10 +23,20 @@ sealed class ResultFrame : WindowLayout
         return panel;
     }
 
+    /// <summary>Where nobody has fought no hero stands beside them.</summary>
+    public static void Centre(SceneObject screen)
+    {
+        foreach (var frame in screen.GetComponentsInChildren<ResultFrame>(includeInactive: true))
+        {
+            frame.middle = 0.5f;
+            frame.Arrange();
+        }
+    }
+
     protected override void Arrange()
     {
         var place = Rectangle!;
-        place.AnchorMin = place.AnchorMax = new Vector2(IsNarrow ? 0.5f : MiddleOfWide, 1);
+        place.AnchorMin = place.AnchorMax = new Vector2(IsNarrow ? 0.5f : middle, 1);
         (place.Pivot, place.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, IsNarrow ? -TopOfNarrow : -Top));
         place.SizeDelta = new Vector2(MathF.Min(Width, Engine.Screen.Width - 2 * Margin), place.SizeDelta.Y);
         Fit();

@@ -54,6 +54,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         ChestRewards = data.ChestRewards ?? [];
         OnCloseOverride = data.OnCloseOverride;
         BackgroundAddressOverride = data.BackgroundAddressOverride;
+        if (BackgroundAddressOverride != "") ResultFrame.Centre(Object);
         ChestReward = Rewards.OfType<ChangeObjectAdd>().LastOrDefault(reward => reward.IsChest());
         LoadPanels(data);
         CreateEntries([.. Rewards.Where(reward => reward is not ChangeObjectAdd added || !added.IsChest())]);

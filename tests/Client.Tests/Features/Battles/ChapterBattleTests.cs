@@ -65,9 +65,13 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
 
         menu.LootButtonTile.Button!.Click();
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Click();
-        game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
+        var rewards = game.WaitForMenu<RewardListGameResultMenu>(LayerType.Primary);
+        var word = Get(LayerType.Primary)!.GetMenu<GameResultMenu>();
         // The menu with its bar would show round the rewards.
-        Assert.False(Get(LayerType.Primary)!.GetMenu<GameResultMenu>().BackgroundImage.IsSetAddress(""));
+        Assert.False(word.BackgroundImage.IsSetAddress(""));
+        // No hero stands beside them.
+        Assert.All([rewards.InitialSelection!, word.VictoryAnim.Object.GetComponentInChildren<Label>()!.Rectangle!],
+            part => Assert.Equal(word.Rectangle!.GetWorldArea().Center.X, part.GetWorldArea().Center.X, 1f));
         game.Step(() => !Get(LayerType.Utility)!.HasMenuOfType<SystemBarMenu>(), "no bar");
         game.Step(() =>
         {
