@@ -178,6 +178,20 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoHasNotBegunYetCanLookAtTheGoodsAhead()
+    {
+        await using var game = await StartAsync(fixture);
+        var (menu, page) = Open(game);
+        var map = WaitForMap(game, menu);
+        map.NodeUIDictionary[Merchant].NodeSteps[0].Button.Click();
+        foreach (var offer in new[] { map.View.ActivatedPanel.ActionButton2, page.MainPanelActionButton })
+            game.Step(() => game.Engine.Events.Raycaster.Raycast(offer.Button!.Rectangle!.GetWorldArea().Center).Object
+                ?.GetComponentInParent<Button>() == offer.Button, "goods and beginning within reach");
+        var tab = menu.TabButtons[(int)SeasonMenu.TabType.Story]!.Rectangle!.GetWorldArea();
+        Assert.True(map.View.ActivatedPanel.Rectangle!.GetWorldArea().Top <= tab.Y);
+    }
+
     /// <summary>The piece waits at the next stop also when nothing is open there.</summary>
     [Fact]
     public async Task WhereThereIsOneWayThePieceGoesAheadAndOnlyFindsNeedNoDecision()

@@ -21,6 +21,15 @@ public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView 
     protected override Vector3 FindPlace(WorldMapController world, Node node) =>
         node.LocationHeight > 0 ? node.Location : base.FindPlace(world, node);
 
+    /// <summary>The card of a stop has come or gone.</summary>
+    public Action? CardChanged { get; set; }
+
+    public override void ShowForkNote()
+    {
+        base.ShowForkNote();
+        CardChanged?.Invoke();
+    }
+
     /// <summary>The archive pays in other money.</summary>
     public override List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId) =>
     [

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SeasonMenuTabPanelStory
 {
-    const float TitleHeight = 56, CardWidth = 580, CardHeight = 92, Gap = 16, ToolsHeight = 68, MostTools = 1240;
+    const float TitleHeight = 56, CardWidth = 580, Gap = 16, ToolsHeight = 68, MostTools = 1240;
 
     internal static SeasonMenuTabPanelStory Create(Func<SeasonMenu> getMenu)
     {
@@ -23,7 +23,8 @@ public sealed partial class SeasonMenuTabPanelStory
             ReplayButton = (VyrnButton)Kit.Button("[SEASON_REPLAY]", () => page.ButtonReplayChapter()),
         };
         page.World.FindCovered = () => TableLayout.Width < TableLayout.Height ? (140, 60, 0) : (30, 40, 30);
-        page.MainPanel.Add(new ContentFitter { Height = FitMode.Preferred });
+        var cards = Kit.Column(Gap, view.ActivatedPanel.Object, view.ForkNote, page.MainPanel);
+        cards.Add(new ContentFitter { Height = FitMode.Preferred });
         season.Wraps = false;
         var title = new SceneObject("Title", new RectTransform())
         {
@@ -37,7 +38,7 @@ public sealed partial class SeasonMenuTabPanelStory
         // Most seasons have no map, and then none is loaded.
         var map = new SceneObject("World", new RectTransform().Stretch()) { page.World, view.Area, view.LoadingFader.Object };
         map.SetActive(false);
-        StateTabs.Page(page, map, title, view.ActivatedPanel.Object, view.ForkNote, page.MainPanel, tools);
+        StateTabs.Page(page, map, title, cards, tools);
         page.Object.Add(new TableLayout(Arrange));
         return page;
 
@@ -49,9 +50,8 @@ public sealed partial class SeasonMenuTabPanelStory
             tools.At(edge, isNarrow ? top : TableLayout.Height - edge - ToolsHeight,
                 isNarrow ? width : Math.Min(MostTools, width - CardWidth - Gap), ToolsHeight);
             title.At(edge, isNarrow ? top + ToolsHeight + Gap : top, width, TitleHeight);
-            foreach (var card in new[] { view.ActivatedPanel.Object, view.ForkNote, page.MainPanel })
-                card.Place(isNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), isNarrow ? 0 : -edge, edge,
-                    isNarrow ? width : CardWidth, CardHeight);
+            cards.Place(isNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), isNarrow ? 0 : -edge, edge,
+                isNarrow ? width : CardWidth, 0);
         }
     }
 }

@@ -49,6 +49,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     void Open(AdventureData map)
     {
         AdventureMapHandler.InitializeData(map, SeasonData);
+        AdventureMapHandler.CardChanged = MakeRoomForCard;
         World.Opened += () => AdventureMapHandler.RefreshMapLitter(moveCamera: true);
         World.Closing += AdventureMapHandler.Clear;
         World.Object.SetActive(true);
@@ -113,6 +114,9 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         else if (Progress.Completed) ShowComplete();
         else if (gate != null) ShowGate(gate.GetUnlockDate(SeasonData));
     }
+
+    /// <summary>What lies ahead can be looked at before, and stands above the button.</summary>
+    void MakeRoomForCard() => MainPanelHelpText.Object.SetActive(!View.ActivatedPanel.Object.ActiveSelf);
 
     /// <summary>At the end of a chapter, when the next one opens on a day of its own.</summary>
     NodeStepDateBlocker? FindGate() =>

@@ -260,7 +260,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         bool IsMoving() => Vector2.Distance(place, place = marker.Rectangle!.AnchoredPosition) > 0.5f;
     }
 
-    public void ShowForkNote()
+    public virtual void ShowForkNote()
     {
         view.ForkNote.SetActive(LoadedNodeGroup != null && NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);
         if (!view.ForkNote.ActiveSelf) return;
