@@ -606,6 +606,22 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(() => menus.CurrentMenus.All(menu => menu is not (DungeonAltarMenu or EnemyBattleOverlayMenu)), "end");
     }
 
+    /// <summary>The spells stand above the menu, and one may ask what they do before choosing mana for them.</summary>
+    [Fact]
+    public async Task WhatASpellDoesIsToldAboveAnAltarToo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Lessons.AllBut());
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn);
+        battle.StrikeEnemyDown();
+        battle.GoOnOnServer();
+        var altars = game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        Assert.True(battle.Controller.UI.Help.Object.IsAtOrBelow(altars.Object));
+    }
+
     /// <summary>What stands above the menu, for comparison, is further up.</summary>
     [Fact]
     public async Task KeysBeginAtTheGiftsOfAnAltar()

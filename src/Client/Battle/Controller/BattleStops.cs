@@ -15,7 +15,8 @@ sealed class BattleStops(BattleGameController battle)
         BattleGameController.FadeTo(battle.UI.SpellsArea, 1, FadeSeconds);
         battle.Owner!.BeginPushChildMenu(Menu_DungeonAltars, new DungeonAltarMenu.InitData(
             battle.Game.AvaliableAltars!, battle.GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected,
-            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object], battle.PlayerCharacter.Stats), CloseIfOver);
+            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object, battle.UI.Help.Object], battle.PlayerCharacter.Stats),
+            CloseIfOver);
         battle.UI.BeginSetPortraitAreaAlpha(0, FadeSeconds);
     }
 
