@@ -170,6 +170,27 @@ public sealed class StatusEffectTests : IDisposable
         root.Destroy();
     }
 
+    /// <summary>Many click on what they want to know more about.</summary>
+    [Fact]
+    public void AClickTakesNoWordsFromWhoStillPointsAtAnEffect()
+    {
+        var help = new BattleHelp { IsMoveTimerRunning = static () => false };
+        var root = new SceneObject("Battle", new RectTransform()) { help.Build() }.Awaken();
+        var icon = StatusEffectIcon.Debuff.Instantiate(root.Transform);
+        var mouse = bench.Engine.Events.Mouse;
+        help.Explain(icon.Button, loader.GetStatusEffect("Poison"), elementIndex: -1, canCleanse: true, isOfEnemy: true);
+        bench.Engine.Events.Move(mouse, new Vector2(300, 200));
+        icon.Button.OnPointerEnter(mouse);
+        icon.Button.OnPointerDown(mouse);
+        icon.Button.OnPointerUp(mouse);
+        bench.Frames(6);
+        Assert.True(help.EnemyHelpDisplay.Object.ActiveSelf);
+        icon.Button.OnPointerExit(mouse);
+        bench.Frames(6);
+        Assert.False(help.EnemyHelpDisplay.Object.ActiveSelf);
+        root.Destroy();
+    }
+
     /// <summary>After a talk the pointer rests where the spells come, and would cover the gems with words that nobody asked for.</summary>
     [Fact]
     public void WhatComesUnderARestingPointerIsExplainedOnlyWhenItMoves()

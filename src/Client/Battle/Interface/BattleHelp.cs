@@ -106,6 +106,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
         button.OnUp = () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
         {
             holding.Kill();
+            // Where a click does nothing else, the mouse still points at what it asks about. A finger has left it.
+            if (button is { Clicked: null, IsHovered: true }) return;
             if (button == explained) explained = null;
             setActive(false);
         });
