@@ -259,6 +259,28 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.Step(() => help.IsPlayerHelpTooltipDisplayedFromHolding, "a long press");
     }
 
+    /// <summary>It casts nothing, and many click on what they want to know more about.</summary>
+    [Fact]
+    public async Task AClickOnASpellThatStillFillsLeavesItsTextInSight()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.MakeStep();
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var help = battle.Controller.UI.Help;
+        var spell = battle.Controller.UI.SpellUIs.First(static slot => !slot.Legal);
+        var mouse = game.Engine.Events.Mouse;
+        game.Engine.Events.Move(mouse, spell.Button.Rectangle!.GetWorldArea().Center);
+        spell.Button.OnPointerEnter(mouse);
+        game.Step(() => help.IsPlayerHelpShowing, "what the spell does");
+        spell.Button.OnPointerDown(mouse);
+        spell.Button.OnPointerUp(mouse);
+        for (var i = 0; i < 30; i++) game.Engine.Frame(1 / 60f);
+        Assert.True(help.IsPlayerHelpShowing);
+    }
+
     /// <summary>The pointer may rest on its icon, or a finger hold it, when it runs out.</summary>
     [Theory]
     [InlineData(false)]

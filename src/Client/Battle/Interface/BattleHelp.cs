@@ -50,7 +50,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
             Place(spellColumn, slot.Rectangle!, isAbove: true);
             return spell == null
                 ? [FillLockedSlot(slot.UnlockLevel)] : [FillSpell(slot.SpellIndex, spell, hero), .. FillWords(spell, gameController)];
-        });
+        }, () => slot.Legal);
 
     public void Explain(VyrnButton button, SpellDataProgress spell, PuzzleCharacter enemy) => Explain(button, SetEnemyHelpDataActive, () =>
     {
@@ -77,8 +77,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     }, isPatient: false);
 
     /// <param name="fill">Writes the panels, and says which are to be seen.</param>
+    /// <param name="isUsable">Whether a click does something now; without it, whether one ever does.</param>
     /// <param name="isPatient">Whether a press may mean something else, as long as it is short.</param>
-    void Explain(VyrnButton button, Action<bool> setActive, Func<HelpTooltip[]> fill, bool isPatient = true)
+    void Explain(VyrnButton button, Action<bool> setActive, Func<HelpTooltip[]> fill, Func<bool>? isUsable = null, bool isPatient = true)
     {
         button.OnEnter = () =>
         {
@@ -103,14 +104,18 @@ public sealed partial class BattleHelp : VyrnBehaviour
             holding = Engine.Tasks.StartSingle(
                 ShowWhenHeldAsync(panels, isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
         };
-        button.OnUp = () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
+        button.OnUp = () =>
         {
-            holding.Kill();
-            // Where a click does nothing else, the mouse still points at what it asks about. A finger has left it.
-            if (button is { Clicked: null, IsHovered: true }) return;
-            if (button == explained) explained = null;
-            setActive(false);
-        });
+            var isUsed = isUsable?.Invoke() ?? button.Clicked != null;
+            MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
+            {
+                holding.Kill();
+                // Where a click does nothing else, the mouse still points at what it asks about. A finger has left it.
+                if (!isUsed && button.IsHovered) return;
+                if (button == explained) explained = null;
+                setActive(false);
+            });
+        };
     }
 
     /// <summary>False when something has come to where the pointer rests, as the first spells do after a talk.</summary>
