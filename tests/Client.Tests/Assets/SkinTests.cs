@@ -28,6 +28,22 @@ public sealed class SkinTests : IDisposable
         Assert.Empty(missing);
     }
 
+    /// <summary>Whatever a camera has not taken is drawn, and could be anybody's.</summary>
+    [Fact]
+    public void WhoeverBuysOrWinsASkinSeesItWorn()
+    {
+        var drawn =
+            from character in CharacterDataManager.GetAllPlayerCharacterData()
+            from skin in character.CharacterSkinData ?? []
+            where skin.Id > 0
+            let clothes = ResourceCache.TypeHash[ResourceCache.SkinsOwned(character.FileBase!)]
+            from address in (string[])[AssetAddressUtility.GetSkinShopIcon(character.Profession, skin.Id),
+                RewardUtility.GetResourceIconAddress(clothes, skin.Id)]
+            where !bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.IsTarget
+            select address;
+        Assert.Empty(drawn);
+    }
+
     [Fact]
     public void EveryHeroLooksLikeNobodyElseInEverySkin()
     {

@@ -61,11 +61,13 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     static string? CharacterOf(string name) => DataManager<CharacterData>.Inst?.AllData?
         .FirstOrDefault(character => name.Equals(character?.FileBase, StringComparison.OrdinalIgnoreCase))?.FileBase;
 
-    /// <summary>The first skin is what everybody wears. A picture for both bodies of a class shows the man.</summary>
+    /// <summary>The first skin is what everybody wears. A picture for both bodies of a class shows the first one. Both witches are women,
+    /// so that only their names tell them apart.</summary>
     static string? DressedFigure(Match skin)
     {
-        var isWoman = skin.Groups["other"].Success;
-        var hero = CharacterDataManager.GetAllPlayerCharacterData()?.FirstOrDefault(hero => (hero.Gender == "Female") == isWoman
+        var isFirst = !skin.Groups["other"].Success;
+        var hero = CharacterDataManager.GetAllPlayerCharacterData()?.FirstOrDefault(hero =>
+            hero.FileBase?.EndsWith("_Male", StringComparison.Ordinal) == isFirst
             && skin.Groups["profession"].Value.Equals($"{hero.Profession}", StringComparison.OrdinalIgnoreCase));
         return hero == null ? null : AssetAddressUtility.CharacterPrefab(hero.FileBase, ToNumber(skin) is > 0 and var number ? number : -1);
     }
