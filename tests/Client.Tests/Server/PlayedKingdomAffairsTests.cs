@@ -256,6 +256,26 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoPressesWhatStandsOnTheTableMeansItsCard()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Full Stalls");
+        Join(game, host);
+        var menu = Open<KingdomMenu>(
+            game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Overview));
+        var guests = ((KingdomMenuTabOverview)menu.ActivePanel!).Guests.Where(guest => guest.Card.ActiveInHierarchy).ToArray();
+        Assert.NotEmpty(guests);
+        game.Step(() => !Lessons.Follow() && guests.All(guest => FindPressed(guest.Figure) == guest.Card), "guests");
+
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Treasury);
+        game.Step(
+            () => menu.ActivePanel is KingdomMenuTabTreasury { KingdomGift: var gift } && FindPressed(gift.Figure) == gift.Tag, "gift");
+
+        SceneObject? FindPressed(SceneObject thing) => game.Engine.Events.Raycaster.Raycast(
+            ((RectTransform)thing.Transform).GetWorldArea().Center).Object?.GetComponentInParent<Button>()?.Object;
+    }
+
     /// <summary>Also when the menu opens there.</summary>
     [Fact]
     public async Task WhoComesToTheBazaarHasSeenItsNews()

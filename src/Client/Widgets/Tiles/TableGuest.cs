@@ -5,6 +5,9 @@ public sealed class TableGuest
 {
     const float Expected = 0.4f;
 
+    /// <summary>So much of somebody is seen above their card.</summary>
+    const float BodyHeight = 300;
+
     readonly TWImage figure = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly CanvasGroup presence = new();
     readonly SceneObject mark = Kit.Stretched(Kit.Ornament("tile_frame")).Object;
@@ -23,6 +26,7 @@ public sealed class TableGuest
             var button = Kit.NewButton();
             button.Clicked = onPressed;
             Card = Kit.Pressable("PlaceCard", button, "tag", lines, mark);
+            Card.TakePresses(above: BodyHeight);
         }
     }
 

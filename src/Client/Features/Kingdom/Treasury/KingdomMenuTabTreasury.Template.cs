@@ -4,6 +4,9 @@ public sealed partial class KingdomMenuTabTreasury
 {
     const float HeadHeight = 92, TagHeight = 230, TagGap = 28, Gap = 20, MostWidth = 1500, ButtonSize = 56;
 
+    /// <summary>How far below the counter's upper edge the goods stand.</summary>
+    const float Foot = 60;
+
     internal static KingdomMenuTabTreasury Create(Func<KingdomMenu> getMenu)
     {
         KingdomMenuTabTreasury page = null!;
@@ -23,6 +26,7 @@ public sealed partial class KingdomMenuTabTreasury
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
         KingdomTreasuryGood[] goods = [page.SpiritShield, page.KingdomGift, page.BazaarRestock];
+        foreach (var good in goods) good.Tag.TakePresses(above: TableKit.CounterHeight + Gap - Foot + KingdomTreasuryGood.FigureSize);
         var counter = Kit.Counter();
         StateTabs.Page(page, [counter, .. goods.Select(good => good.Figure), .. goods.Select(good => good.Tag), head]);
         page.Object.Add(new TableLayout(isNarrow => Arrange(head, counter, goods, isNarrow)));
@@ -45,7 +49,7 @@ public sealed partial class KingdomMenuTabTreasury
         foreach (var (place, good) in goods.Index())
         {
             var start = left + place * (each + TagGap);
-            good.Figure.At(start + (each - figure) / 2, table - figure + 60, figure, figure);
+            good.Figure.At(start + (each - figure) / 2, table - figure + Foot, figure, figure);
             good.Tag.At(start, table + TableKit.CounterHeight + Gap, each, TagHeight);
         }
     }

@@ -20,7 +20,7 @@ public partial class ShopItemUILayout
         place.Pivot = new Vector2(0.5f, 0);
         place.SizeDelta = new Vector2(-20, TagHeight);
         place.AnchoredPosition = new Vector2(0, 10);
-        TakePresses(tag, above: CompartmentHeight - TagHeight - 20);
+        tag.TakePresses(above: CompartmentHeight - TagHeight - 20);
         _ = new SceneObject("Compartment", new RectTransform { SizeDelta = new Vector2(0, CompartmentHeight) })
         {
             Kit.Ornament("field"), layout, thing.StandOn(new Vector2(0.5f, 0), new Vector2(0, TagHeight + 30)), contents, tag,
@@ -35,7 +35,7 @@ public partial class ShopItemUILayout
     public static ShopItemUILayout CreateOnCounter(Action onPressed)
     {
         var (layout, thing, tag) = CreateGoods(onPressed, ThingSize + 10);
-        TakePresses(tag, above: ThingSize + 56);
+        tag.TakePresses(above: ThingSize + 56);
         var eyelet = Kit.Thing("eyelet").Placed(new Vector2(0.5f, 1), new Vector2(0, 30));
         ((RectTransform)eyelet.Transform).SizeDelta = new Vector2(EyeletWidth, EyeletHeight);
         tag.Add([eyelet, thing.StandOn(new Vector2(0.5f, 1), new Vector2(0, 46)),
@@ -54,7 +54,7 @@ public partial class ShopItemUILayout
             layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-6, 8)), tag,
         };
         ((RectTransform)tag.Transform).Stretch(size + 20, 10, 10, 10);
-        TakePresses(tag, before: size + 10);
+        tag.TakePresses(before: size + 10);
         return layout;
     }
 
@@ -67,10 +67,6 @@ public partial class ShopItemUILayout
         image.Object.SetActive(false);
         return sign.Placed(corner);
     }
-
-    /// <summary>Whoever presses the thing means its tag.</summary>
-    static void TakePresses(SceneObject tag, float above = 0, float before = 0) => tag.Add(
-        new SceneObject("Thing's place", new RectTransform().Stretch(left: -before, top: -above)) { new Image { Color = Color.Clear } });
 
     static (ShopItemUILayout Layout, SceneObject Thing, SceneObject Tag) CreateGoods(Action onPressed, float size,
         SceneObject? preview = null)

@@ -160,6 +160,11 @@ static class TableKit
     /// <param name="place">Its Y counts from above.</param>
     public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
 
+    /// <summary>Whoever presses the thing means its tag.</summary>
+    /// <param name="above">How far the thing reaches beyond the tag.</param>
+    public static void TakePresses(this SceneObject tag, float above = 0, float before = 0) => tag.Add(
+        new SceneObject("Thing's place", new RectTransform().Stretch(left: -before, top: -above)) { new Image { Color = Color.Clear } });
+
     static VerticalGroup TagLines() =>
         new() { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter };
 
