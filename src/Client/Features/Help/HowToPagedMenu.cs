@@ -165,9 +165,10 @@ public partial class HowToPagedMenu : HowToMenu
 
     // The way out.
 
+    /// <summary>The veil around the panel lies still: one would see its edges.</summary>
     FadeThenScaleMenuTransition CreateShrinking() => Object.AddComponent(new FadeThenScaleMenuTransition
     {
-        TransformToScale = Transform, StartScale = Vector3.One, EndScale = Vector3.Zero, ScaleDuration = ShrinkSeconds,
+        TransformToScale = Transform.Children[^1], StartScale = Vector3.One, EndScale = Vector3.Zero, ScaleDuration = ShrinkSeconds,
     });
 
     public override void CloseMenu()
@@ -181,6 +182,7 @@ public partial class HowToPagedMenu : HowToMenu
     IEnumerator<Wait> CloseIntoTargetAsync()
     {
         yield return Wait.For(CreateShrinking().BeginTransition());
+        RootCanvasGroup!.SetAlpha(0);
         if (closeEffectTarget.Exists() && Owner.Exists()) yield return Wait.For(FlyAsync(Owner.Transform, closeEffectTarget));
         if (closeEffectTarget.Exists())
             Engine.Tweens.Start(

@@ -45,6 +45,22 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void OnlyThePanelOfALessonShrinksNotTheVeilAroundIt()
+    {
+        Popups.BeginPushChildMenu(
+            AssetAddressUtility.HowToPlayMenu(Tutorials.Id.BasicBattle),
+            new HowToPagedMenu.InitData(Tutorials.Id.BasicBattle) { ShrinkOnPop = true });
+        bench.Frames(20);
+        var pages = Assert.IsType<HowToPagedMenu>(Popups.CurrentMenu);
+        var veil = pages.Object.GetComponentsInChildren<MenuBlocker>().First().Rectangle!;
+        var button = pages.PageToggles[0].Rectangle!;
+        var (veilArea, buttonArea) = (veil.GetWorldArea(), button.GetWorldArea());
+        pages.CloseMenu();
+        while (button.GetWorldArea().Width >= buttonArea.Width) bench.Frames(1);
+        Assert.Equal(veilArea, veil.GetWorldArea());
+    }
+
+    [Fact]
     public void EveryEntryHasPagesAndAPicture()
     {
         var tutorial = GameVariables.Inst.Tutorial;
