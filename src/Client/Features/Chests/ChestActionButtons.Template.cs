@@ -18,7 +18,7 @@ public sealed partial class ChestActionButtons
             OpenChestKeyButton = Button(key, () => buttons.ButtonUnlockChestWithKeys(), "button_go"),
             OpenChestGemsButton = Button(Caption("[CHEST_OPEN_FOR_GEMS]"), () => buttons.ButtonUnlockChestWithGems()),
             MinionMissionButton = Button(mission, () => buttons.ButtonCompleteMission(), "button_go"),
-            SalvageChestButton = Button(Caption("[CHEST_SELL]"), () => buttons.ButtonSalvage()),
+            SalvageChestButton = Button(Caption("[SALVAGE_HEADER]"), () => buttons.ButtonSalvage()),
             StoreChestButton = Button(Caption("[CHEST_KEEP]"), onStore, icon: "SA_MenuIcons[lock]"),
         };
         _ = new SceneObject("ChestActions",
