@@ -94,6 +94,17 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AnEventMayGoWhileItsPageIsOpen()
+    {
+        await using var game = await StartAsync(1);
+        var menu = OpenEvent(game);
+        var member = game.Client.Member!;
+        var progress = member.GetLiveEventProgress(menu.EventData.EventId)!.ResourceId;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectRemove("LiveEventProgress", progress)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhoeverThinksOfRunningAwayReadsThatTheClimbBeginsAnew()
     {
         await using var game = await StartAsync(1);

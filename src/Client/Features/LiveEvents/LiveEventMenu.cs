@@ -96,10 +96,11 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         ShowPrices(ShowOffer);
     }
 
+    /// <summary>A new day takes an event that is over, also from whoever still looks at it.</summary>
     void ShowOffer()
     {
-        if (Room?.CurrentShopCacheItem is { } offer)
-            Offer.SetData(new PurchasableLiveEventProduct(offer, Progress.ShopPurchaseCount, EventData.Element));
+        if (Room?.CurrentShopCacheItem is { } offer && NetMember!.GetLiveEventProgress(EventData.EventId) is { } progress)
+            Offer.SetData(new PurchasableLiveEventProduct(offer, progress.ShopPurchaseCount, EventData.Element));
     }
 
     /// <summary>Only what was won can still be taken.</summary>
