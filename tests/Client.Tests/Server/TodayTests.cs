@@ -177,6 +177,21 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Equal(coins + 150, member.Coin);
     }
 
+    /// <summary>An upright window shows only three stages at once.</summary>
+    [Fact]
+    public void AHolidaysListBeginsWhereSomethingWaits()
+    {
+        var progress = member.GetHolidayEventProgressById(Holiday.Id)!;
+        Change(
+            new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Holiday.TaskIds![^1])),
+            new ChangeNavigate(progress.ResourceId, new ChangeIntSet("CollectedFlags0", 0b111)));
+        game.Engine.Screen.Resize(720, 1280);
+        var menu = Open<HolidayEventMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(Holiday.Id));
+        game.Step(() => menu.Scroller.GetCellAt(3) != null, "the stage that waits");
+        var (list, stage) = (menu.Scroller.Rectangle!.GetWorldArea(), menu.Scroller.GetCellAt(3)!.Rectangle!.GetWorldArea());
+        Assert.InRange(stage.Right, list.X, list.Right + 1);
+    }
+
     /// <summary>Nobody has a task of it who was there before.</summary>
     [Fact]
     public void AHolidayThatBeginsWhileThePlayerIsAtHomeIsThereForTheAsking()

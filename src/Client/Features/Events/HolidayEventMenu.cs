@@ -40,6 +40,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         place.SetImageAddress(EventData.BackgroundAddress);
         host.SetImageAddress(AssetAddressUtility.ConversationPortrait(EventData.CharacterFileBase));
         Scroller.CellCreated += cell => ((HolidayEventRewardEntry)cell).OnRewardSelected = CollectReward;
+        Scroller.StartIndex = FindNextStage();
         Scroller.Source = this;
         base.LoadData(menuData);
     }
@@ -100,6 +101,10 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         MecUtility.BeginUpdateCountdownLabel(label, date, NetMember!.GetDateOffset(), onEnded, text);
 
     // The stages.
+
+    /// <summary>What waits to be taken comes before the task that is under way.</summary>
+    int FindNextStage() =>
+        EventProgress?.HasRewardsToClaim(out var waiting) == true ? waiting : (EventProgress?.GetCurrentTaskRewardTier() ?? -1) + 1;
 
     public int GetNumberOfCells(ListView list) => TaskRewards.Length;
     public float GetCellViewSize(ListView list, int dataIndex) => HolidayEventRewardEntry.Width;
