@@ -74,7 +74,7 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         SpellDataProgress Reach(SpellData spell, int reached) => new(spell.Id, reached, rarity, 0, 0, 0, 0);
     }
 
-    /// <summary>Their spells are cast when the hero is challenged.</summary>
+    /// <summary>Their spells are cast when the hero is challenged, and told to whoever they strike.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(18)]
@@ -92,7 +92,7 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
             var hero = bench.Hero.GetCharacterDataProgressAsVersusOpponent(bench.Member);
             // The test plays in its place.
             hero.AIScriptFileBase = null;
-            Compare(hero.Spells![0].SpellData!, rarity, panel.MinionSpellLabel.Text, Cast(hero, spell: 0));
+            Compare(hero.Spells![0].SpellData!, rarity, panel.MinionSpellLabel.Text, Cast(hero, spell: 0), isOfEnemy: true);
             Wear(worn);
             Change(new ChangeObjectRemove(Candidate));
         }
@@ -142,10 +142,12 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         return done;
     }
 
-    void Compare(SpellData spell, int rarity, string text, Dictionary<string, int> done)
+    void Compare(SpellData spell, int rarity, string text, Dictionary<string, int> done, bool isOfEnemy = false)
     {
+        Func<string, bool> exists = LocalizationManager.Inst!.EntryExists;
+        var ofEnemy = LocalizationCodesUtility.EnemySpellDescription(spell.Id);
         var words = LocalizationManager.GetText(
-            LocalizationCodesUtility.SpellDescription(spell.Id, rarity, LocalizationManager.Inst!.EntryExists));
+            isOfEnemy && exists(ofEnemy) ? ofEnemy : LocalizationCodesUtility.SpellDescription(spell.Id, rarity, exists));
         var numbers = Regex.Match(Regex.Replace(text, "<[^>]*>", ""), Regex.Replace(Regex.Escape(words), "%([A-Z_]+)%", "(?<$1>[0-9,]+)"));
         if (!numbers.Success) faults.Add($"{spell.LuaFileBaseAddress} does not tell: {text}");
         foreach (var group in numbers.Groups.Values.Skip(1))

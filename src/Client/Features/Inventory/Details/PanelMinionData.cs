@@ -106,7 +106,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
             '\n',
             TextUtility.ColorString("Text_Detail", "[SPELL_PVP_DEFENSE]".Localize(name)),
             "[COST:_N]".Localize("[N_MANA]".Localize(data.GetManaCostString(data.ManaCost))),
-            LocalizationUtility.SpellDescription(spell, OwnerStats)));
+            LocalizationUtility.SpellDescription(spell, OwnerStats, isOfEnemy: true)));
     }
 
     // Where it is.
