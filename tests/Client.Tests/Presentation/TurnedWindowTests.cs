@@ -47,6 +47,23 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
         engine.Close();
     }
 
+    /// <summary>Whoever goes from house to house presses the same place again, and followers have more or less to say.</summary>
+    [Fact]
+    public void TheWayToTheNextHouseStaysUnderThePointer()
+    {
+        var engine = Open(AssetAddressConstants.Menu_Building, SampleAccounts.CreateMember(content.Content), 720, 1280);
+        var menu = Finding.FindAll<BuildingMenu>().Single();
+        var (height, way) = Measure();
+        menu.GoOn(1);
+        for (var i = 0; i < 20; i++) engine.Frame(0.1f);
+        Assert.NotEqual(height, Measure().Height);
+        Assert.Equal(way, Measure().Way);
+        engine.Close();
+
+        (float Height, Vector2 Way) Measure() =>
+            (((RectTransform)menu.Panel.Transform).Rect.Height, menu.PreviousButton.Rectangle!.GetWorldArea().Center);
+    }
+
     Engine Open(string address, Member member, int width, int height)
     {
         var engine = new Engine(content: Tabletop.Content.Find());

@@ -23,7 +23,7 @@ static class TownSide
         panel.Add(new TableLayout(isNarrow =>
         {
             var top = GetCorner(isNarrow).Top;
-            if (isNarrow) panel.Placed(new Vector2(0.5f, 0), new Vector2(0, TableLayout.Edge));
+            if (isNarrow) panel.Placed(new Vector2(0.5f, 1), new Vector2(0, -top));
             else panel.Placed(Vector2.One, new Vector2(-TableLayout.Edge, -top));
             fitter.GrownHeight = TableLayout.Height - TableLayout.Edge - top;
             fitter.Width = isNarrow ? TableLayout.Width - 2 * TableLayout.Edge : Width;
