@@ -628,7 +628,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         GameNotificationEntry? notice = null;
         game.Step(() => (notice = MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!.Object
             .GetComponentInChildren<GameNotificationEntry>()) is { Object.ActiveInHierarchy: true, ImageGroup.Alpha: 1 }, "notice");
-        var area = notice!.Rectangle!.GetWorldArea();
+        Assert.StartsWith("Coins: ", notice!.Text.Text);
+        var area = notice.Rectangle!.GetWorldArea();
         Assert.DoesNotContain(Selectable.All, control =>
             control.Interactable && control != notice.NotificationButton && control.Rectangle!.GetWorldArea().Overlaps(area));
     }

@@ -39,7 +39,7 @@ public sealed partial class StructureController
     }
 
     static string Describe(string code, ChangeIntField change, int amount) => LocalizationManager.GetText(
-        $"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize());
+        $"[{code}_N]", LocalizationCodesUtility.GetResourceName(change.Hash, plural: Math.Abs(amount) != 1).Localize(), amount.Localize());
 
     /// <param name="shown">Gives the notice its picture and colour.</param>
     static void Tell(string code, ChangeIntField shown, string text) => GameNotificationMenu.ShowGameNotificationWithColor(
