@@ -99,6 +99,31 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
         Assert.True(town.GetRound("Bard").Center.Y > bench.Engine.Screen.Height / 2);
     }
 
+    /// <summary>A menu stands beside it.</summary>
+    [Fact]
+    public void AVisitedBuildingFitsTheWindowAsItIsNow()
+    {
+        var town = Open(960, 720);
+        town.Visit("Bard");
+        bench.Frames(60);
+        var widened = See(1280, 720);
+        See(720, 1280);
+        var turnedBack = See(1280, 720);
+        town.Leave();
+        bench.Frames(60);
+        town.Visit("Bard");
+        var anew = See(1280, 720);
+        Assert.Equal(anew, widened, 1f);
+        Assert.Equal(anew, turnedBack, 1f);
+
+        float See(int width, int height)
+        {
+            bench.Engine.Screen.Resize(width, height);
+            bench.Frames(60);
+            return town.GetRound("Bard").Center.X;
+        }
+    }
+
     /// <summary>More than these the set does not show.</summary>
     [Theory]
     [InlineData(1280, 720)]

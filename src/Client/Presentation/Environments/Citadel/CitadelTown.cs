@@ -72,12 +72,11 @@ public sealed class CitadelTown : VyrnBehaviour
         Leave();
         Visited = role;
         Marked = null;
-        var view = plan.CloseUp;
         Array.Reverse(closeUps);
-        Look(closeUps[0], view with { Eye = house.Transform.LocalPosition + view.Eye });
+        LookClosely(house);
         closeUps[0].Enabled = true;
         reading.Transform.LocalPosition = house.Transform.LocalPosition + new Vector3(-1.8f, 2.8f, -5);
-        FocusOn(view.Eye.Length());
+        FocusOn(plan.CloseUp.Eye.Length());
         if (Jumps) GameManager.BaseCamera?.Cut();
         house.SeeFrom(TownDistance.Approached);
         house.Prepare();
@@ -137,11 +136,12 @@ public sealed class CitadelTown : VyrnBehaviour
         base.OnDestroyed();
     }
 
-    /// <summary>The window may be turned at any time.</summary>
+    /// <summary>The window may be turned, or take another shape, at any time.</summary>
     protected override void OnUpdate()
     {
         if (plan != TownPlan.Now) Raise(TownPlan.Now);
         Look(Overview, plan.Overview);
+        if (Visited != null) LookClosely(houses[Visited]);
     }
 
     void Raise(TownPlan wanted)
@@ -162,7 +162,7 @@ public sealed class CitadelTown : VyrnBehaviour
         Place.LightMenusOnly(Object);
         ShowMark();
         if (Visited is not { } visited) return;
-        Visited = null;
+        Leave();
         Visit(visited);
     }
 
@@ -197,6 +197,9 @@ public sealed class CitadelTown : VyrnBehaviour
     {
         if (GameManager.BaseCamera?.OutputCamera is { } camera) camera.Focus = distance;
     }
+
+    void LookClosely(TownHouse house) =>
+        Look(closeUps[0], plan.CloseUp with { Eye = house.Transform.LocalPosition + plan.CloseUp.Eye });
 
     void Look(VirtualCamera camera, TownView view)
     {
