@@ -211,6 +211,18 @@ public sealed class BattleCharacterTests : IDisposable
     }
 
     [Fact]
+    public void WhoWinsAsAToadCelebratesInItsOwnShape()
+    {
+        var fighter = Enter(Paladin);
+        fighter.AddStatusEffect("Toad");
+        bench.Frames(10);
+        fighter.PlayVictory();
+        bench.Frames(10);
+        Assert.Equal(0, fighter.Object.GetComponent<DissolveObject>()!.DisplayValue);
+        Assert.Empty(fighter.Object.GetComponentsInChildren<StatusEffectObject>());
+    }
+
+    [Fact]
     public void WhoFallsAsAToadDissolvesAsOne()
     {
         var fighter = Enter(Paladin);

@@ -163,7 +163,13 @@ public sealed partial class BattleCharacterController
         SetHealth(RevivedHealth);
     }
 
-    public void PlayVictory() => SetAnimatorBool("Victory", true);
+    /// <summary>What a fight has done to its winner ends with it.</summary>
+    public void PlayVictory()
+    {
+        foreach (var effect in statusEffects.Keys.ToArray()) RemoveStatusEffect(effect);
+        SetAnimatorBool("Victory", true);
+    }
+
     public void StopVictory() => SetAnimatorBool("Victory", false);
 
     public void PlayEntry(bool dissolveIn)
