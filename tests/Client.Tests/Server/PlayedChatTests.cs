@@ -2,6 +2,7 @@ using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Social;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
+using static Tabletop.DeviceEventKind;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -152,6 +153,34 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'A'));
         game.Step(() => menu.ChatMessageInput.Text == "A", "letter");
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The emojis lie over what others have said, and go once one is chosen.</summary>
+    [Fact]
+    public async Task ADoubleClickOnAnEmojiOpensNobodysOptions()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        stranger.GoToChannel(Channel);
+        var menu = OpenChat(game);
+        for (var i = 0; i < 5; i++) stranger.Say(Channel, string.Concat(Enumerable.Repeat("And then? ", 29)));
+        stranger.Wait(() => stranger.Hear(Channel).Length == 5 && menu.Log.Scroller.ScrollLength > 0, "story");
+        menu.EmojiPanelToggle.IsOn = true;
+        game.Step(() => menu.EmojiPanel.Group.Alpha == 1 && FindEmoji() != null && game.Engine.Events.AcceptsMouse, "emojis");
+        var place = Pointer.PlaceOf(FindEmoji()!.Button);
+        foreach (var kind in (DeviceEventKind[])[PointerMove, PointerDown, PointerUp, PointerDown, PointerUp])
+        {
+            Pointer.Post(game.Engine, kind, place);
+            var frame = game.Engine.Clock.Frame;
+            game.Step(() => game.Engine.Clock.Frame > frame + 1, "hand");
+        }
+        Assert.Equal(":lantern:", menu.ChatMessageInput.Text);
+        game.Step(() => !menu.EmojiPanel.Object.ActiveSelf, "end of the emojis");
+        Assert.Same(menu, MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+
+        ChatEmojiButton? FindEmoji() => menu.EmojiPanel.Object.GetComponentsInChildren<ChatEmojiRowCellView>()
+            .FirstOrDefault()?.EmojiCellViews.FirstOrDefault(emoji => emoji.ClickCallback != null);
     }
 
     [Fact]

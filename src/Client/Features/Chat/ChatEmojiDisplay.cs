@@ -82,7 +82,7 @@ public sealed class ChatEmojiDisplay : VyrnBehaviour, IListSource, IPointerEnter
             return header;
         }
         var row = list.TakeCell(emojiRowPrefab);
-        row.SetData([.. pack.Emojis!.Skip(first).Take(EmojisPerRow)], alias => EmojiSelectedCallback?.Invoke(alias),
+        row.SetData([.. pack.Emojis!.Skip(first).Take(EmojisPerRow)], Select,
             (isHovered, alias, emoji) => ShowAlias(isHovered, alias, (dataIndex, emoji)));
         return row;
     }
@@ -96,10 +96,14 @@ public sealed class ChatEmojiDisplay : VyrnBehaviour, IListSource, IPointerEnter
         if (active == IsOpen) return;
         opening.Kill();
         IsOpen = active;
-        Object.SetActive(active);
-        IsHovered = false;
         EmojiAliasText.Text = "";
-        if (active) opening = Engine.Tasks.Start(OpenAsync(), under: Object);
+        if (active) Object.SetActive(true);
+        opening = Engine.Tasks.Start(active ? OpenAsync() : CloseAsync(), under: Object);
+    }
+
+    void Select(string alias)
+    {
+        if (IsOpen) EmojiSelectedCallback?.Invoke(alias);
     }
 
     public void OnPointerEnter(PointerData pointer) => IsHovered = true;
@@ -117,6 +121,15 @@ public sealed class ChatEmojiDisplay : VyrnBehaviour, IListSource, IPointerEnter
         var button = row.EmojiCellViews[lastSelectedEmoji.Emoji];
         if (Engine.Navigator.IsInUse) button.Button.Select();
         if (Engine.VirtualMouse.IsEnabled) ControllerManager.Inst?.LeadPointerTo(button.Rectangle);
+    }
+
+    /// <summary>The second press of a double click would open what lies below.</summary>
+    IEnumerator<Wait> CloseAsync()
+    {
+        Group.BeginFade(Group.Alpha, 0, ScrollTime);
+        yield return Wait.Seconds((float)EventSystem.SecondsOfDoubleClick);
+        Object.SetActive(false);
+        IsHovered = false;
     }
 
     void ShowAlias(bool isHovered, string alias, (int Row, int Emoji) place)
