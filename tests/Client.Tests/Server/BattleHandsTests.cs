@@ -242,11 +242,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     public async Task OnlyALongPressOnASpellIsForReading()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
-        battle.MakeStep();
-        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var battle = ReachSecondTurn(game);
         var help = battle.Controller.UI.Help;
         var spell = battle.Controller.UI.SpellUIs[0].Button;
         spell.OnEnter!();
@@ -264,11 +260,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     public async Task AClickOnASpellThatStillFillsLeavesItsTextInSight()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
-        battle.MakeStep();
-        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var battle = ReachSecondTurn(game);
         var help = battle.Controller.UI.Help;
         var spell = battle.Controller.UI.SpellUIs.First(static slot => !slot.Legal);
         var mouse = game.Engine.Events.Mouse;
@@ -288,11 +280,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     public async Task WhatExplainsAnEffectGoesWithIt(bool isHeld)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
-        battle.MakeStep();
-        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var battle = ReachSecondTurn(game);
         var ui = battle.Controller.UI;
         var hero = battle.Rules.PlayerCharacter.CharacterId;
         battle.Happen(both => new BattleActionCauseStatusEffect(hero, "Poison", 3, hero, 1, both, ElementType.None, canCleanse: true));
@@ -509,11 +497,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     public async Task TheAutomaticPlayerWaitsAfterEveryTap()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
-        battle.MakeStep();
-        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        var battle = ReachSecondTurn(game);
         var controller = battle.Controller;
         var gem = controller.GetBoardGems()!.Cast<PuzzleGem>().First(static gem => gem is { Locked: false, Color: not GemColor.Blue });
         AssertWaitsAfterTap("the choice of a gem");
@@ -593,6 +577,16 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
         guide.SetData(Tutorials.Group.Bestiary, immediate: true);
         Assert.Equal(met, guide.Cards.Select(static card => card.Entry.EnemyId).Order());
+    }
+
+    static BattleOnScreen ReachSecondTurn(PlayedGame game)
+    {
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        battle.MakeStep();
+        game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
+        return battle;
     }
 
     static CharacterDataProgress HeroWith(int level)

@@ -611,11 +611,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     public async Task WhatASpellDoesIsToldAboveAnAltarToo()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith(Lessons.AllBut());
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
-        game.Step(() => battle.IsOnTurn);
+        var battle = ReachTurnWithoutLessons(game);
         battle.StrikeEnemyDown();
         battle.GoOnOnServer();
         var altars = game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
@@ -627,11 +623,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     public async Task KeysBeginAtTheGiftsOfAnAltar()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith(Lessons.AllBut());
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
-        game.Step(() => battle.IsOnTurn);
+        var battle = ReachTurnWithoutLessons(game);
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DungeonAltars, new DungeonAltarMenu.InitData(
                 [DungeonAltarType.War], 1, _ => { }, [battle.Controller.UI.EnemyHealthDisplay.Object]));
@@ -953,6 +945,16 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             TimeManager.debugTimeScale = 1;
             Leave(game, shown);
         }
+    }
+
+    static BattleOnScreen ReachTurnWithoutLessons(PlayedGame game)
+    {
+        game.EnterHub();
+        game.ReturnWith(Lessons.AllBut());
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn);
+        return battle;
     }
 
     static CharacterDataProgress HeroWith(int level, params int[] spells)
