@@ -176,6 +176,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         }
         Assert.Equal(":lantern:", menu.ChatMessageInput.Text);
         game.Step(() => !menu.EmojiPanel.Object.ActiveSelf, "end of the emojis");
+        Assert.True(menu.ChatMessageInput.IsEditing);
         Assert.Same(menu, MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Empty(game.Errors);
 

@@ -101,10 +101,8 @@ public sealed class ChatEmojiDisplay : VyrnBehaviour, IListSource, IPointerEnter
         opening = Engine.Tasks.Start(active ? OpenAsync() : CloseAsync(), under: Object);
     }
 
-    void Select(string alias)
-    {
-        if (IsOpen) EmojiSelectedCallback?.Invoke(alias);
-    }
+    /// <summary>The second press of a double click adds nothing, but would leave nobody writing.</summary>
+    void Select(string alias) => EmojiSelectedCallback?.Invoke(IsOpen ? alias : "");
 
     public void OnPointerEnter(PointerData pointer) => IsHovered = true;
     public void OnPointerExit(PointerData pointer) => IsHovered = false;
