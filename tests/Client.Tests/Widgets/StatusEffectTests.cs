@@ -191,6 +191,27 @@ public sealed class StatusEffectTests : IDisposable
         root.Destroy();
     }
 
+    /// <summary>The next enemy may step up under a resting pointer.</summary>
+    [Fact]
+    public void WhatIsReadGoesWithTheOneWhoseItWas()
+    {
+        var help = new BattleHelp { IsMoveTimerRunning = static () => false };
+        var root = new SceneObject("Battle", new RectTransform()) { help.Build() }.Awaken();
+        var icon = StatusEffectIcon.Debuff.Instantiate(root.Transform);
+        Explain("Poison");
+        bench.Engine.Events.Move(bench.Engine.Events.Mouse, new Vector2(300, 200));
+        icon.Button.OnPointerEnter(bench.Engine.Events.Mouse);
+        bench.Frames(6);
+        Assert.True(help.EnemyHelpDisplay.Object.ActiveSelf);
+        Explain("Burning");
+        bench.Frames(6);
+        Assert.False(help.EnemyHelpDisplay.Object.ActiveSelf);
+        root.Destroy();
+
+        void Explain(string effect) =>
+            help.Explain(icon.Button, loader.GetStatusEffect(effect), elementIndex: -1, canCleanse: true, isOfEnemy: true);
+    }
+
     /// <summary>After a talk the pointer rests where the spells come, and would cover the gems with words that nobody asked for.</summary>
     [Fact]
     public void WhatComesUnderARestingPointerIsExplainedOnlyWhenItMoves()

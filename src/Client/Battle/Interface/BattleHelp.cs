@@ -81,6 +81,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <param name="isPatient">Whether a press may mean something else, as long as it is short.</param>
     void Explain(VyrnButton button, Action<bool> setActive, Func<HelpTooltip[]> fill, Func<bool>? isUsable = null, bool isPatient = true)
     {
+        // The next enemy's spell takes the place of the one that is being read.
+        if (button == explained) StopExplaining();
         button.OnEnter = () =>
         {
             (explained, shown, isForKeys) = (button, [], Engine.Navigator.IsInUse);
