@@ -273,6 +273,27 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.True(help.IsPlayerHelpShowing);
     }
 
+    [Fact]
+    public async Task NothingIsExplainedAfterADragFromTheEnemysSpellOverAnOwnOneToTheBoard()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = ReachSecondTurn(game);
+        var ui = battle.Controller.UI;
+        var board = battle.Controller.InputHandler.GetScreenPosition(battle.Controller.GetGem(new Point(2, 2))!.Transform);
+        Post(DeviceEventKind.PointerDown, Pointer.PlaceOf(ui.EnemyHealthDisplay.SpellUIs[0].Button));
+        Post(DeviceEventKind.PointerMove, Pointer.PlaceOf(ui.SpellUIs[0].Button));
+        game.Step(() => ui.Help.IsPlayerHelpShowing, "what the own spell does");
+        Post(DeviceEventKind.PointerMove, board);
+        Post(DeviceEventKind.PointerUp, board);
+        game.Step(() => !ui.Help.IsPlayerHelpShowing, "a free view");
+
+        void Post(DeviceEventKind kind, Vector2 place)
+        {
+            Pointer.Post(game.Engine, kind, place);
+            game.Engine.Frame(1 / 60f);
+        }
+    }
+
     /// <summary>The pointer may rest on its icon, or a finger hold it, when it runs out.</summary>
     [Theory]
     [InlineData(false)]

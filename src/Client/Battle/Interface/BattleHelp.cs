@@ -116,6 +116,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
                 if (!isUsed && button.IsHovered) return;
                 if (button == explained) explained = null;
                 setActive(false);
+                // On its way from there the pointer may have crossed something else.
+                if (explained is { IsHovered: false }) StopExplaining();
             });
         };
     }
