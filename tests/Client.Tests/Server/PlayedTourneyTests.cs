@@ -281,8 +281,9 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
         Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(), menu.RulesLabel.Text);
         Choose(game, menu, index: 0);
-        Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(),
-            game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).DetailsLabel.Text);
+        var duel = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(), duel.DetailsLabel.Text);
+        Assert.False(duel.BattleButton.IsCallToAction());
     }
 
     [Fact]

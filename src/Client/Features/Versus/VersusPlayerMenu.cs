@@ -155,8 +155,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
             changes.IfWon.Localize(true), changes.IfLost.Localize(true));
         BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]", progress.Energy);
         BattleButton.Interactable = progress.Energy > 0;
-        // In a party it only tells why nobody fights alone.
-        BattleButton.SetCallToAction(NetClient?.InParty != true);
+        // In a party, or in the wrong gear, it only tells why there is no fight.
+        BattleButton.SetCallToAction(NetClient?.InParty != true && DressCode.FindBreach(tourney, NetMember) == null);
         TourneyCountdown.ShowTokens(
             PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", () => OfferNewTokens(tourney), Close);
     }
