@@ -235,6 +235,21 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.Equal(2, fighter.Object.GetComponentsInChildren<DissolveObject>().Count);
     }
 
+    /// <summary>What fells somebody may leave something behind, which is there a moment later.</summary>
+    [Fact]
+    public void WhatComesUponTheFallenIsNotSeenBeforeTheyStandAgain()
+    {
+        var fighter = Enter(Paladin);
+        bench.Frames(5);
+        fighter.AddStatusEffect("Silence");
+        fighter.PlayDeath();
+        bench.Frames(10);
+        var effect = Assert.Single(fighter.Object.GetComponentsInChildren<StatusEffectObject>());
+        Assert.All(effect.ParticleSystems, static system => Assert.False(system.IsEmitting));
+        fighter.PlayRevive();
+        Assert.All(effect.ParticleSystems, static system => Assert.True(system.IsEmitting));
+    }
+
     [Theory]
     [InlineData(0.2f, 0.8f, 0.1f, 0.2f)]
     [InlineData(0.2f, 0.8f, 0.5f, 0.5f)]

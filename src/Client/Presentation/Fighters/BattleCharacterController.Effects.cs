@@ -108,6 +108,7 @@ public sealed partial class BattleCharacterController
         statusEffects[effectId] = effect;
         if (effect?.GetComponent<StatusEffectObject>() is not { } shown) return;
         shown.PositionEffect(this);
+        if (hasFallen) shown.StopEffect(immediate: true);
         if (shown.StandIn is { } other) Hide(behind: other);
     }
 

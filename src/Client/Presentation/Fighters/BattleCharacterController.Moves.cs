@@ -14,7 +14,7 @@ public sealed partial class BattleCharacterController
 
     Action? onHitEvent, onSpellCastEvent;
     SOSpellEffectData? spellEffectData;
-    bool hasInitializedAnimators;
+    bool hasInitializedAnimators, hasFallen;
 
     public int SpellCastedCharges { get; private set; } = 1;
 
@@ -145,6 +145,7 @@ public sealed partial class BattleCharacterController
 
     void BecomeStill()
     {
+        hasFallen = true;
         StopStatusEffects();
         SetWeaponPersistentEffectActive(false);
         characterParticles?.StopDeathParticles();
@@ -155,6 +156,7 @@ public sealed partial class BattleCharacterController
 
     public void PlayRevive()
     {
+        hasFallen = false;
         SetAnimatorBool("Hit", false);
         ForgetMoves();
         PlayStatusEffects();
