@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// rank.</summary>
 static class KingdomRankTile
 {
-    const float BadgeSize = 92, TitlesWidth = 400, TitleHeight = 58, PenSize = 60;
+    const float BadgeSize = 92, TitlesWidth = 400, TitleHeight = 58, AuthorHeight = 28, PenSize = 60;
     const int Titles = 2;
 
     /// <summary>The highest first.</summary>
@@ -44,7 +44,7 @@ static class KingdomRankTile
         SceneObject[] lines = author == "" ? [Line(Kit.Text("", bold: true), title.Localize())]
             : [Line(Kit.Text("", bold: true), title.Localize()), Line(Kit.Note(""), "[LAST_EDITED_BY]".Localize(author))];
         if (viewer.KingdomRank != rank) return Kit.Column(0, lines);
-        var choice = Kit.Choice(group, () => Choose(form, menu), TitleHeight, lines);
+        var choice = Kit.Choice(group, () => Choose(form, menu), author == "" ? TitleHeight : TitleHeight + AuthorHeight, lines);
         choice.SetWithoutNotify(viewer.KingdomRankNameType == form);
         return choice.Object;
     }
