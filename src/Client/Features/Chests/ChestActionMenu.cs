@@ -92,11 +92,12 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
 
     void CloseChestActions(bool instant)
     {
+        selectedActioningChest = null;
         ChestActionPopupFadeIn.KillTransition();
         if (instant) ChestActionPopupFadeOut.InstantSkip();
-        else ChestActionPopupFadeOut.BeginTransition();
-        selectedActioningChest = null;
-        ChooseLabel.Object.SetActive(true);
+        // There is no room for the text beside them.
+        else MecUtility.DoActionWhenDone(this, ChestActionPopupFadeOut.BeginTransition(), () =>
+            ChooseLabel.Object.SetActive(!ChestActionPopupFadeOut.MenuCanvasController!.Object.ActiveSelf));
     }
 
     void RefreshChestPopupActionDetails()
