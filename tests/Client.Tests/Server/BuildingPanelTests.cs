@@ -214,7 +214,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The rules know more sets than there are pieces of.</summary>
+    /// <summary>The rules know more sets than there are pieces of, and elements that plain pieces never have.</summary>
     [Fact]
     public async Task SmithsOfferSetsThatExist()
     {
@@ -240,6 +240,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             Assert.DoesNotContain(sets, set => choice.ItemChoiceChange.FindItems(new() { GearSet = set }, Utc.GetDate()) is []);
             game.Step(() => choice.GearSetGroup.Scroller.ActiveCells.Count > 0, "sets");
             ((ChooseCraftingAttributeToggle)choice.GearSetGroup.Scroller.GetCellAt(0)!).Toggle.OnSubmit();
+            Assert.Distinct(choice.ItemResultView.Items.Select(item => item.ItemId));
             choice.ConfirmSelection();
             game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "smith again");
             Assert.Equal([false, false, false], GetMarks(crafting));
