@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Ostrevan.Server.Battles;
 using Ostrevan.Utility;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Inventory;
 
@@ -101,6 +102,29 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         void Wear(long id) =>
             Change(new ChangeNavigate(
                 bench.Hero.ResourceId, new ChangeNavigate(bench.Hero.ActiveLoadoutId, new ChangeLongSet("EquippedMinion0", id))));
+    }
+
+    /// <summary>They stand side by side while a minion is improved.</summary>
+    [Fact]
+    public void AMinionsDetailsAndItsNextStepTellTheSameSpell()
+    {
+        var details = bench.Place(PanelMinionData.Create(PanelParts.None));
+        var step = PanelMinionUpgradeData.Create();
+        bench.Place(step.Object);
+        foreach (var minion in DataManager<MinionData>.Inst!.AllData!)
+        {
+            var next = Reach(minion, 2);
+            var stats = bench.Member.GetActiveHeroStatsWith(next);
+            step.SetActiveStats(stats, stats);
+            step.SetData(Reach(minion, 1), next, GameVariables.Inst.MaxHeroLevel);
+            Show(details, next, worn: null);
+            var told = step.SpellDescription.Object.GetComponentsInChildren<Label>()[^1].Text;
+            if (!details.MinionSpellLabel.Text.EndsWith(told, StringComparison.Ordinal)) faults.Add($"{minion.Name}: {told}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static MinionDataProgress Reach(MinionData minion, int level) =>
+            new(minion.Id, level, 0, resourceId: 0, flags: 0, isResting: false);
     }
 
     void SetHeroLevel(int level) => Change(new ChangeNavigate(bench.Hero.ResourceId, new ChangeIntSet("Level", level)));

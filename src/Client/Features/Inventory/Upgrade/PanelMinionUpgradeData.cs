@@ -28,8 +28,8 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
         Show(UpgradedSpeedStat, "Speed", target.Speed - current.Speed, target.SpeedValue);
         Show(UpgradedCunningStat, "Cunning", target.Cunning - current.Cunning, target.CunningValue);
         SpellDescription.Show(
-            LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats),
-            LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, UpgradedCharacterStats));
+            LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats, isOfEnemy: true),
+            LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, UpgradedCharacterStats, isOfEnemy: true));
     }
 
     static void Show(CharacterSimpleStatDisplay display, string stat, int gain, float effect)
