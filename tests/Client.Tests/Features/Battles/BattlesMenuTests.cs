@@ -31,6 +31,10 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
 
         game.Step(() => !menu.InputBlocked, "the answer");
         menu.Scroller.JumpTo(menu.Scroller.CellCount - 1);
+        var alone = Assert.Single(((BattleModeCellView)menu.Scroller.GetCellAt(menu.Scroller.CellCount - 1)!).Tiles, static tile =>
+            tile.Object.ActiveSelf).CurrentBattleMode;
+        Assert.Equal(
+            AssetAddressUtility.BattleTileBackground(alone, small: false), menu.BuildMetroTileConfig(alone)!.BackgroundImageOverride);
         Find(BattleModes.Party).OnButtonSetFavouriteBattleMode();
         game.Step(() => menu.Scroller.Position == 0 && !menu.InputBlocked, "the favourite");
 

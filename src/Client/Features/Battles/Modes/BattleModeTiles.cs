@@ -8,7 +8,7 @@ namespace Ostrevan.Client;
 /// <summary>What each kind of battle has to tell a player.</summary>
 /// <param name="HeroGearScore">Of the active hero.</param>
 /// <param name="Maps">Of the adventures and the season that run now, by their ids.</param>
-/// <param name="HasUprightPicture">Whether the favourite has the room for one.</param>
+/// <param name="HasUprightPicture">Whether the tile has the room for one.</param>
 sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Room, BattleModes Favourite, int HeroLevel, int HeroGearScore,
     IReadOnlyDictionary<int, AdventureData> Maps, bool HasUprightPicture)
 {
@@ -26,7 +26,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         var tile = new Config
         {
             BattleMode = mode, TitleText = $"[{name}]", SubTitleText = $"[{name}_SUBTITLE]",
-            BackgroundImageOverride = BattleTileBackground(mode, small: IsSmall(mode)),
+            BackgroundImageOverride = BattleTileBackground(mode, small: !HasUprightPicture),
         };
         return mode switch
         {
@@ -50,8 +50,6 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         };
     }
 
-    bool IsSmall(BattleModes mode) => mode != Favourite || !HasUprightPicture;
-
     Config Compare(Config tile, int enemyGearScore) => tile with { PlayerGearScore = HeroGearScore, EnemyGearScores = [enemyGearScore] };
 
     Config DescribeStory(Config tile)
@@ -72,7 +70,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         {
             TitleText = LocalizationManager.GetText("[SEASON_N]", season.SeasonVersionString),
             SubTitleText = (season.Name ?? "").Localize(),
-            BackgroundImageOverride = BattleTileBackground(BattleModes.Season, season.FileBase, small: IsSmall(BattleModes.Season)),
+            BackgroundImageOverride = BattleTileBackground(BattleModes.Season, season.FileBase, small: !HasUprightPicture),
         };
         if (!Member.HasUnlockedSeasons()) return tile.LockedBy(AccountFlag.SeasonsUnlocked);
         return season.HasAdventureData ? DescribeSeasonMap(tile, season) : DescribeSeasonStory(tile, season);
@@ -84,7 +82,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         // Before the first season there is none that has ended.
         if (SeasonDataManager.GetPreviousSeason(Now) is { } ended)
             tile = tile with { BackgroundImageOverride = BattleTileBackground(
-                BattleModes.Season, ended.FileBase, small: IsSmall(BattleModes.Season)) };
+                BattleModes.Season, ended.FileBase, small: !HasUprightPicture) };
         return Member.HasUnlockedSeasons() ? tile : tile.LockedBy(AccountFlag.SeasonsUnlocked);
     }
 

@@ -97,7 +97,10 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
 
     public BattleModeConfig? BuildMetroTileConfig(BattleModes mode) => NetMember is { } member
         ? new BattleModeTiles(member, NetClient, RoomInfo, FavouriteMode, heroLevel, heroGearScore, maps,
-            HasUprightPicture: Scroller.Horizontal).Build(mode) : null;
+            HasUprightPicture: Scroller.Horizontal && HasColumn(mode)).Build(mode) : null;
+
+    /// <summary>Next to the last one there is nothing.</summary>
+    bool HasColumn(BattleModes mode) => mode == FavouriteMode || GetModes(GetNumberOfCells(Scroller) - 1).SequenceEqual([mode]);
 
     public void RefreshVisibleCells()
     {
