@@ -22,6 +22,10 @@ public sealed class LikenessTests : IDisposable
         Enumerable.Range(1, GameVariables.Inst.ValidRelicTradeRelicTypesByFollower[Constants.Followers.Seneschal])
             .Select(type => RewardUtility.GetResourceIconAddress(ResourceCache.GetRelicResourceHash(3, type))));
 
+    [Fact]
+    public void EveryMinionLooksLikeNoOther() =>
+        AssertDifferent(DataManager<MinionData>.Inst!.AllData!.Select(static minion => minion.IconAddress()));
+
     void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
         Convert.ToHexString(bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!)));
 }
