@@ -97,6 +97,12 @@ static class VariableRules
                 check.That(Array.Exists(places[place], found => found.StartsWith(material, StringComparison.Ordinal)
                     || found == ResourceUtility.DYNAMIC_FOLLOWERCRYSTAL && material.StartsWith("Crystal_", StringComparison.Ordinal)),
                     $"nobody finds {material} at the place {place}");
+        // The shelf with the crystals is long: the link has to name the right one.
+        foreach (var (crystal, source) in finder.MaterialFinderData
+            .Where(entry => entry.Key.StartsWith("Crystal_", StringComparison.Ordinal)))
+            check.That(content.ShopProducts.Rows.Any(product => MaterialsOf([product.ProductRecipe!]).SequenceEqual([crystal])
+                && Array.Exists(source.LocationDeepLinks, link => link.EndsWith($"&data1={product.Id}", StringComparison.Ordinal))),
+                $"no link leads to {crystal} in the shop");
 
         string[] MaterialsOf(IEnumerable<string> names) =>
             [.. names.Distinct().SelectMany(name => recipes[name]).SelectMany(changes => changes).SelectMany(FindMaterials).Distinct()];
