@@ -188,10 +188,13 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (FindMember(memberId) is not { } player) return null;
         var info = new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
-        if (Kingdoms.FindOf(memberId)?.Kingdom is { } kingdom)
+        var stored = Kingdoms.FindOf(memberId);
+        if (stored?.Kingdom is { } kingdom)
             (info.KingdomId, info.KingdomName, info.KingdomNameAuthorMemberId) =
                 (kingdom.KingdomId, kingdom.Name, kingdom.LastEditedKingdomNameMemberId);
-        return People.Find(memberId)?.Dress(info) ?? info;
+        if (People.Find(memberId) is not { } person) return info;
+        info.KingdomJoinDate = stored?.Seats.Find(seat => seat.MemberId == memberId)?.JoinDate ?? 0;
+        return person.Dress(info);
     }
 
     internal MinimalPublicMemberInfo[] DescribePlayers(IEnumerable<long> memberIds) =>

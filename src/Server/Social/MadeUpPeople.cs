@@ -31,7 +31,20 @@ public sealed class MadeUpPeople
     internal void Settle(KingdomStore store, RNGoddess random)
     {
         foreach (var (place, text) in kingdoms.Index())
+        {
             if (store.Find(place + 1) == null) Found(store, place + 1, text, random);
+            if (store.Find(place + 1) is { } kingdom) DateSeats(store, kingdom);
+        }
+    }
+
+    /// <summary>Who comes with a kingdom was there before any player, one after the other. Older kingdoms don't know when.</summary>
+    static void DateSeats(KingdomStore store, StoredKingdom kingdom)
+    {
+        var undated = kingdom.Seats.FindAll(seat => seat.JoinDate == 0);
+        if (undated.Count == 0) return;
+        foreach (var (place, seat) in undated.Index())
+            seat.JoinDate = kingdom.Kingdom.LoginMessageDate - (undated.Count - place) * TimeUtility.SECONDS_IN_WEEK;
+        store.Save(kingdom);
     }
 
     void Found(KingdomStore store, long id, KingdomText text, RNGoddess random)

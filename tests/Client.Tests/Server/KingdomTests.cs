@@ -65,6 +65,19 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     }
 
     [Fact]
+    public void WhoComesWithAKingdomWasThereBeforeThePlayer()
+    {
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        foreach (var person in RoomOf(player).NetRoomInfo.MemberInfos.Where(member => MadeUpPeople.Include(member.MemberId)))
+        {
+            var profile = Await(RoomOf(player).Do_RequestMemberActiveHeroInfo(person.MemberId, getMainHero: true)).Result!;
+            Assert.InRange(player.Member!.KingdomJoinDate - profile.KingdomJoinDate, 1, 366 * 86_400);
+        }
+        Leave();
+    }
+
+    [Fact]
     public void OnlyWhoHasNoKingdomReadsThatOneWouldLikeCompany()
     {
         var call = Array.Find(Server.Content.ReadTable<NewsData[]>("Server/News.json"), news => news.UniqueIdentifier == "KINGDOMS")!;
