@@ -62,6 +62,17 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task KeysBeginAtTheButtonThatGoesOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var rewards = OpenRewards(game);
+        var button = ((FadeMenuTransition)rewards.ContinueTextShowTransition).TargetCanvasController!;
+        game.Step(() => !rewards.InputBlocked && button.Alpha == 1, "rewards");
+        game.Engine.Navigator.Submit();
+        Assert.Same(button.Object, game.Engine.Navigator.Current?.Object);
+    }
+
+    [Fact]
     public async Task WhoHasReadWhatIsOpenNowGoesOn()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -19,6 +19,7 @@ public abstract partial class MapCelebrationMenu
         var title = Group(Kit.Parchment(chapter, part));
         var rewards = Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row });
         var go = Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object);
+        menu.InitialSelection = go.Rectangle;
         var flying = row.Object.AddComponent(new FlyingRewards { Row = row });
         // The map lives as long as the menu below is switched on.
         menu.MenuReplaceType = ReplaceType.PopOver;
