@@ -86,6 +86,35 @@ public sealed partial class TextFitTests(ServerContentFixture content)
         }
     }
 
+    /// <summary>It was written small where the word about them took a second line.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhatCouldBeDoneForSpellsLeavesTheirNameItsSize(LanguageType language)
+    {
+        LocalizationManager.LanguageForNow = language;
+        var engine = Start();
+        try
+        {
+            engine.Screen.Resize(720, 1280);
+            var member = SampleAccounts.CreateMember(content.Content);
+            var hub = SampleAccounts.CreateHub(content.Content, member);
+            var list = AssetAddressConstants.Menu_Challenges;
+            engine.Assets.Load<Template>(list, template => ScreenPreview.Open(template!, list, member, hub));
+            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+            var spells = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<HeaderLoadoutItems>()).Single().Spells;
+            spells.SetMessageDisplay(ActiveHeroCollectableMetroTileButton.MessageType.Upgrade);
+            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+            var name = spells.Object.GetComponent<HubTile>()!.Name;
+            Assert.Equal(name.Measure(null).Y, name.TextSize.Y, tolerance: 1);
+            Assert.Empty(FindUnread(spells.Object, Tolerance));
+        }
+        finally
+        {
+            engine.Close();
+            LocalizationManager.LanguageForNow = null;
+        }
+    }
+
     /// <summary>Also beside what the minion is at, and for how long.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

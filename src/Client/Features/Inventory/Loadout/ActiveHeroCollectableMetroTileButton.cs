@@ -26,6 +26,8 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     {
         (Label equipped, Label callout, Image sign) = (Kit.Note(""), Kit.Text("", FontSizes.Note, bold: true),
             Kit.Icon("SA_Gear[gear_new]", IconSize));
+        // A second line would take the room of the name above.
+        (callout.Wraps, callout.Shrinks) = (false, true);
         var message = Kit.Row(6, sign, callout);
         var tile = HubTile.Create(icon, name, Kit.Row(10, equipped, message), onClick);
         var summary = new ActiveHeroCollectableMetroTileButton
