@@ -12,7 +12,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Flag = (room, id, flags, isFirst) => room.Do_UpdateItemFlags(id, flags, isFirst),
         Improve = (room, item, level, rarity) => room.Do_UpgradeItem((ItemResource)item, level, rarity),
         Salvage = (room, id) => room.Do_SalvageItem(id), SalvageAll = (room, ids) => room.Do_MassSalvageItems(ids),
-        Equip = Wardrobe.EquipItem, Unequip = Wardrobe.UnequipItem,
+        Equip = Wardrobe.EquipItem, Unequip = Wardrobe.UnequipItem, EquipText = "[EQUIP_HEADER]",
     };
 
     public static readonly CollectableKind Spell = new(MenuMessages.Spell, Ostrevan.Requests.Spell, SpellData.BASE_SPELL_ID)
@@ -21,7 +21,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Flag = (room, id, flags, isFirst) => room.Do_UpdateSpellFlags(id, flags, isFirst),
         Improve = (room, spell, level, rarity) => room.Do_UpgradeSpell((SpellResource)spell, level, rarity),
         Salvage = (room, id) => room.Do_SalvageSpell(id), SalvageAll = (room, ids) => room.Do_MassSalvageSpells(ids),
-        Equip = Wardrobe.EquipSpell, Unequip = (room, id) => room.Do_UnequipSpell(id),
+        Equip = Wardrobe.EquipSpell, Unequip = (room, id) => room.Do_UnequipSpell(id), EquipText = "[EQUIP_SPELL_HEADER]",
     };
 
     public static readonly CollectableKind Minion = new(MenuMessages.Minion, Ostrevan.Requests.Minion, MinionData.BASE_MINION_ID)
@@ -30,7 +30,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Flag = (room, id, flags, isFirst) => room.Do_UpdateMinionFlags(id, flags, isFirst),
         Improve = (room, minion, level, rarity) => room.Do_UpgradeMinion((MinionResource)minion, level, rarity),
         Salvage = (room, id) => room.Do_SalvageMinion(id), SalvageAll = (room, ids) => room.Do_MassSalvageMinions(ids),
-        Equip = Wardrobe.EquipMinion, Unequip = (room, id) => room.Do_UnequipMinion(id),
+        Equip = Wardrobe.EquipMinion, Unequip = (room, id) => room.Do_UnequipMinion(id), EquipText = "[EQUIP_MINION_HEADER]",
     };
 
     public required Func<ClientRoom, long, SyncInfo<List<ResourceChange>>> Salvage { get; init; }
@@ -39,6 +39,9 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
     /// <summary>In a slot that is named by its field of the loadout.</summary>
     public required Func<ClientRoom, long, string, SyncInfo<List<ResourceChange>>> Equip { get; init; }
     public required Func<ClientRoom, long, SyncInfo<List<ResourceChange>>> Unequip { get; init; }
+
+    /// <summary>On buttons: gear is worn, spells are learned, minions come along.</summary>
+    public required string EquipText { get; init; }
 
     public required Func<Member, long, ICollectable?> Find { get; init; }
     public required Func<Member, BitArrayWrapper> SeenOnce { get; init; }

@@ -7,7 +7,7 @@ sealed class ImprovementOffer : RequestListener
 
     readonly TWResourceIcon icon = TWResourceIcon.Create(IconSize);
     readonly Label title = Kit.Text("", FontSizes.Heading, bold: true);
-    readonly VyrnButton wear = (VyrnButton)Kit.CallToAction("[EQUIP_HEADER]", null);
+    readonly TWButton wear = TWButton.On(Kit.CallToAction("", null));
 
     VyrnMenu? menu;
     ICollectable? best;
@@ -17,8 +17,9 @@ sealed class ImprovementOffer : RequestListener
 
     public SceneObject Build()
     {
-        wear.Clicked = Wear;
-        var offer = Kit.Row(20, icon.Object, Kit.Column(2, Kit.Note("[WOULD_HELP]"), title).Growing(), wear.Object.Sized(ButtonWidth));
+        wear.Button!.Clicked = Wear;
+        var about = Kit.Column(2, Kit.Note("[WOULD_HELP]"), title);
+        var offer = Kit.Row(20, icon.Object, about.Growing(), wear.Object.Sized(ButtonWidth));
         offer.Add(this);
         offer.SetActive(false);
         return offer;
@@ -34,6 +35,7 @@ sealed class ImprovementOffer : RequestListener
         {
             icon.SetCollectableIcon(best);
             title.SetLocalizedText(best.GetName());
+            wear.SetText(CollectableKind.Of(best).EquipText);
         }
         Changed?.Invoke(best != null);
     }

@@ -52,7 +52,7 @@ public partial class RewardListMenu
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
                 SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
                 UnlockButton.Object.SetActive(CanPutOn(reward, member) && !BetterGear.IsKnownBetter(collectable, member));
-                UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
+                UnlockButton.SetText(CollectableKind.Of(collectable).EquipText);
                 isWorthIt = UnlockButton.Object.ActiveSelf && collectable.IsImprovement(member);
                 break;
             case ChangeBitArrayFlagAdd:
@@ -164,10 +164,11 @@ public partial class RewardListMenu
     void EquipSpell(SpellResource spell, int slot, Member member)
     {
         if (member.GetActiveHero()!.ActiveLoadout!.GetDuplicateSpell(spell, member, slot) == 0) Send();
-        else MessageDialog.ShowMessage("[ARE_YOU_SURE_HEADER]", "[EQUIP_SPELL_DUPLICATE]", "[CANCEL_HEADER]", "[EQUIP_HEADER]", result =>
-        {
-            if (result == MessageDialog.Result.Accept) Send();
-        });
+        else MessageDialog.ShowMessage(
+            "[ARE_YOU_SURE_HEADER]", "[EQUIP_SPELL_DUPLICATE]", "[CANCEL_HEADER]", CollectableKind.Spell.EquipText, result =>
+            {
+                if (result == MessageDialog.Result.Accept) Send();
+            });
 
         void Send() => Act(room => Wardrobe.EquipSpell(room, spell.ResourceId, slot), "[LEARNED_AFFIX]");
     }

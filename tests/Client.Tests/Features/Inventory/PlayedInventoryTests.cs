@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 /// <summary>Wears, looks for and takes apart what was won, by pressing buttons, with the server's answers.</summary>
 public sealed class PlayedInventoryTests(ServerContentFixture fixture)
 {
-    const long Sword = 77_001, Ring = 77_002, Shield = 77_003, NewShield = 77_004, BestShield = 77_005, OtherRing = 77_006;
+    const long Sword = 77_001, Ring = 77_002, Shield = 77_003, NewShield = 77_004, BestShield = 77_005, OtherRing = 77_006, Spell = 77_007;
     const int FirstChapter = 700001, PartWithBattles = 2;
 
     [Fact]
@@ -562,7 +562,14 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         Give(game, member, [(Ring, GearType.Ring)]);
-        Apply(game, member, _ => [new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss)]);
+        Apply(game, member, _ =>
+        [
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss),
+            new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID), new ChangeIntSet("Level", 1)])
+            {
+                ResourceId = Spell,
+            },
+        ]);
         Press(PrepareBattle(game, member).StartBattleButton);
         var battle = new BattleOnScreen(game);
         battle.Arrive();
@@ -571,6 +578,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         var result = battle.ReadOn();
         var enemy = result.EnemyGearScoreDisplay;
         var hero = member.GetActiveHero()!;
+        game.Press("[EQUIP_SPELL_HEADER]");
+        game.Step(() => hero.ActiveLoadout!.GetCollectableEquipSlot(member.GetSpell(Spell)!) != "", "the spell learned");
         var before = hero.GetGearScore();
         Assert.Equal(before.Localize(), result.AnchorGearButton.GearScoreText.Text);
         game.Press("[EQUIP_HEADER]");

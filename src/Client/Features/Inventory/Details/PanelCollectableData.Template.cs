@@ -105,7 +105,7 @@ public abstract partial class PanelCollectableData
         if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(TWButton.On(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
         if (parts.HasFlag(PanelParts.Equip))
         {
-            Add(ButtonEquip = TWButton.On(Kit.CallToAction(EquipText, OnEquipEvent)));
+            Add(ButtonEquip = TWButton.On(Kit.CallToAction(Kind.EquipText, OnEquipEvent)));
             EquipButtonTransition = ButtonEquip.Object.AddComponent(new ScaleThenFadeMenuTransition
             {
                 TransformToScale = ButtonEquip.Transform, StartScale = new Vector3(0.92f, 0.92f, 1), ScaleDuration = 0.1f,

@@ -84,7 +84,6 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     public bool HasRequestUpgradeEvent => RequestUpgrade != null;
 
     public abstract CollectableKind Kind { get; }
-    protected virtual string EquipText => "[EQUIP_HEADER]";
 
     public virtual void Init(VyrnMenu parentMenu, Member member)
     {

@@ -34,7 +34,6 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     public Func<long, bool>? IsWanted { get; set; }
 
     public override CollectableKind Kind => CollectableKind.Minion;
-    protected override string EquipText => "[EQUIP_MINION_HEADER]";
 
     public override void OnSecondaryActionEvent()
     {

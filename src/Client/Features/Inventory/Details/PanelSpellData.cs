@@ -14,7 +14,6 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
     public int DuplicateManaSourceIndex { get; set; }
 
     public override CollectableKind Kind => CollectableKind.Spell;
-    protected override string EquipText => "[EQUIP_SPELL_HEADER]";
 
     /// <param name="onClose">Of a panel that can be closed by itself.</param>
     public static PanelSpellData Create(PanelParts parts, Action? onClose = null)
