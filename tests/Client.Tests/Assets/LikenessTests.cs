@@ -26,6 +26,10 @@ public sealed class LikenessTests : IDisposable
     public void EveryMinionLooksLikeNoOther() =>
         AssertDifferent(DataManager<MinionData>.Inst!.AllData!.Select(static minion => minion.IconAddress()));
 
+    [Fact]
+    public void EveryPieceOfGearLooksLikeNoOther() => AssertDifferent(DataManager<ItemData>.Inst!.AllData!
+        .Select(static item => AssetAddressUtility.ItemIcon(item.FileBase, item.Type, RarityType.Common, out _)));
+
     void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
         Convert.ToHexString(bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!)));
 }
