@@ -30,6 +30,11 @@ public sealed class LikenessTests : IDisposable
     public void EveryPieceOfGearLooksLikeNoOther() => AssertDifferent(DataManager<ItemData>.Inst!.AllData!
         .Select(static item => AssetAddressUtility.ItemIcon(item.FileBase, item.Type, RarityType.Common, out _)));
 
+    [Fact]
+    public void EveryEffectLooksLikeNoOther() => AssertDifferent(Tabletop.Content.Find().List("Lua/StatusEffects", ".lua")
+        .Select(static file => AssetAddressUtility.StatusEffectIcon(Path.GetFileNameWithoutExtension(file)))
+        .Where(bench.Engine.Assets.Exists<Sprite>));
+
     void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
         Convert.ToHexString(bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!)));
 }
