@@ -35,6 +35,10 @@ public sealed class LikenessTests : IDisposable
         .Select(static file => AssetAddressUtility.StatusEffectIcon(Path.GetFileNameWithoutExtension(file)))
         .Where(bench.Engine.Assets.Exists<Sprite>));
 
+    [Fact]
+    public void EveryAttributeLooksLikeNoOther() =>
+        AssertDifferent(GameVariables.Inst.CharacterAttributes.AttributeUnitValues.Keys.Select(AssetAddressUtility.AttributeIcon));
+
     void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
         Convert.ToHexString(bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!)));
 }
