@@ -29,10 +29,17 @@ static class TakenPictures
         return new Sprite(name, picture);
     }
 
-    static void TakeAnew()
+    static void TakeAnew() => Engine.Current.Tasks.StartSingle(TakeAnewAsync(), nameof(TakenPictures));
+
+    /// <summary>One in each frame, the latest first: all at once would hold up the game, and what the player presses meanwhile.</summary>
+    static IEnumerator<Wait> TakeAnewAsync()
     {
-        foreach (var (place, take) in taken.ToArray())
-            if (FindInUse(place) is { } picture) take(picture);
+        foreach (var (place, take) in taken.AsEnumerable().Reverse().ToArray())
+        {
+            if (FindInUse(place) is not { } picture) continue;
+            take(picture);
+            yield return Wait.NextFrame;
+        }
     }
 
     static Texture? FindInUse(WeakReference<Texture> place) =>

@@ -83,13 +83,17 @@ public sealed class BattleDetailsTests : IDisposable
             ClientRoom.NotifySyncInfoDone(new EditableSyncInfo(0, Requests.ChangePhobiaSetting.Name, false, (_, _) => { }));
             Assert.False(face.CharacterImage.IsSetAddress(before));
             Assert.Equal(2, figures.Distinct().Count());
-            var posing = Engine.Current.Scenes.Roots.SelectMany(root => root.Transform.Children).Select(part => part.Object.Source?.Name);
-            Assert.Contains(feared.FileBase + "Phobia", posing);
+            // Pictures are taken one after the other.
+            for (var frame = 0; frame < 100 && !IsPosing(feared.FileBase + "Phobia"); frame++) bench.Frames(1);
+            Assert.True(IsPosing(feared.FileBase + "Phobia"));
         }
         finally
         {
             GameVariables.SetLocalCachedPhobiaSetting(feared.Phobia, 0);
         }
+
+        static bool IsPosing(string figure) =>
+            Engine.Current.Scenes.Roots.SelectMany(root => root.Transform.Children).Any(part => part.Object.Source?.Name == figure);
     }
 
     /// <summary>The same battle is harder in bare hands.</summary>
