@@ -113,6 +113,16 @@ public sealed class PlainShopCellTests : IDisposable
     public void ABundleHasTheColourOfWhatItCostsOrBrings(string cost, string reward, ShopColorScheme color) => Assert.Equal(color,
         ShopItemCellViewMetroBundle.GetColorSchemeForResource([new ChangeIntRemove(cost, -1)], [new ChangeIntAdd(reward, 1)], "bundle"));
 
+    [Fact]
+    public void APieceOfGearOnAnAdventureGoesByItsName()
+    {
+        // As the server foretells it.
+        var stringOfNames = new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300059)]);
+        var adventure = new AdventureRoomInfo { AdventureRecipes = { ["gear"] = new ResourceRecipe("gear", [], [stringOfNames]) } };
+        var gear = new PurchasableAdventureProduct(0, new NodeStepMerchant.Product { RecipeId = "gear", Stock = 1 }, 0, adventure);
+        Assert.Equal("String of Names", gear.GetTitleText(out _).Localize());
+    }
+
     [Theory]
     [InlineData(false, PurchaseConfirmationBaseMenu.Style.SingleItem)]
     [InlineData(true, PurchaseConfirmationBaseMenu.Style.Bundle)]

@@ -50,8 +50,9 @@ public class PurchasableAdventureProduct : PurchasableItem
     {
         titleIncludesAmount = IsBooster && !string.IsNullOrEmpty(Data.LocalizationCode);
         if (IsBooster) return AdventureBoosterTitle(Data.LocalizationCode);
-        if (FindEffect() is not var (modifier, effect)) return base.GetTitleText(out titleIncludesAmount);
         titleIncludesAmount = true;
+        if (FindGear() is { } gear) return gear.Name();
+        if (FindEffect() is not var (modifier, effect)) return base.GetTitleText(out titleIncludesAmount);
         var name = LocalizationUtility.GetStatusEffectName(effect.Id);
         return modifier.Target == TargetType.None
             ? name : GetStatusEffectTargetRecives(modifier.Target, effect.InvokeIsDebuff()).Localize(name.Localize());
@@ -116,6 +117,14 @@ public class PurchasableAdventureProduct : PurchasableItem
     /// <summary>Of an event, of a season, or on its own.</summary>
     protected AdventureProgressResource? FindRun(Member member) =>
         member.GetAdventureProgress<AdventureProgressResource>(AdventureProgressResourceId);
+
+    /// <summary>None while several pieces could come.</summary>
+    ItemData? FindGear()
+    {
+        if (GetMainRewardChange() is not ChangeObjectAdd { ResourceType: "Item" } gear) return null;
+        gear.GetCollectableVariables(out _, out _, out _, out var id, out _);
+        return DataManager<ItemData>.Get(id);
+    }
 
     /// <summary>Only the map of an event lends its menus the effects; elsewhere a product counts as one without.</summary>
     (BattleData.BattleMod Modifier, BattleStatusEffect Effect)? FindEffect() =>
