@@ -72,6 +72,23 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         Assert.Same(button.Object, game.Engine.Navigator.Current?.Object);
     }
 
+    /// <summary>The button that goes on is there already, but nobody sees it.</summary>
+    [Fact]
+    public async Task EnterHurriesTheRewardsAsAClickDoes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        BeginRewards(game);
+        game.Step(() => Current is RewardListStoryRewards
+        {
+            IsLoaded: true, ShowTitleTransition: FadeMenuTransition { TargetCanvasController.Alpha: > 0 },
+        }, "title");
+        var rewards = Current!;
+        Assert.True(rewards.InputBlocked);
+        game.Engine.Navigator.SelectFirst();
+        game.Engine.Navigator.Submit();
+        Assert.False(rewards.InputBlocked);
+    }
+
     [Fact]
     public async Task WhoHasReadWhatIsOpenNowGoesOn()
     {
@@ -104,11 +121,16 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
 
     static RewardListStoryRewards OpenRewards(PlayedGame game, params ResourceChange[] others)
     {
+        BeginRewards(game, others);
+        return game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
+    }
+
+    static void BeginRewards(PlayedGame game, params ResourceChange[] others)
+    {
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
             new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), .. others], Quest, 0));
-        return game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
     }
 
     /// <summary>The end of the last one most of all, and without a question at the door.</summary>

@@ -27,7 +27,7 @@ public abstract partial class MapCelebrationMenu
         (menu.Rewards, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel,
             menu.PartCompleteLabelCanvasGroupController) = (flying, rewards, chapter, part, Group(part));
         (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title),
-            Show(rewards), Show(rewards, from: -1), Show(go));
+            Show(rewards), Show(rewards, from: -1), Show(go, isOffWhenHidden: true));
         var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent(), IgnoreBlockedInput = true };
         hurry.Cursor.ButtonPriority = CursorRules.BehindOthers;
         var root = Kit.Menu(
@@ -45,7 +45,9 @@ public abstract partial class MapCelebrationMenu
         return part.AddComponent(group);
     }
 
-    static FadeMenuTransition Show(CanvasGroupController part, float from = 0) => new() { MenuCanvasController = part, StartAlpha = from };
+    /// <param name="isOffWhenHidden">So that a press which is to hurry things doesn't go to it.</param>
+    static FadeMenuTransition Show(CanvasGroupController part, float from = 0, bool isOffWhenHidden = false) =>
+        new() { MenuCanvasController = part, StartAlpha = from, CanDisableIfNoAlpha = isOffWhenHidden };
 
     /// <summary>The map's own controls come back when this screen goes. The button stands where they have none, so that one press too many
     /// does nothing.</summary>
