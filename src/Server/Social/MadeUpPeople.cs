@@ -42,8 +42,10 @@ public sealed class MadeUpPeople
     {
         var undated = kingdom.Seats.FindAll(seat => seat.JoinDate == 0);
         if (undated.Count == 0) return;
+        // Players may have written the message anew since they came.
+        var firstPlayer = kingdom.Seats.Except(undated).Select(seat => seat.JoinDate).Append(kingdom.Kingdom.LoginMessageDate).Min();
         foreach (var (place, seat) in undated.Index())
-            seat.JoinDate = kingdom.Kingdom.LoginMessageDate - (undated.Count - place) * TimeUtility.SECONDS_IN_WEEK;
+            seat.JoinDate = firstPlayer - (undated.Count - place) * TimeUtility.SECONDS_IN_WEEK;
         store.Save(kingdom);
     }
 
