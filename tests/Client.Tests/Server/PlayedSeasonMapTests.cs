@@ -178,6 +178,21 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Until then the names of its stops would stand in the place behind the menus.</summary>
+    [Fact]
+    public async Task TheMapIsUncoveredOnceNothingHidesIt()
+    {
+        await using var game = await StartAsync(fixture);
+        var (menu, page) = Open(game);
+        WaitForMap(game, menu);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        game.Step(() => !page.World.Object.ActiveInHierarchy, "another page");
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Story);
+        game.Step(() => page.World.Object.ActiveInHierarchy && page.World.LoadingFader.Alpha == 1, "cover");
+        game.Step(() => page.World.LoadingFader.Alpha < 1, "map");
+        Assert.False(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
+    }
+
     [Fact]
     public async Task WhoHasNotBegunYetCanLookAtTheGoodsAhead()
     {

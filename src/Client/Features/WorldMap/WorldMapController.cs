@@ -6,7 +6,9 @@ namespace Ostrevan.Client;
 /// what stands on it.</summary>
 public sealed partial class WorldMapController : VyrnBehaviour
 {
-    const float UnloadDelay = 1, BaseCameraDelay = 0.5f;
+    const float UnloadDelay = 1;
+    /// <summary>For so long the place behind the menus still hides a map that has just come.</summary>
+    internal const float BaseCameraDelay = 0.5f;
     const int CitadelEnvironment = 6;
 
     TaskHandle waitToUnloadHandle, baseCameraDisableHandle;

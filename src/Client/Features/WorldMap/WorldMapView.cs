@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The map of the world on one page of a menu: it comes when the page is switched on, and goes with it.</summary>
 public sealed class WorldMapView : VyrnBehaviour
 {
+    TaskHandle uncovering;
+
     public required InputHandlerMap MapInputReceiver { get; init; }
     /// <summary>Covers the page until the map is there.</summary>
     public required CanvasGroupController LoadingFader { get; init; }
@@ -22,6 +24,7 @@ public sealed class WorldMapView : VyrnBehaviour
 
     protected override void OnDisabled()
     {
+        uncovering.Kill();
         Closing?.Invoke();
         WorldMapController.UnregisterOnWorldMapLoadedEvent(OnWorldMapLoaded);
         WorldMapController.CleanUpWorldMap(keepBrain: false, instant: true);
@@ -35,7 +38,8 @@ public sealed class WorldMapView : VyrnBehaviour
         world.InputSettings.FindCovered = FindCovered;
         world.SetActiveMapInputReceiver(MapInputReceiver);
         world.SetCanDragCamera(true);
-        LoadingFader.BeginFadeOutByRate(0.2f);
+        uncovering = MecUtility.DoActionAfterDelay(
+            this, alreadyLoaded ? 0 : WorldMapController.BaseCameraDelay, () => LoadingFader.BeginFadeOutByRate(0.2f));
         Opened?.Invoke();
     }
 }
