@@ -255,6 +255,21 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.Step(() => help.IsPlayerHelpTooltipDisplayedFromHolding, "a long press");
     }
 
+    /// <summary>The lesson holds the button up a moment longer.</summary>
+    [Fact]
+    public async Task NothingIsExplainedOnceAFightIsLeftInTheMiddleOfALesson()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var ui = ReachSecondTurn(game).Controller.UI;
+        var spell = ui.SpellUIs[0].Button;
+        ui.Help.Object.Destroy();
+        spell.OnEnter!();
+        spell.OnDown!();
+        spell.OnUp!();
+        spell.OnExit!();
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It casts nothing, and many click on what they want to know more about.</summary>
     [Fact]
     public async Task AClickOnASpellThatStillFillsLeavesItsTextInSight()

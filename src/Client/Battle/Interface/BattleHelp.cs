@@ -83,21 +83,21 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         // The next enemy's spell takes the place of the one that is being read.
         if (button == explained) StopExplaining();
-        button.OnEnter = () =>
+        button.OnEnter = WhileHere(() =>
         {
             (explained, shown, isForKeys) = (button, [], Engine.Navigator.IsInUse);
             // The buttons of a gamepad choose a spell while its pointer rests elsewhere.
             if (IsPointing || !button.IsHovered) ShowAlone(fill());
             else pointing = Engine.Tasks.StartSingle(ShowWhenPointedAtAsync(fill), pointing, SingleRule.Replace, under: Object);
-        };
-        button.OnExit = () =>
+        });
+        button.OnExit = WhileHere(() =>
         {
             pointing.Kill();
             if (holding.IsRunning) return;
             explained = null;
             setActive(false);
-        };
-        button.OnDown = () =>
+        });
+        button.OnDown = WhileHere(() =>
         {
             // Written anew, what is being read would lose its pictures for a moment.
             var panels = explained == button && shown is [{ Object.ActiveSelf: true }, ..] ? shown : fill();
@@ -105,8 +105,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
             SetHelpActive(SmallTopHelpDisplay, false);
             holding = Engine.Tasks.StartSingle(
                 ShowWhenHeldAsync(panels, isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
-        };
-        button.OnUp = () =>
+        });
+        button.OnUp = WhileHere(() =>
         {
             var isUsed = isUsable?.Invoke() ?? button.Clicked != null;
             MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
@@ -119,8 +119,14 @@ public sealed partial class BattleHelp : VyrnBehaviour
                 // On its way from there the pointer may have crossed something else.
                 if (explained is { IsHovered: false }) StopExplaining();
             });
-        };
+        });
     }
+
+    /// <summary>A lesson may still hold up a button of a battle that has gone.</summary>
+    Action WhileHere(Action action) => () =>
+    {
+        if (this.Exists()) action();
+    };
 
     /// <summary>False when something has come to where the pointer rests, as the first spells do after a talk.</summary>
     bool IsPointing => Engine.Navigator.IsInUse || Engine.Events.Mouse.Position != pointer;
