@@ -18,6 +18,23 @@ public sealed class RetreatTests(ServerContentFixture fixture)
     [Fact(Explicit = true)]
     public Task OneMayLeaveAtTwoHundredMoments() => LeaveAsync(times: 200);
 
+    /// <summary>The top bar can be used until the loading screen has come.</summary>
+    [Fact]
+    public async Task WhoeverHasOpenedTheHeroesOnTheWayToAFightStaysInIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenDungeon(game, allLessons);
+        SetOut(game);
+        BeginPushChildMenu(LayerType.Popup, AssetAddressConstants.Menu_SelectHeroPopup);
+        game.WaitForMenu<BattleGameController>(LayerType.Primary);
+        game.Step(() => !LoadingScreenUtility.IsAnyLoadingScreenActive, "the loading screen's end");
+        game.WaitForMenu<SelectHeroPopupMenu>(LayerType.Popup).ButtonCreateHeroManagement();
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the fight");
+        Assert.False(game.Client.RoomChangePossiblyPending);
+        Assert.IsType<BattleGameController>(Get(LayerType.Primary)!.CurrentMenu);
+    }
+
     /// <summary>The pages of a lesson, an altar, the question whether to get up, and the word for how the fight has ended.</summary>
     [Fact]
     public async Task WhatComesOverAFightGoesWithIt()

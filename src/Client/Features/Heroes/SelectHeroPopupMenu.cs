@@ -58,7 +58,8 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
     void Leave(MenuMessage message)
     {
         if (InputBlocked) return;
-        Send(message);
+        // Opened just before a fight's loading screen came, it lies over the fight.
+        if (Owner?.GetCurrentRoomController<RoomController>() is not { RoomType: (int)RoomType.Instance }) Send(message);
         CloseMenu();
     }
 
