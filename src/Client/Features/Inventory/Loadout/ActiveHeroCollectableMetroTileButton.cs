@@ -73,7 +73,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     {
         var states = slots.ToArray();
         EquippedText?.SetLocalizedText("[N_SLASH_N_EQUIPPED]", states.Count(slot => slot.IsFilled), states.Length);
-        // Where it is narrow, the words beside the numbers take two lines.
+        // Where it is narrow, the words beside the numbers give way.
         EquippedText?.Object.Sized(EquippedText.GetPreferred(0));
         SetMessageDisplay(isVaultFull ? Overflow : Array.Exists(states, slot => slot is (false, true))
             ? Equip : Array.Exists(states, slot => slot is (true, true)) ? Upgrade : None);
