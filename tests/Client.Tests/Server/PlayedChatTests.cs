@@ -11,6 +11,16 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
 {
     const int Channel = 77;
 
+    /// <summary>Longer than the chat's window.</summary>
+    static ChatMenu ReadLongStory(PlayedGame game, Stranger stranger)
+    {
+        stranger.GoToChannel(Channel);
+        var menu = OpenChat(game);
+        for (var i = 0; i < 5; i++) stranger.Say(Channel, string.Concat(Enumerable.Repeat("And then? ", 29)));
+        stranger.Wait(() => stranger.Hear(Channel).Length == 5 && menu.Log.Scroller.ScrollLength > 0, "story");
+        return menu;
+    }
+
     static ChatMenu OpenChat(PlayedGame game)
     {
         game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent("ShowChat");
@@ -125,10 +135,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         using var stranger = new Stranger(Enter(game), "Wat");
-        stranger.GoToChannel(Channel);
-        var menu = OpenChat(game);
-        for (var i = 0; i < 5; i++) stranger.Say(Channel, string.Concat(Enumerable.Repeat("And then? ", 29)));
-        stranger.Wait(() => stranger.Hear(Channel).Length == 5 && menu.Log.Scroller.ScrollLength > 0, "story");
+        var menu = ReadLongStory(game, stranger);
         foreach (var direction in new[] { -1, 1 })
         {
             var frames = 0;
@@ -161,10 +168,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         using var stranger = new Stranger(Enter(game), "Wat");
-        stranger.GoToChannel(Channel);
-        var menu = OpenChat(game);
-        for (var i = 0; i < 5; i++) stranger.Say(Channel, string.Concat(Enumerable.Repeat("And then? ", 29)));
-        stranger.Wait(() => stranger.Hear(Channel).Length == 5 && menu.Log.Scroller.ScrollLength > 0, "story");
+        var menu = ReadLongStory(game, stranger);
         menu.EmojiPanelToggle.IsOn = true;
         game.Step(() => menu.EmojiPanel.Group.Alpha == 1 && FindEmoji() != null && game.Engine.Events.AcceptsMouse, "emojis");
         var place = Pointer.PlaceOf(FindEmoji()!.Button);
