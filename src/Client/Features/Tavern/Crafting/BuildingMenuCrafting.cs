@@ -51,7 +51,8 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         // What is shown is the least that can come of it.
         CraftRecipeResult.Rarity = BuildingTexts.FindChances(Follower).Min(chance => (int)chance.Rarity);
         CraftRecipeResult.Level = GameVariables.GetCraftedLevel(Follower.LevelCap, CraftRecipeResult.Rarity);
-        if (CraftRecipeResult.Rarity < (int)GameVariables.Inst.ItemElementUnlockRarity) CraftRecipeResult.PossibleElements = [];
+        if (!CraftRecipeResult.CanChooseElementOption && CraftRecipeResult.Rarity < (int)GameVariables.Inst.ItemElementUnlockRarity)
+            CraftRecipeResult.PossibleElements = [];
         ItemResultView.Initialise(NetMember!, CraftRecipeResult);
         choiceRow.SetActive(HasChoice);
         base.LoadData(menuData);
