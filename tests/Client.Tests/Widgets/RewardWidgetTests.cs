@@ -220,6 +220,22 @@ public sealed class RewardWidgetTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickOpensOnlyOneRandomReward()
+    {
+        var chances = CreateChances();
+        var shard = new ChangeWeightedRandom("Relic0", 1, [new(new ChangeIntAdd("Relic1", 1), 1)]);
+        chances.SetData([new ChangeWeightedRandom("ChestRegular", 1, [new(shard, 1), new(shard, 1), new(shard, 1)])]);
+        Assert.Equal(0, chances.RewardsGroupCanvasController.Alpha);
+        bench.Frames(40);
+        Assert.Equal((3, 1), (chances.ResourcesList.SubResources.Count, chances.RewardsGroupCanvasController.Alpha));
+        for (var press = 0; press < 2; press++) chances.ButtonOnEntrySelected(2);
+        bench.Frames(40);
+        Assert.Single(chances.ResourcesList.SubResources);
+        chances.ButtonBack();
+        Assert.False(chances.CanGoBack);
+    }
+
+    [Fact]
     public void TiersStayWhereTheyStandWhenOneIsPaid()
     {
         var tiers = CollectableRewardsList.Create();

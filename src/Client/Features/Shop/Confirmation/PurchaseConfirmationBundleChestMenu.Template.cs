@@ -9,7 +9,8 @@ public partial class PurchaseConfirmationBundleChestMenu
     {
         ResourceChanceList list = null!;
         var rewards = ResourceList.Create();
-        var fade = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        // Its row is empty until something is in it.
+        var fade = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } };
         rewards.IncludeDivider = false;
         rewards.Scroller!.CentersCells = true;
         rewards.RewardItemPrefab = SimpleListItem.OpeningTemplate;

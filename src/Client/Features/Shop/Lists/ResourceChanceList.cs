@@ -7,6 +7,8 @@ public sealed class ResourceChanceList : VyrnBehaviour
     readonly Stack<float> positions = [];
     IReadOnlyList<ResourceChange> baseChanges = [];
     TaskHandle update;
+    /// <summary>What can still be seen, and pressed, is no longer what is open.</summary>
+    bool isLeaving;
 
     public required ResourceList ResourcesList { get; init; }
     /// <summary>Tells which pool is open.</summary>
@@ -36,11 +38,16 @@ public sealed class ResourceChanceList : VyrnBehaviour
         baseChanges = changes;
         HasSingleBaseResource = changes is [IPossibleResourceChangeList];
         ParentGroup.SetActive(HasSingleBaseResource);
-        if (HasSingleBaseResource) ButtonOnEntrySelected(0);
-        else ResourcesList.SetResources(baseChanges);
+        if (HasSingleBaseResource) Open(0);
+        else ShowTop(0);
     }
 
     public void ButtonOnEntrySelected(int dataIndex)
+    {
+        if (!isLeaving) Open(dataIndex);
+    }
+
+    void Open(int dataIndex)
     {
         var change = baseChanges.ElementAtOrDefault(dataIndex);
         var groupWeight = 1f;
@@ -70,7 +77,11 @@ public sealed class ResourceChanceList : VyrnBehaviour
         ShowTop(positions.Pop());
     }
 
-    void ShowTop(float position) => update = Engine.Tasks.StartSingle(ShowTopAsync(position), update, under: Object);
+    void ShowTop(float position)
+    {
+        isLeaving = true;
+        update = Engine.Tasks.StartSingle(ShowTopAsync(position), update, under: Object);
+    }
 
     IEnumerator<Wait> ShowTopAsync(float position)
     {
@@ -84,6 +95,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
             ParentGroupItem.SetData(top.Pool.DisplayChange, top.GroupWeight * 100);
         }
         else ResourcesList.SetResources(baseChanges, resetScrollPosition: position);
+        isLeaving = false;
         yield return Wait.For(RewardsGroupCanvasController.BeginFadeInByRate(RewardsFadeInDuration));
     }
 }
