@@ -403,6 +403,19 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ASpellSlotThatIsStillLockedSaysSoWhenItIsPressed()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Get(LayerType.Primary)!.BeginPushChildMenu(
+            AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Spell, 0));
+        Press(WaitForInventory(game).GetSpellLoadoutButton(3)!.CollectableButton!.Button!);
+        Assert.Equal("[UNLOCKS_AT_LEVEL_N]".Localize(GameVariables.Inst.SpellSlotUnlockLevel[3]),
+            game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text);
+    }
+
+    [Fact]
     public async Task EachKindHasItsOwnSlotsAndList()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

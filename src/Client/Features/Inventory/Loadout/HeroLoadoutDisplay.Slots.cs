@@ -57,6 +57,8 @@ public partial class HeroLoadoutDisplay
         var record = FindRecord(cell);
         Bind(cell, record);
         cell.SetData(record, NetMember, showLoadoutMode: false);
+        // Also one that is locked says more when it is pressed.
+        if (cell.IsSpellSlot) cell.CollectableButton?.SetInteractable(true);
         if (cell.IsGearSlot)
         {
             var count = newItemCountPerGearSlot[(int)cell.PreSetEquipSlot.AsGearType()];
