@@ -3,12 +3,14 @@ namespace Ostrevan.Client;
 /// <summary>A reward that is revealed with an effect of its rarity, and can show who looks after it.</summary>
 public sealed class RewardListEntry : SimpleListItem
 {
+    /// <summary>Of what is to be looked at closely.</summary>
+    public const float HugeSize = 1.35f;
+
     const float Width = 190, Height = 233;
 
     public static Template<RewardListEntry> EntryTemplate { get; } = new("RewardListEntry", () => Build(1));
 
-    /// <summary>For what is to be looked at closely.</summary>
-    public static Template<RewardListEntry> HugeEntryTemplate { get; } = new("RewardListHugeEntry", () => Build(1.35f));
+    public static Template<RewardListEntry> HugeEntryTemplate { get; } = new("RewardListHugeEntry", () => Build(HugeSize));
 
     static RewardListEntry Build(float size)
     {

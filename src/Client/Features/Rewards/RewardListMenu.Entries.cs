@@ -13,6 +13,8 @@ public partial class RewardListMenu
         var isSkin = reward is ChangeBitArrayFlagAdd flag && flag.ResourceType.StartsWith("SkinsOwned", StringComparison.Ordinal);
         var entry = (isSkin ? RewardListEntry.HugeEntryTemplate : RewardListEntry.EntryTemplate).Instantiate(RewardAnchorParent.Transform);
         entry.Object.Placed(new(0.5f));
+        // It reaches higher than others, not into what is told below.
+        if (isSkin) entry.Rectangle!.Pivot = new(0.5f, 0.5f / RewardListEntry.HugeSize);
         Fill(entry, reward);
         entry.BeginLoadRevealEffect(Math.Clamp(GetRarity(reward), 0, (int)RarityType.Mythic));
         if (reward is ChangeObjectAdd added && added.IsChest()) ShowMinionOf(added, entry);

@@ -90,6 +90,15 @@ public sealed class RewardListTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ANewLookIsSeenWhole()
+    {
+        var list = Open(new ChangeBitArrayFlagAdd("SkinsOwned_Paladin_Male", 1));
+        for (var frame = 0; frame < 200 && !list.ContinueButton.Object.ActiveInHierarchy; frame++) bench.Frames(1);
+        var (look, told) = (list.RewardEntries[0].Rectangle!.GetWorldArea(), list.InformationFitter.Rectangle!.GetWorldArea());
+        Assert.False(look.Overlaps(told), $"{look} and {told}");
+    }
+
     RewardListMenu Open(params ResourceChange[] rewards)
     {
         bench.Primary.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListData(rewards));
