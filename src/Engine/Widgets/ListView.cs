@@ -178,8 +178,17 @@ public sealed class ListView : ScrollView
     protected internal override void OnUpdate()
     {
         if (!needsLoad) return;
-        wantedFactor = StartIndex > 0 && source != null ? StartIndex / (float)Math.Max(1, source.GetNumberOfCells(this) - 1) : 0;
+        wantedFactor = source != null && !IsSeenFromStart(StartIndex)
+            ? StartIndex / (float)Math.Max(1, source.GetNumberOfCells(this) - 1) : 0;
         Load();
+    }
+
+    bool IsSeenFromStart(int index)
+    {
+        var last = Math.Min(index, source!.GetNumberOfCells(this) - 1);
+        var end = Before - spacing;
+        for (var i = 0; i <= last && end <= ViewLength; i++) end += spacing + source.GetCellViewSize(this, i);
+        return end <= ViewLength;
     }
 
     protected internal override void OnRectangleChanged()

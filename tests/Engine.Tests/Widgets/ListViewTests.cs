@@ -59,6 +59,18 @@ public sealed class ListViewTests : IDisposable, IListSource
         Assert.Equal(400_000 + 20, list.ScrollLength + 100, 0.1f + 20);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(5, 178)]
+    public void AListThatBeginsWithARowScrollsOnlyWhenThatIsNotSeenAnyway(int row, float position)
+    {
+        count = 10;
+        list.StartIndex = row;
+        list.Source = this;
+        bench.Frames();
+        Assert.Equal(position, list.Position, 1f);
+    }
+
     [Fact]
     public void WhoScrollsInTheFrameOfAChangeSeesNothingThatHasGone()
     {
