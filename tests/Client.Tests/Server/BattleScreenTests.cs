@@ -606,6 +606,21 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(() => menus.CurrentMenus.All(menu => menu is not (DungeonAltarMenu or EnemyBattleOverlayMenu)), "end");
     }
 
+    [Fact]
+    public async Task TheFallenNoLongerThreaten()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = ReachTurnWithoutLessons(game);
+        var enemy = battle.Rules.EnemyCharacter.CharacterId;
+        battle.Happen(rules =>
+            new BattleActionCauseStatusEffect(enemy, "DeepBreath", -1, enemy, 1, rules, ElementType.None, canCleanse: false));
+        var threat = battle.Controller.UI.EnemyStatusEffects.Threat!.Object;
+        game.Step(() => threat.ActiveInHierarchy, "the threat");
+        battle.StrikeEnemyDown();
+        game.Step(() => battle.Controller.EnemyBattleCharacter!.IsDeadAnimationComplete(), "the fall");
+        Assert.False(threat.ActiveInHierarchy);
+    }
+
     /// <summary>The spells stand above the menu, and one may ask what they do before choosing mana for them.</summary>
     [Fact]
     public async Task WhatASpellDoesIsToldAboveAnAltarToo()

@@ -254,6 +254,7 @@ public sealed partial class BattleGameController
         else
         {
             UI.SetManaStagingEffectsActive(false);
+            UI.EnemyStatusEffects.Threat?.Hide();
             StopPlayerTimer();
             CountEnemies();
             Wave.AwaitNextEnemy();

@@ -89,6 +89,7 @@ sealed class BattlePartners(BattleGameController battle)
     {
         battle.FadeBoardParts(0, BattleGameController.PartsFadeSeconds);
         UI.SetManaStagingEffectsActive(false);
+        UI.EnemyStatusEffects.Threat?.Hide();
         battle.CountEnemies();
         battle.EnemyBattleCharacter?.PlayDeath();
     }

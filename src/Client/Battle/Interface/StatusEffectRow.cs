@@ -73,7 +73,7 @@ public sealed class StatusEffectRow : VyrnBehaviour
             if (OnSelected is { } select) icon.Button.Clicked = () => select(fighter, effect.Id);
         }
         icon.SetData(effect, fighter.GetStatusEffectTurnsRemaining(effect.Id), stackCount, elementIndex, updateFrame: false);
-        if (IsThreat(effect)) Threat!.Show(effect, stackCount);
+        if (IsThreat(effect) && !fighter.IsDead) Threat!.Show(effect, stackCount);
     }
 
     /// <summary>What an enemy threatens with depends on all that a move may change, such as the gems on the board.</summary>
