@@ -134,6 +134,13 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
         AssertMeet(gems.Rect.Min, -half);
         AssertMeet(gems.Rect.Max, half);
         Assert.All(tray.Object.GetComponentsInChildren<MeshRenderer>(), board => Assert.True(board.Bounds.Min.Y > 0));
+
+        // At once, also when the view is about to glide: the first picture of the place in a turned window shows the tray, too.
+        stage.GetComponent<BattleStage>()!.LandscapeBoardCamera.Priority = 50;
+        bench.Engine.Screen.Resize(height, width);
+        bench.Frames(1);
+        AssertMeet(gems.Rect.Min, -half);
+        AssertMeet(gems.Rect.Max, half);
         canvas.Destroy();
         stage.Destroy();
 

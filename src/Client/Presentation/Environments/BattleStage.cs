@@ -39,6 +39,7 @@ public sealed class BattleStage : Component
     readonly int columns;
     readonly SceneObject tray;
     float usualGlide;
+    bool wasUpright = IsUpright;
 
     BattleStage(RectTransform gems, int columns, int rows)
     {
@@ -170,6 +171,9 @@ public sealed class BattleStage : Component
 
     protected override void OnUpdate()
     {
+        // Nobody glides there from a view that belongs to the other shape.
+        if (wasUpright != IsUpright) GameManager.BaseCamera?.Cut();
+        wasUpright = IsUpright;
         (reading.Enabled, CameraShake.Strength) = (IsUpright, IsUpright ? ShakeOfUprightWindows : 1);
         // They make room for results beside the winner. In an upright window, which this may have become, the results lie below.
         HeroVictoryCamera.Enabled = EnemyVictoryCamera.Enabled = !IsUpright;
