@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -265,7 +266,10 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         var crafting = game.WaitForMenu<BuildingMenuCrafting>(MenuSystem.LayerType.Primary);
         Assert.All(crafting.ItemResultView.Items, item => Assert.Equal(level, item.Level));
         var owned = member.Items.Select(item => item.ResourceId).ToHashSet();
-        crafting.DoCraftButton.Button!.Click();
+        var gamepad = new DevicePlayer(game, InputType.Controller);
+        gamepad.Wake();
+        Assert.Equal(crafting.DoCraftButton.Button, gamepad.Current);
+        gamepad.Use();
         game.Step(() => member.Items.Count > owned.Count, "a piece of armour");
         Assert.Equal(level, member.Items.Single(item => !owned.Contains(item.ResourceId)).Level);
     }

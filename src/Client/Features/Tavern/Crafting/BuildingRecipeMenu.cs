@@ -11,7 +11,9 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         MenuReplaceType = ReplaceType.PopOver;
         SystemBarMode = SystemBarModeType.Full;
         MenuRoomRequest = (int)RoomType.Tavern;
-        DoCraftButton = TWButton.On(Kit.CallToAction("[CRAFT_HEADER]", ButtonDoCraft));
+        var craft = Kit.CallToAction("[CRAFT_HEADER]", ButtonDoCraft);
+        DoCraftButton = TWButton.On(craft);
+        InitialSelection = craft.Rectangle;
         HeaderDescriptionText.Alignment = Anchor.MiddleCenter;
         BaseCostResourceList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
     }
