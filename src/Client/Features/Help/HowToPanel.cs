@@ -52,7 +52,9 @@ public sealed class HowToPanel : WindowLayout
     {
         SetHowToText(howToInfoBase);
         if (iconAddress != "") icon.SetImageAddress(iconAddress);
-        if (colorScheme != ShopColorScheme.None) outline.Tint = ColorPaletteManager.GetColorForShop(colorScheme, text: false);
+        if (colorScheme == ShopColorScheme.None) return;
+        outline.Tint = ColorPaletteManager.GetColorForShop(colorScheme, text: false);
+        titleText.Color = descText.Color = ColorPaletteManager.GetColorForShop(colorScheme, text: true);
     }
 
     public void SetHowToText(string howToInfoBase)

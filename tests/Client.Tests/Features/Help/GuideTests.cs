@@ -44,6 +44,23 @@ public sealed class GuideTests : IDisposable
         Assert.Contains("SetTutorialComplete", bench.Room.Messages);
     }
 
+    /// <summary>Tourneys explain themselves on panels in their own colour.</summary>
+    [Fact]
+    public void ExplanationsStandOutFromEveryColour()
+    {
+        foreach (var scheme in Enum.GetValues<ShopColorScheme>().Where(static scheme => scheme != ShopColorScheme.None))
+        {
+            var panel = HowToPanel.Create();
+            panel.SetData("TOURNEY_RULES", colorScheme: scheme);
+            var ground = GetLight(panel.Object.GetComponent<Image>()!.Tint);
+            Assert.All(panel.Object.GetComponentsInChildren<Label>(includeInactive: true), text =>
+                Assert.True(GetLight(text.Color) > 3 * ground, $"{scheme}"));
+        }
+
+        static float GetLight(Color color) =>
+            0.05f + 0.21f * MathF.Pow(color.R, 2.2f) + 0.72f * MathF.Pow(color.G, 2.2f) + 0.07f * MathF.Pow(color.B, 2.2f);
+    }
+
     [Fact]
     public void OnlyThePanelOfALessonShrinksNotTheVeilAroundIt()
     {
