@@ -334,6 +334,24 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal("[KINGDOM_WALL_ATTACKED]".Localize(), wall.StateLabel.Text);
     }
 
+    [Theory]
+    [InlineData(-1, "")]
+    [InlineData(0, "_SHARE_EARNED")]
+    public void WhoHasEarnedTheWholeShareIsPromisedNoMoreOfIt(int more, string about)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Defense);
+        var wall = (KingdomMenuTabDefense)menu.ActivePanel!;
+        var defense = menu.KingdomData!.GetActiveKingdomDefenseProgress()!;
+        var whole = GameVariables.Inst.KingdomDefenseSilverGoldRequirementsPerTier[defense.Tier][^1];
+        menu.KingdomData.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(defense.ResourceId,
+            new ChangeIntSet("BossRemainingLife", -1), new ChangeIntSet("TargetLife", 1),
+            new ChangeNavigate(defense.GetMemberDefenseProgress(bench.Member.MemberId)!.ResourceId,
+                new ChangeIntSet("DamageDealt", whole + more)))));
+        wall.RefreshData();
+        Assert.Contains($"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{about}]".Localize((defense.Tier + 1).ToNumeral()), wall.HelpLabel.Text);
+    }
+
     [Fact]
     public void TheNextBossIsMeasuredByItsOwnLife()
     {

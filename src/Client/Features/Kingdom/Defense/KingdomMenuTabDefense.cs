@@ -40,6 +40,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     int AttacksLeft => Defense is not { } defense || defense.BeganWithout(NetMember!) ? 0
         : defense.GetMemberDefenseProgress(NetMember!.MemberId)?.Energy ?? Rules.KingdomDefenseMemberEnergy;
 
+    int OwnDamage => Defense?.GetMemberDefenseProgress(NetMember!.MemberId)?.DamageDealt ?? 0;
+
     public override int[] GetEnemyIds() => Defense is { } defense ? [defense.BossCharacterId] : base.GetEnemyIds();
 
     public override void RefreshState() => StateLabel.SetLocalizedText(
@@ -114,14 +116,15 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     }
 
     /// <summary>From a threshold on, the next boss will be harder.</summary>
-    static string DescribeThreshold(KingdomDefenseProgressResourceKingdom defense)
+    string DescribeThreshold(KingdomDefenseProgressResourceKingdom defense)
     {
         var suffix = defense.Tier + 1 == Rules.KingdomDefenseMaxTier ? "_MAX_TIER" : "";
-        return defense.GetTotalDamage() < defense.TargetLife
-            ? $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_HELP{suffix}]".Localize(
-                Math.Min(defense.Tier + 2, Rules.KingdomDefenseMaxTier).ToNumeral())
-            : TextUtility.ColorString(
-                Palette.Good, $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{suffix}]".Localize((defense.Tier + 1).ToNumeral()));
+        if (defense.GetTotalDamage() < defense.TargetLife)
+            return $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_HELP{suffix}]".Localize(
+                Math.Min(defense.Tier + 2, Rules.KingdomDefenseMaxTier).ToNumeral());
+        if (OwnDamage >= Rules.KingdomDefenseSilverGoldRequirementsPerTier[defense.Tier][^1]) suffix = "_SHARE_EARNED";
+        return TextUtility.ColorString(
+            Palette.Good, $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{suffix}]".Localize((defense.Tier + 1).ToNumeral()));
     }
 
     void ShowAttacks(bool canStart)
@@ -168,5 +171,5 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
 
     void ButtonShowRewards() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomDefenseRewards,
         new KingdomDefenseRewardsMenu.InitData(RoomInfo.KingdomDefenseRewardRecipes, RoomInfo.KingdomDefenseFailedRewardRecipes,
-            Defense!.Tier, Defense.GetMemberDefenseProgress(NetMember!.MemberId)?.DamageDealt ?? 0));
+            Defense!.Tier, OwnDamage));
 }
