@@ -20,6 +20,7 @@ public sealed class EquipSlotPickerTests(ServerContentFixture fixture)
             new EquipSlotPickerMenu.InitData(news, [first, first], (id, slot) => answer = (id, slot)));
         var menu = game.WaitForMenu<EquipSlotPickerMenu>(LayerType.Primary);
         menu.ButtonConfirmSelection();
+        Assert.False(menu.NewItemButton.CollectableButton!.Interactable);
         Assert.Equal([true, true, false, false], menu.EquipSlotButtons.Select(cell => cell.CollectableButton!.Interactable));
 
         menu.EquipSlotButtons[1].CollectableButton!.Button!.OnSubmit();

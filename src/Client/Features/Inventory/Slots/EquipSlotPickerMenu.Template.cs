@@ -15,6 +15,7 @@ public sealed partial class EquipSlotPickerMenu
         };
         confirm.Object.Add(menu.ConfirmButton);
         news.CollectableButton!.Button!.Cursor.ButtonPriority = 0;
+        news.CollectableButton.Button.Object.GetComponent<ControlLook>()!.KeepsColors = true;
         return Kit.Popup("[SPELL_SLOT_PICKER_HEADER]", menu, Kit.Row(0, news.Object),
             Kit.Text("[SPELL_SLOT_PICKER_HELP]", alignment: Anchor.MiddleCenter),
             Kit.Row(8, [.. spells.Select(spell => spell.Object)]),

@@ -27,6 +27,7 @@ public sealed partial class EquipSlotPickerMenu : VyrnMenu
             return;
         }
         NewItemButton.SetData(collectable, NetMember, showLoadoutMode: false);
+        NewItemButton.CollectableButton!.SetInteractable(false);
         OnConfirmSelection = data.OnEquipSlotSelected;
         ConfirmButton.SetInteratable(false);
         base.LoadData(menuData);
