@@ -179,6 +179,19 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoComesBackToAFallenHeroHasNothingToUndo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = ReachTurnWithoutLessons(game);
+        battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
+        battle.GoOnOnServer();
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary);
+        battle.Reopen();
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(battle.Controller.UndoButton!.Interactable);
+    }
+
+    [Fact]
     public async Task ADungeonsGuardIsAnnouncedAsItsBossIs()
     {
         var dungeon = DataManager<BattleData>.Get(Dungeon)!;

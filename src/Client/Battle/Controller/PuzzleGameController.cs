@@ -160,6 +160,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (Game.PuzzleBoard == null!) throw new InvalidOperationException("The Game does not have a board?");
         DisplayAutoPlayToggle();
         DisplayUndoButton();
+        RefreshUndoButton();
         SubscribeToLuaEvents(gameInstance.LuaManager.GetVM(Game.PuzzleGameId));
         Object.AddComponent(new GemStick(this, GamePuzzleBoard, InputHandler, Drag)
         {
