@@ -385,6 +385,26 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They leave the table with it.</summary>
+    [Fact]
+    public async Task TheFallenAreNotAskedForTheirGems()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = ReachTurnWithoutLessons(game);
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        battle.StrikeEnemyDown();
+        game.Step(() => battle.Controller.EnemyBattleCharacter!.IsDeadAnimationComplete(), "the fall");
+        battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
+        battle.GoOnOnServer();
+        var hasSeenGems = false;
+        game.Step(() =>
+        {
+            hasSeenGems |= menus.HasMenuOfType<EnemyBattleOverlayMenu>();
+            return menus.HasMenuOfType<DungeonAltarMenu>();
+        }, "altars");
+        Assert.False(hasSeenGems);
+    }
+
     /// <summary>What the rules of a battle count has its icon only.</summary>
     [Fact]
     public async Task WhatASpellPutsOnSomebodyIsCalledByItsNameAndItsEndToo()

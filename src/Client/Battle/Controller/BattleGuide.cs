@@ -62,7 +62,7 @@ sealed class BattleGuide(BattleGameController battle)
     /// <summary>Those that feed its spells.</summary>
     void ShowGemsOfEnemy()
     {
-        if (!CanReadAboutOthers) return;
+        if (!CanReadAboutOthers || battle.EnemyCharacter.IsDead) return;
         var enemy = battle.EnemyCharacter;
         battle.Owner!.BeginPushChildMenu(
             EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy),
