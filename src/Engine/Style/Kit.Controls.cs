@@ -246,6 +246,14 @@ public static partial class Kit
         };
     });
 
+    /// <summary>For a button of the kit whose text has changed.</summary>
+    public static void FitWidth(this Button button, Label label)
+    {
+        if (button.Object.GetComponent<LayoutElement>() is { } size) size.PreferredWidth = WidthFor(label);
+    }
+
+    static float WidthFor(Label label) => MathF.Max(190, label.Measure(null).X + 60);
+
     static Button TextButton(string part, string text, Action? onClick)
     {
         var button = NewButton();
@@ -256,7 +264,7 @@ public static partial class Kit
         var label = Words(words, FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var body = Control("Button", part, button, content);
         body.Add(new SceneObject("Content", content) { label });
-        body.Add(new LayoutElement { MinHeight = 76, PreferredHeight = 76, PreferredWidth = MathF.Max(190, label.Measure(null).X + 60) });
+        body.Add(new LayoutElement { MinHeight = 76, PreferredHeight = 76, PreferredWidth = WidthFor(label) });
         ((RectTransform)body.Transform).SizeDelta = new Vector2(220, 76);
         return button;
     }

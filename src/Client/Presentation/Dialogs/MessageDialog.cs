@@ -8,7 +8,6 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     public const MenuSystem.LayerType DEFAULT_MENU_SYSTEM = MenuSystem.LayerType.Overlay;
 
     const int LongestMessage = 1000;
-    const float LeastButtonWidth = 190, ButtonMargins = 60;
 
     bool isAnswering, comesByItself;
 
@@ -158,8 +157,7 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     static void Write(Button button, Label label, string text)
     {
         label.SetLocalizedText(text);
-        if (button.Object.GetComponent<LayoutElement>() is { } size)
-            size.PreferredWidth = MathF.Max(LeastButtonWidth, label.Measure(null).X + ButtonMargins);
+        button.FitWidth(label);
     }
 
     void SetSubtitle(LayoutData? layout)

@@ -40,6 +40,18 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         Assert.Contains("Ready", List(chest));
     }
 
+    /// <summary>The same button takes apart what nobody fetches, which is a shorter word.</summary>
+    [Fact]
+    public void CallingAMinionBackIsWrittenAsLargeAsTheRest()
+    {
+        bench.Speak(LocalizationCodesUtility.LanguageType.German);
+        var panel = Show(bench.Member.ChestMissions[0].Chest!, null);
+        ((RectTransform)panel.Transform).SizeDelta = new(1600, 900);
+        bench.Frames(3);
+        var label = panel.SalvageChestButton.Label!;
+        Assert.Equal(label.Measure(null).X, label.TextSize.X, tolerance: 1);
+    }
+
     /// <summary>When the time is up, the price of the mission goes, and none of the chest takes its place.</summary>
     [Fact]
     public void AChestThatAMinionHasBroughtIsFree()

@@ -36,6 +36,8 @@ sealed class PanelBench : IDisposable
         thing.Transform.SetParent(root.Transform, keepWorldPlacement: false);
     }
 
+    public void Speak(LocalizationCodesUtility.LanguageType language) => texts.Load(language);
+
     public void Frames(int count = 1) => texts.Assets.Frames(count);
 
     public void Dispose()

@@ -101,6 +101,7 @@ public sealed partial class PanelChestData : VyrnBehaviour
     {
         SetActiveMinionMissionActive(mission != null);
         SalvageChestButton.SetText(mission != null ? "[CANCEL_MISSION_HEADER]" : "[SALVAGE_HEADER]");
+        SalvageChestButton.Button!.FitWidth(SalvageChestButton.Label!);
         SendMinionOnMissionButton.SetInteratable(mission == null);
         MinionIcon.ToolTipButton!.SetButtonActive(mission != null);
         if (mission == null)
