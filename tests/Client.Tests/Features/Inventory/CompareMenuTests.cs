@@ -152,6 +152,22 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((home, null), (list.Object.Parent, list.QueryCollectableFlags));
     }
 
+    /// <summary>The next press would lock what is worn.</summary>
+    [Fact]
+    public void WhoPutsTheOtherOneBackByKeysGoesOnWithWhatIsNext()
+    {
+        var worn = Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        var other = member.Items.First(item => item.ResourceId != worn && item.GetBaseData<ItemData>()!.Type == GearType.Weapon);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(other.ResourceId), list));
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Right));
+        bench.Frames(1);
+        menu.SelectedPanel.CloseButton!.Select();
+        bench.Engine.Navigator.Submit();
+        bench.Frames(12);
+        Assert.Null(menu.SelectedCollectable);
+        Assert.Equal(menu.InitialSelection, bench.Engine.Navigator.Current?.Rectangle);
+    }
+
     /// <summary>The shoulder buttons page through the panel under it.</summary>
     [Fact]
     public void ThePanelUnderTheGamepadsPointerIsTheOneToPageThrough()

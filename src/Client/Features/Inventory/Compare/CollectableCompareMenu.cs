@@ -135,6 +135,7 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
             SelectedCollectable != null && SelectedCollectable.ResourceId != selected?.ResourceId
                 ? SelectedPanel.Hide(instant: false) : default,
         };
+        var wasCompared = SelectedCollectable != null;
         EquippedCollectable = equipped;
         SelectedCollectable = selected;
         if (equipped == null && selected == null)
@@ -155,6 +156,9 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null,
             equipped != null, selected != null);
         RefreshHoveredState();
+        // Keys have lost their place with the panel, and would go on with the lock of the other one.
+        if (wasCompared && selected == null && Engine.Navigator.IsInUse && IsOwnersActiveMenu())
+            InitialSelection?.Object.GetComponentInChildren<Selectable>()?.Select();
     }
 
     /// <summary>First something is put on, then it is made better, and then the player goes on.</summary>
