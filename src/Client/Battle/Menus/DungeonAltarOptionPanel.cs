@@ -7,6 +7,9 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
 {
     const float PictureSize = 84;
 
+    /// <summary>Small letters need more light than a picture, most of all on the panel that is pointed at.</summary>
+    const float Lightened = 0.4f;
+
     readonly Label header = Kit.Text("", FontSizes.Heading, bold: true), description = Kit.Text("", FontSizes.Note);
     readonly TWImage backgroundImage = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     Action<DungeonAltarType>? optionChoosenCallback;
@@ -40,7 +43,7 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
         optionChoosenCallback = onChoosen;
         header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
         description.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(type), amount.Localize());
-        description.Color = ColorPaletteManager.GetColor($"Altar_{type}");
+        description.Color = Color.Lerp(ColorPaletteManager.GetColor($"Altar_{type}"), Color.White, Lightened);
         backgroundImage.SetImageAddress(AssetAddressUtility.DungeonAltarImage(type), onImageLoaded);
     }
 

@@ -52,13 +52,10 @@ public sealed class GuideTests : IDisposable
         {
             var panel = HowToPanel.Create();
             panel.SetData("TOURNEY_RULES", colorScheme: scheme);
-            var ground = GetLight(panel.Object.GetComponent<Image>()!.Tint);
+            var ground = Brightness.Of(panel.Object.GetComponent<Image>()!.Tint);
             Assert.All(panel.Object.GetComponentsInChildren<Label>(includeInactive: true), text =>
-                Assert.True(GetLight(text.Color) > 3 * ground, $"{scheme}"));
+                Assert.True(Brightness.Of(text.Color) > 3 * ground, $"{scheme}"));
         }
-
-        static float GetLight(Color color) =>
-            0.05f + 0.21f * MathF.Pow(color.R, 2.2f) + 0.72f * MathF.Pow(color.G, 2.2f) + 0.07f * MathF.Pow(color.B, 2.2f);
     }
 
     [Fact]
