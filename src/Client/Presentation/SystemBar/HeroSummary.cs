@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed class HeroSummary : VyrnBehaviour, ILayoutController
 {
     const string Unknown = "-";
-    const float PortraitSize = 62, BarWidth = 120, LeastBarWidth = 60, WordGap = 10;
+    const float PortraitSize = 62, BarWidth = 120, LeastBarWidth = 60, WordGap = 5;
 
     SceneObject[] chestCounts = [];
     TaskHandle nextChest;
