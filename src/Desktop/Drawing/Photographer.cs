@@ -37,7 +37,7 @@ sealed class Photographer(Studio studio) : IDisposable
     Photograph? survey;
     Exposure? exposure, surveying, lookingAhead;
     View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead, ahead;
-    int rest, fading, dark, cuts, flight;
+    int rest, fading, dark, lastCut, flight;
     bool isTableBare;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -65,8 +65,8 @@ sealed class Photographer(Studio studio) : IDisposable
             return;
         }
         // Seen from elsewhere, most of what is in view now would be smeared.
-        if (picture.Cuts != cuts && picture.BoardReach <= 0 && !wanted.IsLike(shown)) ForgetPlace();
-        cuts = picture.Cuts;
+        if (picture.LastCut != lastCut && picture.BoardReach <= 0 && !wanted.IsLike(shown)) ForgetPlace();
+        lastCut = picture.LastCut;
         // In a window of another shape the tray stands elsewhere, and the last picture would show it a second time.
         if (now != null && !wanted.ShowsSameAs(shown) && !wanted.HasShapeOf(shown)) ForgetPlace();
         if (picture is { BoardReach: > 0, IsStill: false } && survey == null)

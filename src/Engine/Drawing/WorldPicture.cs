@@ -32,8 +32,8 @@ public sealed class WorldPicture
     public Matrix4x4 View { get; set; }
     public Matrix4x4 Projection { get; set; }
     public Vector3 Eye { get; set; }
-    /// <inheritdoc cref="Camera.Cuts"/>
-    public int Cuts { get; set; }
+    /// <inheritdoc cref="Camera.LastCut"/>
+    public int LastCut { get; set; }
     /// <summary>The camera's own axes, for what always faces it.</summary>
     public Vector3 Right { get; set; }
     public Vector3 Up { get; set; }

@@ -19,8 +19,8 @@ public sealed class Camera : Component
     public float BoardReach { get; set; }
     /// <summary>How far away is what one looks at closely; all behind it blurs. 0 shows the whole stage.</summary>
     public float Focus { get; set; }
-    /// <summary>How often its view has jumped to another one, without a glide.</summary>
-    public int Cuts { get; internal set; }
+    /// <summary>Another number whenever its view has jumped to another one, without a glide. No two cameras share one.</summary>
+    public int LastCut { get; internal set; }
     /// <summary>Which render layers are seen, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
     /// <summary>Only lights that stand on one of these layers shine for it.</summary>
@@ -128,7 +128,7 @@ public sealed class Camera : Component
         picture.BackgroundTop = BackgroundTop;
         picture.BoardReach = BoardReach;
         picture.Focus = Focus;
-        (picture.View, picture.Projection, picture.Eye, picture.Cuts) = (View, Projection, Transform.Position, Cuts);
+        (picture.View, picture.Projection, picture.Eye, picture.LastCut) = (View, Projection, Transform.Position, LastCut);
         (picture.Right, picture.Up) = (Transform.Right, Transform.Up);
         if (BeganDrawing != null) Lifecycle.RunHook(this, static camera => ((Camera)camera).BeganDrawing!());
     }

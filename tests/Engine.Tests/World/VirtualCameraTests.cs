@@ -89,6 +89,18 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
+    public void ACameraThatTakesThePlaceOfAnotherDoesNotPassForIt()
+    {
+        Place(0, 1);
+        bench.Frames();
+        output.Object.Destroy();
+        var next = new Camera();
+        new SceneObject("Next") { next, new CameraBlender() }.Awaken();
+        bench.Frames();
+        Assert.NotEqual(output.LastCut, next.LastCut);
+    }
+
+    [Fact]
     public void AmongEqualsTheNewestWinsAndOtherLayersPlayNoPart()
     {
         output.LayerMask = 1;

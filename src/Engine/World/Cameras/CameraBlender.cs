@@ -42,7 +42,7 @@ public sealed class CameraBlender : Component
     /// <summary>Ends the running blend, and that which the next frame would begin.</summary>
     public void Cut()
     {
-        if (IsBlending && OutputCamera.Exists()) OutputCamera.Cuts++;
+        if (IsBlending && OutputCamera.Exists()) OutputCamera.LastCut = Engine.World.Views.CountCut();
         isCutting = true;
         IsBlending = false;
     }
@@ -69,7 +69,7 @@ public sealed class CameraBlender : Component
         Shown = next;
         BlendDuration = BlendSeconds;
         BlendTime = 0;
-        if (!IsBlending) OutputCamera!.Cuts++;
+        if (!IsBlending) OutputCamera!.LastCut = Engine.World.Views.CountCut();
     }
 
     void Advance(float delta)

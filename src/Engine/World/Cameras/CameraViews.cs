@@ -6,6 +6,7 @@ sealed class CameraViews
     readonly List<VirtualCamera> cameras = [];
     readonly List<CameraBlender> blenders = [];
     readonly Engine engine;
+    int cuts;
 
     public CameraViews(Engine engine)
     {
@@ -19,6 +20,9 @@ sealed class CameraViews
     public void Remove(VirtualCamera camera) => cameras.Remove(camera);
     public void Add(CameraBlender blender) => blenders.Add(blender);
     public void Remove(CameraBlender blender) => blenders.Remove(blender);
+
+    /// <summary>One count for all cameras, so that a new one never goes on where the last one was.</summary>
+    public int CountCut() => ++cuts;
 
     void Run()
     {
