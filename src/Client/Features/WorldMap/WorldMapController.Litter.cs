@@ -187,9 +187,20 @@ public sealed partial class WorldMapController
     /// <summary>Where it stands, or will stand once it has its shape.</summary>
     MapLitterContainer? pinPlace;
 
-    public void SpawnCharacterPin(string? fileBase, MapLitterContainer litterContainer)
+    /// <summary>The hero in his skin, or as everybody looks when there is no such model.</summary>
+    public void SpawnCharacterPin(HeroResource? hero, MapLitterContainer litterContainer)
     {
-        var address = AssetAddressUtility.HeroCharacterPin(fileBase);
+        var fileBase = DataManager<CharacterData>.Get(hero?.CharacterId ?? -1)?.FileBase;
+        var address = AssetAddressUtility.HeroCharacterPin(fileBase, hero?.SkinId ?? -1);
+        if (ClientAssetManager.Inst.DoesAssetExist<Template>(address)) SpawnCharacterPinAt(address, litterContainer);
+        else SpawnCharacterPin(fileBase, litterContainer);
+    }
+
+    public void SpawnCharacterPin(string? fileBase, MapLitterContainer litterContainer) =>
+        SpawnCharacterPinAt(AssetAddressUtility.HeroCharacterPin(fileBase), litterContainer);
+
+    void SpawnCharacterPinAt(string address, MapLitterContainer litterContainer)
+    {
         pinPlace = litterContainer;
         if (CharacterPin.Exists())
         {

@@ -9,7 +9,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
     const int Chapter = 700001, LastChapter = 700003;
 
     /// <summary>A player who has come so far, before the map.</summary>
-    async Task<(PlayedGame Game, StoryMapMenu Map)> OpenMapAsync(int part, int step, int chapter = Chapter)
+    async Task<(PlayedGame Game, StoryMapMenu Map)> OpenMapAsync(int part, int step, int chapter = Chapter, int skin = -1)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
@@ -19,6 +19,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null)),
+            new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin)),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         accounts.Save(member);
         game.StartClient();
@@ -88,6 +89,16 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.False(WorldMapController.Inst.LoadedEnvironment);
         Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task TheHerosPieceWearsWhatTheHeroWears()
+    {
+        const int skin = 2;
+        var (game, _) = await OpenMapAsync(part: 0, step: 0, skin: skin);
+        await using var _ = game;
+        game.Step(() => WorldMapController.Inst!.CharacterPin?.CharacterPinObject != null, "the hero's piece");
+        Assert.EndsWith($"_{skin:00}", WorldMapController.Inst!.CharacterPin!.LoadingCharacterPinAddress, StringComparison.Ordinal);
     }
 
     /// <summary>An upright window sees as far as the edge, where the story ends.</summary>

@@ -90,7 +90,8 @@ public static partial class AssetAddressUtility
     public static string GetCharacterPhobiaPrefab(PhobiaType phobia) => $"PF_{phobia}";
     public static string GetCharacterPrefabForConversation(string? fileBase) =>
         fileBase == AuriDragonFileBase ? "PF_GoldDragon" : "PF_" + fileBase;
-    public static string HeroCharacterPin(string? fileBase) => "PF_CharacterPin_" + fileBase;
+    public static string HeroCharacterPin(string? fileBase, int skinIndex = -1) =>
+        skinIndex < 0 ? "PF_CharacterPin_" + fileBase : $"PF_CharacterPin_{fileBase}_{skinIndex:00}";
     public static string HeroIntroData(string? fileBase) => "SO_CharacterIntro_" + fileBase;
     public static string HeroIntroData(int characterId) => HeroIntroData(DataManager<CharacterData>.Get(characterId)?.FileBase);
     public static string WeaponAnimator(string animatorController, string? characterFileBase, bool mirrored) =>

@@ -154,8 +154,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         foreach (var (order, marker) in NodeUIDictionary.Values.OrderByDescending(marker => marker.TilePosition.Z).Index())
             marker.Transform.SiblingIndex = order;
         Paint(world, group);
-        world.SpawnCharacterPin(DataManager<CharacterData>.Get(Menu.NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase,
-            LitterDictionary[PinNode]);
+        world.SpawnCharacterPin(Menu.NetMember?.GetActiveHero(), LitterDictionary[PinNode]);
         if (!following.IsRunning) following = Engine.Current.Tasks.StartSingle(
             MecUtility.EmulateUpdate(FollowPlaces, view.MapInputReceiver), following, SingleRule.Wait, TaskPhase.AfterCameras, view.Area);
         RefreshActiveNode(moveCamera: false);

@@ -211,8 +211,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         {
             MecUtility.DoActionAfterDelay(this, PinDelay, () =>
             {
-                if (marker.Exists())
-                    map.SpawnCharacterPin(DataManager<CharacterData>.Get(NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase, marker);
+                if (marker.Exists()) map.SpawnCharacterPin(NetMember?.GetActiveHero(), marker);
             });
             map.BeginMoveCameraOverPosition(marker.Transform.Position, canDragTarget: true, setAnchorPosition: false, instant: true);
         }
