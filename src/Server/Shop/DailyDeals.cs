@@ -3,6 +3,8 @@ namespace Ostrevan.Server.Shop;
 /// <summary>The deals of the day: each can be bought once, and other ones cost gems.</summary>
 sealed class DailyDeals(GameServer server, Member member)
 {
+    const int Redraws = 10;
+
     public IEnumerable<ResourceChange> Buy((int Index, int Deal, bool IsVip, long Record) request)
     {
         var (index, id, isVip, record) = request;
@@ -25,8 +27,18 @@ sealed class DailyDeals(GameServer server, Member member)
         return
         [
             .. Till.Charge(member, price),
-            .. DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false),
+            .. DrawOthers(),
         ];
+    }
+
+    /// <summary>Of several draws the one that shares least with what lies there now: nobody pays to see the same again.</summary>
+    List<ResourceChange> DrawOthers()
+    {
+        var known = member.DailyDeals.Select(deal => deal.DealId).ToHashSet();
+        return Enumerable.Range(0, Redraws)
+            .Select(_ => DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false))
+            .MaxBy(draw => draw.OfType<ChangeObjectAdd>().SelectMany(deal => deal.Then!).OfType<ChangeIntSet>()
+                .Count(field => field.ResourceType == "DailyDealId" && !known.Contains(field.Value)))!;
     }
 
     /// <summary>A deal names a piece only by its kind and rarity.</summary>

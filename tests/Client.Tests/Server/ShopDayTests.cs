@@ -34,6 +34,21 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         }
     }
 
+    /// <summary>Heroes of high levels have few deals to choose from.</summary>
+    [Fact]
+    public void WhoPaysForOtherDealsSeesOthers()
+    {
+        EnterShop(_ => [new ChangeIntSet("HighestHeroLevel", 50)]);
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        var shop = Connection.Enter<ClientRoom_Shop>();
+        for (var redraw = 0; redraw < 20; redraw++)
+        {
+            var before = Member.DailyDeals.Select(deal => deal.DealId).ToArray();
+            Assert.False(Connection.Await(shop.Do_ResetDailyDeals()).GetError());
+            Assert.InRange(Member.DailyDeals.Select(deal => deal.DealId).Except(before).Count(), 3, before.Length);
+        }
+    }
+
     /// <summary>Nothing that was paid for is lost by staying away.</summary>
     [Fact]
     public void DaysAsAVipAreCollectedLaterAndTheirEndIsToldOnce()
