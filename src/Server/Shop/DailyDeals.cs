@@ -3,7 +3,10 @@ namespace Ostrevan.Server.Shop;
 /// <summary>The deals of the day: each can be bought once, and other ones cost gems.</summary>
 sealed class DailyDeals(GameServer server, Member member)
 {
-    const int Redraws = 10;
+    /// <summary>So many of the other deals that somebody has paid for weren't there before.</summary>
+    const int LeastNew = 3;
+
+    const int MostDraws = 10;
 
     public IEnumerable<ResourceChange> Buy((int Index, int Deal, bool IsVip, long Record) request)
     {
@@ -31,14 +34,18 @@ sealed class DailyDeals(GameServer server, Member member)
         ];
     }
 
-    /// <summary>Of several draws the one that shares least with what lies there now: nobody pays to see the same again.</summary>
+    /// <summary>Nobody pays to see the same again, as heroes of high levels could: few deals are left for them.</summary>
     List<ResourceChange> DrawOthers()
     {
         var known = member.DailyDeals.Select(deal => deal.DealId).ToHashSet();
-        return Enumerable.Range(0, Redraws)
-            .Select(_ => DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false))
-            .MaxBy(draw => draw.OfType<ChangeObjectAdd>().SelectMany(deal => deal.Then!).OfType<ChangeIntSet>()
-                .Count(field => field.ResourceType == "DailyDealId" && !known.Contains(field.Value)))!;
+        var deals = Draw();
+        for (var left = MostDraws - 1; left > 0 && CountNew() < LeastNew; left--) deals = Draw();
+        return deals;
+
+        List<ResourceChange> Draw() => DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false);
+
+        int CountNew() => deals.OfType<ChangeObjectAdd>().SelectMany(deal => deal.Then!).OfType<ChangeIntSet>()
+            .Count(field => field.ResourceType == "DailyDealId" && !known.Contains(field.Value));
     }
 
     /// <summary>A deal names a piece only by its kind and rarity.</summary>
