@@ -28,7 +28,9 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Equal([0, 1], archive.Seasons.Items.Select(season => season.Id));
         var season = archive.Seasons.Items[^1];
         archive.OnArchiveItemClicked(season.Id);
-        game.WaitForMenu<ArchivePurchaseConfirmationMenu>(MenuSystem.LayerType.Primary).OnPurchaseEvent();
+        var offer = game.WaitForMenu<ArchivePurchaseConfirmationMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(offer.ArchiveItem.ArchiveMetroTile.Interactable);
+        offer.OnPurchaseEvent();
         game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
         Assert.True(member.HasPurchasedSeasonPassForSeasonId(season.Id));
 

@@ -20,6 +20,7 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
             [tile.TitleText!.Object, tile.SubTitleText!.Object, timeGroup, state.Object]);
         ArchiveMetroTile.ResourceIcon = TWResourceIcon.Create();
         var tile = ArchiveMetroTile.Object;
+        tile.GetComponent<ControlLook>()!.KeepsColors = true;
         var shield = ArchiveMetroTile.ResourceIcon.Object.Placed(Vector2.UnitY, new(Margin, -Margin));
         ((RectTransform)shield.Transform).SizeDelta = new Vector2(ShieldSize);
         tile.Sized(height: Height).Add(shield);
@@ -44,6 +45,7 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
             IconOverrideAddress = AssetAddressUtility.SeasonShield(season.FileBase), TitleText = season.Name ?? "",
             SubTitleText = DescribeTime(season),
         });
+        ArchiveMetroTile.Interactable = Chosen != null;
         var running = EventIdDataManager.GetActiveArchiveSeason(season.Id, now);
         var coming = FindComing(season, now);
         ShowAccess(season, member, isOpen: running?.FreeAccess == true, now);
