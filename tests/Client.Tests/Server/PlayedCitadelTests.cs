@@ -390,6 +390,35 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => missions.TrueForAll(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "the others");
     }
 
+    /// <summary>The button offers the minions' errands as soon as there is nothing left to collect.</summary>
+    [Fact]
+    public async Task ADoubleClickThatCollectsSendsNobodyOut()
+    {
+        var merchant = new ChangeObjectAdd("Merchant",
+        [
+            new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+            new ChangeLongSet("CollectDate", Utc.GetDate() - TimeUtility.HOURS_TO_SECONDS),
+        ]);
+        await using var game = await StartAsync(
+            fixture, Nap, new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]), merchant);
+        var town = (TavernTabPanelFollowers)WaitFor<TavernMenu>(game).ActivePanel!;
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("Coin", 0));
+        game.Step(() => member.RootResource.GetInt("Coin") == 0, "empty purse");
+        town.RefreshData();
+        var button = town.CollectAllResourcesButton.Button!;
+        button.Click();
+        game.Step(() => member.RootResource.GetInt("Coin") > 0 && !town.Menu!.InputBlocked, "coins");
+        var isBackSince = game.Engine.Clock.RealTime;
+        button.Click();
+        WaitFor<TavernMenu>(game);
+        Assert.DoesNotContain(member.MinionMissions, mission => mission.Status == MinionMissionResource.StatusType.InProgress);
+
+        game.Step(() => game.Engine.Clock.RealTime > isBackSince + 1, "a look");
+        button.Click();
+        game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errand");
+    }
+
     /// <summary>And so is everybody in the list beside it, whoever is the hero.</summary>
     [Fact]
     public async Task WhoIsPickedForAnErrandIsAsGoodAsOnTheWay()

@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMenu.TavernTabType.Followers)
 {
     TaskHandle collectResourcesHandle;
+    double meantFrom;
 
     public required TWButton CollectAllResourcesButton { get; init; }
     public required TavernCitadelButton CitadelButton { get; init; }
@@ -81,9 +82,11 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         else Menu.Send(MenuMessages.ShowBuilding, role);
     }
 
-    /// <summary>Also what minions have brought home. When nothing is left, they go out again.</summary>
+    /// <summary>Also what minions have brought home. When nothing is left, they go out again, but not by the second half of a double
+    /// click.</summary>
     public void OnCollectAllEvent()
     {
+        if (Engine.Clock.RealTime < meantFrom) return;
         if (CountReady(NetMember!) == 0)
         {
             Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
@@ -92,6 +95,7 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         var ready = NetMember!.FollowerRetinue.Where(FollowerWork.IsReady).Select(building => building.Hash);
         Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerCollectAll([.. ready, Constants.Followers.CitadelHash]), changes =>
         {
+            meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
             RefreshData();
             FollowerRewards.Show(changes, CollectAllResourcesButton.Button!.Rectangle);
         });

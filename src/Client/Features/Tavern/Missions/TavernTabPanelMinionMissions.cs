@@ -76,7 +76,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
             back switch { 0 => "[MISSIONS_SEND_ALL]", 1 => "[BOUNTY_COLLECT]", _ => "[COLLECT_ALL_N]" }, back.Localize());
     }
 
-    /// <summary>Whoever has sent one crew with a double click doesn't mean the others, too.</summary>
+    /// <summary>Whoever has sent or welcomed one crew with a double click doesn't mean the others, too.</summary>
     void ActForAll()
     {
         if (Engine.Clock.RealTime < meantFrom) return;
@@ -94,6 +94,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
 
     void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => Menu!.AskAndShow(request, changes =>
     {
+        meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
         RefreshData();
         FollowerRewards.Show(changes, Missions.Object.Transform as RectTransform);
     });
