@@ -26,12 +26,13 @@ sealed class PartyCompany(GameServer server, Party party)
         new PartyNews(server, party).Tell(Requests.PartyMemberReady, (member.MemberId, true));
     }
 
-    /// <summary>Whoever was asked comes first. Nobody else comes whom a player there has blocked.</summary>
+    /// <summary>Whoever was asked comes first. Nobody else comes whom a player there has blocked, or who looks like one of them.</summary>
     MadeUpPerson? FindVisitor()
     {
         if (party.Invited.Select(server.People.Find).FirstOrDefault(person => person != null) is { } guest) return guest;
         var hosts = party.Players.Select(player => server.FindMember(player.MemberId)).OfType<Member>().ToArray();
         var free = server.People.All.Where(person => server.Parties.FindOf(person.MemberId) == null
+            && !party.Members.Exists(member => member.ActiveHeroCharacterId == person.CharacterId)
             && !hosts.Any(host => host.IsMemberBlocked(person.MemberId))).ToArray();
         return party.Info.AllowPublic && free.Length > 0 ? free[server.Random.Range(0, free.Length)] : null;
     }

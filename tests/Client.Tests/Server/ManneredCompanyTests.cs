@@ -181,6 +181,27 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Leave();
     }
 
+    /// <summary>In the fight only faces tell them apart.</summary>
+    [Fact]
+    public void NobodyWhomTheGamePlaysSitsDownBesideTheirTwin()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var twins = Server.People.All.GroupBy(person => person.CharacterId).MaxBy(alike => alike.Count())!;
+        var player = Join(member => [.. PartyTests.FindExperience(member), .. Server.People.All.Except(twins)
+            .Select(person => BlockedMemberResource.Create(person.MemberId, person.Name, Utc.GetDate()))]);
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        clock.Lead += TimeSpan.FromMinutes(1);
+        Play(() => player.PartyMemberCount > 1);
+        for (var minutes = 0; minutes < 3; minutes++)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1);
+            HearAll();
+        }
+        Assert.Equal(2, player.PartyMemberCount);
+        Leave();
+    }
+
     /// <summary>Nor does the player read that somebody else was quicker.</summary>
     [Fact]
     public void WhomTheGamePlaysLeadsNobody()
