@@ -55,6 +55,13 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         return (T)menu.ActivePanel!;
     }
 
+    /// <summary>Longer than a double click takes.</summary>
+    static void WaitUntilSeen(PlayedGame game)
+    {
+        var begin = game.Engine.Clock.RealTime;
+        game.Step(() => game.Engine.Clock.RealTime > begin + 1, "a look");
+    }
+
     [Theory]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]
@@ -354,6 +361,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => member.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
         game.Step(() => !page.Chests.NewMinions.Object.ActiveSelf, "a page that knows it");
 
+        WaitUntilSeen(game);
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
         Assert.Equal((100 - 60, 60), (member.Coin, member.RootResource.GetInt("Ore")));
@@ -380,14 +388,36 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         page.Act(missions[0]);
         WaitFor<MissionDetailsMenu>(game).OnStartMission();
         WaitFor<TavernMenu>(game);
-        var isBackSince = game.Engine.Clock.RealTime;
         page.AllButton.Button!.Click();
         WaitFor<TavernMenu>(game);
         Assert.Equal(1, missions.Count(mission => mission.Status == MinionMissionResource.StatusType.InProgress));
 
-        game.Step(() => game.Engine.Clock.RealTime > isBackSince + 1, "a look");
+        WaitUntilSeen(game);
         page.AllButton.Button.Click();
         game.Step(() => missions.TrueForAll(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "the others");
+    }
+
+    /// <summary>When its row has gone, the next one lies under the pointer.</summary>
+    [Fact]
+    public async Task ADoubleClickThatWelcomesOneCrewPaysForNoOther()
+    {
+        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]);
+        await using var game = await StartAsync(fixture, Nap, Nap, minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var missions = game.Client.Member!.MinionMissions;
+        WaitUntilSeen(game);
+        page.AllButton.Button!.Click();
+        game.Step(() => missions.TrueForAll(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errands");
+        WaitUntilSeen(game);
+        page.Act(missions[0]);
+        game.Step(() => missions.Count == 1 && !page.InputBlocked, "the first crew");
+        page.Act(missions[0]);
+        WaitFor<TavernMenu>(game);
+        Assert.Single(missions);
+
+        WaitUntilSeen(game);
+        page.Act(missions[0]);
+        game.Step(() => missions.Count == 0, "the second crew");
     }
 
     /// <summary>The button offers the minions' errands as soon as there is nothing left to collect.</summary>
@@ -409,12 +439,11 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var button = town.CollectAllResourcesButton.Button!;
         button.Click();
         game.Step(() => member.RootResource.GetInt("Coin") > 0 && !town.Menu!.InputBlocked, "coins");
-        var isBackSince = game.Engine.Clock.RealTime;
         button.Click();
         WaitFor<TavernMenu>(game);
         Assert.DoesNotContain(member.MinionMissions, mission => mission.Status == MinionMissionResource.StatusType.InProgress);
 
-        game.Step(() => game.Engine.Clock.RealTime > isBackSince + 1, "a look");
+        WaitUntilSeen(game);
         button.Click();
         game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errand");
     }

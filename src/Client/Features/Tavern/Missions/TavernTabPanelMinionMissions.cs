@@ -85,11 +85,12 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
         else Ask(room => room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
     }
 
+    /// <summary>A double click doesn't pay for the crew whose row has come under it.</summary>
     public void Act(MinionMissionResource mission)
     {
         if (mission.Status == MinionMissionResource.StatusType.Idle) Menu!.Send(MenuMessages.ShowMission, mission);
-        else Ask(room => mission.IsOver(NetMember!.GetDate())
-            ? room.Do_MinionMissionCollectReward(mission.ResourceId) : room.Do_MinionMissionSkip(mission.ResourceId));
+        else if (mission.IsOver(NetMember!.GetDate())) Ask(room => room.Do_MinionMissionCollectReward(mission.ResourceId));
+        else if (Engine.Clock.RealTime >= meantFrom) Ask(room => room.Do_MinionMissionSkip(mission.ResourceId));
     }
 
     void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => Menu!.AskAndShow(request, changes =>
