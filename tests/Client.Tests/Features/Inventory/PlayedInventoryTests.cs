@@ -410,7 +410,11 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         Get(LayerType.Primary)!.BeginPushChildMenu(
             AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Spell, 0));
-        Press(WaitForInventory(game).GetSpellLoadoutButton(3)!.CollectableButton!.Button!);
+        var inventory = WaitForInventory(game);
+        var slots = Enumerable.Range(0, LoadoutResource.UltimateSpellEquipSlot)
+            .Select(slot => inventory.GetSpellLoadoutButton(slot)!.CollectableButton!.Button!).ToArray();
+        Assert.Equal([false, false, true, true], slots.Select(slot => slot.Object.GetComponent<ControlLook>()!.LooksOff));
+        Press(slots[3]);
         Assert.Equal("[UNLOCKS_AT_LEVEL_N]".Localize(GameVariables.Inst.SpellSlotUnlockLevel[3]),
             game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text);
     }

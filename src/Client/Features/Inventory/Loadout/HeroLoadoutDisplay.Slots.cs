@@ -57,15 +57,17 @@ public partial class HeroLoadoutDisplay
         var record = FindRecord(cell);
         Bind(cell, record);
         cell.SetData(record, NetMember, showLoadoutMode: false);
-        // Also one that is locked says more when it is pressed.
-        if (cell.IsSpellSlot) cell.CollectableButton?.SetInteractable(true);
+        // One that is locked looks so, but says more when it is pressed.
+        var isLocked = record == null && cell.IsSpellSlot && !Hero.IsSpellEquipSlotUnlocked(cell.SpellEquipSlot);
+        if (isLocked) cell.CollectableButton?.SetInteractable(true);
         if (cell.IsGearSlot)
         {
             var count = newItemCountPerGearSlot[(int)cell.PreSetEquipSlot.AsGearType()];
             cell.SetNotificationData(count > 0 || isCalling, count);
         }
         cell.CollectableButton?.SetCustomVisualState(
-            isWaiting && record == null ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);
+            isLocked ? VisualStateFlagType.Disabled
+            : isWaiting && record == null ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);
     }
 
     ICollectable? FindRecord(LoadoutCollectableCellView cell)
