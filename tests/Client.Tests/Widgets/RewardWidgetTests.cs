@@ -223,14 +223,18 @@ public sealed class RewardWidgetTests : IDisposable
     public void ADoubleClickOpensOnlyOneRandomReward()
     {
         var chances = CreateChances();
-        var shard = new ChangeWeightedRandom("Relic0", 1, [new(new ChangeIntAdd("Relic1", 1), 1)]);
+        var splinter = new ChangeWeightedRandom("Relic1", 1, [new(new ChangeIntAdd("Relic1", 1), 1)]);
+        var shard = new ChangeWeightedRandom("Relic0", 1, [new(splinter, 1)]);
         chances.SetData([new ChangeWeightedRandom("ChestRegular", 1, [new(shard, 1), new(shard, 1), new(shard, 1)])]);
         Assert.Equal(0, chances.RewardsGroupCanvasController.Alpha);
         bench.Frames(40);
         Assert.Equal((3, 1), (chances.ResourcesList.SubResources.Count, chances.RewardsGroupCanvasController.Alpha));
-        for (var press = 0; press < 2; press++) chances.ButtonOnEntrySelected(2);
-        bench.Frames(40);
+        chances.ButtonOnEntrySelected(2);
+        chances.ButtonOnEntrySelected(2);
+        bench.Frames(3);
         Assert.Single(chances.ResourcesList.SubResources);
+        chances.ButtonOnEntrySelected(0);
+        bench.Frames(40);
         chances.ButtonBack();
         Assert.False(chances.CanGoBack);
     }

@@ -9,6 +9,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
     TaskHandle update;
     /// <summary>What can still be seen, and pressed, is no longer what is open.</summary>
     bool isLeaving;
+    double meantFrom;
 
     public required ResourceList ResourcesList { get; init; }
     /// <summary>Tells which pool is open.</summary>
@@ -42,9 +43,12 @@ public sealed class ResourceChanceList : VyrnBehaviour
         else ShowTop(0);
     }
 
+    /// <summary>The second half of a double click doesn't mean what the first one has opened.</summary>
     public void ButtonOnEntrySelected(int dataIndex)
     {
-        if (!isLeaving) Open(dataIndex);
+        if (isLeaving || Engine.Clock.RealTime < meantFrom) return;
+        Open(dataIndex);
+        if (isLeaving) meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
     }
 
     void Open(int dataIndex)
