@@ -52,6 +52,19 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         Assert.Equal((3, 2, 1, isFull), (about.Level, about.Rarity, about.Element, about.Help.Split("\n\n")[^1].Contains("<color")));
     }
 
+    /// <summary>Of two rings the weaker one would come off. The one that is put on has nothing to beat any more.</summary>
+    [Fact]
+    public void AFoundRingIsMeasuredByTheOneThatItWouldReplace()
+    {
+        ChangeObjectAdd strong = Ring(level: 9), weak = Ring(level: 1), found = Ring(level: 5);
+        foreach (var ring in (ChangeObjectAdd[])[strong, weak, found]) hub.Change(ring);
+        PutOn(EquipSlotType.Ring1, strong);
+        PutOn(EquipSlotType.Ring2, weak);
+        Assert.Contains("(+", Describe(found).Help);
+        PutOn(EquipSlotType.Ring2, found);
+        Assert.DoesNotContain("(", Describe(found).Help);
+    }
+
     [Fact]
     public void WhatNobodyOwnsIsNotCounted()
     {
@@ -120,6 +133,16 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         var effect = parser.ExpectResourceChange(parser.Tokenize($"{{ChangeModifierAdd,\"Modifiers\",\"Tough\",\"{target}\",1}}"));
         Assert.Equal(name, Describe(effect).Name);
     }
+
+    void PutOn(EquipSlotType slot, ChangeObjectAdd item)
+    {
+        var loadout = Member.GetActiveHero()!.ActiveLoadout!.ResourceId;
+        hub.Change(new ChangeNavigate("%ActiveHero%", new ChangeNavigate(
+            loadout, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(slot), item.ResourceId))));
+    }
+
+    static ChangeObjectAdd Ring(int level) =>
+        new("Item", [new ChangeIntSet("ItemId", 300062), new ChangeIntSet("Level", level)]) { ResourceId = 7000 + level };
 
     static ChangeObjectAdd Item() =>
         new("Item", [new ChangeIntSet("ItemId", 300000), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 2),
