@@ -137,6 +137,23 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
     }
 
     /// <summary>Houses that would hide the visited one are not there meanwhile, and still change.</summary>
+    /// <summary>The town is painted with them there, so elsewhere they would be seen twice.</summary>
+    [Fact]
+    public void WhoseHouseHasGrownWalksBackToWhereTheDoorstepIsNow()
+    {
+        var town = Open();
+        var role = town.Roles.First();
+        town[role] = new TownBuilding(2, CanGrow: true, HasFollower: true);
+        town.Visit(role);
+        bench.Frames(40);
+        var host = town.Object.GetComponentInChildren<TownHost>()!;
+        town[role] = town[role] with { Stage = 3, CanGrow = false };
+        town.Leave();
+        bench.Frames(15);
+        Assert.Equal(0, Vector3.Distance(host.House.Doorstep, host.Transform.LocalPosition), tolerance: 0.01f);
+        Assert.True(host.Exists());
+    }
+
     [Fact]
     public void WorkThatIsDoneInAHiddenHouseIsSeenAfterwards()
     {

@@ -15,29 +15,32 @@ sealed class TownHost : Component
     const float Aside = 0.35f, Forward = 0.45f;
 
     readonly Animator animator = new() { Controller = Engine.Current.Assets.Hold<AnimatorController>(AC_Battle_Hero) };
-    Vector3 doorstep;
     TaskHandle walking;
+
+    public required TownHouse House { get; init; }
 
     /// <summary>None when nobody is at home.</summary>
     public static TownHost? Call(TownHouse house)
     {
         if (house.Building is not { IsLivedIn: true, HasFollower: true }) return null;
         if (Engine.Current.Figures.Find("Figures/" + house.Role)?.Instantiate(house.Transform) is not { } figure) return null;
-        var host = new TownHost { doorstep = house.Doorstep };
-        figure.Transform.LocalPosition = host.doorstep;
+        var (host, doorstep) = (new TownHost { House = house }, house.Doorstep);
+        figure.Transform.LocalPosition = doorstep;
         figure.Transform.LocalScale = new Vector3(SizeFromAfar);
         figure.Transform.LocalAngles = new Vector3(0, house.DoorstepTurn, 0);
         figure.Add(host.animator);
         figure.Add(ContactShadow.Create());
         foreach (var part in figure.GetComponentsInChildren<MeshRenderer>()) part.ThrowsShadow = false;
         figure.AddComponent(host);
-        host.Step(host.doorstep + new Vector3(MathF.Sign(host.doorstep.X) * Aside, 0, -Forward), SizeCloseBy);
+        host.Step(doorstep + new Vector3(MathF.Sign(doorstep.X) * Aside, 0, -Forward), SizeCloseBy);
         return host;
     }
 
+    /// <summary>The doorstep may have moved, as when the scaffold beside it has gone.</summary>
     public void GoHome()
     {
-        Step(doorstep, SizeFromAfar);
+        Step(House.Doorstep, SizeFromAfar);
+        Engine.Tweens.Start(Transform, Tweened.LocalAngles, new Vector3(0, House.DoorstepTurn, 0), Seconds);
         Object.Destroy(SecondsToStay);
     }
 
