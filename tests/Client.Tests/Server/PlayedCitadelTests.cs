@@ -377,13 +377,20 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>And as many minions.</summary>
+    async Task<(PlayedGame Game, TavernTabPanelMinionMissions Page)> OpenTwoErrandsAsync()
+    {
+        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]);
+        var game = await StartAsync(fixture, Nap, Nap, minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
+        return (game, Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions));
+    }
+
     /// <summary>Where they are sent off, the page behind has the button that sends all others.</summary>
     [Fact]
     public async Task ADoubleClickSendsOnlyTheCrewThatWasChosen()
     {
-        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]);
-        await using var game = await StartAsync(fixture, Nap, Nap, minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
-        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var (game, page) = await OpenTwoErrandsAsync();
+        await using var _ = game;
         var missions = game.Client.Member!.MinionMissions;
         page.Act(missions[0]);
         WaitFor<MissionDetailsMenu>(game).OnStartMission();
@@ -401,9 +408,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     [Fact]
     public async Task ADoubleClickThatWelcomesOneCrewPaysForNoOther()
     {
-        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]);
-        await using var game = await StartAsync(fixture, Nap, Nap, minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
-        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var (game, page) = await OpenTwoErrandsAsync();
+        await using var _ = game;
         var missions = game.Client.Member!.MinionMissions;
         WaitUntilSeen(game);
         page.AllButton.Button!.Click();

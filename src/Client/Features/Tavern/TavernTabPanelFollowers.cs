@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMenu.TavernTabType.Followers)
 {
     TaskHandle collectResourcesHandle;
-    double meantFrom;
+    readonly SecondClick secondClick = new();
 
     public required TWButton CollectAllResourcesButton { get; init; }
     public required TavernCitadelButton CitadelButton { get; init; }
@@ -86,7 +86,7 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
     /// click.</summary>
     public void OnCollectAllEvent()
     {
-        if (Engine.Clock.RealTime < meantFrom) return;
+        if (secondClick.MayCome) return;
         if (CountReady(NetMember!) == 0)
         {
             Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
@@ -95,7 +95,7 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         var ready = NetMember!.FollowerRetinue.Where(FollowerWork.IsReady).Select(building => building.Hash);
         Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerCollectAll([.. ready, Constants.Followers.CitadelHash]), changes =>
         {
-            meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
+            secondClick.Expect();
             RefreshData();
             FollowerRewards.Show(changes, CollectAllResourcesButton.Button!.Rectangle);
         });

@@ -9,7 +9,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
     TaskHandle update;
     /// <summary>What can still be seen, and pressed, is no longer what is open.</summary>
     bool isLeaving;
-    double meantFrom;
+    readonly SecondClick secondClick = new();
 
     public required ResourceList ResourcesList { get; init; }
     /// <summary>Tells which pool is open.</summary>
@@ -46,9 +46,9 @@ public sealed class ResourceChanceList : VyrnBehaviour
     /// <summary>The second half of a double click doesn't mean what the first one has opened.</summary>
     public void ButtonOnEntrySelected(int dataIndex)
     {
-        if (isLeaving || Engine.Clock.RealTime < meantFrom) return;
+        if (isLeaving || secondClick.MayCome) return;
         Open(dataIndex);
-        if (isLeaving) meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
+        if (isLeaving) secondClick.Expect();
     }
 
     void Open(int dataIndex)

@@ -6,7 +6,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     const float Gap = 20, MissionsShare = 0.62f;
 
     int backCount;
-    double meantFrom;
+    readonly SecondClick secondClick = new();
 
     public required Label MissionsAvailableCountLabel { get; init; }
     public required ItemList<MinionMissionResource> Missions { get; init; }
@@ -43,7 +43,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
 
     public override void OnEnter()
     {
-        meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
+        secondClick.Expect();
         RefreshData();
         base.OnEnter();
     }
@@ -79,7 +79,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     /// <summary>Whoever has sent or welcomed one crew with a double click doesn't mean the others, too.</summary>
     void ActForAll()
     {
-        if (Engine.Clock.RealTime < meantFrom) return;
+        if (secondClick.MayCome) return;
         if (NetMember!.GetNumMinionMissionsToCollect(NetMember.GetDate()) == 0)
             Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
         else Ask(room => room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
@@ -90,12 +90,12 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     {
         if (mission.Status == MinionMissionResource.StatusType.Idle) Menu!.Send(MenuMessages.ShowMission, mission);
         else if (mission.IsOver(NetMember!.GetDate())) Ask(room => room.Do_MinionMissionCollectReward(mission.ResourceId));
-        else if (Engine.Clock.RealTime >= meantFrom) Ask(room => room.Do_MinionMissionSkip(mission.ResourceId));
+        else if (!secondClick.MayCome) Ask(room => room.Do_MinionMissionSkip(mission.ResourceId));
     }
 
     void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => Menu!.AskAndShow(request, changes =>
     {
-        meantFrom = Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick;
+        secondClick.Expect();
         RefreshData();
         FollowerRewards.Show(changes, Missions.Object.Transform as RectTransform);
     });
