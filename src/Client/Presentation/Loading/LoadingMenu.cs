@@ -6,7 +6,11 @@ namespace Ostrevan.Client;
 /// it has gone.</summary>
 public partial class LoadingMenu : VyrnMenu
 {
+    /// <summary>Seconds after which nobody has to believe any more that something will come.</summary>
+    const double LongestPatience = 10;
+
     bool isReplaced;
+    double pushedAt;
     SceneObject? backdrop, table, sign;
 
     protected Tween? MenuFadeInTweenBase { get; private set; }
@@ -36,6 +40,7 @@ public partial class LoadingMenu : VyrnMenu
     public override void OnPush()
     {
         base.OnPush();
+        pushedAt = Engine.Clock.RealTime;
         Engine.Wakefulness.Begin(this);
         BeginFadeIn();
         if (UseLoadingIconOverlay) LoadingIconOverlay.Show(this);
@@ -62,6 +67,10 @@ public partial class LoadingMenu : VyrnMenu
         base.OnExit(willBePoppedOrReplaced);
         isReplaced = willBePoppedOrReplaced;
     }
+
+    /// <summary>The way back would close what nobody has seen yet.</summary>
+    public override bool OnControllerEvent(string message, object? data) => base.OnControllerEvent(message, data)
+        || data is InputActionEvent { Action: InputAction.MouseRightButton } && Engine.Clock.RealTime - pushedAt < LongestPatience;
 
     /// <summary>Input stays blocked until the menu has gone.</summary>
     public override void Deactivate(bool final)

@@ -163,6 +163,29 @@ public sealed class ControllerManagerTests : IDisposable
         Assert.Equal(heardBelow, string.Join(' ', home.Heard));
     }
 
+    /// <summary>But nobody is locked in when it never goes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyClosesWhatStillLiesBehindALoadingScreen(bool isForever)
+    {
+        var screens = MenuSystem.Get(Primary)!.CurrentMenus;
+        bench.Push(Primary, "Home", Kit.Button("Play"));
+        bench.Push(Primary, "Season", Kit.Button("Fight"));
+        bench.Frames();
+        MenuSystem.BeginPushChildMenu(Loading, AssetAddressConstants.Menu_BaseLoading);
+        bench.Frames();
+        var loading = MenuSystem.Get(Loading)!.CurrentMenu!;
+        bench.Press(Key.Escape);
+        Assert.Equal(2, screens.Count);
+
+        if (isForever) bench.Frames(200);
+        else loading.CloseMenu();
+        bench.Frames(20);
+        bench.Press(Key.Escape);
+        Assert.Single(screens);
+    }
+
     /// <summary>The page would turn, and the tooltip tell of one that has gone.</summary>
     [Fact]
     public void PressesReachNothingBehindATooltip()

@@ -8,7 +8,7 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 sealed class DeviceBench : IDisposable
 {
     static readonly MenuSystem.LayerType[] layers = [MenuSystem.LayerType.Primary, MenuSystem.LayerType.Popup,
-        MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Utility];
+        MenuSystem.LayerType.Loading, MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Utility];
 
     readonly AssetBench assets = new();
     readonly List<SceneObject> roots = [];
