@@ -189,6 +189,22 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverPutsTheEmojisAwayWritesOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = OpenChat(Enter(game));
+        var place = Pointer.PlaceOf(menu.EmojiPanelToggle);
+        foreach (var kind in (DeviceEventKind[])[PointerMove, PointerDown, PointerUp]) Pointer.Post(game.Engine, kind, place);
+        game.Step(() => menu.EmojiPanel.IsOpen && !menu.ChatMessageInput.IsEditing, "emojis");
+        game.Engine.Devices.Post(new DeviceEvent(KeyDown, Code: (int)Key.Escape));
+        game.Step(() => !menu.EmojiPanel.Object.ActiveSelf, "end of the emojis");
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'A'));
+        game.Step(() => menu.ChatMessageInput.Text == "A", "letter");
+        Assert.Same(menu, MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhomTheGamePlaysSpeakTheLanguageOfTheChannel()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -108,6 +108,7 @@ public sealed partial class ChatMenu : VyrnMenu
                 break;
             case ControllerEvent_Back when EmojiPanel.IsOpen:
                 OnToggleEmojiMenu(false);
+                BeginToWrite();
                 return true;
         }
         return base.OnControllerEvent(message, data);
