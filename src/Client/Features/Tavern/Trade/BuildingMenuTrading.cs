@@ -28,11 +28,13 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
         BuildingMenuTrading menu = null!;
         var most = (int)MathF.Round(
             GameVariables.Inst.TradeCostForRecipe.Values.Max(prices => prices.GetValueOrDefault(DYNAMIC_SUPERIOR_RELIC)));
+        var arrow = Kit.Icon("SA_MenuIcons[next]", 44);
+        arrow.Color = Palette.Ink;
         menu = new BuildingMenuTrading
         {
             TradeSelectionButtons =
                 [.. Enumerable.Range(0, most).Select(_ => RelicButton.Create(() => menu.ButtonSelectTradeResources()))],
-            Arrow = Kit.Icon("SA_MenuIcons[next]", 44), TradeResultButton = RelicButton.Create(() => menu.ButtonSelectTradeResult()),
+            Arrow = arrow.Object, TradeResultButton = RelicButton.Create(() => menu.ButtonSelectTradeResult()),
         };
         return Build(
             menu, [Kit.Row(14, [.. menu.TradeSelectionButtons.Select(relic => relic.Object), menu.Arrow, menu.TradeResultButton.Object])]);
