@@ -368,6 +368,28 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody who closes the wallet a moment too late means the screen below.</summary>
+    [Fact]
+    public void AWalletThatGoesByItselfTakesNoScreenAlong()
+    {
+        var screens = Get(LayerType.Primary)!.CurrentMenus.ToArray();
+        StructureController.UpdateDisplayedCurrenciesWithRewards([new ChangeIntAdd("ShardWeapon", 5)]);
+        game.WaitForMenu<WalletMenu>(LayerType.Popup);
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null && game.Engine.Events.AcceptsMouse, "the shop again");
+        GoBack();
+        Assert.Equal(screens, Get(LayerType.Primary)!.CurrentMenus);
+        GoBack();
+        Assert.NotEqual(screens, Get(LayerType.Primary)!.CurrentMenus);
+
+        void GoBack()
+        {
+            foreach (var kind in (DeviceEventKind[])[DeviceEventKind.KeyDown, DeviceEventKind.KeyUp])
+                game.Engine.Devices.Post(new DeviceEvent(kind, Code: (int)Key.Escape));
+            var now = game.Engine.Clock.RealTime;
+            game.Step(() => game.Engine.Clock.RealTime > now + 1 && game.Engine.Events.AcceptsMouse, "rest");
+        }
+    }
+
     /// <summary>However the store answers, or does not, the player can leave.</summary>
     [Theory]
     [InlineData(TestStore.Answer.Pay, true)]

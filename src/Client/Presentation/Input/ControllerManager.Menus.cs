@@ -14,15 +14,23 @@ public sealed partial class ControllerManager
     /// <summary>Whose menus hear what a button is for, not only that one was pressed.</summary>
     static readonly LayerType[] useOverrideMessage = [LayerType.Overlay, LayerType.Popup, LayerType.Primary, LayerType.Anchor];
 
+    double backMeantFrom;
+
+    /// <summary>Something is about to go by itself. Whoever closes it a moment too late does not mean what lies below.</summary>
+    public void IgnoreBack(double seconds) => backMeantFrom = Engine.Clock.RealTime + seconds;
+
     public void OnMenuControllerInput(InputActionEvent happened)
     {
         if (!Engine.Events.AcceptsMouse || GetMessageFromInputEvent(happened, out var overrideMessage) is not { } message) return;
         if (happened.Action is InputAction.MouseX or InputAction.MouseY or InputAction.LeftStickX or InputAction.LeftStickY) return;
-        if (overrideMessage == VyrnMenu.ControllerEvent_Back && (Engine.Navigator.WasBackUsed || IsForText(happened.Source))) return;
+        if (overrideMessage == VyrnMenu.ControllerEvent_Back && IsBackForOthers(happened.Source)) return;
         foreach (var (menu, layer) in GetListeners(ContainsMenuWithBlocker()))
             if (menu.SendMenuControllerEvent(useOverrideMessage.Contains(layer) ? overrideMessage : message, happened)) return;
         OnCustomCurrentSelectableButtonEvent(happened, LastSelectedSelectable);
     }
+
+    bool IsBackForOthers(InputSource source) =>
+        Engine.Navigator.WasBackUsed || Engine.Clock.RealTime < backMeantFrom || IsForText(source);
 
     /// <summary>A right click into what is being written looks for a way to paste, not for the way back.</summary>
     static bool IsForText(InputSource source) => source.Kind == InputSourceKind.MouseButton

@@ -5,6 +5,7 @@ public partial class WalletMenu : VyrnMenu, IReusableMenu
 {
     /// <summary>Gains that have been counted are looked at for so long, then the wallet closes.</summary>
     const float SecondsToRead = 1.5f, SecondsToReadRow = 1;
+    const double SecondsToNotice = 0.7;
 
     TaskHandle counting, lesson;
 
@@ -108,6 +109,7 @@ public partial class WalletMenu : VyrnMenu, IReusableMenu
         }
         yield return Wait.Seconds(SecondsToRead + WalletData.Count * SecondsToReadRow);
         yield return Wait.While(() => lesson.IsRunning || !IsOwnersActiveMenu(), mayLast: true);
+        ControllerManager.Inst?.IgnoreBack(SecondsToNotice);
         CloseMenu();
     }
 
