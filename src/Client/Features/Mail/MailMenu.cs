@@ -227,7 +227,7 @@ public sealed partial class MailMenu : VyrnMenu
         MailRewardsList.SetResources(rewards);
         ClaimMailButton.SetText(
             mail.CustomOpenButtonText != "" ? mail.CustomOpenButtonText
-            : rewards.Count > 0 ? "[COLLECT_HEADER]" : mail.IsInvite ? "[KINGDOM_INVITE_LOOK]" : "[OPEN_HEADER]");
+            : rewards.Count > 0 ? "[COLLECT_HEADER]" : mail.IsInvite ? "[KINGDOM_INVITE_LOOK]" : "[MAIL_MARK_READ]");
     }
 
     /// <summary>Gifts wait, whatever their letter has been given. The last mail's countdown must not go on below this one.</summary>
