@@ -147,19 +147,31 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task WhoPointsAtARoomCanWriteThereAtOnce()
+    public async Task WhoPointsAtARoomOrSendsCanWriteAtOnce()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var menu = OpenChat(Enter(game));
         menu.IncrementChatCategory(1);
         game.Step(() => !menu.ChatMessagePanel.ActiveInHierarchy, "room without anybody");
-        var place = Pointer.PlaceOf(menu.ChatRoomToggles[(int)ChatRoomType.Global].ToggleComponent);
-        foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
-            Pointer.Post(game.Engine, kind, place);
+        Press(menu.ChatRoomToggles[(int)ChatRoomType.Global].ToggleComponent);
         game.Step(() => menu.ChatMessagePanel.ActiveInHierarchy, "room");
-        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'A'));
-        game.Step(() => menu.ChatMessageInput.Text == "A", "letter");
+        Write('A');
+        Press(menu.ChatMessagePanel.GetComponentsInChildren<Button>().Last());
+        game.Step(() => menu.ChatMessageInput.Text == "", "way to the others");
+        Write('B');
         Assert.Empty(game.Errors);
+
+        void Press(Selectable control)
+        {
+            foreach (var kind in (DeviceEventKind[])[PointerMove, PointerDown, PointerUp])
+                Pointer.Post(game.Engine, kind, Pointer.PlaceOf(control));
+        }
+
+        void Write(char letter)
+        {
+            game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter));
+            game.Step(() => menu.ChatMessageInput.Text == $"{letter}", "letter");
+        }
     }
 
     /// <summary>The emojis lie over what others have said, and go once one is chosen.</summary>

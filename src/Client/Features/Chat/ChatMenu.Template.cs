@@ -33,7 +33,7 @@ public sealed partial class ChatMenu
         var input = (VyrnInputField)Kit.InputField("[CHAT_SAY_SOMETHING]");
         list.Spacing = 0;
         input.CharacterLimit = LongestMessage;
-        var emojiToggle = new VyrnToggle { ValueChanged = isOn => menu.OnToggleEmojiMenu(isOn) };
+        var emojiToggle = new VyrnToggle { ValueChanged = isOn => menu.OnEmojiButton(isOn) };
         menu = new ChatMenu
         {
             SystemBarMode = bar, ChatRoomToggles = toggles, Log = new ChatLogView { Scroller = list },
@@ -49,7 +49,7 @@ public sealed partial class ChatMenu
         var tabs = Kit.Row(10, [.. toggles.Select(toggle => toggle.Object)]);
         tabs.Add(group);
         menu.ChatMessagePanel = Kit.Row(12, input.Object.Growing(), BuildEmojiButton(emojiToggle),
-            Kit.CallToAction("[SEND_HEADER]", menu.OnSendChatMessage).Object).Tall(ControlHeight + 8);
+            Kit.CallToAction("[SEND_HEADER]", menu.OnSendButton).Object).Tall(ControlHeight + 8);
         return new SpeakerPanel(menu, new CounterStage(menu.place, menu.speaker), menu.BuildCard(),
             [tabs, menu.BuildLog(), menu.ChatMessagePanel, menu.ChatDisabledText.Object]) { CardHeight = CardHeight }.Build();
     }

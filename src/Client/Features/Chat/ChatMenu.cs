@@ -78,6 +78,12 @@ public sealed partial class ChatMenu : VyrnMenu
         if (ChatMessagePanel.ActiveInHierarchy && ControllerManager.GetCurrentInputType() != InputType.Controller) ChatMessageInput.Focus();
     }
 
+    /// <summary>After a press. By keys one may be on the way to another button.</summary>
+    void WriteOn()
+    {
+        if (!Engine.Navigator.IsInUse) BeginToWrite();
+    }
+
     public override void OnPop()
     {
         Listen(isOn: false);
@@ -220,8 +226,7 @@ public sealed partial class ChatMenu : VyrnMenu
     {
         activeChatRoomType = type;
         ShowRoom(ChatRoomTypeUtility.GetChatRoomInfo(type, Chat));
-        // By keys one may be on the way to another room.
-        if (!Engine.Navigator.IsInUse) BeginToWrite();
+        WriteOn();
     }
 
     public void IncrementChatCategory(int direction)
@@ -329,6 +334,12 @@ public sealed partial class ChatMenu : VyrnMenu
             $"{(HasCrossNetworkCommunicationPrivilege ? CrossNetworkFilterType.None : CrossNetworkFilterType.PlatformOnly)}",
     });
 
+    void OnSendButton()
+    {
+        OnSendChatMessage();
+        WriteOn();
+    }
+
     void OnChatMessageSubmitted(string text, bool isCancelled)
     {
         if (isCancelled) return;
@@ -346,6 +357,12 @@ public sealed partial class ChatMenu : VyrnMenu
             ChatMessageInput.Text += alias;
             ChatMessageInput.Focus();
         });
+    }
+
+    void OnEmojiButton(bool isOpen)
+    {
+        OnToggleEmojiMenu(isOpen);
+        if (!isOpen) WriteOn();
     }
 
     void OnToggleEmojiMenu(bool isOpen)
