@@ -8,7 +8,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Battles played on the screen, against the server.</summary>
 public sealed class BattleScreenTests(ServerContentFixture fixture)
 {
-    const int FirstTalk = 800003, FirstBattle = 400000, Dungeon = 400037, CinderRain = 200018, DawnShift = 200017;
+    const int FirstTalk = 800003, FirstBattle = 400000, Dungeon = 400037, WithHugeBoss = 400011, CinderRain = 200018, DawnShift = 200017;
 
     [Fact]
     public async Task ABattleLeadsFromTheHubThroughTheBoardAndBack()
@@ -302,6 +302,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
             return battle.Rules.EnemyCharacter != enemy && battle.IsOnTurn;
         }, "the next enemy");
         Assert.Equal((true, false), (isCalled, isEarly));
+    }
+
+    /// <summary>Whoever is huge is seen from elsewhere.</summary>
+    [Fact]
+    public async Task InAnUprightWindowTheTrayIsInItsNewPlaceBeforeTheGemsComeBack()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(WithHugeBoss)!, level: 20, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        game.Engine.Screen.Resize(720, 1280);
+        battle.DefeatEnemy();
+        game.Step(() => battle.Controller.BoardCanvasController.Alpha == 0, "the empty tray");
+        game.Step(() => battle.Controller.BoardCanvasController.Alpha > 0, "the gems");
+        Assert.True(battle.Controller.IsEpicBattle);
+        var gems = battle.Controller.UI3DRawImage.Rectangle!;
+        var tray = battle.Controller.Stage.Object.GetComponentInChildren<GemTray>()!.Transform;
+        var corner = new Vector3(battle.Rules.PuzzleBoard.BoardWidth, battle.Rules.PuzzleBoard.BoardHeight, 0) / 2;
+        var seen = GameManager.BaseCamera!.GetComponent<Camera>()!.WorldToScreen(tray.ToWorldPoint(corner));
+        Assert.Equal(gems.ToWorldPoint(new Vector3(gems.Rect.Max, 0)).X, seen.X, 2f);
     }
 
     /// <summary>The board lies in the menu meanwhile, and comes back.</summary>

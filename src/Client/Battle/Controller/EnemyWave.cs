@@ -94,17 +94,33 @@ sealed class EnemyWave(BattleGameController battle)
     /// <summary>In an upright window the fighters are seen whole above the board, which stays there.</summary>
     void LookAtFallen(PuzzleCharacter next)
     {
-        if (BattleStage.IsUpright) return;
+        var isSeenAlike = next.IsEpic == battle.IsEpicBattle;
+        if (BattleStage.IsUpright && isSeenAlike) return;
         battle.FadeBoardParts(0, PartsFadeSeconds);
+        if (BattleStage.IsUpright)
+        {
+            // So the tray has time to be painted in its new place before the gems lie in it again.
+            battle.ChangeEpicMode(next.IsEpic);
+            battle.UpdateCamera(CameraState.Player);
+            return;
+        }
         battle.Stage.ShowTray(false);
-        battle.UpdateCamera(next.IsEpic == battle.IsEpicBattle ? CameraState.EnemyDefeated : CameraState.EnemyDefeatedEpicTransition);
+        battle.UpdateCamera(isSeenAlike ? CameraState.EnemyDefeated : CameraState.EnemyDefeatedEpicTransition);
     }
 
     /// <summary>The tray lies under the gems only as seen from there.</summary>
     void LookAtBoard()
     {
         battle.UpdateCamera(CameraState.Player);
-        MecUtility.DoActionAfterDelay(battle, BattleStage.GlideToBoard, () => battle.Stage.ShowTray(true));
+        Engine.Tasks.Start(ShowTrayOnArrivalAsync(), under: battle.Object);
+    }
+
+    /// <summary>Painted on the way there, it would be smeared for as long as the next picture takes.</summary>
+    IEnumerator<Wait> ShowTrayOnArrivalAsync()
+    {
+        yield return Wait.Seconds(BattleStage.GlideToBoard);
+        yield return Wait.While(() => GameManager.BaseCamera is { IsBlending: true });
+        battle.Stage.ShowTray(true);
     }
 
     IEnumerator<Wait> EnterAsync(PuzzleCharacter enemy, Template model, Template? replacement)

@@ -60,8 +60,9 @@ public sealed class GemTray : Component
         var low = gems.ToWorldPoint(new Vector3(gems.Rect.Min, 0));
         var high = gems.ToWorldPoint(new Vector3(gems.Rect.Max, 0));
         var place = Rect.FromCorners((new Vector2(low.X, low.Y) - screen / 2) * unit, (new Vector2(high.X, high.Y) - screen / 2) * unit);
-        // Each step of it costs a photograph, so it waits until the gems have arrived. In a window that is turned, all is in a new place.
-        var isAtRest = place == wanted || isUpright != BattleStage.IsUpright;
+        // Each step of it costs a photograph, so it waits until the gems and the eye have arrived. In a window that is turned, all is in a
+        // new place.
+        var isAtRest = place == wanted && GameManager.BaseCamera is not { IsBlending: true } || isUpright != BattleStage.IsUpright;
         wanted = place;
         isUpright = BattleStage.IsUpright;
         if (isAtRest) Follow(place);
