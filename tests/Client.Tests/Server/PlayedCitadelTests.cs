@@ -502,6 +502,22 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>No filter would help.</summary>
+    [Fact]
+    public async Task WhoHasNoMinionOfAnErrandsElementReadsSo()
+    {
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd(
+                "MinionMission", [.. Nap.Then!, new ChangeIntArrayCreate("RequiredElements", [(int)ElementType.Fire])]),
+            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        page.Act(game.Client.Member!.MinionMissions.Single());
+        var list = WaitFor<MissionDetailsMenu>(game).VaultList;
+        game.Step(() => list.NoCollectables!.ActiveInHierarchy, "empty list");
+        Assert.Equal("[NO_MINION_OF_ELEMENT]".Localize(), list.NoCollectablesText!.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>And the player's own choice stays.</summary>
     [Fact]
     public async Task WhoWakesMeanwhileCanGoOnTheErrand()

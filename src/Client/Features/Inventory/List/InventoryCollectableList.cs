@@ -134,7 +134,6 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         VaultFilter.ShowEquipped = showedEquipped ?? VaultFilter.ShowEquipped;
         ShowEquippedToggle?.SetIsOnWithoutNotify(VaultFilter.ShowEquipped);
         var kind = $"{DisplayMode}".ToUpperInvariant();
-        NoCollectablesText?.SetLocalizedText($"[NO_COLLECTABLES_{kind}]");
         yield return Wait.For(RefreshDataAsync(reloadData: true, useLoadingWheel: true, preventScrollChanges: false));
         TextHeader?.SetLocalizedText($"[{kind}_VAULT]");
     }
@@ -149,6 +148,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         }
         yield return Wait.For(stock!.RefreshAsync(DisplayMode, VaultFilter!));
         NoCollectables?.SetActive(SortedDataIndex.Count == 0);
+        NoCollectablesText?.SetLocalizedText(
+            IsElementMissing ? "[NO_MINION_OF_ELEMENT]" : $"[NO_COLLECTABLES_{DisplayMode}]".ToUpperInvariant());
         ShowCapacity();
         SortOrderText?.SetLocalizedText(VaultFilter!.OrderName);
         RefreshFilterText();
@@ -159,6 +160,10 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(true, DisplayModeFadeIn, onlyRaycasts: false);
         GoOnWhereLeft();
     }
+
+    /// <summary>An errand asks for one that the player doesn't have, whatever the filter lets through.</summary>
+    bool IsElementMissing => VaultFilter!.ElementLockedFlags != 0
+        && !Collectables.Any(owned => VaultFilter.IsElementActive(owned.ElementIndex));
 
     /// <summary>The piece may be on the hero by now. Keys go on with what lies in its place.</summary>
     void GoOnWhereLeft()
