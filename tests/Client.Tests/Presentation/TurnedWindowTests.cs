@@ -64,6 +64,18 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
             (((RectTransform)menu.Panel.Transform).Rect.Height, menu.PreviousButton.Rectangle!.GetWorldArea().Center);
     }
 
+    [Fact]
+    public void WhatABountyAsksForStandsBesideItsPicture()
+    {
+        var engine = Open(AssetAddressConstants.Menu_SelectDailyBounty, SampleAccounts.CreateMember(content.Content), 720, 1280);
+        var card = Finding.FindAll<PanelTaskData>().First();
+        var about = card.TaskDescription.Rectangle!.GetWorldArea();
+        var end = about.Top - about.Height * card.TaskDescription.TextSize.Y / card.TaskDescription.Rectangle!.Height;
+        var middle = (card.TaskName.Rectangle!.GetWorldArea().Top + end) / 2;
+        Assert.Equal(card.BountyIcon.Image!.Rectangle!.GetWorldArea().Center.Y, middle, tolerance: 2);
+        engine.Close();
+    }
+
     Engine Open(string address, Member member, int width, int height)
     {
         var engine = new Engine(content: Tabletop.Content.Find());

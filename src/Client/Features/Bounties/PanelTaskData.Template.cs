@@ -34,7 +34,7 @@ public sealed partial class PanelTaskData
         var giveUp = Kit.Button("[ABANDON_HEADER]", () => card.ButtonAbandon()).Object.Tall(ActionHeight);
         SceneObject done = BuildSign("[BOUNTY_DONE]"), paid = BuildSign("[BOUNTY_PAID]");
         var signs = Kit.Row(0, sign.Sized(IconSize, IconSize));
-        var texts = Kit.Column(4, name.Object, about.Object.Growing(), bar.Object);
+        var texts = Kit.Column(4, name.Object, about.Object, bar.Object);
         var gains = Kit.Column(8, rewards, giveUp, done, paid);
         var active = new SceneObject("Bounty", new RectTransform().Stretch(Margin, Margin, Margin, Margin)) { signs, texts, gains };
         card = new PanelTaskData
@@ -80,6 +80,7 @@ public sealed partial class PanelTaskData
 
         protected override void Arrange()
         {
+            Texts.GetComponent<VerticalGroup>()!.ChildAlignment = IsNarrow ? Anchor.MiddleCenter : Anchor.UpperCenter;
             if (IsNarrow)
             {
                 Signs.Within(new(0, 0), new(0.17f, 1));

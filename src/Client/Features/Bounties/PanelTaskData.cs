@@ -45,6 +45,8 @@ public sealed partial class PanelTaskData : VyrnScrollListCellView
         SetCompletedGroupActive(completed);
         SetCollectedGroupActive(collected);
         TaskProgressBar.Object.SetActive(showProgressBar);
+        // Only a bar stands at the bottom.
+        TaskDescription.Object.Growing(showProgressBar ? 1 : 0);
         AbandonButton.SetActive(showAbandonButton);
         (TaskName.Text, TaskDescription.Text, TaskId) = (task.Name(), task.Description(), task.Id!);
         var tier = FindTier(TaskId);
