@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Core;
+using Ostrevan.Client.Tests.Features.Hub.Menu;
 using Ostrevan.Client.Tools;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -111,6 +112,35 @@ public sealed partial class TextFitTests(ServerContentFixture content)
         finally
         {
             engine.Close();
+            LocalizationManager.LanguageForNow = null;
+        }
+    }
+
+    /// <summary>On the day before, what is told beside it is longest.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryHolidaysNameHasRoomBesideItsCountdown(LanguageType language)
+    {
+        LocalizationManager.LanguageForNow = language;
+        try
+        {
+            using var hub = new HubBench(content);
+            hub.Engine.Screen.Resize(720, 1280);
+            hub.Frames(10);
+            var row = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().First();
+            var unread = new HashSet<string>();
+            foreach (var title in DataManager<HolidayEventData>.Inst!.AllData!.Select(holiday => holiday.Title!).Distinct())
+            {
+                var start = hub.Member.GetDate() + TimeUtility.SECONDS_IN_DAY - 1;
+                row.SetData(new(HolidayEventsList.TimedEventType.HolidayEvent, 0, title, "")
+                    { CountdownDate = start, CountdownKey = "[UNLOCKS_IN_N]" }, hub.Member.GetDateOffset());
+                hub.Frames(3);
+                unread.UnionWith(FindUnread(row.Object, Tolerance));
+            }
+            Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
+        }
+        finally
+        {
             LocalizationManager.LanguageForNow = null;
         }
     }

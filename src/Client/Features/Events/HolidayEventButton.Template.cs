@@ -18,8 +18,8 @@ public sealed partial class HolidayEventButton
         var (ring, icon) = HubLook.Medallion(70);
         Label name = Kit.Text("", FontSizes.Note, bold: true), timer = Kit.Note("");
         timer.Alignment = Anchor.MiddleRight;
-        timer.Wraps = false;
-        name.Wraps = false;
+        // An upright window leaves little room for both.
+        foreach (var label in new[] { name, timer }) (label.Wraps, label.MinimumSize) = (false, 12);
         name.Object.Add(new LayoutElement { FlexibleWidth = 1 });
         var reward = TWResourceIcon.Create(RewardSize);
         var amount = Kit.Text("", FontSizes.Note, bold: true);
