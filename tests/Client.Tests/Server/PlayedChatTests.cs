@@ -201,19 +201,27 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task WhoeverPutsTheEmojisAwayWritesOn()
+    public async Task WhoeverOpensTheEmojisOrPutsThemAwayWritesOn()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var menu = OpenChat(Enter(game));
-        var place = Pointer.PlaceOf(menu.EmojiPanelToggle);
-        foreach (var kind in (DeviceEventKind[])[PointerMove, PointerDown, PointerUp]) Pointer.Post(game.Engine, kind, place);
-        game.Step(() => menu.EmojiPanel.IsOpen && !menu.ChatMessageInput.IsEditing, "emojis");
+        OpenEmojis();
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'A'));
+        game.Step(() => menu.ChatMessageInput.Text == "A" && !menu.EmojiPanel.Object.ActiveSelf, "letter in place of the emojis");
+        OpenEmojis();
         game.Engine.Devices.Post(new DeviceEvent(KeyDown, Code: (int)Key.Escape));
         game.Step(() => !menu.EmojiPanel.Object.ActiveSelf, "end of the emojis");
-        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'A'));
-        game.Step(() => menu.ChatMessageInput.Text == "A", "letter");
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'B'));
+        game.Step(() => menu.ChatMessageInput.Text == "AB", "next letter");
         Assert.Same(menu, MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Empty(game.Errors);
+
+        void OpenEmojis()
+        {
+            var place = Pointer.PlaceOf(menu.EmojiPanelToggle);
+            foreach (var kind in (DeviceEventKind[])[PointerMove, PointerDown, PointerUp]) Pointer.Post(game.Engine, kind, place);
+            game.Step(() => menu.EmojiPanel.IsOpen, "emojis");
+        }
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public sealed partial class ChatMenu
         };
         list.Object.Add(menu.Log);
         input.Submitted = menu.OnChatMessageSubmitted;
+        input.ValueChanged = _ => menu.OnToggleEmojiMenu(false);
         var tabs = Kit.Row(10, [.. toggles.Select(toggle => toggle.Object)]);
         tabs.Add(group);
         menu.ChatMessagePanel = Kit.Row(12, input.Object.Growing(), BuildEmojiButton(emojiToggle),

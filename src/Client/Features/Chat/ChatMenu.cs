@@ -362,7 +362,7 @@ public sealed partial class ChatMenu : VyrnMenu
     void OnEmojiButton(bool isOpen)
     {
         OnToggleEmojiMenu(isOpen);
-        if (!isOpen) WriteOn();
+        WriteOn();
     }
 
     void OnToggleEmojiMenu(bool isOpen)
