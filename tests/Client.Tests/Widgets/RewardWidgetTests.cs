@@ -272,6 +272,21 @@ public sealed class RewardWidgetTests : IDisposable
         }
     }
 
+    [Fact]
+    public void StarsGoWithThePictureThatTheyAreFor()
+    {
+        var entry = HolidayEventRewardEntry.Template.Instantiate();
+        new SceneObject("Screen", new RectTransform()) { new Canvas(), entry.Object }.Awaken();
+        entry.SetData([new ChangeObjectAdd("ChestRegular", [new ChangeIntSet("Tier", 2)]), new ChangeIntAdd("ChestKey3", 1)], 0);
+        List<int> seen = [];
+        foreach (var frames in (int[])[20, 55, 55])
+        {
+            bench.Frames(frames);
+            seen.Add(entry.CollectableRarityStars.Count(star => star.Object.ActiveSelf));
+        }
+        Assert.Equal([4, 0, 4], seen);
+    }
+
     /// <summary>Also where several rewards take turns.</summary>
     [Fact]
     public void WhatAnEventHasGivenStaysDim()

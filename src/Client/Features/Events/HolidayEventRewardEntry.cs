@@ -29,9 +29,12 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
         RewardTierIndex = rewardTierIndex;
         RewardTierLabel.Text = (rewardTierIndex + 1).ToNumeral();
         var shown = RewardUtility.GetDisplayResourceChangeRewards(rewards);
+        var thing = shown.OfType<ChangeObjectAdd>().ToArray() is [var one] ? one : null;
+        var rarity = thing == null ? -1 : RewardUtility.GetResourceRarityColorIndex(thing);
+        SetRarityStars(rarity);
+        Icon.TurnBegan = change => SetRarityStars(change == thing ? rarity : -1);
         Icon.QueueCyclingResourceChanges(shown);
         AmountLabel.Text = shown is [{ } only] && only.GetAmount(alwaysPositive: true) is > 1 and var amount ? amount.Localize() : "";
-        SetRarityStars(shown.OfType<ChangeObjectAdd>().ToArray() is [var thing] ? RewardUtility.GetResourceRarityColorIndex(thing) : -1);
         RefreshCellView();
     }
 

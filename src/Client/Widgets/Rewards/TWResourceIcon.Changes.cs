@@ -12,6 +12,8 @@ public sealed partial class TWResourceIcon
     public IReadOnlyList<ResourceChange?>? CyclingResourceChanges { get; private set; }
     /// <summary>Names the currencies while rewards take turns.</summary>
     public IResourceCurrencyParent? ParentResource { get; private set; }
+    /// <summary>Told which of several rewards is shown from now on.</summary>
+    public Action<ResourceChange>? TurnBegan { get; set; }
 
     /// <summary>False when the change has no picture, or stands for several.</summary>
     /// <param name="parent">Has names of its own for some currencies.</param>
@@ -55,6 +57,7 @@ public sealed partial class TWResourceIcon
         Wait ShowNext(ResourceChange change)
         {
             Show(change, parent);
+            TurnBegan?.Invoke(change);
             return Wait.For(default(TaskHandle));
         }
     }
