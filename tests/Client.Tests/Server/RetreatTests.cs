@@ -84,6 +84,22 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task TheAutomaticPlayerWaitsUntilThePlayerHasDecidedWhetherToLeave()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        OpenDungeon(game, allLessons);
+        var battle = EnterFirstTurn(game);
+        battle.Controller.ToggleEnableAutoPlay(isOn: true);
+        var question = AskForRetreat(game, battle, isPaused: false)!;
+        var turn = battle.Rules.TurnCount;
+        for (var frame = 0; frame < LongestTurn; frame++) game.Engine.Frame(1 / 60f);
+        Assert.Equal(turn, battle.Rules.TurnCount);
+        question.OnButtonCancel();
+        game.Step(() => battle.Rules.TurnCount > turn, "the automatic player's turn");
+    }
+
     /// <summary>The time of a turn no longer runs out for them.</summary>
     [Fact]
     public async Task WhoHasFallenMayLeaveAFightAgainstTheClock()

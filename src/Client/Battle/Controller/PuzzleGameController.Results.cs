@@ -42,14 +42,16 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (NetClient?.Member?.GetActiveHero() != null && !GameInstance.Complete) AskForRetreat();
     }
 
-    /// <summary>Each kind of battle tells what is lost by it.</summary>
+    /// <summary>Each kind of battle tells what is lost by it. The automatic player waits for the answer.</summary>
     internal void AskForRetreat()
     {
         var warning = (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
-        MessageDialog.ShowMessage("[RETREAT_HEADER]", warning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+        PauseAIAutoPlay();
+        var question = MessageDialog.ShowMessage("[RETREAT_HEADER]", warning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
         {
             if (result == MessageDialog.Result.Accept) Retreat();
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
+        MecUtility.DoActionWhenFalse(this, () => question.IsRunning, ResumeAIAutoPlay, mayLast: true);
     }
 
     /// <summary>Leaves all behind that has come over the game since the question. Where it is over by now, the results come.</summary>
