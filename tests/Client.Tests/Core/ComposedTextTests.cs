@@ -63,9 +63,11 @@ public sealed class ComposedTextTests : IDisposable
         try
         {
             var emoji = new EmojiPackData.EmojiData { FileBase = "smile", Aliases = [":smile:"] };
-            ChatTextUtility.AddEmojiData([new EmojiPackData { Emojis = [emoji] }]);
+            var laugh = new EmojiPackData.EmojiData { FileBase = "laugh", Aliases = [":D"] };
+            ChatTextUtility.AddEmojiData([new EmojiPackData { Emojis = [laugh, emoji] }]);
 
             Assert.Equal($"so {TextUtility.ChatEmoji(emoji)}", ChatTextUtility.ApplyEmojisToText("so :smile:"));
+            Assert.Equal($"{TextUtility.ChatEmoji(emoji)}Dear", ChatTextUtility.ApplyEmojisToText(":smile:Dear"));
             Assert.Equal("", ChatTextUtility.FilterEmojiAlias(":sm:smile:ile:", ":smile:"));
             Assert.Equal("x", ChatTextUtility.FilterEmojiAliases("x", [""], 0, 50));
         }

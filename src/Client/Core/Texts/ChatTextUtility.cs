@@ -78,7 +78,8 @@ public sealed partial class ChatTextUtility
     {
         if (!ContainsEmojiAlias(source)) return source;
         var text = new StringBuilder(source);
-        foreach (var (alias, picture) in Inst!.EmojiAliasConversionMap)
+        // The longest first: in ":sad:Dear" nobody laughs.
+        foreach (var (alias, picture) in Inst!.EmojiAliasConversionMap.OrderByDescending(static entry => entry.Key.Length))
             if (picture != null && source.Contains(alias, StringComparison.Ordinal)) text.Replace(alias, picture);
         return text.ToString();
     }
