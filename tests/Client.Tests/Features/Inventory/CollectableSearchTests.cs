@@ -12,6 +12,9 @@ public sealed class CollectableSearchTests : IDisposable
     [InlineData(200024, "assassin")]
     // What others of its set add.
     [InlineData(300055, "gem gives 1 mana")]
+    // What lists write below its name.
+    [InlineData(300062, "resistance")]
+    [InlineData(300065, "artefact")]
     public void ThingsAreFoundByWhatThePlayerReadsOfThem(int id, string words) =>
         Assert.Contains(All, thing => thing.CollectableId == id && CollectableSearch.Matches(thing, words));
 

@@ -24,7 +24,10 @@ static class CollectableSearch
     {
         yield return item.Name().Localize();
         yield return item.Description().Localize();
-        if (item.BaseItemData!.GearSet is { Length: > 0 } set)
+        yield return GetGearName(item.BaseItemData!.Type).Localize();
+        if (item.GetPrimaryStatValue() > 0)
+            yield return CharacterStatExtensions.GearPrimaryStatLabel[(int)item.BaseItemData.Type].Localize();
+        if (item.BaseItemData.GearSet is { Length: > 0 } set)
         {
             yield return GetGearSetName(set).Localize();
             foreach (var pieces in GameVariables.Inst.GearSetEffectPieceRequirements)
