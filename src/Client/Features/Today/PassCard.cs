@@ -41,7 +41,7 @@ public sealed class PassCard : VyrnBehaviour
         var sheet = Kit.Parchment(
         [
             Kit.Row(14, new SceneObject("Badge", new RectTransform()) { card.Badge, Kit.Stretched(badge) }.Sized(BadgeSize, BadgeSize),
-                heading.Growing()),
+                heading.Growing()).Tall(BadgeSize),
             .. bars.Select((bar, i) => TellBar(bar, card.Bars[i])), card.Footer.Object, Kit.Spacer(), card.Button.Object.Tall(ButtonHeight),
         ]);
         _ = new SceneObject("Pass", new RectTransform { SizeDelta = new Vector2(400, 0) })
