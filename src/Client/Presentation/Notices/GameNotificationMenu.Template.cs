@@ -31,7 +31,8 @@ public sealed partial class GameNotificationMenu
     void StandIn(Vector2 corner, GameNotificationEntry shown)
     {
         outwards = 2 * corner.X - 1;
-        OffsetTransform.Object.Placed(corner, new Vector2(-24 * outwards, -130));
+        var bar = SystemBarLook.GetBottom(Engine.Screen.Orientation == Orientation.Portrait);
+        OffsetTransform.Object.Placed(corner, new Vector2(-24 * outwards, -bar - 20));
         shown.Object.Placed(corner, new Vector2(0, YOffset));
     }
 
