@@ -213,6 +213,10 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         game.Step(() => !menu.EmojiPanel.Object.ActiveSelf, "end of the emojis");
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'B'));
         game.Step(() => menu.ChatMessageInput.Text == "AB", "next letter");
+        OpenEmojis();
+        game.Engine.Devices.Post(new DeviceEvent(KeyDown, Code: (int)Key.Enter));
+        game.Step(() => menu.ChatMessageInput.Text == "", "way to the others");
+        Assert.False(menu.EmojiPanel.IsOpen);
         Assert.Same(menu, MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Empty(game.Errors);
 

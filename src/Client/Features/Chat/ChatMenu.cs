@@ -343,6 +343,7 @@ public sealed partial class ChatMenu : VyrnMenu
     void OnChatMessageSubmitted(string text, bool isCancelled)
     {
         if (isCancelled) return;
+        OnToggleEmojiMenu(false);
         OnSendChatMessage();
         ChatMessageInput.Focus();
     }
