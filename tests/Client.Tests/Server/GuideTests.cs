@@ -41,6 +41,22 @@ public sealed class GuideTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The game's menu leads to it from everywhere, also from itself.</summary>
+    [Fact]
+    public async Task WhoAsksForItAgainHasItOpenOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        for (var time = 0; time < 2; time++)
+        {
+            GameManager.OpenHelpCenterLink(GameVariables.Inst.HelpCenterGuideURL);
+            game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+            game.Step(() => !primary.InputBlocked, "the open guide");
+        }
+        Assert.Single(primary.CurrentMenus.OfType<AdventurersGuideMenu>());
+    }
+
     /// <summary>The settings are open over it.</summary>
     [Fact]
     public async Task WhoWouldRatherNotSeeSpidersFindsNoneOnTheWayBack()

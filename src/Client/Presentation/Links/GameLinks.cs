@@ -7,7 +7,9 @@ public sealed class GameLinks : ILinks
     public static bool TryOpenScreen(string link)
     {
         if (!Engine.Current.Templates.Exists(link)) return false;
-        MenuSystem.BeginPushChildMenu(LayerOf(link), link);
+        var layer = LayerOf(link);
+        // The guide can be asked for in the guide.
+        if (MenuSystem.Get(layer)?.CurrentMenu?.Object.Source?.Name != link) MenuSystem.BeginPushChildMenu(layer, link);
         return true;
     }
 
