@@ -346,6 +346,28 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.Contains("Two presses", battle.Controller.UI.Help.PlayerSubHelpDisplay.Description!.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>While the clock runs they are grey. Whoever chooses an altar's power would think that none is ready.</summary>
+    [Fact]
+    public async Task SpellsHaveTheirColoursAtAnAltarAfterAFightAgainstTheClock()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Lessons.AllBut());
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
+        game.Step(() => battle.IsOnTurn, "the player's turn");
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock");
+        clock.Lead -= TimeSpan.FromMinutes(5);
+        battle.StrikeEnemyDown();
+        battle.GoOnOnServer();
+        game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        Assert.All(battle.Controller.UI.SpellUIs, spell => Assert.True(spell.Button.Interactable));
+    }
+
     [Fact]
     public async Task ABattleAgainstTheClockIsWon()
     {

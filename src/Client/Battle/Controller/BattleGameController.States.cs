@@ -67,6 +67,8 @@ public sealed partial class BattleGameController
         board.ResetMoveCounter(PlayerCharacter.CharacterId, PlayerCharacter.Stats.Speed);
         UI.StopCountdown(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.SpeedValue));
         UI.SetBattleMoveTimerValue(1);
+        // An altar shows them to players who choose its power.
+        UI.SetSpellsEnabled(true);
     }
 
     // The hero has fallen.
