@@ -16,6 +16,7 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
     public required Label PieceCountLabel { get; init; }
     public required Label RarityLabel { get; init; }
     public required Label DescriptionLabel { get; init; }
+    public required Button NextRarityButton { get; init; }
 
     public static GearSetDetailsBonus Create(int pieces)
     {
@@ -24,13 +25,13 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
         {
             EquipSlotIcons = [.. Enumerable.Range(0, pieces).Select(_ => CollectableFace.Picture())],
             PieceCountLabel = Kit.Text("", bold: true), RarityLabel = Kit.Note(""), DescriptionLabel = Kit.Text(""),
+            NextRarityButton = Kit.IconButton("SA_MenuIcons[next]", () => bonus.ButtonIncrementEffectRarity(), 52),
         };
         bonus.PieceCountLabel.Wraps = false;
         bonus.RarityLabel.Wraps = false;
         bonus.RarityLabel.Alignment = Anchor.MiddleRight;
-        var next = Kit.IconButton("SA_MenuIcons[next]", () => bonus.ButtonIncrementEffectRarity(), 52);
         var head = Kit.Row(10, [bonus.PieceCountLabel.Object, .. bonus.EquipSlotIcons.Select(icon => icon.Object.Sized(34, 34)),
-            bonus.RarityLabel.Object.Sized(flexible: 1), next.Object]);
+            bonus.RarityLabel.Object.Sized(flexible: 1), bonus.NextRarityButton.Object]);
         _ = new SceneObject("Bonus", new RectTransform())
         {
             Kit.Ornament("field"), bonus, new VerticalGroup { Padding = new Padding(20, 12), Spacing = 4 }, head, bonus.DescriptionLabel,
@@ -51,6 +52,7 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
         this.gearSet = gearSet;
         baseRarity = effectRarity;
         shownRarity = effectRarity;
+        NextRarityButton.Interactable = effectRarity < (int)RarityType.Count - 1;
         isActive = pieces.Count >= needed;
         pieceCount = isActive ? "[N_PIECES]".Localize(needed) : "[N_OF_N_PIECES]".Localize(pieces.Count, needed);
         UpdateText(isActive, effectRarity);

@@ -63,6 +63,14 @@ public sealed class GearSetDetailsTests : IDisposable
         string Read() => bonus.RarityLabel.Text + bonus.DescriptionLabel.Text;
     }
 
+    [Fact]
+    public void TheRarestBonusPromisesNothingRarer()
+    {
+        Wear(EquipSlotType.Helm, RarityType.Mythic);
+        Wear(EquipSlotType.Boots, RarityType.Mythic);
+        Assert.Equal([false, true], Open().GearSetBonuses.Take(2).Select(bonus => bonus.NextRarityButton.Interactable));
+    }
+
     /// <summary>What a set gives is told below the slots, which move up for it.</summary>
     [Fact]
     public void TheHeroStandsOnTheSlotsAlsoInASet()
