@@ -100,8 +100,12 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Press("[OKAY]");
         game.Press("[CHANGE_EMAIL]");
         details.DetailField.Text = "new@example.com";
-        details.DetailConfirmField.Text = "new@example.com";
+        details.DetailConfirmField.Text = "now@example.com";
         details.PasswordField.Text = "tallow";
+        details.OnEditingEnded();
+        Assert.Equal("[ERROR_EMAIL_MATCH]".Localize(), details.ErrorText.Text);
+        details.DetailConfirmField.Text = "new@example.com";
+        Assert.Equal("", details.ErrorText.Text);
         game.Press("[CHANGE_HEADER]");
         game.Step(() => details.EmailEntry.Text == "new@example.com", "new address");
         game.Press("[DONE_HEADER]");

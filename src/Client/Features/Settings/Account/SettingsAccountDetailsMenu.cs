@@ -71,9 +71,12 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
         return currentContent == ECurrentContent.ChangeEmail && !EmailAddress.IsValid(DetailField.Text) ? "[ERROR_EMAIL_INVALID]" : "";
     }
 
-    public void OnValueChanged() =>
+    public void OnValueChanged()
+    {
         SubmitButton.Interactable = DetailField.Text != "" && DetailField.Text == DetailConfirmField.Text
             && PasswordField.Text != "" && FindFault() == "";
+        if (SubmitButton.Interactable) ErrorText.Text = "";
+    }
 
     public void OnUpdateEmailButton() => Show(ECurrentContent.ChangeEmail);
     public void OnChangePasswordButton() => Show(ECurrentContent.ChangePassword);
