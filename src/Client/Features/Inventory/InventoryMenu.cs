@@ -74,6 +74,13 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     }
 
     /// <summary>The game may begin anew over the open screen.</summary>
+    /// <summary>The list with its button may lie above another menu, which goes first.</summary>
+    public override void OnCloseButton()
+    {
+        if (Owner?.CurrentMenu is { } above && above != this) above.OnCloseButton();
+        else base.OnCloseButton();
+    }
+
     protected override void OnDestroyed()
     {
         RestoreElements();

@@ -64,6 +64,23 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The list lies above the question then, and its button with it.</summary>
+    [Fact]
+    public async Task WhoClosesTheListWhileTakingApartIsBackInTheInventory()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Give(game, game.EnterHub(), [(Sword, GearType.Weapon)]);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).ButtonOpenInventoryGear();
+        var inventory = WaitForInventory(game);
+        inventory.VaultList.MassSalvageModeToggle!.OnSubmit();
+        game.WaitForMenu<SalvageMenu>(LayerType.Primary);
+        Press(inventory.CloseButton!);
+        game.Step(() => inventory.IsOwnersActiveMenu() && !inventory.VaultList.IsMassSelectionActive, "the inventory");
+        Press(inventory.CloseButton!);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It stands above the dark of another menu then.</summary>
     [Theory]
     [InlineData(false)]
