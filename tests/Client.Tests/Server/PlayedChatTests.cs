@@ -217,14 +217,25 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         game.Engine.Devices.Post(new DeviceEvent(KeyDown, Code: (int)Key.Enter));
         game.Step(() => menu.ChatMessageInput.Text == "", "way to the others");
         Assert.False(menu.EmojiPanel.IsOpen);
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: 'C'));
+        game.Step(() => menu.ChatMessageInput.Text == "C", "another line");
+        OpenEmojis();
+        Press(menu.ChatMessagePanel.GetComponentsInChildren<Button>().Last());
+        game.Step(() => menu.ChatMessageInput.Text == "", "way to the others");
+        Assert.False(menu.EmojiPanel.IsOpen);
         Assert.Same(menu, MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Empty(game.Errors);
 
         void OpenEmojis()
         {
-            var place = Pointer.PlaceOf(menu.EmojiPanelToggle);
-            foreach (var kind in (DeviceEventKind[])[PointerMove, PointerDown, PointerUp]) Pointer.Post(game.Engine, kind, place);
+            Press(menu.EmojiPanelToggle);
             game.Step(() => menu.EmojiPanel.IsOpen, "emojis");
+        }
+
+        void Press(Selectable control)
+        {
+            foreach (var kind in (DeviceEventKind[])[PointerMove, PointerDown, PointerUp])
+                Pointer.Post(game.Engine, kind, Pointer.PlaceOf(control));
         }
     }
 

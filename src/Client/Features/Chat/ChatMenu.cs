@@ -315,6 +315,7 @@ public sealed partial class ChatMenu : VyrnMenu
 
     public void OnSendChatMessage()
     {
+        OnToggleEmojiMenu(false);
         var text = ChatTextUtility.Compose(ChatMessageInput.Text, NetMember!);
         // Emojis and what comes back may be added to a full line. The server would not hear it.
         if (ChatMarkup.CountLetters(text) > LongestMessage)
@@ -343,7 +344,6 @@ public sealed partial class ChatMenu : VyrnMenu
     void OnChatMessageSubmitted(string text, bool isCancelled)
     {
         if (isCancelled) return;
-        OnToggleEmojiMenu(false);
         OnSendChatMessage();
         ChatMessageInput.Focus();
     }
