@@ -136,7 +136,6 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
         Assert.InRange(town.Object.GetComponentsInChildren<Light>().Count(light => light is { IsSet: true, Range: > 0 }), 16, MostLamps);
     }
 
-    /// <summary>Houses that would hide the visited one are not there meanwhile, and still change.</summary>
     /// <summary>The town is painted with them there, so elsewhere they would be seen twice.</summary>
     [Fact]
     public void WhoseHouseHasGrownWalksBackToWhereTheDoorstepIsNow()
@@ -154,6 +153,7 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
         Assert.True(host.Exists());
     }
 
+    /// <summary>Houses that would hide the visited one are not there meanwhile, and still change.</summary>
     [Fact]
     public void WorkThatIsDoneInAHiddenHouseIsSeenAfterwards()
     {
