@@ -89,9 +89,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var player = new DevicePlayer(game, InputType.Controller);
         player.Wake();
         game.Step(() => battle.IsOnTurn, "the player's turn");
-        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
-        battle.Tap(match.ToMatchGemLocation);
-        battle.Tap(match.OriginBoardLocation);
+        battle.TapMatch();
         game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock");
         clock.Lead -= TimeSpan.FromMinutes(5);
         MessageDialog.ShowMessage("[ERROR]", "[ERROR]", "[NO_HEADER]", "[CONTINUE]");
@@ -357,9 +355,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20), GameplayType.Timer);
         game.Step(() => battle.IsOnTurn, "the player's turn");
-        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
-        battle.Tap(match.ToMatchGemLocation);
-        battle.Tap(match.OriginBoardLocation);
+        battle.TapMatch();
         game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock");
         clock.Lead -= TimeSpan.FromMinutes(5);
         battle.StrikeEnemyDown();
@@ -476,9 +472,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         {
             game.Step(() => battle.IsOnTurn && !lesson.InputBlocked && game.Client!.GetSyncListCount() == 0, "time to read");
             clock.Lead += TimeSpan.FromMinutes(1);
-            var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
-            battle.Tap(match.ToMatchGemLocation);
-            battle.Tap(match.OriginBoardLocation);
+            battle.TapMatch();
             game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu != lesson, "the end of the step");
             if (step == 0) lesson = game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
         }

@@ -333,9 +333,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         switch (new AutoPlayer(Rules, seed).NextMove())
         {
             case not PuzzleBoardActionSwapGems when IsTaughtToMatch:
-                var match = Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
-                Tap(match.ToMatchGemLocation);
-                Tap(match.OriginBoardLocation);
+                TapMatch();
                 return "taught swap";
             case BattleActionCastSpell cast:
                 return Cast(cast.SpellIndex);
@@ -365,6 +363,14 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     }
 
     public void Tap(Point cell) => Tap(Controller.GetGem(cell)!);
+
+    /// <summary>Swaps two gems that match then.</summary>
+    public void TapMatch()
+    {
+        var match = Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        Tap(match.ToMatchGemLocation);
+        Tap(match.OriginBoardLocation);
+    }
 
     void Press(Button button)
     {

@@ -110,9 +110,7 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, SampleHeroes.Create(1, 20), GameplayType.Timer);
         battle.Step(() => battle.IsOnTurn, "turn");
-        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
-        battle.Tap(match.ToMatchGemLocation);
-        battle.Tap(match.OriginBoardLocation);
+        battle.TapMatch();
         game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock runs");
         Assert.False(battle.Controller.CanRetreat);
         Kill(battle, isHero: true);

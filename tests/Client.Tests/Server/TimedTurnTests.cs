@@ -98,9 +98,7 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
         {
             battle.Happen(rules => new BattleActionCauseStatusEffect(rules.EnemyCharacter.CharacterId, "Stun", duration: 2,
                 rules.PlayerCharacter.CharacterId, stackCount: 1, rules, ElementType.None, canCleanse: true));
-            var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
-            battle.Tap(match.ToMatchGemLocation);
-            battle.Tap(match.OriginBoardLocation);
+            battle.TapMatch();
             game.Step(() => battle.Controller.IsMoveTimerRunning, "clock");
             clock.Lead += TimeSpan.FromSeconds(20);
             game.Step(() => !battle.Controller.IsMoveTimerRunning, "end of the time");
