@@ -35,7 +35,7 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
         var mark = Kit.Stretched(Kit.Ornament("chosen"));
         toggle.Mark = mark;
         var callout = ControllerIcon.Create(ControllerButton.West);
-        callout.Object.SetActive(false);
+        callout.Object.Placed(Vector2.One, new Vector2(8)).SetActive(false);
         var button = new SelectHeroButton
         {
             Toggle = toggle, HeroPortrait = portrait, Name = name, About = about, MainHeroGroup = star.Object, ControllerCallout = callout,
@@ -43,9 +43,9 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
         toggle.SwitchedOn = () => button.OnSelectRequest?.Invoke(button);
         var texts = Kit.Column(0, name.Object, about.Object).Growing();
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var content = Kit.Row(16, ring, texts, star.Object, callout.Object);
+        var content = Kit.Row(16, ring, texts, star.Object);
         ((RectTransform)content.Transform).Stretch(14, 8, 18, 8);
-        var body = Kit.Pressable("Hero", toggle, "row", content, mark.Object);
+        var body = Kit.Pressable("Hero", toggle, "row", content, mark.Object, callout.Object);
         ((RectTransform)body.Transform).SizeDelta = new Vector2(0, Height);
         body.Add(button);
         return button;

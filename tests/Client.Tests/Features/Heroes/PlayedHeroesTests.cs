@@ -163,6 +163,12 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         create.SelectCharacterInProfessionGroup.Entries.First().Toggle.OnSubmit();
         WaitForFigure(game, create);
         Assert.Equal("PF_Paladin_Male", create.HeroPortrait.CharacterPreviewPrefabAddress);
+        // The sign for a gamepad's button pushes no face aside.
+        Assert.All(create.SelectCharacterInProfessionGroup.Entries, entry =>
+        {
+            var place = entry.Rectangle!.GetWorldArea();
+            Assert.Equal(0.5f, (entry.HeroPortrait.Image!.Rectangle!.GetWorldArea().Center.X - place.X) / place.Width, 0.05f);
+        });
         Assert.Equal(IntroScene.Name, MenuEnvironmentController.CurrentLoadedSceneName);
 
         create.SendBackButtonEvent();
