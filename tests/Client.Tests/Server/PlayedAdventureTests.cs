@@ -200,6 +200,24 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They come up when the map has flown to where it ended.</summary>
+    [Fact]
+    public async Task NoKeySkipsTheRewardsOfAnAdventure()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        game.ReturnWith(new ChangeNavigate(map.Run!.ResourceId, new ChangeIntSet("Completed", 1)));
+        var member = game.Client.Member!;
+        Open(game, eventId: 1);
+        game.Step(() => member.AdventureEvents.Single().RewardCollected && game.Engine.Events.AcceptsMouse, "the end");
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Escape));
+        game.WaitForMenu<RewardListAdventureRewards>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
+        game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever thinks of running away hears first that it costs the hero's whole life.</summary>
     static void Lose(PlayedGame game, BattleOnScreen battle)
     {

@@ -189,6 +189,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     IEnumerator<Wait> CelebrateAsync(List<ResourceChange> rewards)
     {
+        // Whoever left the map now would never see them.
+        using var hold = HoldInput(mayLast: true);
         AudioManager.PostEvent("BossAnnouncement_End");
         var place = Vector2.Zero;
         var last = Map.ActiveNodeGroupData!.Nodes!.First(node => node.IsFinalNode(skipPortalCheck: false));
