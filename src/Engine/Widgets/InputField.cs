@@ -78,8 +78,9 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         base.OnPointerDown(pointer);
         if (pointer.Button != 0 || !IsInteractable) return;
+        var keepsAllMarked = !isEditing && Content == InputContent.Password;
         BeginEdit();
-        MoveCaret(Find(pointer.Position), keepsMark: false);
+        if (!keepsAllMarked) MoveCaret(Find(pointer.Position), keepsMark: false);
     }
 
     public void OnDrag(PointerData pointer)

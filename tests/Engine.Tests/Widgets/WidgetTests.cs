@@ -105,6 +105,10 @@ public sealed class WidgetTests : IDisposable
         field.OnSubmit();
         player.Type("right");
         Assert.Equal("right", field.Text);
+        field.OnSubmit();
+        player.Click(field);
+        player.Type("another");
+        Assert.Equal("another", field.Text);
     }
 
     /// <summary>Whoever has written nothing means the menu.</summary>
