@@ -63,6 +63,20 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         Assert.Contains("[DUEL_TROPHIES]".Localize(told), texts);
     }
 
+    [Theory]
+    [InlineData(false, "[TOURNEYS_LOCKED]")]
+    [InlineData(true, "[FEATURE_UNLOCKS_AT_LEVEL_N]")]
+    public void ALockedTourneyAsksForNoDuelThatWasFought(bool hasFought, string told)
+    {
+        const int level = 60, duel = (int)AccountFlag.VersusBattleFought;
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer,
+            _ => [hasFought ? new ChangeBitArrayFlagAdd("AccountFlags", duel) : new ChangeBitArrayFlagRemove("AccountFlags", duel)]);
+        var tile = TourneyButton.Create(static () => { });
+        Assert.False(tile.SetData(bench.Member, new PvPTourneyData { Name = "[TOURNEY_COLD_CUTS]" }, progress: null, level));
+        var texts = tile.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text);
+        Assert.Contains(told.Localize(level), texts);
+    }
+
     [Fact]
     public void BothSidesTellTheirTrophies()
     {

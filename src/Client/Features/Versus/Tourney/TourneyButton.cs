@@ -67,7 +67,8 @@ public sealed class TourneyButton : VyrnBehaviour
         joined.SetActive(progress != null && isOpen);
         rules.Object.SetActive(progress == null || !isOpen);
         if (progress != null && isOpen) ShowProgress(member, tourney, progress);
-        else if (!isOpen) rules.SetLocalizedText("[TOURNEYS_LOCKED]", level);
+        else if (!isOpen) rules.SetLocalizedText(
+            member.IsAccountFlagSet(AccountFlag.VersusBattleFought) ? "[FEATURE_UNLOCKS_AT_LEVEL_N]" : "[TOURNEYS_LOCKED]", level);
         else rules.Text = tourney.LocalizeRules(level, includeElement: true);
         Tile.Interactable = isOpen;
         return isOpen;
