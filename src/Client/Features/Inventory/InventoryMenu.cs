@@ -216,6 +216,7 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         // What the player has seen is told also while the menu is busy.
         if (message == MenuMessages.Item.See.Name || message == MenuMessages.Spell.See.Name
             || message == MenuMessages.Minion.See.Name) return false;
+        if (message == ControllerEvent_Back && !InputBlocked && LoadoutDisplay.PutNumbersAway()) return true;
         if (message == MenuEvent_OnPushComplete) RunTutorialOnPushComplete();
         else if (MenuMessages.FilterBySlot.TryRead(message, data, out var slot)) FilterBySlot(slot);
         else if (MenuMessages.FilterByCollectable.TryRead(message, data, out var worn)) FilterByCollectable(worn);

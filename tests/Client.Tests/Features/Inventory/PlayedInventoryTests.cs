@@ -530,6 +530,24 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task TheWayBackFromAHerosNumbersLeadsToTheHeroFirst()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        var display = inventory.LoadoutDisplay;
+        display.ShowStatsToggle!.OnSubmit();
+        game.Step(() => display.StatsMetroTile!.Object.ActiveInHierarchy, "the numbers");
+        inventory.SendBackButtonEvent();
+        game.Step(() => display.HeroPreview.Object.ActiveInHierarchy, "the hero");
+        Assert.True(inventory.IsOwnersActiveMenu());
+        inventory.SendBackButtonEvent();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhoPressesTheNumbersTwiceGoesOnSeeingTheHero()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -69,6 +69,14 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
 
     public void ToggleStatsHeroPreview(bool isOn) => BeginSwapHeroStatsDisplay(isOn, instant: false);
 
+    /// <returns>Whether they were there.</returns>
+    public bool PutNumbersAway()
+    {
+        if (ShowStatsToggle is not { IsOn: true } numbers) return false;
+        numbers.IsOn = false;
+        return true;
+    }
+
     public void BeginSwapHeroStatsDisplay(bool showStatsDisplay, bool instant)
     {
         var (hidden, shown) = showStatsDisplay
