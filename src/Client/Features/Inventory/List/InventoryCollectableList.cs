@@ -295,7 +295,9 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
             ? QueryCollectableFlags(collectable) : collectable.DisplayFlags;
     }
 
-    protected virtual bool GetDisplayCollectableNames(VaultCollectableCellView cell) => DisplayCollectableNames;
+    /// <summary>Beside a minion's picture stands nothing else.</summary>
+    protected virtual bool GetDisplayCollectableNames(VaultCollectableCellView cell) =>
+        DisplayCollectableNames || DisplayMode == DisplayModeType.Minion;
 
     bool IsEquipped(ICollectable? collectable) =>
         collectable != null && NetMember.GetActiveHero()?.ActiveLoadout is { } loadout
