@@ -1,3 +1,4 @@
+using Tabletop;
 using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Core;
@@ -70,6 +71,21 @@ public sealed class WrittenFormTests : IDisposable
     {
         bench.Load(LanguageType.German);
         Assert.Equal(expected, text.Localize(LocalizationUtility.GetTimeSpan(TimeSpan.FromDays(days))));
+    }
+
+    [Theory]
+    [InlineData(LanguageType.English)]
+    [InlineData(LanguageType.German)]
+    public void HowManyDaysAnEventLastsStandsOnOneLine(LanguageType language)
+    {
+        bench.Load(language);
+        var text = Markup.Parse("[LIVEEVENT_DUNGEON_HELP]".Localize(5), new TextStyle(40));
+        var days = string.Concat(text.SelectMany(section => section.Runs).Select(run => run.Text)).IndexOf('5');
+        for (var width = 300; width < 900; width += 20)
+        {
+            var layout = new TextLayout(text, TextAlignment.Left, width, default);
+            Assert.Equal(layout.GetCaret(days).Y, layout.GetCaret(days + 2).Y);
+        }
     }
 
     [Fact]
