@@ -5,13 +5,16 @@ static class BattleLock
 {
     /// <summary>In a few words; none when they are open.</summary>
     public static string? Find(Member member, BattleData.Type battles) =>
-        member.CanChoose(battles) ? null : FindLevel(member) ?? $"[{NameOf(battles)}_LOCKED_SHORT]";
+        member.CanChoose(battles) ? null : FindLevel(member, battles) ?? $"[{NameOf(battles)}_LOCKED_SHORT]";
 
     /// <summary>At length.</summary>
-    public static string Explain(Member member, BattleData.Type battles) => FindLevel(member) ?? $"[{NameOf(battles)}_LOCKED]";
+    public static string Explain(Member member, BattleData.Type battles) => FindLevel(member, battles) ?? $"[{NameOf(battles)}_LOCKED]";
 
-    static string? FindLevel(Member member) => member.HasUnlockedBattles() ? null : LocalizationManager.GetText(
-        "[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked));
+    /// <summary>None for dungeons before the first chapter is over, which takes longer than the level.</summary>
+    static string? FindLevel(Member member, BattleData.Type battles) =>
+        member.HasUnlockedBattles() || battles == BattleData.Type.Dungeon && !member.HasUnlockedDungeons() ? null
+        : LocalizationManager.GetText(
+            "[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked));
 
     static string NameOf(BattleData.Type battles) => battles.ToString().ToUpperInvariant();
 }

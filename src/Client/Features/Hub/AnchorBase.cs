@@ -224,7 +224,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         TodayAbout.SetLocalizedText(member.HasUnlockedDailyLoginRewards()
             ? "[HUB_TODAY_ABOUT]" : LocalizationManager.GetText("[GIFTS_FROM_LEVEL_N]", LoginWeek.FirstLevel));
         BattlesAbout.SetLocalizedText(member.HasUnlockedBattles() ? "[HUB_BATTLES_ABOUT]" : LocalizationManager.GetText(
-            "[DUNGEONS_FROM_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked)));
+            "[SKIRMISHES_FROM_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked)));
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
         OwnedChestList.SetData(member, OnChestListEntrySelected);

@@ -221,6 +221,8 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.EnterHub();
         var menu = Open<DungeonMenu>(game, "PF_Menu_Dungeon");
         Assert.Equal((true, true, false), (menu.Locked, menu.LockedContent.ActiveSelf, menu.UnlockedContent.ActiveSelf));
+        // The level that battles wait for comes long before the end of the chapter.
+        Assert.Equal("[DUNGEON_LOCKED]".Localize(), menu.LockedText.Text);
         game.Step(() => menu.MapController is { LoadedEnvironment: true }, "map");
         Assert.Empty(menu.LitterList);
         Assert.Empty(game.Errors);
