@@ -75,6 +75,20 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         SpellDataProgress Reach(SpellData spell, int reached) => new(spell.Id, reached, rarity, 0, 0, 0, 0);
     }
 
+    /// <summary>A second hero may be many levels behind what the first one has improved.</summary>
+    [Fact]
+    public void AStepBeyondTheHeroTellsWhenItWillCount()
+    {
+        var panel = PanelSpellUpgradeData.Create();
+        bench.Place(panel.Object);
+        panel.ActiveHeroLevel = 3;
+        var spell = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.Upgradeable);
+        panel.SetData(Reach(7), Reach(8), highestLevel: 20);
+        Assert.Contains("8", panel.HeroLevelNotHighEnoughErrorGroup.Text);
+
+        SpellDataProgress Reach(int level) => new(spell.Id, level, 1, 0, 0, 0, 0);
+    }
+
     /// <summary>Their spells are cast when the hero is challenged, and told to whoever they strike.</summary>
     [Theory]
     [InlineData(1)]

@@ -113,7 +113,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
         var isAllowed = GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, target.ActualLevel);
         var isBeyondHero = !isEvolving && !current.IsMinion() && current.ActualLevel >= ActiveHeroLevel;
         HeroLevelNotHighEnoughErrorGroup.Object.SetActive(!isAllowed || isBeyondHero);
-        if (isAllowed) HeroLevelNotHighEnoughErrorGroup.SetLocalizedText("[UPGRADE_BEYOND_HERO]", ActiveHeroLevel);
+        if (isAllowed)
+            HeroLevelNotHighEnoughErrorGroup.SetLocalizedText("[UPGRADE_BEYOND_HERO]", ActiveHeroLevel, current.ActualLevel + 1);
         else HeroLevelNotHighEnoughErrorGroup.SetLocalizedText("[UPGRADE_NEEDS_HERO]", target.ActualLevel);
         UpgradeCostList.SetResources(UpgradeResourceChanges, resetScrollPosition: null, showPlayerResources: true);
         ButtonAction.SetInteratable(isAllowed && RequestEvaluateChanges?.Invoke(UpgradeResourceChanges) == true);
