@@ -46,4 +46,16 @@ public sealed class FirstFindsTests(ServerContentFixture fixture) : IDisposable
         Assert.NotEmpty(gear);
         Assert.Distinct(gear);
     }
+
+    /// <summary>The guide says so when it is opened.</summary>
+    [Fact]
+    public void TheLastOfTheFirstChestsHoldsAllThatAPlainWeaponNeedsToBecomeRarer()
+    {
+        var found = new Recipes(fixture.Content).ChangesOf(Tutorials.TutorialChestRecipe(Tutorials.Id.OpenChestEvolveWeapon));
+        var weapon = new ItemDataProgress(300002, 5, ElementType.None, RarityType.Common, addDefaultUniqueAbility: false, null);
+        var price = GameVariables.Inst.GetCollectableEvolveCost(weapon, null, null);
+        Assert.NotEmpty(price);
+        Assert.All(price, cost => Assert.Contains(found, gain =>
+            gain.GetResourceHash() == cost.GetResourceHash() && gain.GetAmount() >= cost.GetAmount(alwaysPositive: true)));
+    }
 }
