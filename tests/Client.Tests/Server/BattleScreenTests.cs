@@ -787,6 +787,23 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.Null(game.Server!.Battles.Find(game.Client.Member!.MemberId));
     }
 
+    /// <summary>Partners may win while the player is asked, and the screen shows it later.</summary>
+    [Fact]
+    public async Task WhoRetreatsFromAFightThatIsWonSeesTheResult()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(FirstBattle)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Controller.SendBackButtonEvent();
+        var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        battle.DefeatEnemy();
+        game.Step(battle.Controller.GameInstance.HasActionQueued<PuzzleInstanceAction_GameResult>, "the end");
+        question.OnButtonConfirm();
+        game.WaitForMenu<GameResultMenu>(MenuSystem.LayerType.Primary);
+    }
+
     [Fact]
     public async Task WhoRetreatsInThePlaygroundChoosesTheNextFight()
     {

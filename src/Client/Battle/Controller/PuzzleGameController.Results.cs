@@ -57,7 +57,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Leaves all behind that has come over the game since the question. Where it is over by now, the results come.</summary>
     internal void Retreat()
     {
-        if (!this.Exists() || IsGameOver) return;
+        // What is seen may be behind: the player is paid already.
+        if (!this.Exists() || IsGameOver || GameInstance.HasActionQueued<PuzzleInstanceAction_GameResult>()) return;
         Send(MenuMessages.ClosePages);
         // In the playground nothing lies below the game.
         if (GameManager.IsInPlayground) Owner!.SendControllerEvent(MenuMessages.LeavePlayground.Name, null);
