@@ -1,4 +1,7 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Core;
+using Ostrevan.Server.Battles;
 using static Ostrevan.Client.CharacterStatExtensions;
 
 namespace Ostrevan.Client.Tests.Widgets;
@@ -28,6 +31,17 @@ public sealed class StatLineTests : IDisposable
         var sheet = new CharacterStatSheet(new CharacterStats()) { HasOpponent = true }.GetFullDisplayableStats();
         Assert.Equal(55, sheet.Count);
         Assert.All(sheet, line => Assert.DoesNotContain('[', line.LabelCode.Localize()));
+    }
+
+    /// <summary>Most of what gear adds to it gives no move by itself.</summary>
+    [Theory]
+    [InlineData("[SPEED_TOOLTIP]")]
+    [InlineData("[STAT_SPEED_DESCRIPTION]")]
+    public void SpeedTellsWhatTheNextMoveTakes(string text)
+    {
+        var speed = SampleHeroes.Create(1, 1).CurrentStats!.Speed;
+        var ahead = GameVariables.Inst.SpeedRequiredPerAP.Where(required => required > speed);
+        Assert.Equal(ahead, Regex.Matches(text.Localize(), @"\d+").Select(number => int.Parse(number.Value, CultureInfo.InvariantCulture)));
     }
 
     [Fact]
