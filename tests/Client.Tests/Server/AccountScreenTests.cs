@@ -149,7 +149,11 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Equal(12, member.GetActiveHero()!.Level);
         Assert.StartsWith("Template_", member.Name, StringComparison.Ordinal);
 
-        game.WaitForMenu<AnchorBase>(Primary).Send(MenuMessages.ShowAccountTemplates, false);
+        game.WaitForMenu<AnchorBase>(Primary);
+        CheatsMenu.AddTools();
+        MenuSystem.BeginPushChildMenu(Overlay, AssetAddressConstants.Menu_Cheats);
+        game.WaitForMenu<CheatsMenu>(Overlay).ShowCheatGroup("Account");
+        game.Press("Run");
         menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
         menu.UpdateTemplate("Has seen it all");
         game.Press("Submit");

@@ -27,7 +27,8 @@ public sealed partial class AccountTemplateMenu : VyrnMenu
     public static void InitialiseCheats() => CheatsMenu.AddCheat("Account", new CheatData("Change by a template", static () =>
     {
         CheatsMenu.Close();
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.Send(MenuMessages.ShowAccountTemplates, false);
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AccountTemplate, new AccountTemplateData(isEngagementMenu: false));
     }, "Its level, gear, purse, citadel and place in the story."));
 
     public override void LoadData(MenuData? menuData)
