@@ -70,6 +70,10 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         Assert.Equal("[DEFEAT_COST_KINGDOM_DEFENSE]".Localize("7"), DefeatCost.Tell(room, null));
     }
 
+    [Fact]
+    public void WhoeverFallsAtTheWallWithoutABlowHearsThatItWasOneOfTheirFights() => Assert.Equal(
+        "[DEFEAT_COST_KINGDOM_FIGHT]", DefeatCost.Tell(Join(Type.Boss, BattleMode.KingdomDefense, ended: null), null));
+
     /// <summary>Past seasons are fought in without any.</summary>
     [Theory]
     [InlineData(1, "[DEFEAT_COST_SEASON]")]

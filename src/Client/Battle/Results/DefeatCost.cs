@@ -10,6 +10,7 @@ static class DefeatCost
             ? "[DEFEAT_COST_TROPHIES]".Localize(lost.GetAmount(alwaysPositive: true).Localize()) : "[DEFEAT_COST_TOKEN]",
         ClientRoom_InstanceKingdomDefense { PlayerDamageDone: > 0 and var damage } =>
             "[DEFEAT_COST_KINGDOM_DEFENSE]".Localize(damage.Localize()),
+        ClientRoom_InstanceKingdomDefense => "[DEFEAT_COST_KINGDOM_FIGHT]",
         ClientRoom_InstanceLiveEvent => "[DEFEAT_COST_LIVEEVENT]",
         ClientRoom_InstanceRuleSetAdventureEvent => "[DEFEAT_COST_ADVENTURE]",
         ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory
