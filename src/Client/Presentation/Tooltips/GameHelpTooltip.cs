@@ -25,7 +25,7 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     {
         var data = spell.SpellData!;
         ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats, isOfEnemy),
-            FindGem(data) is { } gem ? (isShared ? "[SHARES_N]" : "[FILLED_BY_N]").Localize(gem.Localize()) : "");
+            FindGem(data) is { } gem ? (isShared ? "[SHARES_N]" : "[COLLECTS_GEM_N_TO_CHARGE]").Localize(gem.Localize()) : "");
         ShowHeader(data.ManaSource.ToRarityColorIndex());
         SpellManaSourceIcon.SetImageAddress(
             ownerProfession == -1 && (int)data.ManaSource is >= 0 and < 5 ? AssetAddressUtility.ElementIcon((int)data.ManaSource) : "");
