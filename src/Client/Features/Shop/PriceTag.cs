@@ -38,8 +38,10 @@ static class PriceTag
         var price = RewardUtility.GetDisplayResourceCosts(
             costs, iconFirst: true, navigatedResource: payer, useCantAffordColor: false, showPlayerResourceAmount: false,
             discountCost: priceBefore).TrimEnd();
-        return DescribeMissing(costs, payer) is { Length: > 0 } missing
-            ? TextUtility.ColorString(tooDear ?? TooDear, $"{price} {TextUtility.SizePercentString(NoteSize, missing)}") : price;
+        var missing = DescribeMissing(costs, payer);
+        if (missing == "") return price;
+        var note = TextUtility.SizePercentString(NoteSize, $"<nobr>{missing}</nobr>");
+        return TextUtility.ColorString(tooDear ?? TooDear, $"{price} {note}");
     }
 
     /// <summary>Below the name of a button that only works for who can pay. The price is small there, and the note as large.</summary>

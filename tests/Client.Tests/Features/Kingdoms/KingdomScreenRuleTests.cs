@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -262,6 +263,17 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         var button = bench.Await<KingdomCreateNewKingdomMenu>().CreateButton;
         Assert.Equal(missing == "", button.Button!.Interactable);
         Assert.Equal(missing != "", button.Cost!.Text.Contains("[N_SHORT]".Localize(missing), StringComparison.Ordinal));
+    }
+
+    /// <summary>Not "200 il", and "manque 200" below it.</summary>
+    [Fact]
+    public void WhatIsMissingStandsInALineOfItsOwnWhereTheTagIsNarrow()
+    {
+        using var texts = new TextBench().Load(LocalizationCodesUtility.LanguageType.French);
+        var price = PriceTag.Write([new ChangeIntRemove("Coin", -90_000_000)], SampleAccounts.CreateMember(fixture.Content));
+        var label = Kit.Text(price);
+        var inTwoLines = label.Measure(null, price.Replace(" <size", "\n<size", StringComparison.Ordinal));
+        Assert.Equal(inTwoLines, label.Measure(label.Measure(null).X - 1));
     }
 
     [Fact]
