@@ -103,7 +103,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
             menu.OnSendChatMessage();
         }
         game.Step(() => HasReason("[CHAT_TOO_FAST]".Localize()), "reason for the silence");
-        Assert.Equal("Hello?", menu.ChatMessageInput.Text);
+        Assert.Equal(("Hello?", "Hello?".Length), (menu.ChatMessageInput.Text, menu.ChatMessageInput.CaretPosition));
         Assert.Empty(game.Errors);
 
         bool HasReason(string text) =>

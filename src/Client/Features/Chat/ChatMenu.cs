@@ -208,9 +208,17 @@ public sealed partial class ChatMenu : VyrnMenu
     /// <summary>What was said too fast can be said again, before anything that has been written since.</summary>
     void OnMessageUnheard(long id)
     {
-        if (id == activeChatRoomId && lastSaid != "") ChatMessageInput.Text = $"{lastSaid} {ChatMessageInput.Text}".TrimEnd();
+        if (id == activeChatRoomId && lastSaid != "") PutBefore(ChatMessageInput.Text == "" ? lastSaid : $"{lastSaid} ");
         lastSaid = "";
         TellOnce(id, "[CHAT_TOO_FAST]", "");
+    }
+
+    /// <summary>Whoever is writing goes on where they were.</summary>
+    void PutBefore(string text)
+    {
+        var caret = text.Length + ChatMessageInput.CaretPosition;
+        ChatMessageInput.Text = text + ChatMessageInput.Text;
+        ChatMessageInput.CaretPosition = caret;
     }
 
     /// <summary>Why others do not hear something. Twice in a row would be no news.</summary>
