@@ -76,8 +76,7 @@ sealed class Company(GameServer server, ServerContent content)
         server.FindSession(player.MemberId)?.Language is { } language && LanguagesAvailable.ElementAtOrDefault((int)language)
             ? language : LanguageOf(player.Chat_GlobalChatRoomUniqueId);
 
-    /// <summary>Who chats in a channel of their language hears it elsewhere, too.</summary>
-    SmallTalk TalkFor(Member player) => TalkOf(player.Chat_GlobalChatRoomUniqueId);
+    SmallTalk TalkFor(Member player) => TalkIn(LanguageOf(player));
 
     /// <summary>Somebody answers now and then, never to each word. But who wants to know whether they talk to a player is always told,
     /// wherever somebody is who is none.</summary>
@@ -112,7 +111,7 @@ sealed class Company(GameServer server, ServerContent content)
         (unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1) >= MessagesForAnAnswer;
 
     /// <summary>What a kingdom is called or says, in the player's language.</summary>
-    public string Read(string written, Member reader) => TalkIn(LanguageOf(reader)).Read(written);
+    public string Read(string written, Member reader) => TalkFor(reader).Read(written);
 
     /// <summary>The same in every language.</summary>
     public IEnumerable<string> ReadInAll(string written) => Enum.GetValues<LanguageType>()

@@ -109,14 +109,30 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Play(() => player.PartyMemberCount > 1);
         var rooms = player.ChatClient.ChatRoomInfos;
         Assert.Equal(3, rooms.Count);
-        foreach (var room in rooms)
-        {
-            player.ChatClient.SendMessage(room.ChatRoomId, "Is anybody here real?", "", "");
-            HearAll();
-            clock.Lead += TimeSpan.FromMinutes(1);
-            Play(() => room.ChatMessages.Any(message => message.MemberId != player.Member!.MemberId
-                && message.Body.Contains("the game", StringComparison.OrdinalIgnoreCase)));
-        }
+        foreach (var room in rooms) AskForTruth(player, room, clock);
         Leave();
+    }
+
+    /// <summary>Whoever has changed the language of the game stays on the old channel.</summary>
+    [Fact]
+    public void KingdomsSpeakAsThePlayerReadsWhateverTheChannel()
+    {
+        const int russian = 500;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        Do(player.ChatClient.ChatRoom!.Do_UpdateSettings(russian, true, true));
+        HearAll();
+        AskForTruth(player, player.ChatClient.KingdomChatRoomInfo!, clock);
+        Leave();
+    }
+
+    void AskForTruth(Client player, ChatRoomInfo room, LaterClock clock)
+    {
+        player.ChatClient.SendMessage(room.ChatRoomId, "Is anybody here real?", "", "");
+        HearAll();
+        clock.Lead += TimeSpan.FromMinutes(1);
+        Play(() => room.ChatMessages.Any(message => message.MemberId != player.Member!.MemberId
+            && message.Body.Contains("the game", StringComparison.OrdinalIgnoreCase)));
     }
 }
