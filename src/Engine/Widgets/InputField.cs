@@ -78,14 +78,13 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         base.OnPointerDown(pointer);
         if (pointer.Button != 0 || !IsInteractable) return;
-        var keepsAllMarked = !isEditing && Content == InputContent.Password;
         BeginEdit();
-        if (!keepsAllMarked) MoveCaret(Find(pointer.Position), keepsMark: false);
+        if (!StaysMarked) MoveCaret(Find(pointer.Position), keepsMark: false);
     }
 
     public void OnDrag(PointerData pointer)
     {
-        if (isEditing) MoveCaret(Find(pointer.Position), keepsMark: true);
+        if (isEditing && !StaysMarked) MoveCaret(Find(pointer.Position), keepsMark: true);
     }
 
     public override void OnSelected()
@@ -172,6 +171,9 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         // Nobody sees what is wrong in it, so it is written anew.
         if (Content == InputContent.Password) MarkAll();
     }
+
+    /// <summary>A password that is written anew: a second click or a hand that shakes doesn't mean a place in it.</summary>
+    bool StaysMarked => Content == InputContent.Password && Math.Abs(caret - mark) == text.Length;
 
     void UseClipboard(Key key)
     {

@@ -106,7 +106,10 @@ public sealed class WidgetTests : IDisposable
         player.Type("right");
         Assert.Equal("right", field.Text);
         field.OnSubmit();
+        // Whoever means the whole of it clicks twice, and a hand may shake.
         player.Click(field);
+        player.Click(field);
+        player.Drag(50, 50, 70, 50);
         player.Type("another");
         Assert.Equal("another", field.Text);
     }
