@@ -73,7 +73,6 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         base.OnPop();
     }
 
-    /// <summary>The game may begin anew over the open screen.</summary>
     /// <summary>The list with its button may lie above another menu, which goes first.</summary>
     public override void OnCloseButton()
     {
@@ -81,6 +80,7 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         else base.OnCloseButton();
     }
 
+    /// <summary>The game may begin anew over the open screen.</summary>
     protected override void OnDestroyed()
     {
         RestoreElements();
