@@ -51,18 +51,6 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>With or without names, beside its picture.</summary>
-    [Fact]
-    public void EveryRowTellsSomethingOfAMinion()
-    {
-        using var hub = new HubBench(fixture);
-        var vault = Open(hub, DisplayModeType.Minion);
-        while (View != ViewType.Detailed) vault.ButtonCycleViewType();
-        hub.Frames(30);
-        var minion = ((VaultRowCellView)vault.Scroller.ActiveCells[0]).Cells[0];
-        Assert.True(minion.Name!.Object.ActiveInHierarchy && minion.Name.Text != "");
-    }
-
     [Fact]
     public void KeysComeBackToThePieceThatTheyLeft()
     {

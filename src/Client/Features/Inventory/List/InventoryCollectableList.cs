@@ -295,9 +295,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
             ? QueryCollectableFlags(collectable) : collectable.DisplayFlags;
     }
 
-    /// <summary>Beside a minion's picture stands nothing else.</summary>
-    protected virtual bool GetDisplayCollectableNames(VaultCollectableCellView cell) =>
-        DisplayCollectableNames || DisplayMode == DisplayModeType.Minion;
+    protected virtual bool GetDisplayCollectableNames(VaultCollectableCellView cell) => DisplayCollectableNames;
 
     bool IsEquipped(ICollectable? collectable) =>
         collectable != null && NetMember.GetActiveHero()?.ActiveLoadout is { } loadout
