@@ -48,9 +48,13 @@ local spells = {
   RisingTide = 12, Vespers = 20, Vow = 28,
 }
 
+function Threats.isSign(effect)
+  return (blows[effect] or shots[effect] or spells[effect]) ~= nil
+end
+
 -- For who plans by the sign: a fight is a bad place to find that it has no blow.
 function Threats.expect(sign)
-  if not (blows[sign] or shots[sign] or spells[sign]) then error("Shared/Threats.lua has no blow for " .. sign, 0) end
+  if not Threats.isSign(sign) then error("Shared/Threats.lua has no blow for " .. sign, 0) end
 end
 
 -- After the story heroes wear so much that only harder blows are worth an answer. Who is varnished keeps up already.

@@ -460,6 +460,26 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal((false, true), (foe.HasStatusEffect("Vespers"), foe.HasStatusEffect("HighTide")));
     }
 
+    /// <summary>Adventures and live events put these on every foe, and say that they can't be dispelled.</summary>
+    [Theory]
+    [InlineData("Varnish")]
+    [InlineData("OtherGarden")]
+    public void WhoWritesOverTheFoesBlessingsLeavesTheRulesOfTheFight(string rule)
+    {
+        using var host = BeginWithSpell(Single, SnowWriting);
+        var game = GameOf(host);
+        var foe = game.EnemyCharacter;
+        foe.LifePoints.Current = foe.LifePoints.TotalMax;
+        Cause(rule, canCleanse: false);
+        Cause("Strong", canCleanse: true);
+        game.PlayerCharacter.FillAllManaPools();
+        host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, 0, foe.CharacterId, null));
+        Assert.Equal((true, false), (foe.HasStatusEffect(rule), foe.HasStatusEffect("Strong")));
+
+        void Cause(string effect, bool canCleanse) => host.Do(new BattleActionCauseStatusEffect(
+            foe.CharacterId, effect, -1, foe.CharacterId, 1, game, ElementType.None, canCleanse));
+    }
+
     /// <summary>They are made with much patience, and placed with care.</summary>
     [Fact]
     public void WhatTurnsGemsIntoOthersLeavesSpecialOnesAlone()
