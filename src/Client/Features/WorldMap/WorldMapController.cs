@@ -42,6 +42,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
 
     public bool IsLoadingEnvironment => loadEnvironmentBusyRef > 0;
     public bool IsWaitingToUnload => waitToUnloadHandle.IsRunning;
+    /// <summary>It has just come, and the place behind the menus still hides it.</summary>
+    public bool IsHidden => baseCameraDisableHandle.IsRunning;
     public bool IsCameraBlending => CameraBrain is { IsBlending: true };
 
     /// <summary>Whether a menu is switched on that shows the map.</summary>

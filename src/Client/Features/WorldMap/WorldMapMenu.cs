@@ -62,10 +62,12 @@ public class WorldMapMenu : VyrnMenu
             MapInputReceiver.Object.SetActive(true);
             WorldMapController.Inst!.SetActiveMapInputReceiver(MapInputReceiver);
         }
-        if (Owner is not { Transitioning: true }) Uncover(alreadyLoaded);
-        // It shows itself when it has entered.
-        else MecUtility.DoActionWhenFalse(this, () => Owner.Transitioning, () => Uncover(alreadyLoaded));
+        if (!IsEarly()) Uncover(alreadyLoaded);
+        else MecUtility.DoActionWhenFalse(this, IsEarly, () => Uncover(alreadyLoaded));
         using (awaitedMap) WorldMapEnvironmentLoaded();
+
+        // The menu shows itself when it has entered, and then the map and no other place.
+        bool IsEarly() => Owner is { Transitioning: true } || MapController is { IsHidden: true };
     }
 
     void Uncover(bool atOnce)

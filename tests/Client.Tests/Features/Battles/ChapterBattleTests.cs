@@ -134,8 +134,11 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(LayerType.Primary).BattlesButton.Button.Click();
         game.WaitForMenu<BattlesMenu>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Dungeon");
+        DungeonMenu menu = null!;
+        game.Step(() => Get(LayerType.Primary)!.TryGetMenu(out menu!) && menu.LoadingFader!.Alpha == 1, "cover");
+        game.Step(() => menu.LoadingFader!.Alpha < 1, "map");
+        Assert.False(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
         game.Step(() => TutorialMenu.TutorialActive, "lesson");
-        var menu = (DungeonMenu)Get(LayerType.Primary)!.CurrentMenu!;
         // It speaks of what the map shows.
         Assert.Equal(0, menu.LoadingFader!.Alpha);
         game.ReadLesson(Tutorials.Id.Dungeons);
