@@ -1,7 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Drawing;
-using Raylib_cs;
 using Tabletop;
 
 namespace Ostrevan.Benchmarks;
@@ -79,64 +78,31 @@ public class InterfaceBenchmarks : IListSource
         new Canvas(), new GridGroup { CellSize = new(60, 30) }, children,
     }.Awaken();
 
-    // The quads of the resting screen, drawn by the game and by the window library's own calls. These two need a
-    // display, also a virtual one; without it they say so and the others run on.
+    // The quads of the resting screen. This needs a display, also a virtual one; without it, it says so and the others run on.
 
     /// <summary>Small, so that the calls count and not the filling.</summary>
     const int Width = 192, Height = 108;
 
     Window window = null!;
     InterfaceRenderer renderer = null!;
-    TextureStore textures = null!;
 
-    [GlobalSetup(Targets = [nameof(QuadsDrawnByTheGame), nameof(QuadsDrawnByRaylib)])]
+    [GlobalSetup(Target = nameof(QuadsAreDrawn))]
     public void SetUpDrawing()
     {
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         window = new Window(Width, Height);
         resting = ShowRestingScreen(Width, Height);
-        textures = new TextureStore();
-        renderer = new InterfaceRenderer(resting.Content, textures);
+        renderer = new InterfaceRenderer(resting.Content, new TextureStore());
     }
 
-    [GlobalCleanup(Targets = [nameof(QuadsDrawnByTheGame), nameof(QuadsDrawnByRaylib)])]
+    [GlobalCleanup(Target = nameof(QuadsAreDrawn))]
     public void CloseWindow() => window.Dispose();
 
     [Benchmark]
-    public void QuadsDrawnByTheGame()
+    public void QuadsAreDrawn()
     {
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Gl.ClearScreenBuffers();
         renderer.Draw(resting.Picture.Interface, resting.Screen);
-        WaitForTheCard();
+        // A picture can only be read once it is finished.
+        Screenshot.Take(1, 1).Dispose();
     }
-
-    [Benchmark]
-    public void QuadsDrawnByRaylib()
-    {
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.PushMatrix();
-        Rlgl.Translatef(0, Height, 0);
-        Rlgl.Scalef(resting.Screen.PixelsPerUnit, -resting.Screen.PixelsPerUnit, 1);
-        var list = resting.Picture.Interface;
-        foreach (var run in list.Runs)
-        {
-            Rlgl.SetTexture(textures.IdOf(run.Style.Texture));
-            Rlgl.Begin(DrawMode.Quads);
-            foreach (ref readonly var vertex in list.Vertices.Slice(run.FirstQuad * 4, run.QuadCount * 4))
-            {
-                Rlgl.Color4ub((byte)vertex.Rgba, (byte)(vertex.Rgba >> 8), (byte)(vertex.Rgba >> 16), (byte)(vertex.Rgba >> 24));
-                Rlgl.TexCoord2f(vertex.TexturePoint.X, vertex.TexturePoint.Y);
-                Rlgl.Vertex2f(vertex.Position.X, vertex.Position.Y);
-            }
-            Rlgl.End();
-        }
-        Rlgl.PopMatrix();
-        Rlgl.DrawRenderBatchActive();
-        WaitForTheCard();
-    }
-
-    /// <summary>A picture can only be read once it is finished.</summary>
-    static unsafe void WaitForTheCard() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Ostrevan.Client;
 using Ostrevan.Client.Tools;
 using Ostrevan.Desktop.Devices;
@@ -15,7 +16,6 @@ namespace Ostrevan.Desktop;
 sealed class Game : IDisposable
 {
     const int UsualFrameRate = 60;
-    const double PollTime = 0.002;
 
     /// <summary>After a hitch, or a laptop's sleep, the game goes on where it was instead of jumping ahead.</summary>
     const float LongestStep = 1 / 3f;
@@ -33,10 +33,9 @@ sealed class Game : IDisposable
         this.sound = sound;
         this.host = host;
         this.engine = engine;
-        input = new DesktopInput(engine.Devices, QuickClicks.OpenSystem());
-        renderer = new FrameRenderer(engine.Content) { PartDrawn = input.Poll };
-        // A click that is over before the next poll is never seen, and frames can be longer than clicks.
-        foreach (var step in Enum.GetValues<FrameStep>()) engine.Steps.Add(step, input.Poll);
+        input = new DesktopInput(engine.Devices, window);
+        host.Take(window, input.Gamepads);
+        renderer = new FrameRenderer(engine.Content);
         engine.Mapping.LastActiveChanged += ShowMousePointer;
         FitWindow();
     }
@@ -45,7 +44,6 @@ sealed class Game : IDisposable
     /// <returns>Puts the game into the window.</returns>
     public static Func<Window, Game> Prepare(Content content)
     {
-        RaylibLog.Start();
         var sound = new SoundDevice();
         var host = new DesktopHost(sound);
         var engine = new Engine(host, content);
@@ -132,9 +130,10 @@ sealed class Game : IDisposable
         while (!input.IsClosing && !host.HasQuit)
         {
             var now = Stopwatch.GetTimestamp();
+            input.Poll();
             DrawFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
             sound.Check();
-            PollUntil(now);
+            WaitForNext(now);
             before = now;
         }
         engine.Application.End();
@@ -148,11 +147,13 @@ sealed class Game : IDisposable
         for (var frame = 0; frame < seconds * UsualFrameRate || engine.Sculptor.IsBusy; frame++)
         {
             var start = Stopwatch.GetTimestamp();
+            // Whatever the pointer is over, the picture shows nothing of it.
+            SDL_PumpEvents();
             FitWindow();
             engine.Frame(1f / UsualFrameRate);
             // Without a graphics card a frame takes long, so most of them draw only what later ones need.
             renderer.DrawTextures(engine.Picture.Worlds.Where(world => world.IsStill || frame % 15 == 0));
-            PollUntil(start);
+            WaitForNext(start);
         }
         // A map is photographed over several frames.
         var framesLeft = PlaceChange.MostFrames;
@@ -197,6 +198,7 @@ sealed class Game : IDisposable
     {
         if (!window.IsMinimised) FitWindow();
         engine.Frame(MathF.Min(delta, LongestStep));
+        window.TakeText(FindCaret());
         renderer.Quality = PictureQuality.Of(Settings.GraphicsQualityIndex);
         SmoothBuffers.Samples = SystemUtility.SampleCount;
         renderer.DrawsShadows = SystemUtility.HasRealShadows;
@@ -213,7 +215,7 @@ sealed class Game : IDisposable
         renderer.PlaceChange.IsCovered = LoadingMenu.HidesAll;
         if (!renderer.Draw(engine.Picture, engine.Screen)) return;
         host.GivePictures(() => Screenshot.Take(window.Width, window.Height));
-        Ray.SwapScreenBuffer();
+        window.Show();
     }
 
     static Retouch ChosenRetouch => new(
@@ -224,21 +226,31 @@ sealed class Game : IDisposable
     /// <summary>Gamepads have a pointer of their own.</summary>
     static void ShowMousePointer(ActiveController active)
     {
-        if (active == ActiveController.Controller) Ray.HideCursor();
-        else Ray.ShowCursor();
+        if (active == ActiveController.Controller) SDL_HideCursor();
+        else SDL_ShowCursor();
     }
 
-    void FitWindow() => engine.Screen.Resize(window.Width, window.Height, window.DotsPerInch);
-
-    void PollUntil(long frameStart)
+    /// <summary>In the selected field writing begins with the first letter.</summary>
+    Rect? FindCaret()
     {
-        var length = 1.0 / (engine.Application.FrameRate > 0 ? engine.Application.FrameRate : UsualFrameRate);
-        double left;
-        do
-        {
-            input.Poll();
-            left = length - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
-            if (left > 0) Ray.WaitTime(Math.Min(left, PollTime));
-        } while (left > 0);
+        if (engine.Events.Selected?.GetComponent<InputField>() is not { IsInteractable: true, Caret: { } caret }) return null;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        caret.GetWorldCorners(corners);
+        return Rect.FromCorners(ToPixel(corners[1]), ToPixel(corners[3]));
+
+        Vector2 ToPixel(Vector3 point) => engine.Screen.PixelsPerUnit * new Vector2(point.X, engine.Screen.Height - point.Y);
+    }
+
+    void FitWindow()
+    {
+        window.NotePlace();
+        engine.Screen.Resize(window.Width, window.Height, window.DotsPerInch);
+    }
+
+    void WaitForNext(long frameStart)
+    {
+        var length = TimeSpan.FromSeconds(1.0 / (engine.Application.FrameRate > 0 ? engine.Application.FrameRate : UsualFrameRate));
+        var left = length - Stopwatch.GetElapsedTime(frameStart);
+        if (left > TimeSpan.Zero) SDL_DelayPrecise((ulong)left.TotalNanoseconds);
     }
 }

@@ -2,7 +2,6 @@ using Ostrevan.Client;
 using Ostrevan.Client.Tools;
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
-using Ostrevan.Desktop.Sound;
 using Ostrevan.Server.Battles;
 using Ostrevan.Starter;
 using PlatformIndependent;
@@ -47,12 +46,11 @@ try
     }
     TestStore.Next = options.Store;
     EngagementMenu.OffersTemplates = options.OffersTemplates;
-    SoundServer.AskForTime();
     var preparation = StartWork.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
     SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null || options.Screenshot != null;
-    if (!SystemUtility.IsWindowPlaced) DesktopHost.SuitMonitor();
+    if (!SystemUtility.IsWindowPlaced) window.SuitMonitor();
     using var game = preparation.GetAwaiter().GetResult()(window);
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
@@ -76,7 +74,8 @@ catch (FileNotFoundException missing)
     StartFault.Tell($"{MissingGame.Text}\n\n{missing.FileName}");
     return 1;
 }
-catch (Exception exception) when (exception is FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
+catch (Exception exception) when (exception is FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException
+    or PlatformNotSupportedException)
 {
     StartFault.Tell(exception.Message);
     return 1;

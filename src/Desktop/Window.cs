@@ -1,40 +1,121 @@
-using System.Runtime.InteropServices;
 using Ostrevan.Client;
 using Ostrevan.Desktop.Drawing;
-using Raylib_cs;
 using SkiaSharp;
+using static SDL.SDL_GLAttr;
+using State = SDL.SDL_WindowFlags;
 
 namespace Ostrevan.Desktop;
 
 /// <summary>The game's window with its graphics context. Everything that draws runs on the thread that made it.</summary>
-sealed class Window : IDisposable
+sealed unsafe partial class Window : IDisposable
 {
-    const ConfigFlags Flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+    SDL_Window* handle;
+    SDL_GLContextState* context;
+    Rect? caret;
 
+    /// <exception cref="PlatformNotSupportedException">There is no desktop, or no graphics driver that fits.</exception>
     public Window(int width, int height)
     {
-        RaylibLog.Start();
+        // Desktops show it beside the volume, for instance.
+        SDL_SetAppMetadata("Ostrevan", ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces), "game.ostrevan");
+        // Where a window stands, only X servers leave to programs.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
+        // Where a window manager looks at clicks first, short ones would come twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        // .NET ends the program as it should.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // Who clicks into a window behind others means the place.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         // A processor that draws in place of a graphics card would take twice as long for smooth edges.
-        Ray.SetConfigFlags(GraphicsCard.IsLikely ? Flags | ConfigFlags.Msaa4xHint : Flags);
-        Ray.InitWindow(width, height, $"Ostrevan {ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces)}");
-        Ray.SetExitKey(KeyboardKey.Null);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
+            || !(GraphicsCard.IsLikely && TryOpen(width, height, SmoothBuffers.WindowSamples)) && !TryOpen(width, height, samples: 0))
+        {
+            Dispose();
+            throw new PlatformNotSupportedException(MissingWindow.Text);
+        }
+        SDL_GL_SetSwapInterval(0);
+        Gl.Begin();
     }
 
-    public int Width => Math.Max(Ray.GetScreenWidth(), 1);
-    public int Height => Math.Max(Ray.GetScreenHeight(), 1);
-    public float DotsPerInch => 96 * Math.Max(Ray.GetWindowScaleDPI().Y, 0.5f);
-    public bool IsMinimised => Ray.IsWindowMinimized();
+    /// <summary>In pixels, of which a screen may have more than a desktop counts.</summary>
+    public int Width => Measure().Width;
+    public int Height => Measure().Height;
+    public float DotsPerInch => 96 * Math.Max(SDL_GetWindowDisplayScale(handle), 0.5f);
+    /// <summary>Pixels for each step in which the desktop tells places.</summary>
+    public float Density => SDL_GetWindowPixelDensity(handle);
+    public bool IsMinimised => Has(State.SDL_WINDOW_MINIMIZED);
 
-    public unsafe void ShowIcon(SKBitmap picture) => Ray.SetWindowIcon(new Raylib_cs.Image
+    /// <summary>Shows what has been drawn.</summary>
+    public void Show() => SDL_GL_SwapWindow(handle);
+
+    /// <summary>Lets the player write, also with an input method, which shows its choices beside the caret. Elsewhere it would take keys that
+    /// mean something else.</summary>
+    /// <param name="caret">In pixels, y down; null when nobody writes.</param>
+    public void TakeText(Rect? caret)
     {
-        Data = (void*)picture.GetPixels(), Width = picture.Width, Height = picture.Height, Mipmaps = 1,
-        Format = PixelFormat.UncompressedR8G8B8A8,
-    });
+        if (caret == this.caret) return;
+        if (caret is { } place)
+        {
+            var (corner, size) = (place.Min / Density, place.Size / Density);
+            var area = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X + 1, h = (int)size.Y + 1 };
+            SDL_SetTextInputArea(handle, &area, 0);
+            if (this.caret == null) SDL_StartTextInput(handle);
+        }
+        else SDL_StopTextInput(handle);
+        this.caret = caret;
+    }
+
+    public void ShowIcon(SKBitmap picture)
+    {
+        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(handle, icon);
+        SDL_DestroySurface(icon);
+    }
 
     public void Dispose()
     {
-        // The window library lets go of this one, and in Wine a thread may still be in it.
-        if (OperatingSystem.IsWindows()) NativeLibrary.TryLoad("xinput1_4.dll", out _);
-        Ray.CloseWindow();
+        Close();
+        SDL_Quit();
     }
+
+    bool TryOpen(int width, int height, int samples)
+    {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0 ? 1 : 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        handle = SDL_CreateWindow($"Ostrevan {ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces)}", width, height,
+            State.SDL_WINDOW_OPENGL | State.SDL_WINDOW_RESIZABLE | State.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (handle != null) context = SDL_GL_CreateContext(handle);
+        if (context != null && HasFunctionOfItsVersion()) return true;
+        Close();
+        return false;
+    }
+
+    /// <summary>Without a graphics driver Windows offers a context of its own, which is far older than what was asked for.</summary>
+    static bool HasFunctionOfItsVersion()
+    {
+        fixed (byte* name = "glVertexAttribDivisor"u8) return SDL_GL_GetProcAddress(name) != 0;
+    }
+
+    void Close()
+    {
+        if (context != null) SDL_GL_DestroyContext(context);
+        if (handle != null) SDL_DestroyWindow(handle);
+        context = null;
+        handle = null;
+    }
+
+    WindowSize Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(handle, &width, &height);
+        return new WindowSize(Math.Max(width, 1), Math.Max(height, 1));
+    }
+
+    bool Has(State state) => (SDL_GetWindowFlags(handle) & state) != 0;
 }

@@ -1,64 +1,79 @@
-using Ostrevan.Desktop.Devices;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Ostrevan.Desktop.Tests;
 
-/// <summary>What is known of gamepads by the kernel's files.</summary>
-public sealed class GamepadTests : IDisposable
+public sealed unsafe class GamepadTests(TestWindow window)
 {
-    readonly DirectoryInfo root = Directory.CreateTempSubdirectory("input");
+    static (ushort Strong, ushort Weak) motors;
+    static Color light;
 
-    LinuxDevices Devices => new(root.FullName);
-
-    public void Dispose() => root.Delete(recursive: true);
-
-    void Tell(string device, string file, string text)
+    /// <summary>Two alike, of which the first one is pulled out.</summary>
+    [Fact]
+    public void EachGamepadIsToldApartTremblesAndShinesByItself()
     {
-        var path = Path.Combine(root.FullName, device, "device", file);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text + "\n");
+        var devices = new DeviceInput();
+        window.Run(() =>
+        {
+            // Another program may have the focus.
+            SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"u8);
+            var input = window.Listen(devices);
+            var (first, second) = (Attach(), Attach());
+            TestWindow.Settle(input);
+            var pad = SDL_GetJoystickFromID(second);
+            SDL_SetJoystickVirtualButton(pad, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, true);
+            SDL_SetJoystickVirtualAxis(pad, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MinValue);
+            TestWindow.Settle(input);
+            SDL_DetachVirtualJoystick(first);
+            TestWindow.Settle(input);
+            input.Gamepads.Vibrate(0, 1, 1, 1);
+            Assert.Equal(default, motors);
+            input.Gamepads.Vibrate(1, 1, 0, 1);
+            input.Gamepads.Light("Pad", new Color(1, 0, 1));
+            SDL_DetachVirtualJoystick(second);
+            TestWindow.Settle(input);
+            return 0;
+        });
+        Assert.Equal((ushort.MaxValue, 0), motors);
+        Assert.Equal(new Color(1, 0, 1), light);
+        Assert.Equal(
+            [
+                new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: "Pad", Model: "054c:09cc"),
+                new DeviceEvent(DeviceEventKind.GamepadConnected, 1, Name: "Pad", Model: "054c:09cc"),
+                new DeviceEvent(DeviceEventKind.GamepadAxis, 1, (int)GamepadAxis.LeftY, Vector2.UnitX),
+                new DeviceEvent(DeviceEventKind.GamepadButtonDown, 1, (int)GamepadButton.East),
+                new DeviceEvent(DeviceEventKind.GamepadDisconnected, 0),
+                new DeviceEvent(DeviceEventKind.GamepadButtonUp, 1, (int)GamepadButton.East),
+                new DeviceEvent(DeviceEventKind.GamepadAxis, 1, (int)GamepadAxis.LeftY),
+                new DeviceEvent(DeviceEventKind.GamepadDisconnected, 1),
+            ], devices.Take().ToArray().Where(happened => happened.Kind >= DeviceEventKind.GamepadConnected));
     }
 
-    [Fact]
-    public void EqualPadsTrembleEachAndTellTheirMaker()
+    static SDL_JoystickID Attach()
     {
-        foreach (var (device, name, motors) in new[]
-            { ("event3", "Pad", "107030000 0"), ("event4", "Pad", "0"), ("event5", "Pad", "107030000 0"), ("event6", "Other", "1") })
+        fixed (byte* name = "Pad"u8)
         {
-            Tell(device, "name", name);
-            Tell(device, "capabilities/ff", motors);
+            var pad = new SDL_VirtualJoystickDesc
+            {
+                version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+                vendor_id = 0x054c, product_id = 0x09cc, name = name, naxes = 6, nbuttons = 15, Rumble = &Tremble, SetLED = &Shine,
+            };
+            return SDL_AttachVirtualJoystick(&pad);
         }
-        Tell("event3", "id/vendor", "054c");
-        Tell("event3", "id/product", "09cc");
-        Assert.Equal(["/dev/input/event3", "/dev/input/event5"], Devices.FindTrembling("Pad"));
-        Assert.Equal(("054c:09cc", null), (Devices.FindModel("Pad"), Devices.FindModel("Other")));
     }
 
-    /// <param name="numbers">That the system has given.</param>
-    [Theory]
-    [InlineData("Xbox Controller", "0", 0)]
-    [InlineData("Wireless Controller", "0", null)]
-    [InlineData("Wireless Controller,Xbox Controller", "0", 0)]
-    [InlineData("Wireless Xbox Controller,Pad,XInput Wheel", "02", 2)]
-    [InlineData(",Xbox Controller", "1", 1)]
-    [InlineData("Xbox Controller", "", null)]
-    public void TheLastPadTremblesOnWindows(string names, string numbers, int? expected) =>
-        Assert.Equal(expected, WindowsRumble.FindNumber(names.Split(','), number => numbers.Contains($"{number}")));
-
-    [Fact]
-    public void OnlyTheLightOfTheGamepadChanges()
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Tremble(nint pad, ushort strong, ushort weak)
     {
-        var mine = Add("event3", "Pad");
-        var other = Add("event4", "Another pad");
-        LinuxLight.Show(Devices, "Pad", new Color(1, 0.5f, 0));
-        Assert.Equal(("255 128 0", "255"), (File.ReadAllText(mine + "/multi_intensity"), File.ReadAllText(mine + "/brightness")));
-        Assert.False(File.Exists(other + "/brightness"));
-        LinuxLight.Show(Devices, "Nobody's", Color.White);
+        motors = (strong, weak);
+        return true;
+    }
 
-        string Add(string device, string name)
-        {
-            var light = root.CreateSubdirectory($"{device}/device/device/leds/input7:rgb:indicator").FullName;
-            Tell(device, "name", name);
-            return light;
-        }
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Shine(nint pad, byte red, byte green, byte blue)
+    {
+        light = new Color(red / 255f, green / 255f, blue / 255f);
+        return true;
     }
 }

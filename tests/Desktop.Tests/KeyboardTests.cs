@@ -1,8 +1,6 @@
-using Ostrevan.Desktop.Devices;
-
 namespace Ostrevan.Desktop.Tests;
 
-public sealed class KeyboardTests(TestWindow window)
+public sealed unsafe class KeyboardTests(TestWindow window)
 {
     const int EnterSymbol = 0xFF0D;
 
@@ -13,22 +11,14 @@ public sealed class KeyboardTests(TestWindow window)
         var devices = new DeviceInput();
         window.Run(() =>
         {
-            var input = new DesktopInput(devices, null);
             using var person = new XServer();
-            person.PointAtWindow();
-            person.TakeKeyboard();
-            for (var i = 0; i < 5; i++) Look();
-            devices.Take();
+            person.TurnToWindow();
+            var input = window.Listen(devices);
+            window.Opened.TakeText(new Rect(0, 0, 1, 1));
             foreach (var symbol in new[] { 'h', 'i', EnterSymbol }) person.Type(symbol);
-            for (var i = 0; i < 3; i++) Look();
+            TestWindow.Settle(input);
+            window.Opened.TakeText(null);
             return 0;
-
-            void Look()
-            {
-                person.Wait();
-                Thread.Sleep(5);
-                input.Poll();
-            }
         });
         var told = devices.Take().ToArray().Where(happened =>
             happened.Kind == DeviceEventKind.Text || happened is { Kind: DeviceEventKind.KeyDown, Code: (int)Key.Enter });

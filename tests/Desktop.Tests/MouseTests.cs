@@ -4,80 +4,47 @@ namespace Ostrevan.Desktop.Tests;
 
 public sealed class MouseTests(TestWindow window)
 {
-    /// <param name="moves">d and u press and let go the left button, a stroke is the time in which the game looks. With s
-    /// the system tells of a press that the window has not heard of yet.</param>
-    /// <param name="isLate">On Windows the window has seen a press before the system tells of it.</param>
+    /// <param name="moves">d and u press and let go the left button, digits move the pointer so many tens of pixels from the window's edge, at a
+    /// stroke the game looks. From m on a window manager looks at presses first, and passes them on at p.</param>
     [Theory]
-    [InlineData("d|u|", "down up")]
-    [InlineData("d||||u|", "down up", true)]
-    [InlineData("d|u|", "down up", true)]
-    [InlineData("du|", "down up", true)]
-    [InlineData("dud||u", "down up down up", true)]
-    [InlineData("du|", "down up")]
-    [InlineData("dudu|", "down up down up")]
-    [InlineData("dud||u", "down up down up")]
-    [InlineData("d|ud|u|", "down up down up")]
-    [InlineData("s||d|u|", "down up")]
-    public void EveryPressIsToldOnceHoweverShortItIs(string moves, string expected, bool isLate = false)
+    [InlineData("5d|u|", "down 50, up 50")]
+    [InlineData("5du|", "down 50, up 50")]
+    [InlineData("5dud||u|", "down 50, up 50, down 50, up 50")]
+    [InlineData("5d|ud|u|", "down 50, up 50, down 50, up 50")]
+    [InlineData("5du9du|", "down 50, up 50, down 90, up 90")]
+    [InlineData("m5dup|", "down 50, up 50")]
+    public void EveryPressIsToldOnceAndWhereItWasHoweverShortItIs(string moves, string expected)
     {
         Assert.SkipUnless(XServer.IsThere, "Nothing moves the mouse here.");
         var devices = new DeviceInput();
         window.Run(() =>
         {
-            var first = new ToldPresses();
-            IMousePresses presses = moves.Contains('s') ? first
-                : isLate ? new LatePresses(new LinuxMousePresses()) : new LinuxMousePresses();
-            var clock = new Clock();
-            var input = new DesktopInput(devices, presses, clock);
             using var person = new XServer();
-            person.PointAtWindow();
-            for (var i = 0; i < 5; i++) Look();
-            devices.Take();
+            var input = window.Listen(devices);
             foreach (var move in moves)
-                if (move == '|') Look();
-                else if (move == 's') first.Add(0);
+                if (move == '|') TestWindow.Settle(input);
                 else if (move == 'd') person.Press();
-                else person.LetGo();
-            for (var i = 0; i < 5; i++) Look();
+                else if (move == 'u') person.LetGo();
+                else if (move == 'm') person.ManageClicks();
+                else if (move == 'p') person.PassClickOn();
+                else person.PointAtWindow(10 * (move - '0'));
             return 0;
-
-            void Look()
-            {
-                person.Wait();
-                Thread.Sleep(5);
-                clock.Milliseconds += 20;
-                input.Poll();
-            }
         });
         var told = devices.Take().ToArray().Where(happened => happened.Kind is DeviceEventKind.PointerDown or DeviceEventKind.PointerUp);
-        Assert.Equal(expected, string.Join(" ", told.Select(happened => happened.Kind == DeviceEventKind.PointerDown ? "down" : "up")));
+        Assert.Equal(expected, string.Join(", ", told.Select(
+            happened => $"{(happened.Kind == DeviceEventKind.PointerDown ? "down" : "up")} {happened.Value.X}")));
     }
 
-    sealed class Clock : TimeProvider
+    [Fact]
+    public void NothingIsToldOfAPointerThatRests()
     {
-        public long Milliseconds { get; set; }
-        public override long TimestampFrequency => 1000;
-        public override long GetTimestamp() => Milliseconds;
-    }
-
-    sealed class ToldPresses : List<int>, IMousePresses
-    {
-        public void Read(List<int> pressed)
+        var devices = new DeviceInput();
+        window.Run(() =>
         {
-            pressed.AddRange(this);
-            Clear();
-        }
-    }
-
-    sealed class LatePresses(IMousePresses system) : IMousePresses
-    {
-        readonly List<int> before = [];
-
-        public void Read(List<int> pressed)
-        {
-            pressed.AddRange(before);
-            before.Clear();
-            system.Read(before);
-        }
+            window.Listen(new DeviceInput());
+            window.Listen(devices);
+            return 0;
+        });
+        Assert.DoesNotContain(devices.Take().ToArray(), happened => happened.Kind == DeviceEventKind.PointerMove);
     }
 }

@@ -96,7 +96,8 @@ public sealed class ProgramTests
         var (exitCode, errors) = StartWith(
             [(setting, value), ("LC_ALL", language), (UserPreferences.Connection.LocalServerVariable, "ws://localhost:9")]);
         Assert.Equal(1, exitCode);
-        Assert.StartsWith(expected, errors);
+        // The system's own libraries may complain before.
+        Assert.Contains(expected, errors);
     }
 
     /// <summary>Native libraries are put away when a program ends, and crash whoever is still in one. So many fonts take longer to read

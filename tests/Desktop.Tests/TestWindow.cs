@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using Ostrevan.Desktop.Devices;
 using Ostrevan.Desktop.Drawing;
 using SkiaSharp;
 using Xunit.Sdk;
@@ -30,6 +31,8 @@ public sealed class TestWindow : IDisposable
 
     Window? window;
     FrameRenderer? renderer;
+
+    internal Window Opened => window!;
 
     /// <summary>The colours at some canvas points, as RRGGBB, after the window has shown one frame.</summary>
     internal string[] Draw(FramePicture picture, params Vector2[] points) =>
@@ -63,6 +66,25 @@ public sealed class TestWindow : IDisposable
         if (window != null) Run(() => { window.Dispose(); return 0; });
         work.CompleteAdding();
         thread.Join();
+    }
+
+    /// <summary>From now on, on the thread that opened the window.</summary>
+    internal DesktopInput Listen(DeviceInput devices)
+    {
+        var input = new DesktopInput(devices, Opened);
+        Settle(input);
+        devices.Take();
+        return input;
+    }
+
+    /// <summary>The system tells of what happened when it likes.</summary>
+    internal static void Settle(DesktopInput input)
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            Thread.Sleep(10);
+            input.Poll();
+        }
     }
 
     static string[] Draw(FrameRenderer renderer, FramePicture picture, Vector2[] points)

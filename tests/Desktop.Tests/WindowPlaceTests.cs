@@ -1,10 +1,8 @@
 using System.Numerics;
-using Ostrevan.Desktop.Devices;
-using Raylib_cs;
 
 namespace Ostrevan.Desktop.Tests;
 
-public sealed class WindowPlaceTests(TestWindow window)
+public sealed unsafe class WindowPlaceTests(TestWindow window)
 {
     /// <summary>Also when another size was chosen while the window covered its monitor.</summary>
     [Fact]
@@ -12,18 +10,15 @@ public sealed class WindowPlaceTests(TestWindow window)
     {
         var (before, covering, after) = window.Run(() =>
         {
-            IHost host = new DesktopHost(null);
-            var before = host.WindowSize;
-            host.IsFullScreen = true;
-            Settle();
-            var covering = new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-            Assert.Equal((before, host.Monitors[host.Monitor].Size), (host.WindowSize, covering));
-            host.WindowSize = new WindowSize(400, 300);
-            host.IsFullScreen = false;
-            Settle();
-            var after = new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-            host.WindowSize = before;
-            Settle();
+            var place = window.Opened;
+            var before = place.Size;
+            place.IsFullScreen = true;
+            var covering = new WindowSize(place.Width, place.Height);
+            Assert.Equal((before, place.Monitors[place.Monitor].Size), (place.Size, covering));
+            place.Size = new WindowSize(400, 300);
+            place.IsFullScreen = false;
+            var after = new WindowSize(place.Width, place.Height);
+            place.Size = before;
             return (before, covering, after);
         });
         Assert.NotEqual(before, covering);
@@ -31,36 +26,21 @@ public sealed class WindowPlaceTests(TestWindow window)
     }
 
     [Fact]
-    public void TheWindowComesBackFromFullScreenToItsPlace()
+    public void TheWindowComesBackFromFullScreenToItsPlaceAndOthersComeBeforeItMeanwhile()
     {
-        var place = window.Run(() =>
+        var (place, isBeforeAll) = window.Run(() =>
         {
-            IHost host = new DesktopHost(null);
-            Raylib.SetWindowPosition(30, 40);
-            Settle();
-            host.IsFullScreen = true;
-            Settle();
-            host.IsFullScreen = false;
-            Settle();
-            return Raylib.GetWindowPosition();
+            var handle = SDL_GL_GetCurrentWindow();
+            SDL_SetWindowPosition(handle, 30, 40);
+            SDL_SyncWindow(handle);
+            window.Opened.IsFullScreen = true;
+            var isBeforeAll = (SDL_GetWindowFlags(handle) & SDL_WindowFlags.SDL_WINDOW_ALWAYS_ON_TOP) != 0;
+            window.Opened.IsFullScreen = false;
+            int left, top;
+            SDL_GetWindowPosition(handle, &left, &top);
+            return (new Vector2(left, top), isBeforeAll);
         });
-        Assert.Equal(new Vector2(30, 40), place);
-    }
-
-    [Fact]
-    public void OtherWindowsComeBeforeOneThatCoversItsMonitor()
-    {
-        var isBeforeAll = window.Run(() =>
-        {
-            IHost host = new DesktopHost(null);
-            host.IsFullScreen = true;
-            Settle();
-            var isBeforeAll = Raylib.IsWindowState(ConfigFlags.TopmostWindow);
-            host.IsFullScreen = false;
-            Settle();
-            return isBeforeAll;
-        });
-        Assert.False(isBeforeAll);
+        Assert.Equal((new Vector2(30, 40), false), (place, isBeforeAll));
     }
 
     [Fact]
@@ -69,30 +49,14 @@ public sealed class WindowPlaceTests(TestWindow window)
         Assert.SkipUnless(XServer.IsThere, "Nothing closes windows here.");
         var (before, after) = window.Run(() =>
         {
-            var input = new DesktopInput(new DeviceInput(), null);
             using var person = new XServer();
             person.PointAtWindow();
-            input.Poll();
+            var input = window.Listen(new DeviceInput());
             var before = input.IsClosing;
             person.CloseWindowBelowPointer();
-            person.Wait();
-            for (var i = 0; i < 10; i++)
-            {
-                Thread.Sleep(10);
-                input.Poll();
-            }
+            TestWindow.Settle(input);
             return (before, input.IsClosing);
         });
         Assert.Equal((false, true), (before, after));
-    }
-
-    /// <summary>The system resizes windows when it likes.</summary>
-    static void Settle()
-    {
-        for (var i = 0; i < 10; i++)
-        {
-            Thread.Sleep(10);
-            Raylib.PollInputEvents();
-        }
     }
 }

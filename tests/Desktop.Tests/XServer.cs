@@ -5,28 +5,53 @@ namespace Ostrevan.Desktop.Tests;
 /// <summary>Moves the mouse, presses keys and asks windows to close, as a person at an X server does.</summary>
 sealed unsafe partial class XServer : IDisposable
 {
-    const int ClientMessage = 33, LongWords = 32, FocusFollowsPointer = 1;
+    const int ToParent = 2;
+    const int ClientMessage = 33, LongWords = 32, AnyModifier = 1 << 15, ButtonPressMask = 4, WaitsForManager = 0, ReplayPointer = 2;
 
     readonly nint display = XOpenDisplay(0);
 
     public static bool IsThere => OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libXtst.so.6", out _);
 
-    public void PointAtWindow()
+    static nuint Window => (nuint)SDL_GetNumberProperty(
+        SDL_GetWindowProperties(SDL_GL_GetCurrentWindow()), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+
+    /// <summary>Other programs may have had the keys, and left them to nobody.</summary>
+    public void TurnToWindow()
     {
-        var corner = Raylib_cs.Raylib.GetWindowPosition();
-        XTestFakeMotionEvent(display, -1, (int)corner.X + 90, (int)corner.Y + 50, 0);
+        XSetInputFocus(display, Window, ToParent, 0);
+        Wait();
     }
 
-    public void Press() => XTestFakeButtonEvent(display, 1, 1, 0);
-    public void LetGo() => XTestFakeButtonEvent(display, 1, 0, 0);
-    public void Wait() => XSync(display, 0);
+    public void PointAtWindow(int x = 90)
+    {
+        int left, top;
+        SDL_GetWindowPosition(SDL_GL_GetCurrentWindow(), &left, &top);
+        XTestFakeMotionEvent(display, -1, left + x, top + 50, 0);
+        Wait();
+    }
 
-    /// <summary>Keys go to the window below the pointer from now on.</summary>
-    public void TakeKeyboard() => XSetInputFocus(display, FocusFollowsPointer, 0, 0);
+    public void Press() => UseButton(1);
+    public void LetGo() => UseButton(0);
+
+    /// <summary>From now on a window manager looks at each press before the window hears of it.</summary>
+    public void ManageClicks()
+    {
+        XGrabButton(display, 1, AnyModifier, Window, 0, ButtonPressMask, WaitsForManager, 1, 0, 0);
+        Wait();
+    }
+
+    public void PassClickOn()
+    {
+        Event press;
+        XNextEvent(display, &press);
+        XAllowEvents(display, ReplayPointer, 0);
+        Wait();
+    }
 
     public void Type(int symbol)
     {
         foreach (var isDown in new[] { 1, 0 }) XTestFakeKeyEvent(display, XKeysymToKeycode(display, symbol), isDown, 0);
+        Wait();
     }
 
     /// <summary>What the cross in its title bar does.</summary>
@@ -40,9 +65,18 @@ sealed unsafe partial class XServer : IDisposable
             Message = XInternAtom(display, "WM_PROTOCOLS", 0), Wish = XInternAtom(display, "WM_DELETE_WINDOW", 0),
         };
         XSendEvent(display, below, 0, 0, &asked);
+        Wait();
     }
 
     public void Dispose() => XCloseDisplay(display);
+
+    void UseButton(int isDown)
+    {
+        XTestFakeButtonEvent(display, 1, isDown, 0);
+        Wait();
+    }
+
+    void Wait() => XSync(display, 0);
 
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     struct Event
@@ -61,6 +95,9 @@ sealed unsafe partial class XServer : IDisposable
     private static partial int XSync(nint display, int discard);
 
     [LibraryImport("libX11.so.6")]
+    private static partial int XSetInputFocus(nint display, nuint window, int afterwards, nint time);
+
+    [LibraryImport("libX11.so.6")]
     private static partial int XCloseDisplay(nint display);
 
     [LibraryImport("libX11.so.6")]
@@ -77,10 +114,17 @@ sealed unsafe partial class XServer : IDisposable
     private static partial int XSendEvent(nint display, nuint window, int propagates, nint mask, Event* message);
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XSetInputFocus(nint display, nint window, int revertTo, nint time);
+    private static partial byte XKeysymToKeycode(nint display, nint symbol);
 
     [LibraryImport("libX11.so.6")]
-    private static partial byte XKeysymToKeycode(nint display, nint symbol);
+    private static partial int XGrabButton(nint display, uint button, uint modifiers, nuint window, int isOwner, uint mask,
+        int pointerMode, int keyboardMode, nuint confinedTo, nuint cursor);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XNextEvent(nint display, Event* next);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XAllowEvents(nint display, int mode, nint time);
 
     [LibraryImport("libXtst.so.6")]
     private static partial int XTestFakeKeyEvent(nint display, uint keycode, int isPress, nuint delay);

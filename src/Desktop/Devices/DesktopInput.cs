@@ -1,56 +1,51 @@
 using System.Numerics;
-using Raylib_cs;
+using static SDL.SDL_EventType;
 
 namespace Ostrevan.Desktop.Devices;
 
 /// <summary>Tells the engine what mouse, keyboard and gamepads have done since the last poll. A touchscreen comes as the mouse.</summary>
-sealed class DesktopInput(DeviceInput devices, IMousePresses? presses, TimeProvider? time = null)
+sealed unsafe class DesktopInput(DeviceInput devices, Window window)
 {
     readonly Keyboard keyboard = new(devices);
-    readonly Gamepads gamepads = new(devices);
-    readonly QuickClicks quickClicks = new(devices, presses, time ?? TimeProvider.System);
-    Vector2 pointer = new(-1);
-    bool isFocused = true;
 
-    /// <summary>Whether somebody has closed the window. The library only knows it until the next poll.</summary>
+    public Gamepads Gamepads { get; } = new(devices);
+
+    /// <summary>Whether somebody has closed the window.</summary>
     public bool IsClosing { get; private set; }
 
-    /// <summary>To be called more often than once a frame, so that a short click is not missed.</summary>
     public void Poll()
     {
-        quickClicks.Read();
-        Ray.PollInputEvents();
-        IsClosing |= Ray.WindowShouldClose();
-        ReadFocus();
-        ReadMouse();
-        keyboard.Read();
-        // The system sends keys to the focused window only, but gamepads to all.
-        if (isFocused) gamepads.Read();
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Read(happened);
     }
 
-    void ReadFocus()
+    void Read(in SDL_Event happened)
     {
-        if (isFocused == Ray.IsWindowFocused()) return;
-        isFocused = !isFocused;
-        devices.Post(new DeviceEvent(isFocused ? DeviceEventKind.FocusGained : DeviceEventKind.FocusLost));
-    }
-
-    void ReadMouse()
-    {
-        var position = Ray.GetMousePosition();
-        if (position != pointer) devices.Post(new DeviceEvent(DeviceEventKind.PointerMove, Value: pointer = position));
-        for (var button = 0; button < 3; button++)
+        switch (happened.Type)
         {
-            if (Ray.IsMouseButtonPressed((MouseButton)button))
-            {
-                quickClicks.Forget(button);
-                devices.Post(new DeviceEvent(DeviceEventKind.PointerDown, Code: button, Value: position));
-            }
-            if (Ray.IsMouseButtonReleased((MouseButton)button))
-                devices.Post(new DeviceEvent(DeviceEventKind.PointerUp, Code: button, Value: position));
+            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: IsClosing = true; break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED: devices.Post(new DeviceEvent(DeviceEventKind.FocusGained)); break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST: devices.Post(new DeviceEvent(DeviceEventKind.FocusLost)); break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: keyboard.Read(happened.key); break;
+            case SDL_EVENT_TEXT_INPUT: keyboard.Write(happened.text.GetText() ?? ""); break;
+            case SDL_EVENT_TEXT_EDITING: keyboard.Compose(happened.edit.GetText() ?? ""); break;
+            case SDL_EVENT_MOUSE_MOTION: Point(DeviceEventKind.PointerMove, 0, happened.motion.x, happened.motion.y); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN: Press(DeviceEventKind.PointerDown, happened.button); break;
+            case SDL_EVENT_MOUSE_BUTTON_UP: Press(DeviceEventKind.PointerUp, happened.button); break;
+            // The engine counts sideways notches to the left.
+            case SDL_EVENT_MOUSE_WHEEL:
+                devices.Post(new DeviceEvent(DeviceEventKind.Scroll, Value: new Vector2(-happened.wheel.x, happened.wheel.y)));
+                break;
+            case >= SDL_EVENT_GAMEPAD_AXIS_MOTION and <= SDL_EVENT_GAMEPAD_REMOVED: Gamepads.Read(happened); break;
         }
-        quickClicks.TellMissed();
-        var wheel = Ray.GetMouseWheelMoveV();
-        if (wheel != Vector2.Zero) devices.Post(new DeviceEvent(DeviceEventKind.Scroll, Value: wheel));
     }
+
+    void Press(DeviceEventKind kind, in SDL_MouseButtonEvent happened)
+    {
+        // Left, middle and right there, left, right and middle here.
+        if (happened.button is >= 1 and <= 3) Point(kind, happened.button switch { 1 => 0, 2 => 2, _ => 1 }, happened.x, happened.y);
+    }
+
+    void Point(DeviceEventKind kind, int button, float x, float y) =>
+        devices.Post(new DeviceEvent(kind, Code: button, Value: new Vector2(x, y) * window.Density));
 }

@@ -1,80 +1,111 @@
 using System.Numerics;
-using Pad = Raylib_cs.GamepadButton;
+using static SDL.SDL_EventType;
+using static SDL.SDL_GamepadButton;
 
 namespace Ostrevan.Desktop.Devices;
 
-sealed class Gamepads(DeviceInput devices)
+/// <summary>Those that are plugged in. The engine knows them by their places here.</summary>
+sealed unsafe class Gamepads
 {
-    const int Places = 4;
     const float SmallestMove = 0.01f;
 
-    static readonly (Pad From, GamepadButton To)[] buttons =
-    [
-        (Pad.RightFaceDown, GamepadButton.South), (Pad.RightFaceRight, GamepadButton.East),
-        (Pad.RightFaceLeft, GamepadButton.West), (Pad.RightFaceUp, GamepadButton.North),
-        (Pad.LeftTrigger1, GamepadButton.LeftBumper), (Pad.RightTrigger1, GamepadButton.RightBumper),
-        (Pad.MiddleLeft, GamepadButton.Select), (Pad.MiddleRight, GamepadButton.Start), (Pad.Middle, GamepadButton.Guide),
-        (Pad.LeftThumb, GamepadButton.LeftStick), (Pad.RightThumb, GamepadButton.RightStick),
-        (Pad.LeftFaceUp, GamepadButton.DPadUp), (Pad.LeftFaceRight, GamepadButton.DPadRight),
-        (Pad.LeftFaceDown, GamepadButton.DPadDown), (Pad.LeftFaceLeft, GamepadButton.DPadLeft),
-    ];
-
-    static readonly GamepadAxis[] axes = Enum.GetValues<GamepadAxis>();
-
-    readonly bool[] connected = new bool[Places];
-    readonly float[,] positions = new float[Places, axes.Length];
-
-    public void Read()
+    static readonly Dictionary<SDL_GamepadButton, GamepadButton> buttons = new()
     {
-        for (var pad = 0; pad < Places; pad++)
+        [SDL_GAMEPAD_BUTTON_SOUTH] = GamepadButton.South, [SDL_GAMEPAD_BUTTON_EAST] = GamepadButton.East,
+        [SDL_GAMEPAD_BUTTON_WEST] = GamepadButton.West, [SDL_GAMEPAD_BUTTON_NORTH] = GamepadButton.North,
+        [SDL_GAMEPAD_BUTTON_LEFT_SHOULDER] = GamepadButton.LeftBumper, [SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER] = GamepadButton.RightBumper,
+        [SDL_GAMEPAD_BUTTON_BACK] = GamepadButton.Select, [SDL_GAMEPAD_BUTTON_START] = GamepadButton.Start,
+        [SDL_GAMEPAD_BUTTON_GUIDE] = GamepadButton.Guide,
+        [SDL_GAMEPAD_BUTTON_LEFT_STICK] = GamepadButton.LeftStick, [SDL_GAMEPAD_BUTTON_RIGHT_STICK] = GamepadButton.RightStick,
+        [SDL_GAMEPAD_BUTTON_DPAD_UP] = GamepadButton.DPadUp, [SDL_GAMEPAD_BUTTON_DPAD_RIGHT] = GamepadButton.DPadRight,
+        [SDL_GAMEPAD_BUTTON_DPAD_DOWN] = GamepadButton.DPadDown, [SDL_GAMEPAD_BUTTON_DPAD_LEFT] = GamepadButton.DPadLeft,
+    };
+
+    static readonly int axes = Enum.GetValues<GamepadAxis>().Length;
+
+    readonly DeviceInput devices;
+    readonly List<Pad?> pads = [];
+
+    public Gamepads(DeviceInput devices)
+    {
+        this.devices = devices;
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"There are no gamepads: {SDL_GetError()}");
+    }
+
+    public void Read(in SDL_Event happened)
+    {
+        // All kinds of events name their gamepad at the same place.
+        var id = happened.gdevice.which;
+        if (happened.Type == SDL_EVENT_GAMEPAD_ADDED) Add(id);
+        else if (pads.FindIndex(pad => pad?.Id == id) is >= 0 and var number) Read(happened, number, pads[number]!);
+    }
+
+    /// <summary>One that cannot tremble stays still.</summary>
+    public void Vibrate(int number, float strong, float weak, float seconds)
+    {
+        if (pads.ElementAtOrDefault(number) is { } pad)
+            SDL_RumbleGamepad(pad.Handle, ToMotor(strong), ToMotor(weak), (uint)(1000 * Math.Max(seconds, 0)));
+    }
+
+    /// <summary>Colours the lights of all gamepads of that name.</summary>
+    public void Light(string name, Color color)
+    {
+        foreach (var pad in pads)
+            if (pad?.Name == name) SDL_SetGamepadLED(pad.Handle, ToLight(color.R), ToLight(color.G), ToLight(color.B));
+    }
+
+    void Add(SDL_JoystickID id)
+    {
+        var handle = SDL_OpenGamepad(id);
+        if (handle == null) return;
+        var pad = new Pad(id, (nint)handle, SDL_GetGamepadName(handle) ?? "Gamepad", new float[axes]);
+        var number = pads.IndexOf(null);
+        if (number >= 0) pads[number] = pad;
+        else
         {
-            if (connected[pad] != Ray.IsGamepadAvailable(pad)) NoteConnection(pad);
-            if (connected[pad]) Read(pad);
+            number = pads.Count;
+            pads.Add(pad);
+        }
+        var maker = SDL_GetGamepadVendor(handle);
+        var model = maker == 0 ? null : $"{maker:x4}:{SDL_GetGamepadProduct(handle):x4}";
+        devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, number, Name: pad.Name, Model: model));
+    }
+
+    void Read(in SDL_Event happened, int number, Pad pad)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EVENT_GAMEPAD_REMOVED:
+                SDL_CloseGamepad(pad.Handle);
+                pads[number] = null;
+                devices.Post(new DeviceEvent(DeviceEventKind.GamepadDisconnected, number));
+                break;
+            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP when buttons.TryGetValue(happened.gbutton.Button, out var button):
+                var kind = happened.gbutton.down ? DeviceEventKind.GamepadButtonDown : DeviceEventKind.GamepadButtonUp;
+                devices.Post(new DeviceEvent(kind, number, (int)button));
+                break;
+            // Both sides count the axes alike, but here up is positive.
+            case SDL_EVENT_GAMEPAD_AXIS_MOTION when happened.gaxis.axis < axes:
+                var axis = (GamepadAxis)happened.gaxis.axis;
+                var value = Math.Max(happened.gaxis.value / (float)short.MaxValue, -1);
+                Move(number, pad, axis, axis is GamepadAxis.LeftY or GamepadAxis.RightY ? 0 - value : value);
+                break;
         }
     }
 
-    void NoteConnection(int pad)
+    void Move(int number, Pad pad, GamepadAxis axis, float value)
     {
-        connected[pad] = !connected[pad];
-        for (var axis = 0; axis < axes.Length; axis++) positions[pad, axis] = 0;
-        var name = connected[pad] ? Ray.GetGamepadName_(pad) : null;
-        devices.Post(name != null
-            ? new DeviceEvent(DeviceEventKind.GamepadConnected, pad, Name: name, Model: FindModel(name))
-            : new DeviceEvent(DeviceEventKind.GamepadDisconnected, pad));
-    }
-
-    static string? FindModel(string name) => OperatingSystem.IsLinux() ? LinuxDevices.System.FindModel(name) : null;
-
-    /// <summary>How many others of the same name stand before it.</summary>
-    public static int CountEqualBefore(int pad)
-    {
-        var name = Ray.GetGamepadName_(pad);
-        return Enumerable.Range(0, pad).Count(other => Ray.IsGamepadAvailable(other) && Ray.GetGamepadName_(other) == name);
-    }
-
-    void Read(int pad)
-    {
-        foreach (var (from, to) in buttons)
-        {
-            if (Ray.IsGamepadButtonPressed(pad, from)) devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, pad, (int)to));
-            if (Ray.IsGamepadButtonReleased(pad, from)) devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonUp, pad, (int)to));
-        }
-        foreach (var axis in axes) Read(pad, axis);
-    }
-
-    void Read(int pad, GamepadAxis axis)
-    {
-        // Both libraries count the axes alike.
-        var raw = Ray.GetGamepadAxisMovement(pad, (Raylib_cs.GamepadAxis)axis);
-        var value = axis switch
-        {
-            GamepadAxis.LeftTrigger or GamepadAxis.RightTrigger => (raw + 1) / 2,
-            GamepadAxis.LeftY or GamepadAxis.RightY => -raw,
-            _ => raw,
-        };
-        ref var before = ref positions[pad, (int)axis];
+        ref var before = ref pad.Positions[(int)axis];
         if (value == before || value != 0 && MathF.Abs(value - before) < SmallestMove) return;
         before = value;
-        devices.Post(new DeviceEvent(DeviceEventKind.GamepadAxis, pad, (int)axis, new Vector2(value, 0)));
+        devices.Post(new DeviceEvent(DeviceEventKind.GamepadAxis, number, (int)axis, new Vector2(value, 0)));
+    }
+
+    static ushort ToMotor(float strength) => (ushort)(Math.Clamp(strength, 0, 1) * ushort.MaxValue);
+    static byte ToLight(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * byte.MaxValue);
+
+    sealed record Pad(SDL_JoystickID Id, nint Address, string Name, float[] Positions)
+    {
+        public SDL_Gamepad* Handle => (SDL_Gamepad*)Address;
     }
 }

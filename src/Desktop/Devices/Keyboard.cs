@@ -1,54 +1,53 @@
-using Raylib_cs;
+using static SDL.SDL_Scancode;
 
 namespace Ostrevan.Desktop.Devices;
 
+/// <summary>Tells of keys by their places, and of what is written with them.</summary>
 sealed class Keyboard(DeviceInput devices)
 {
-    readonly List<KeyboardKey> held = [];
-
-    public void Read()
+    static readonly Dictionary<SDL_Scancode, Key> keys = new()
     {
-        // Keys and letters come in two queues. In a long frame, what was written before Enter has to be there before it, too.
-        while (Ray.GetKeyPressed() is > 0 and var key)
-        {
-            Press((KeyboardKey)key);
-            if (IsLetter((KeyboardKey)key)) ReadLetter();
-        }
-        while (ReadLetter())
-        {
-        }
-        for (var i = held.Count - 1; i >= 0; i--)
-        {
-            if (!Ray.IsKeyDown(held[i])) Release(held[i]);
-            else if (Ray.IsKeyPressedRepeat(held[i])) Post(DeviceEventKind.KeyRepeat, held[i]);
-        }
+        [SDL_SCANCODE_SPACE] = Key.Space, [SDL_SCANCODE_APOSTROPHE] = Key.Quote, [SDL_SCANCODE_COMMA] = Key.Comma,
+        [SDL_SCANCODE_MINUS] = Key.Minus, [SDL_SCANCODE_PERIOD] = Key.Period, [SDL_SCANCODE_SLASH] = Key.Slash,
+        [SDL_SCANCODE_SEMICOLON] = Key.Semicolon, [SDL_SCANCODE_EQUALS] = Key.Equal, [SDL_SCANCODE_GRAVE] = Key.Grave,
+        [SDL_SCANCODE_LEFTBRACKET] = Key.LeftBracket, [SDL_SCANCODE_BACKSLASH] = Key.Backslash,
+        [SDL_SCANCODE_RIGHTBRACKET] = Key.RightBracket,
+        [SDL_SCANCODE_ESCAPE] = Key.Escape, [SDL_SCANCODE_RETURN] = Key.Enter, [SDL_SCANCODE_KP_ENTER] = Key.Enter,
+        [SDL_SCANCODE_TAB] = Key.Tab, [SDL_SCANCODE_BACKSPACE] = Key.Backspace, [SDL_SCANCODE_INSERT] = Key.Insert,
+        [SDL_SCANCODE_DELETE] = Key.Delete, [SDL_SCANCODE_RIGHT] = Key.Right, [SDL_SCANCODE_LEFT] = Key.Left,
+        [SDL_SCANCODE_DOWN] = Key.Down, [SDL_SCANCODE_UP] = Key.Up, [SDL_SCANCODE_PAGEUP] = Key.PageUp,
+        [SDL_SCANCODE_PAGEDOWN] = Key.PageDown, [SDL_SCANCODE_HOME] = Key.Home, [SDL_SCANCODE_END] = Key.End,
+        [SDL_SCANCODE_KP_6] = Key.Pad6,
+        [SDL_SCANCODE_LSHIFT] = Key.LeftShift, [SDL_SCANCODE_LCTRL] = Key.LeftControl, [SDL_SCANCODE_LALT] = Key.LeftAlt,
+        [SDL_SCANCODE_LGUI] = Key.LeftSuper, [SDL_SCANCODE_RSHIFT] = Key.RightShift, [SDL_SCANCODE_RCTRL] = Key.RightControl,
+        [SDL_SCANCODE_RALT] = Key.RightAlt, [SDL_SCANCODE_RGUI] = Key.RightSuper,
+    };
+
+    /// <summary>An input method makes words of keys until they are as the player wants them.</summary>
+    bool isComposing;
+
+    public void Read(in SDL_KeyboardEvent happened)
+    {
+        // What finishes or changes a word that is being made does nothing else.
+        if (happened.down && isComposing) return;
+        devices.Post(new DeviceEvent(
+            !happened.down ? DeviceEventKind.KeyUp : happened.repeat ? DeviceEventKind.KeyRepeat : DeviceEventKind.KeyDown,
+            Code: (int)Find(happened.scancode)));
     }
 
-    static bool IsLetter(KeyboardKey key) =>
-        key < KeyboardKey.Escape || key is >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
-
-    /// <returns>Whether there was one.</returns>
-    bool ReadLetter()
+    public void Write(string text)
     {
-        if (Ray.GetCharPressed() is not (> 0 and var letter)) return false;
-        devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter));
-        return true;
+        foreach (var letter in text.EnumerateRunes()) devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
     }
 
-    void Press(KeyboardKey key)
-    {
-        if (held.Contains(key)) Release(key);
-        held.Add(key);
-        Post(DeviceEventKind.KeyDown, key);
-    }
+    public void Compose(string text) => isComposing = text != "";
 
-    void Release(KeyboardKey key)
+    static Key Find(SDL_Scancode place) => place switch
     {
-        held.Remove(key);
-        Post(DeviceEventKind.KeyUp, key);
-    }
-
-    /// <summary>The engine names keys by the same numbers.</summary>
-    void Post(DeviceEventKind kind, KeyboardKey key) =>
-        devices.Post(new DeviceEvent(kind, Code: key == KeyboardKey.KpEnter ? (int)Key.Enter : (int)key));
+        >= SDL_SCANCODE_A and <= SDL_SCANCODE_Z => Key.A + (place - SDL_SCANCODE_A),
+        >= SDL_SCANCODE_1 and <= SDL_SCANCODE_9 => Key.D1 + (place - SDL_SCANCODE_1),
+        SDL_SCANCODE_0 => Key.D0,
+        >= SDL_SCANCODE_F1 and <= SDL_SCANCODE_F12 => Key.F1 + (place - SDL_SCANCODE_F1),
+        _ => keys.GetValueOrDefault(place),
+    };
 }

@@ -26,7 +26,6 @@ sealed class BlurRenderer(Content content, TextureStore textures)
         target.Begin();
         Gl.ClearColor(0, 0, 0, 0);
         Gl.ClearScreenBuffers();
-        Gl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
         Gl.DisableDepthTest();
         Gl.DisableBackfaceCulling();
         program.Use();

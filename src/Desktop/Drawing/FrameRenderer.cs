@@ -33,13 +33,10 @@ sealed class FrameRenderer
     /// <summary>Whether there is a place of which nothing could be shown yet.</summary>
     public bool IsDark => worlds.Stage == StageState.Dark;
 
-    /// <summary>Called between the parts of a frame.</summary>
-    public Action? PartDrawn { get; init; }
-
     /// <summary>False when the window is to keep what it shows.</summary>
     public bool Draw(FramePicture picture, Screen screen)
     {
-        Gl.ClearColor(0, 0, 0, 255);
+        Gl.ClearColor(0, 0, 0, 1);
         Gl.ClearScreenBuffers();
         DrawTextures(picture.Worlds);
         var isFirst = true;
@@ -50,12 +47,10 @@ sealed class FrameRenderer
             if (SmoothBuffers.AreWantedForWindow && !Quality.IsPlain) DrawSmoothly(world, screen.PixelSize, isFirst);
             else worlds.Draw(world, screen.PixelSize, isFirst: false);
             isFirst = false;
-            PartDrawn?.Invoke();
         }
         if (PlaceChange.Waits(worlds.Stage)) return false;
         blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
-        PartDrawn?.Invoke();
         interfaces.Draw(picture.Interface, screen);
         textures.FreeUnused();
         worlds.FreeUnused();
@@ -90,7 +85,6 @@ sealed class FrameRenderer
             copy.Begin();
             worlds.Draw(world, new Vector2(target.Width, target.Height), isFirst: begun.Add(target));
             copy.End();
-            PartDrawn?.Invoke();
         }
         foreach (var world in pictures)
             if (world is { IsStill: true, Target: { } taken }) textures.TargetOf(taken).Finish();

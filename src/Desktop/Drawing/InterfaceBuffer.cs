@@ -21,7 +21,7 @@ sealed unsafe class InterfaceBuffer
         {
             if (block == blocks.Count) blocks.Add(CreateBlock());
             var part = vertices[..Math.Min(vertices.Length, QuadsPerBlock * 4)];
-            fixed (DrawVertex* start = part) Gl.UpdateVertexBuffer(blocks[block].Vertices, start, part.Length * sizeof(DrawVertex), 0);
+            fixed (DrawVertex* start = part) Gl.UpdateVertexBuffer(blocks[block].Vertices, start, part.Length * sizeof(DrawVertex));
             vertices = vertices[part.Length..];
         }
     }
@@ -33,7 +33,7 @@ sealed unsafe class InterfaceBuffer
             var (block, start) = Math.DivRem(firstQuad, QuadsPerBlock);
             var part = Math.Min(count, QuadsPerBlock - start);
             Gl.EnableVertexArray(blocks[block].Array);
-            Gl.DrawVertexArrayElements(start * 6, part * 6, null);
+            Gl.DrawElements(start * 6, part * 6);
             (firstQuad, count) = (firstQuad + part, count - part);
         }
     }
@@ -42,9 +42,9 @@ sealed unsafe class InterfaceBuffer
     {
         var array = Gl.LoadVertexArray();
         Gl.EnableVertexArray(array);
-        var buffer = Gl.LoadVertexBuffer(null, QuadsPerBlock * 4 * sizeof(DrawVertex), true);
+        var buffer = Gl.LoadVertexBuffer(QuadsPerBlock * 4 * sizeof(DrawVertex), changes: true);
         VertexLayout.Describe((VertexPlace.Position, 2), (VertexPlace.TexturePoint, 2));
-        fixed (ushort* start = indices) Gl.LoadVertexBufferElement(start, indices.Length * sizeof(ushort), false);
+        fixed (ushort* start = indices) Gl.LoadIndexBuffer(start, indices.Length * sizeof(ushort), changes: false);
         Gl.DisableVertexArray();
         return (buffer, array);
     }

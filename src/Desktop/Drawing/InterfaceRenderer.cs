@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 
 namespace Ostrevan.Desktop.Drawing;
 
@@ -15,7 +14,6 @@ sealed class InterfaceRenderer(Content content, TextureStore textures)
     {
         if (list.QuadCount == 0) return;
         buffer.Upload(list.Vertices);
-        Gl.SetBlendMode(BlendMode.AlphaPremultiply);
         Gl.DisableDepthTest();
         Gl.DisableBackfaceCulling();
         var size = screen.PixelSize / screen.PixelsPerUnit;

@@ -13,14 +13,14 @@ sealed unsafe class MeshCopy : IDisposable
         if (version != mesh.Version) Upload(mesh);
         if (mesh.IndexCount == 0) return;
         Gl.EnableVertexArray(array);
-        Gl.DrawVertexArrayElements(0, mesh.IndexCount, null);
+        Gl.DrawElements(0, mesh.IndexCount);
     }
 
     public void Dispose()
     {
         Gl.UnloadVertexArray(array);
-        Gl.UnloadVertexBuffer(vertices);
-        Gl.UnloadVertexBuffer(indices);
+        Gl.UnloadBuffer(vertices);
+        Gl.UnloadBuffer(indices);
     }
 
     void Upload(Mesh mesh)
@@ -29,8 +29,8 @@ sealed unsafe class MeshCopy : IDisposable
         if (mesh.VertexCount > vertexRoom || mesh.IndexCount > indexRoom) Reserve(mesh);
         if (mesh.IndexCount == 0) return;
         Gl.EnableVertexArray(array);
-        fixed (MeshVertex* start = mesh.Vertices) Gl.UpdateVertexBuffer(vertices, start, mesh.VertexCount * sizeof(MeshVertex), 0);
-        fixed (ushort* start = mesh.Indices) Gl.UpdateVertexBufferElements(indices, start, mesh.IndexCount * sizeof(ushort), 0);
+        fixed (MeshVertex* start = mesh.Vertices) Gl.UpdateVertexBuffer(vertices, start, mesh.VertexCount * sizeof(MeshVertex));
+        fixed (ushort* start = mesh.Indices) Gl.UpdateIndexBuffer(indices, start, mesh.IndexCount * sizeof(ushort));
     }
 
     void Reserve(Mesh mesh)
@@ -41,8 +41,8 @@ sealed unsafe class MeshCopy : IDisposable
         if (mesh.Version > 0) (vertexRoom, indexRoom) = (vertexRoom * 2, indexRoom * 2);
         array = Gl.LoadVertexArray();
         Gl.EnableVertexArray(array);
-        vertices = Gl.LoadVertexBuffer(null, vertexRoom * sizeof(MeshVertex), mesh.Version > 0);
+        vertices = Gl.LoadVertexBuffer(vertexRoom * sizeof(MeshVertex), mesh.Version > 0);
         VertexLayout.Describe((VertexPlace.Position, 3), (VertexPlace.Normal, 3), (VertexPlace.TexturePoint, 2));
-        indices = Gl.LoadVertexBufferElement(null, indexRoom * sizeof(ushort), mesh.Version > 0);
+        indices = Gl.LoadIndexBuffer(null, indexRoom * sizeof(ushort), mesh.Version > 0);
     }
 }

@@ -324,7 +324,7 @@ sealed class Photographer(Studio studio) : IDisposable
         WorldRenderer.Place(memory, drawing, toView);
         memory.Set("color", drawing.Surface.Color);
         memory.Set("emission", drawing.Surface.Emission);
-        Gl.SetCullFace(drawing.World.GetDeterminant() < 0 != isUpsideDown ? WorldRenderer.CullBack : WorldRenderer.CullFront);
+        Gl.SetCullFace(drawing.World.GetDeterminant() < 0 != isUpsideDown ? Gl.Back : Gl.Front);
         studio.Meshes.Find(drawing.Mesh).Draw(drawing.Mesh);
     }
 

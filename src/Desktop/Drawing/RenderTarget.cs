@@ -1,12 +1,10 @@
-using Raylib_cs;
-
 namespace Ostrevan.Desktop.Drawing;
 
 /// <summary>A texture that one can draw into.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
     readonly bool isBright;
-    uint framebuffer, smoothFramebuffer, smoothColor;
+    uint framebuffer, depth, smoothFramebuffer, smoothColor;
 
     public RenderTarget(Texture texture) : this(texture.Width, texture.Height, SmoothBuffers.AreAvailable) { }
 
@@ -17,7 +15,7 @@ sealed unsafe class RenderTarget : IDisposable
         Height = Math.Max(height, 1);
         this.isBright = isBright;
         Samples = isSmooth ? SmoothBuffers.Samples : 1;
-        TextureId = PixelCopy.Create(null, Width, Height, isBright ? PixelFormat.UncompressedR16G16B16A16 : PixelCopy.Format);
+        TextureId = Gl.LoadTexture(null, Width, Height, isBright);
     }
 
     public int Width { get; }
@@ -34,12 +32,12 @@ sealed unsafe class RenderTarget : IDisposable
 
     public void End()
     {
-        if (smoothFramebuffer != 0) SmoothBuffers.Resolve(smoothFramebuffer, framebuffer, Width, Height);
+        if (smoothFramebuffer != 0) Gl.CopyPixels(smoothFramebuffer, framebuffer, Width, Height);
         else Gl.DisableFramebuffer();
     }
 
     /// <summary>Copies the whole of it to the window.</summary>
-    public void Show() => SmoothBuffers.Resolve(framebuffer, 0, Width, Height);
+    public void Show() => Gl.CopyPixels(framebuffer, 0, Width, Height);
 
     /// <summary>Keeps the picture alone: what it takes to draw one needs up to nine times its room.</summary>
     public void Finish()
@@ -47,6 +45,7 @@ sealed unsafe class RenderTarget : IDisposable
         if (framebuffer == 0) return;
         if (smoothFramebuffer != 0) FreeSmoothBuffers();
         Gl.UnloadFramebuffer(framebuffer);
+        Gl.UnloadRenderbuffer(depth);
         framebuffer = 0;
     }
 
@@ -58,31 +57,34 @@ sealed unsafe class RenderTarget : IDisposable
 
     void CreateBuffers()
     {
-        framebuffer = Gl.LoadFramebuffer();
-        Gl.FramebufferAttach(framebuffer, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        framebuffer = CreateFramebuffer();
+        Gl.AttachTexture(TextureId);
         if (Samples > 1)
         {
-            smoothFramebuffer = Gl.LoadFramebuffer();
-            smoothColor = SmoothBuffers.CreateColor(Width, Height, isBright, Samples);
-            Gl.FramebufferAttach(
-                smoothFramebuffer, smoothColor, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-            AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(Width, Height, Samples));
-            if (Gl.FramebufferComplete(smoothFramebuffer)) return;
+            var samples = Math.Min(Samples, GraphicsCard.MostSamples);
+            smoothFramebuffer = CreateFramebuffer();
+            Gl.AttachColor(smoothColor = Gl.LoadColorBuffer(Width, Height, isBright, samples));
+            Gl.AttachDepth(depth = Gl.LoadDepthBuffer(Width, Height, samples));
+            if (Gl.IsFramebufferComplete()) return;
             FreeSmoothBuffers();
+            Gl.UnloadRenderbuffer(depth);
+            Gl.EnableFramebuffer(framebuffer);
         }
-        AttachDepth(framebuffer, Gl.LoadTextureDepth(Width, Height, true));
-        if (!Gl.FramebufferComplete(framebuffer))
-            Log.Error($"The graphics card cannot draw into a picture of {Width} × {Height} pixels. {RaylibLog.TakeWarnings()}");
+        Gl.AttachDepth(depth = Gl.LoadDepthBuffer(Width, Height, samples: 0));
+        if (!Gl.IsFramebufferComplete()) Log.Error($"The graphics card cannot draw into a picture of {Width} × {Height} pixels.");
     }
 
-    static void AttachDepth(uint to, uint depth) =>
-        Gl.FramebufferAttach(to, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+    static uint CreateFramebuffer()
+    {
+        var id = Gl.LoadFramebuffer();
+        Gl.EnableFramebuffer(id);
+        return id;
+    }
 
-    /// <summary>The depth buffer goes with its framebuffer.</summary>
     void FreeSmoothBuffers()
     {
         Gl.UnloadFramebuffer(smoothFramebuffer);
-        SmoothBuffers.Delete(smoothColor);
+        Gl.UnloadRenderbuffer(smoothColor);
         smoothFramebuffer = 0;
     }
 }

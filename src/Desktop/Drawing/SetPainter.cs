@@ -78,7 +78,6 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         Gl.Scissor(0, from, target.Width, height);
         Gl.ClearColor(0, 0, 0, 0);
         Gl.ClearScreenBuffers();
-        Gl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
         Gl.DisableColorBlend();
         PaintSky(picture, target, isMirrored: reflection == null);
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[paper, wood, flock, stone])
@@ -177,7 +176,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         program.Set("seed", Seed(drawing.World.Translation));
         program.Set("extents", drawing.Mesh.Bounds.Extents);
         program.Set("grain", GrainOf(drawing.Mesh.Bounds.Size));
-        Gl.SetCullFace(drawing.World.GetDeterminant() < 0 != isMirrored ? WorldRenderer.CullBack : WorldRenderer.CullFront);
+        Gl.SetCullFace(drawing.World.GetDeterminant() < 0 != isMirrored ? Gl.Back : Gl.Front);
         if (surface.IsSeeThrough)
         {
             // Alpha tells how far away things are, which glass must not change.
@@ -211,9 +210,8 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         new Random(7).NextBytes(pixels);
         fixed (byte* start = pixels)
         {
-            var id = PixelCopy.Create(start, Size, Size);
-            Gl.TextureParameters(id, Gl.TEXTURE_WRAP_S, Gl.TEXTURE_WRAP_REPEAT);
-            Gl.TextureParameters(id, Gl.TEXTURE_WRAP_T, Gl.TEXTURE_WRAP_REPEAT);
+            var id = Gl.LoadTexture(start, Size, Size);
+            Gl.RepeatTexture(id);
             return id;
         }
     }

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
-using Mesh = Tabletop.Mesh;
 
 namespace Ostrevan.Desktop.Drawing;
 
@@ -22,6 +20,7 @@ sealed class ShadowMap(Content content, int size)
             size = value;
             if (framebuffer == 0) return;
             Gl.UnloadFramebuffer(framebuffer);
+            Gl.UnloadTexture(TextureId);
             framebuffer = 0;
         }
     }
@@ -53,7 +52,7 @@ sealed class ShadowMap(Content content, int size)
         var toView = ToMap * Matrix4x4.CreateTranslation(-0.5f, -0.5f, 0) * Matrix4x4.CreateScale(2, 2, 1) * WorldRenderer.DepthToView;
         foreach (var drawing in throwing)
         {
-            Gl.SetCullFace(drawing.World.GetDeterminant() < 0 != seesNearSides ? WorldRenderer.CullFront : WorldRenderer.CullBack);
+            Gl.SetCullFace(drawing.World.GetDeterminant() < 0 != seesNearSides ? Gl.Front : Gl.Back);
             program.Set("mvp", drawing.World * toView);
             meshes.Find(drawing.Mesh).Draw(drawing.Mesh);
         }
@@ -84,7 +83,7 @@ sealed class ShadowMap(Content content, int size)
     {
         framebuffer = Gl.LoadFramebuffer();
         Gl.EnableFramebuffer(framebuffer);
-        TextureId = Gl.LoadTextureDepth(size, size, false);
-        Gl.FramebufferAttach(framebuffer, TextureId, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        TextureId = Gl.LoadDepthTexture(size, size);
+        Gl.AttachDepthTexture(TextureId);
     }
 }

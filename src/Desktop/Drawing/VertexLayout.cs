@@ -1,11 +1,13 @@
 namespace Ostrevan.Desktop.Drawing;
 
-/// <summary>The places at which the window library binds vertex data to shader inputs, by their names "vertexPosition",
-/// "vertexTexCoord", "vertexNormal", "vertexColor".</summary>
+/// <summary>Where vertex data goes into a shader.</summary>
 enum VertexPlace : uint { Position = 0, TexturePoint = 1, Normal = 2, Color = 3 }
 
 static class VertexLayout
 {
+    /// <summary>What shaders call the places, in their order.</summary>
+    public static readonly string[] Names = ["vertexPosition", "vertexTexCoord", "vertexNormal", "vertexColor"];
+
     /// <summary>Describes the vertices of the bound buffer: the given fields in their order, then a colour of four bytes.</summary>
     public static void Describe(params ReadOnlySpan<(VertexPlace Place, int Floats)> fields)
     {
@@ -14,11 +16,9 @@ static class VertexLayout
         var offset = 0;
         foreach (var (place, floats) in fields)
         {
-            Gl.SetVertexAttribute((uint)place, floats, Gl.FLOAT, false, length, offset);
-            Gl.EnableVertexAttribute((uint)place);
+            Gl.DescribeFloats((uint)place, floats, length, offset);
             offset += floats * sizeof(float);
         }
-        Gl.SetVertexAttribute((uint)VertexPlace.Color, 4, Gl.UNSIGNED_BYTE, true, length, offset);
-        Gl.EnableVertexAttribute((uint)VertexPlace.Color);
+        Gl.DescribeBytes((uint)VertexPlace.Color, 4, length, offset);
     }
 }

@@ -1,13 +1,10 @@
 using System.Numerics;
-using BlendMode = Raylib_cs.BlendMode;
 
 namespace Ostrevan.Desktop.Drawing;
 
 /// <summary>Draws what the cameras see, as painted figures under a lamp.</summary>
 sealed class WorldRenderer(Content content, TextureStore textures)
 {
-    public const int CullFront = 0, CullBack = 1;
-
     /// <summary>From depths of 0 to 1, as the engine counts them, to −1 to 1.</summary>
     public static readonly Matrix4x4 DepthToView = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
 
@@ -89,7 +86,6 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         var isUpsideDown = picture.Target != null;
         SetViewport(picture.Viewport, targetSize, isUpsideDown);
         Clear(picture, isFirst);
-        Gl.SetBlendMode(BlendMode.AlphaPremultiply);
         if (photographer is not { HasPicture: true } && !ClearsAll(picture, isFirst)) DrawBackdrop(picture, isUpsideDown);
         if (photographer is { HasPicture: false }) return;
         // Textures keep their top row first.
@@ -137,15 +133,13 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     static void Clear(WorldPicture picture, bool isFirst)
     {
         var color = ClearsAll(picture, isFirst) ? picture.Background : Color.Clear;
-        Gl.ClearColor(Channel(color.R * color.A), Channel(color.G * color.A), Channel(color.B * color.A), Channel(color.A));
+        Gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         if (!isFirst) Gl.ColorMask(false, false, false, false);
         Gl.ClearScreenBuffers();
         Gl.ColorMask(true, true, true, true);
     }
 
     static bool ClearsAll(WorldPicture picture, bool isFirst) => isFirst && picture.BackgroundTop == null && picture.Viewport == whole;
-
-    static byte Channel(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 
     void DrawBackdrop(WorldPicture picture, bool isUpsideDown, float strength = 1)
     {
@@ -222,7 +216,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         }
         var isMirrored = drawing.World.GetDeterminant() < 0 != isUpsideDown;
         Gl.EnableBackfaceCulling();
-        Gl.SetCullFace(isMirrored ? CullBack : CullFront);
+        Gl.SetCullFace(isMirrored ? Gl.Back : Gl.Front);
     }
 
     /// <summary>Where the mesh begins and ends above the table: it is painted darker towards its base.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 
 namespace Ostrevan.Desktop.Sound;
 
@@ -9,25 +8,16 @@ namespace Ostrevan.Desktop.Sound;
 sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     const int SamplesPerSecond = 44100;
-    /// <summary>The library lets less of a stream through that is neither left nor right.</summary>
-    const float HeardInTheMiddle = 0.6875f;
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
-    // The device's callback takes no argument of ours.
+    /// <summary>Where the device's thread finds it.</summary>
     static readonly Mixer mixer = new();
-    static long lastHeard;
 
-    AudioStream stream;
+    SDL_AudioStream* stream;
     Task opening = Task.CompletedTask;
-    long opened;
+    long checkedLast;
     bool isLost;
-
-    public SoundDevice()
-    {
-        AlsaNoise.Silence();
-        opening = Task.Run(Open);
-    }
 
     public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side) =>
         mixer.Add(samples, volume, pitch, loop, place, after, side);
@@ -37,22 +27,24 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public double Stop(int voice) => mixer.Stop(voice);
     public bool IsPlaying(int voice) => mixer.IsPlaying(voice);
 
-    /// <summary>Whether a device asks for samples.</summary>
-    public static bool IsHeard => Stopwatch.GetElapsedTime(Volatile.Read(ref lastHeard)) < patience;
+    /// <summary>Whether somebody can hear it.</summary>
+    public bool IsHeard { get; private set; }
 
-    /// <summary>Notices a device that no longer asks for samples, and looks for another one now and then.</summary>
+    /// <summary>Opens a device, and looks for another one now and then when there is none. To be called once there is a window.</summary>
     public void Check()
     {
-        if (IsHeard)
+        if (!IsHeard) mixer.EndSounds();
+        if (!opening.IsCompleted || checkedLast != 0 && Stopwatch.GetElapsedTime(checkedLast) < patience) return;
+        var isFirst = checkedLast == 0;
+        checkedLast = Stopwatch.GetTimestamp();
+        if (IsHeard = HasDevice())
         {
             isLost = false;
             return;
         }
-        mixer.EndSounds();
-        if (!opening.IsCompleted || Stopwatch.GetElapsedTime(opened) < patience) return;
-        if (!isLost) Log.Warning($"There is no sound device; the game goes on in silence. {RaylibLog.TakeWarnings()}");
-        isLost = true;
-        // The library can wait forever for a sound server that has gone, so the game does not wait with it.
+        if (!isFirst && !isLost) Log.Warning($"There is no sound device; the game goes on in silence. {SDL_GetError()}");
+        isLost = !isFirst;
+        // A sound server that has gone may take its time to say so, and only a new beginning finds the next one.
         opening = Task.Run(() =>
         {
             Close();
@@ -64,30 +56,41 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     /// opened.</summary>
     public void Dispose() => opening.ContinueWith(_ => Close(), TaskScheduler.Default).Wait(patience);
 
-    void Close()
+    bool HasDevice()
     {
-        if (!Ray.IsAudioDeviceReady()) return;
-        Ray.UnloadAudioStream(stream);
-        var closing = Task.Run(Ray.CloseAudioDevice);
-        while (!closing.Wait(patience / 5)) SoundThread.Disturb();
+        if (stream == null) return false;
+        using var devices = SDL_GetAudioPlaybackDevices();
+        return devices is { Count: > 0 };
     }
 
     void Open()
     {
-        opened = Stopwatch.GetTimestamp();
-        Ray.InitAudioDevice();
-        if (!Ray.IsAudioDeviceReady()) return;
-        stream = Ray.LoadAudioStream(SamplesPerSecond, 32, 2);
-        Ray.SetAudioStreamVolume(stream, 1 / HeardInTheMiddle);
-        Ray.SetAudioStreamCallback(stream, &Fill);
-        Ray.PlayAudioStream(stream);
+        AlsaNoise.Silence();
+        // By itself Linux asks for less, which a busy machine uses up: gaps are heard.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SamplesPerSecond };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
+        if (stream != null) SDL_ResumeAudioStreamDevice(stream);
+        IsHeard = HasDevice();
+    }
+
+    void Close()
+    {
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* block, uint length)
+    static void Fill(nint nothing, SDL_AudioStream* stream, int wantedBytes, int allBytes)
     {
-        Volatile.Write(ref lastHeard, Stopwatch.GetTimestamp());
-        SoundThread.Remember();
-        mixer.Fill(new Span<float>(block, 2 * (int)length));
+        Span<float> block = stackalloc float[2048];
+        for (var left = wantedBytes / sizeof(float); left > 0; left -= block.Length)
+        {
+            block = block[..Math.Min(left, block.Length)];
+            mixer.Fill(block);
+            fixed (float* start = block) SDL_PutAudioStreamData(stream, (nint)start, block.Length * sizeof(float));
+        }
     }
 }

@@ -27,14 +27,14 @@ public sealed partial class SoundDeviceTests : IDisposable
     static bool Wait(SoundDevice device, bool isHeard)
     {
         var begun = Stopwatch.GetTimestamp();
-        while (SoundDevice.IsHeard != isHeard && Stopwatch.GetElapsedTime(begun).TotalSeconds < 30)
+        while (device.IsHeard != isHeard && Stopwatch.GetElapsedTime(begun).TotalSeconds < 30)
         {
             var before = Stopwatch.GetTimestamp();
             device.Check();
             Assert.InRange(Stopwatch.GetElapsedTime(before).TotalMilliseconds, 0, 100);
             Thread.Sleep(16);
         }
-        return SoundDevice.IsHeard == isHeard;
+        return device.IsHeard == isHeard;
     }
 
     void StartServer()
