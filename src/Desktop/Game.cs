@@ -13,7 +13,7 @@ using static Ostrevan.Client.UserPreferences;
 namespace Ostrevan.Desktop;
 
 /// <summary>Runs the engine in the window.</summary>
-sealed class Game : IDisposable
+sealed class Game
 {
     const int UsualFrameRate = 60;
 
@@ -192,13 +192,11 @@ sealed class Game : IDisposable
         return frames;
     }
 
-    public void Dispose() => sound.Dispose();
-
     void DrawFrame(float delta)
     {
         if (!window.IsMinimised) FitWindow();
         engine.Frame(MathF.Min(delta, LongestStep));
-        window.TakeText(FindCaret());
+        FollowWriting();
         renderer.Quality = PictureQuality.Of(Settings.GraphicsQualityIndex);
         SmoothBuffers.Samples = SystemUtility.SampleCount;
         renderer.DrawsShadows = SystemUtility.HasRealShadows;
@@ -231,12 +229,18 @@ sealed class Game : IDisposable
     }
 
     /// <summary>In the selected field writing begins with the first letter.</summary>
-    Rect? FindCaret()
+    void FollowWriting()
     {
-        if (engine.Events.Selected?.GetComponent<InputField>() is not { IsInteractable: true, Caret: { } caret }) return null;
+        var field = engine.Events.Selected?.GetComponent<InputField>();
+        if (field is not { IsInteractable: true, IsComposing: true }) input.ForgetWord();
+        if (field is not { IsInteractable: true, Caret: { } caret })
+        {
+            window.TakeText(null);
+            return;
+        }
         Span<Vector3> corners = stackalloc Vector3[4];
         caret.GetWorldCorners(corners);
-        return Rect.FromCorners(ToPixel(corners[1]), ToPixel(corners[3]));
+        window.TakeText(Rect.FromCorners(ToPixel(corners[1]), ToPixel(corners[3])));
 
         Vector2 ToPixel(Vector3 point) => engine.Screen.PixelsPerUnit * new Vector2(point.X, engine.Screen.Height - point.Y);
     }

@@ -51,7 +51,7 @@ try
     using var window = new Window(options.Width, options.Height);
     SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null || options.Screenshot != null;
     if (!SystemUtility.IsWindowPlaced) window.SuitMonitor();
-    using var game = preparation.GetAwaiter().GetResult()(window);
+    var game = preparation.GetAwaiter().GetResult()(window);
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);

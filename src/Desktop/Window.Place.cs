@@ -2,7 +2,7 @@ using State = SDL.SDL_WindowFlags;
 
 namespace Ostrevan.Desktop;
 
-/// <summary>Where the window stands, in the steps in which the desktop counts. It waits for each change, which systems make when they like.
+/// <summary>Where the window stands, in the steps in which the desktop counts. Systems make changes when they like, so it waits for each.
 /// </summary>
 sealed unsafe partial class Window
 {
@@ -137,7 +137,7 @@ sealed unsafe partial class Window
         SDL_SyncWindow(handle);
     }
 
-    /// <summary>The whole window may be larger for a moment: it is asked what it is now.</summary>
+    /// <summary>Also while it covers its monitor.</summary>
     WindowSize MeasureNow()
     {
         int width, height;

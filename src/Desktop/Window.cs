@@ -50,8 +50,8 @@ sealed unsafe partial class Window : IDisposable
     /// <summary>Shows what has been drawn.</summary>
     public void Show() => SDL_GL_SwapWindow(handle);
 
-    /// <summary>Lets the player write, also with an input method, which shows its choices beside the caret. Elsewhere it would take keys that
-    /// mean something else.</summary>
+    /// <summary>Lets the player write, also with an input method, which shows its choices beside the caret. Elsewhere it would take keys
+    /// that mean something else.</summary>
     /// <param name="caret">In pixels, y down; null when nobody writes.</param>
     public void TakeText(Rect? caret)
     {

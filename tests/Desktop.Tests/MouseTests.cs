@@ -4,8 +4,8 @@ namespace Ostrevan.Desktop.Tests;
 
 public sealed class MouseTests(TestWindow window)
 {
-    /// <param name="moves">d and u press and let go the left button, digits move the pointer so many tens of pixels from the window's edge, at a
-    /// stroke the game looks. From m on a window manager looks at presses first, and passes them on at p.</param>
+    /// <param name="moves">d and u press and let go the left button, digits move the pointer so many tens of pixels from the window's
+    /// edge, and at a stroke the game looks. From m on a window manager looks at presses first, and passes them on at p.</param>
     [Theory]
     [InlineData("5d|u|", "down 50, up 50")]
     [InlineData("5du|", "down 50, up 50")]

@@ -13,6 +13,14 @@ sealed unsafe class DesktopInput(DeviceInput devices, Window window)
     /// <summary>Whether somebody has closed the window.</summary>
     public bool IsClosing { get; private set; }
 
+    /// <summary>A word that was taken unfinished ends at the input method, too. Otherwise it would come once more.</summary>
+    public void ForgetWord()
+    {
+        if (!keyboard.IsComposing) return;
+        keyboard.ForgetWord();
+        window.TakeText(null);
+    }
+
     public void Poll()
     {
         SDL_Event happened;
@@ -25,7 +33,10 @@ sealed unsafe class DesktopInput(DeviceInput devices, Window window)
         {
             case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: IsClosing = true; break;
             case SDL_EVENT_WINDOW_FOCUS_GAINED: devices.Post(new DeviceEvent(DeviceEventKind.FocusGained)); break;
-            case SDL_EVENT_WINDOW_FOCUS_LOST: devices.Post(new DeviceEvent(DeviceEventKind.FocusLost)); break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
+                keyboard.FinishWord();
+                devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
+                break;
             case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: keyboard.Read(happened.key); break;
             case SDL_EVENT_TEXT_INPUT: keyboard.Write(happened.text.GetText() ?? ""); break;
             case SDL_EVENT_TEXT_EDITING: keyboard.Compose(happened.edit.GetText() ?? ""); break;

@@ -80,7 +80,8 @@ sealed unsafe class Gamepads
                 pads[number] = null;
                 devices.Post(new DeviceEvent(DeviceEventKind.GamepadDisconnected, number));
                 break;
-            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP when buttons.TryGetValue(happened.gbutton.Button, out var button):
+            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP
+                when buttons.TryGetValue(happened.gbutton.Button, out var button):
                 var kind = happened.gbutton.down ? DeviceEventKind.GamepadButtonDown : DeviceEventKind.GamepadButtonUp;
                 devices.Post(new DeviceEvent(kind, number, (int)button));
                 break;

@@ -23,24 +23,51 @@ sealed class Keyboard(DeviceInput devices)
         [SDL_SCANCODE_RALT] = Key.RightAlt, [SDL_SCANCODE_RGUI] = Key.RightSuper,
     };
 
+    /// <summary>What each key was when it went down. It goes up as the same one, also when Ctrl was let go before.</summary>
+    readonly Dictionary<SDL_Scancode, Key> pressed = [];
+
     /// <summary>An input method makes words of keys until they are as the player wants them.</summary>
-    bool isComposing;
+    string unfinished = "";
+
+    public bool IsComposing => unfinished != "";
 
     public void Read(in SDL_KeyboardEvent happened)
     {
+        if (happened.down && !happened.repeat) pressed[happened.scancode] = Find(happened);
         // What finishes or changes a word that is being made does nothing else.
-        if (happened.down && isComposing) return;
+        if (happened.down && IsComposing) return;
         devices.Post(new DeviceEvent(
             !happened.down ? DeviceEventKind.KeyUp : happened.repeat ? DeviceEventKind.KeyRepeat : DeviceEventKind.KeyDown,
-            Code: (int)Find(happened.scancode)));
+            Code: (int)pressed.GetValueOrDefault(happened.scancode)));
     }
 
     public void Write(string text)
     {
+        unfinished = "";
         foreach (var letter in text.EnumerateRunes()) devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
     }
 
-    public void Compose(string text) => isComposing = text != "";
+    public void Compose(string word)
+    {
+        if (word == unfinished) return;
+        unfinished = word;
+        devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: word));
+    }
+
+    /// <summary>The word is written as it is.</summary>
+    public void FinishWord() => Write(unfinished);
+
+    /// <summary>Somebody else has taken the word.</summary>
+    public void ForgetWord() => unfinished = "";
+
+    /// <summary>With Ctrl or Cmd the letter counts: on French keyboards A lies where others have Q.</summary>
+    static Key Find(in SDL_KeyboardEvent happened)
+    {
+        var isCommand = (happened.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        return isCommand && happened.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z
+            ? Key.A + (int)(happened.key - SDL_Keycode.SDLK_A)
+            : Find(happened.scancode);
+    }
 
     static Key Find(SDL_Scancode place) => place switch
     {

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Ostrevan.Desktop.Sound;
 
 /// <summary>The loudspeaker. When it gets lost the game goes on in silence, and sounds again once there is one.</summary>
-sealed unsafe class SoundDevice : ISoundDevice, IDisposable
+sealed unsafe class SoundDevice : ISoundDevice
 {
     const int SamplesPerSecond = 44100;
 
@@ -15,7 +15,6 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     static readonly Mixer mixer = new();
 
     SDL_AudioStream* stream;
-    Task opening = Task.CompletedTask;
     long checkedLast;
     bool isLost;
 
@@ -30,31 +29,17 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     /// <summary>Whether somebody can hear it.</summary>
     public bool IsHeard { get; private set; }
 
-    /// <summary>Opens a device, and looks for another one now and then when there is none. To be called once there is a window.</summary>
+    /// <summary>Opens a device, and looks for another one now and then when there is none. To be called on the window's thread.</summary>
     public void Check()
     {
         if (!IsHeard) mixer.EndSounds();
-        if (!opening.IsCompleted || checkedLast != 0 && Stopwatch.GetElapsedTime(checkedLast) < patience) return;
-        var isFirst = checkedLast == 0;
+        if (checkedLast != 0 && Stopwatch.GetElapsedTime(checkedLast) < patience) return;
         checkedLast = Stopwatch.GetTimestamp();
-        if (IsHeard = HasDevice())
-        {
-            isLost = false;
-            return;
-        }
-        if (!isFirst && !isLost) Log.Warning($"There is no sound device; the game goes on in silence. {SDL_GetError()}");
-        isLost = !isFirst;
-        // A sound server that has gone may take its time to say so, and only a new beginning finds the next one.
-        opening = Task.Run(() =>
-        {
-            Close();
-            Open();
-        });
+        if (!HasDevice()) Open();
+        IsHeard = HasDevice();
+        if (!IsHeard && !isLost) Log.Warning($"There is no sound device; the game goes on in silence. {SDL_GetError()}");
+        isLost = !IsHeard;
     }
-
-    /// <summary>Native libraries are put away when the program ends, and crash whoever is still in one, as in a device that is only being
-    /// opened.</summary>
-    public void Dispose() => opening.ContinueWith(_ => Close(), TaskScheduler.Default).Wait(patience);
 
     bool HasDevice()
     {
@@ -68,18 +53,12 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         AlsaNoise.Silence();
         // By itself Linux asks for less, which a busy machine uses up: gaps are heard.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+        // A sound server that was away is found by a new beginning only, which takes less than a frame.
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SamplesPerSecond };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
-        IsHeard = HasDevice();
-    }
-
-    void Close()
-    {
-        if (stream != null) SDL_DestroyAudioStream(stream);
-        stream = null;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -4,7 +4,7 @@ namespace Tabletop;
 
 public enum DeviceEventKind
 {
-    PointerMove, PointerDown, PointerUp, Scroll, KeyDown, KeyRepeat, KeyUp, Text,
+    PointerMove, PointerDown, PointerUp, Scroll, KeyDown, KeyRepeat, KeyUp, Text, Composition,
     GamepadConnected, GamepadDisconnected, GamepadButtonDown, GamepadButtonUp, GamepadAxis, FocusGained, FocusLost,
 }
 
@@ -34,6 +34,7 @@ public enum GamepadAxis { LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigge
 /// <param name="Code">Mouse button (0 left, 1 right, 2 middle), <see cref="Key"/>, gamepad button, gamepad axis or character.</param>
 /// <param name="Value">Pointer: window pixels, y down. Scroll: notches, y up. Axis: x from −1 to 1 (triggers 0 to 1), up and right
 /// positive.</param>
+/// <param name="Name">Of a gamepad; of a composition the letters that an input method has made so far, none when it is over.</param>
 /// <param name="Model">Of a gamepad: the numbers of its maker and of its kind, such as 054c:09cc, when the system tells them.</param>
 public readonly record struct DeviceEvent(
     DeviceEventKind Kind, int Device = -1, int Code = 0, Vector2 Value = default, string? Name = null, string? Model = null);

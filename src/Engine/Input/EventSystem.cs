@@ -65,7 +65,7 @@ public sealed class EventSystem
         read = engine.Devices.Take();
         foreach (var deviceEvent in read)
         {
-            if (deviceEvent.Kind is <= DeviceEventKind.Text or DeviceEventKind.GamepadButtonDown) LastUsed = engine.Clock.RealTime;
+            if (deviceEvent.Kind is <= DeviceEventKind.Composition or DeviceEventKind.GamepadButtonDown) LastUsed = engine.Clock.RealTime;
             if (IsPress(deviceEvent)) PressedAt = engine.Clock.RealTime;
             // The system lets go of what is held then, not the player.
             if (deviceEvent.Kind == DeviceEventKind.FocusLost)
@@ -75,6 +75,8 @@ public sealed class EventSystem
                 Selected?.Tell<IKeyboard>(handler => handler.OnKey((Key)deviceEvent.Code));
             else if (deviceEvent.Kind == DeviceEventKind.Text)
                 Selected?.Tell<IKeyboard>(handler => handler.OnText(char.ConvertFromUtf32(deviceEvent.Code)));
+            else if (deviceEvent.Kind == DeviceEventKind.Composition)
+                Selected?.Tell<IKeyboard>(handler => handler.OnComposition(deviceEvent.Name ?? ""));
         }
     }
 

@@ -24,7 +24,14 @@ public interface ICancel { bool OnCancel(); }
 
 /// <summary>True when the control uses the direction itself, as a slider does.</summary>
 public interface IMove { bool OnMove(MoveDirection direction); }
-public interface IKeyboard { void OnKey(Key key); void OnText(string text); }
+
+public interface IKeyboard
+{
+    void OnKey(Key key);
+    void OnText(string text);
+    /// <summary>An input method makes a word, which comes as a text when it is finished.</summary>
+    void OnComposition(string unfinished);
+}
 
 public enum MoveDirection { Left, Up, Right, Down }
 

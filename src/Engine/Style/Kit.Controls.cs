@@ -179,11 +179,13 @@ public static partial class Kit
         var hint = Words(placeholder, FontSizes.Body, Palette.Quiet.WithAlpha(0.65f));
         var caret = new RectTransform { SizeDelta = new Vector2(3, 36) };
         var marking = new RectTransform { SizeDelta = new Vector2(0, 38) };
+        var underline = new RectTransform { SizeDelta = new Vector2(0, 2), AnchoredPosition = new Vector2(0, -18) };
         var field = NewInputField();
         field.Label = label;
         field.Placeholder = hint;
         field.Caret = caret;
         field.Marking = marking;
+        field.Underline = underline;
         var body = Control("InputField", "field", field, null);
         body.Add(new SceneObject("Room", new RectTransform().Stretch(20, 4, 20, 4))
         {
@@ -192,6 +194,7 @@ public static partial class Kit
             new SceneObject("Marking",
                 marking) { ActiveSelf = false }.With(new Image { Color = Palette.Ice.WithAlpha(0.45f), RaycastTarget = false }),
             Stretched(label),
+            new SceneObject("Underline", underline) { ActiveSelf = false }.With(new Image { Color = Palette.Cream, RaycastTarget = false }),
             new SceneObject("Caret", caret) { ActiveSelf = false }.With(new Image { Color = Palette.Cream, RaycastTarget = false }),
         });
         field.SetTextWithoutNotify(text);

@@ -10,6 +10,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 {
     const float BlinkSeconds = 0.5f;
     string text = "", textBefore = "";
+    /// <summary>Stands at the caret while an input method makes it, and isn't part of the text yet.</summary>
+    string unfinished = "";
     int caret, mark;
     bool isEditing;
     double caretMoved;
@@ -19,6 +21,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     public Label? Placeholder { get; set; }
     public RectTransform? Caret { get; set; }
     public RectTransform? Marking { get; set; }
+    /// <summary>Below what isn't finished.</summary>
+    public RectTransform? Underline { get; set; }
 
     /// <summary>In code points; 0 is without limit.</summary>
     public int CharacterLimit { get; set; }
@@ -32,6 +36,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     public Action? FocusLost { get; set; }
 
     public bool IsEditing => isEditing;
+    /// <summary>An input method makes a word here.</summary>
+    public bool IsComposing => unfinished != "";
 
     public string Text
     {
@@ -68,6 +74,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     public void EndEdit(bool cancelled = false)
     {
         if (!isEditing) return;
+        if (cancelled) unfinished = "";
+        FinishWord();
         isEditing = false;
         if (cancelled) Text = textBefore;
         Show();
@@ -79,6 +87,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         base.OnPointerDown(pointer);
         if (pointer.Button != 0 || !IsInteractable) return;
         BeginEdit();
+        FinishWord();
         if (!StaysMarked) MoveCaret(Find(pointer.Position), keepsMark: false);
     }
 
@@ -122,7 +131,17 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         if (!IsInteractable) return;
         BeginEdit();
+        unfinished = "";
         Insert(typed);
+    }
+
+    public void OnComposition(string unfinished)
+    {
+        if (!IsInteractable) return;
+        BeginEdit();
+        if (unfinished != "" && caret != mark) Insert("");
+        this.unfinished = unfinished;
+        Show();
     }
 
     /// <summary>What changes the text begins the writing, too.</summary>
@@ -155,6 +174,14 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         base.OnLateUpdate();
         if (isEditing) ShowCaret();
+    }
+
+    /// <summary>Whoever goes on elsewhere means it as it is.</summary>
+    void FinishWord()
+    {
+        var word = unfinished;
+        unfinished = "";
+        if (word != "") Insert(word);
     }
 
     void Submit(bool isCancelled)
@@ -244,30 +271,40 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     void Show()
     {
-        if (Label != null) Label.PlainText = Content == InputContent.Password ? new string('•', text.Length) : text;
-        if (Placeholder != null) Placeholder.Enabled = text.Length == 0;
+        var shown = text.Insert(caret, unfinished);
+        if (Label != null) Label.PlainText = Content == InputContent.Password ? new string('•', shown.Length) : shown;
+        if (Placeholder != null) Placeholder.Enabled = shown.Length == 0;
         ShowCaret();
     }
 
     void ShowCaret()
     {
         if (Label?.Rectangle == null) return;
+        var place = Letters(text[..caret]);
+        var end = place + Letters(unfinished);
         var isSeen = isEditing && (Engine.Clock.RealTime - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
         if (Caret != null)
         {
             Caret.Object.SetActive(isSeen);
-            if (isSeen) Caret.LocalPosition = new Vector3(Label.CaretX(Letters(caret)), 0, 0);
+            if (isSeen) Caret.LocalPosition = new Vector3(Label.CaretX(end), 0, 0);
         }
-        if (Marking == null) return;
-        Marking.Object.SetActive(isEditing && caret != mark);
-        if (caret == mark) return;
-        var from = Label.CaretX(Letters(Math.Min(caret, mark)));
-        var to = Label.CaretX(Letters(Math.Max(caret, mark)));
-        Marking.LocalPosition = new Vector3((from + to) / 2, 0, 0);
-        Marking.SetSize(0, to - from);
+        Span(Marking, Letters(text[..Math.Min(caret, mark)]), Letters(text[..Math.Max(caret, mark)]));
+        Span(Underline, place, end);
     }
 
-    int Letters(int position) => Content == InputContent.Password ? position : text[..position].EnumerateRunes().Count();
+    /// <summary>From one letter to another one.</summary>
+    void Span(RectTransform? line, int start, int end)
+    {
+        if (line == null) return;
+        line.Object.SetActive(isEditing && start != end);
+        if (start == end) return;
+        var from = Label!.CaretX(start);
+        var to = Label.CaretX(end);
+        line.LocalPosition = line.LocalPosition with { X = (from + to) / 2 };
+        line.SetSize(0, to - from);
+    }
+
+    int Letters(string piece) => Content == InputContent.Password ? piece.Length : piece.EnumerateRunes().Count();
 
     int Find(Vector2 canvasPoint)
     {

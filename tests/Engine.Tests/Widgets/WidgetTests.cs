@@ -82,6 +82,34 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AWordThatAnInputMethodMakesIsSeenAtTheCaretAndWrittenOnceItIsFinished()
+    {
+        var underline = new RectTransform();
+        var field = Put(new InputField { Label = new Label(), Underline = underline });
+        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Label! });
+        field.Object.Add(new SceneObject("underline", underline));
+        canvas.Awaken();
+        field.Focus();
+        player.Type("xy");
+        player.Hit(Key.Left);
+        Compose("にほん");
+        Assert.Equal(("xy", "xにほんy", true), (field.Text, field.Label!.Text, underline.Object.ActiveSelf));
+        player.Type("日本");
+        Compose("");
+        Assert.Equal(("x日本y", "x日本y", false), (field.Text, field.Label!.Text, underline.Object.ActiveSelf));
+        // In Korean the last syllable isn't finished when one clicks elsewhere.
+        Compose("수");
+        bench.Engine.Events.Selected = null;
+        Assert.Equal(("x日本수y", false), (field.Text, field.IsComposing));
+
+        void Compose(string unfinished)
+        {
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: unfinished));
+            bench.Frames();
+        }
+    }
+
+    [Fact]
     public void AFieldThatKeysHaveLedToTakesWhatIsPastedAndDeleted()
     {
         var field = Put(new InputField { Text = "Pi" });
