@@ -3,8 +3,8 @@
 
 # file the system must know : package that brings it, older or newer names after a bar
 game_libraries=(
-  libGL.so.1:libgl1 libX11.so.6:libx11-6 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1
-  libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 'libasound.so.2:libasound2t64|libasound2'
+  libGL.so.1:libgl1 libX11.so.6:libx11-6 libXext.so.6:libxext6 libXfixes.so.3:libxfixes3 libXrandr.so.2:libxrandr2
+  'libasound.so.2:libasound2t64|libasound2'
   libfontconfig.so.1:libfontconfig1 libfreetype.so.6:libfreetype6 'libicuuc.so:libicu72|libicu74|libicu76|libicu-dev'
 )
 
