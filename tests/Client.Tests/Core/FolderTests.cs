@@ -34,13 +34,15 @@ public sealed class FolderTests
         var upward = (from use in source.Read()
                       let above = use.To.MinBy(LevelOf)!
                       where LevelOf(use.From) < LevelOf(above) && !above.Contains("/obj/")
-                      let type = (use.Used as Type ?? use.Used.DeclaringType!).Name.Split('`')[0]
+                      let type = ClassOf(use.Used as Type ?? use.Used.DeclaringType!)
                       select (Type: type, Text: $"{NameOf(use.From)} uses {type} of {NameOf(above)}")).Distinct().ToList();
 
         var wrong = upward.Where(use => !exceptions.ContainsKey(use.Type)).Select(use => use.Text).Order().ToArray();
         Assert.True(wrong.Length == 0, string.Join('\n', wrong));
         Assert.Equal(exceptions.Keys.Order(), upward.Select(use => use.Type).Distinct().Order());
     }
+
+    static string ClassOf(Type type) => type.DeclaringType is { } outer ? ClassOf(outer) : type.Name.Split('`')[0];
 
     /// <summary>A folder without a place stands below all, so that whatever it uses is named.</summary>
     static int LevelOf(string file) => Array.FindIndex(order, folder => NameOf(file).StartsWith(folder + '/', StringComparison.Ordinal));

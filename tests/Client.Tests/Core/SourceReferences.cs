@@ -55,6 +55,8 @@ sealed class SourceReferences : IDisposable
             for (var blob = reader.GetBlobReader(extra.Value); blob.RemainingBytes > 0;)
                 files.Add(NameOf(MetadataTokens.DocumentHandle(blob.ReadCompressedInteger())));
         }
+        // A nested one without code of its own stands where the outer one does.
+        if (files.Count == 0 && type.DeclaringType is { } outer) files.UnionWith(filesOfTypes.GetValueOrDefault(outer, []));
         if (files.Count == 0) return;
         var home = files.Order(StringComparer.Ordinal).First();
         foreach (var method in type.GetMembers(Own).OfType<MethodBase>()) ReadMethod(type, method, home);
