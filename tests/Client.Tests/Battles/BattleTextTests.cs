@@ -243,6 +243,8 @@ public sealed class BattleTextTests : IDisposable
         foreach (var word in done.Select(Find).Where(word => word != null)) Assert.Matches(new Regex(word!, RegexOptions.IgnoreCase), text);
         foreach (var heal in done.OfType<BattleActionHeal>().Where(_ => TellsHealing(spellId)))
             Assert.Contains($">{heal.TotalAmountHealed.Localize()}<", text, StringComparison.Ordinal);
+        if (Regex.Match(text, @"(\d+) (more )?(green|gems)") is { Success: true } gems)
+            Assert.Equal(gems.Groups[1].Value, $"{done.Sum(CountGems)}");
         foreach (var effect in done.OfType<BattleActionCauseStatusEffect>().Where(effect => effect.Duration > 0))
             if (Regex.Match(text, @"(\d) turn") is { Success: true } turns)
                 Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
@@ -514,6 +516,14 @@ public sealed class BattleTextTests : IDisposable
         PuzzleBoardActionTransformGems or PuzzleBoardActionTargetTransformGems => "turns|makes",
         PuzzleBoardActionAddExtraMoves => "more move",
         _ => null,
+    };
+
+    /// <summary>Without those that an explosion takes along.</summary>
+    static int CountGems(PuzzleInstanceAction action) => action switch
+    {
+        PuzzleBoardActionTransformGems change => change.GemIdsToTransform!.Length,
+        PuzzleBoardActionDestroyGems { ExplodingGemIds: { } centres } => centres.Length,
+        _ => 0,
     };
 
     static string Percent(int damage, PuzzleCharacter of) =>
