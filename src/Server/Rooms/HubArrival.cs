@@ -49,6 +49,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival, Chang
         if (member.GoalsBonusStats == null) yield return new ChangeObjectAdd("GoalsBonusStats", []);
         if (member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault == null)
             yield return MerchantVaultProgressResource.CreateForResource("Gem", GameVariables.Inst.BaseMerchantVaultCapacity, amount: 0);
+        foreach (var change in SideQuests.FindMissed(member)) yield return change;
         if (member.GetActiveHero() is not { } hero) yield break;
         if (hero.StoryQuestProgress is { ProgressFlags: not QuestData.InvalidProgress } story)
             foreach (var change in ProfessionStory.Follow(member, story.QuestId, story.ProgressFlags)) yield return change;

@@ -30,6 +30,11 @@ static class ProfessionStory
         ProfessionOf(member) is not { } profession
             || member.ProfessionQuestProgressResources.GetValueOrDefault(profession)?.HasClearedQuest(questId, progressFlags) != true;
 
+    /// <summary>Whether a hero of the same profession has done a follower's quest.</summary>
+    public static bool HasTold(Member member, HeroResource hero, int questId) =>
+        DataManager<CharacterData>.Get(hero.CharacterId) is { } character
+            && member.ProfessionQuestProgressResources.GetValueOrDefault(character.Profession)?.GetQuestProgressByQuestId(questId) != null;
+
     /// <summary>What a part gives when a profession does it first, with what is meant for that profession alone.</summary>
     public static ResourceChange[] FindFirstRewards(Recipes recipes, Member member, ChapterPartQuestData part)
     {

@@ -20,6 +20,17 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
                     hero.ResourceId, QuestProgressResource.Create(id, QuestData.InvalidProgress, quest.FollowerFileBase));
     }
 
+    /// <summary>What chapters that heroes have begun bring by now. It waits while a quest of a later chapter is open, which it would
+    /// close.</summary>
+    public static IEnumerable<ResourceChange> FindMissed(Member member) =>
+        from hero in member.Heroes
+        let open = hero.GetActiveSideQuestChapterIndex()
+        from quest in DataManager<ChapterQuestData>.Inst!.AllData!
+        where !quest.IsStoryQuest && (open == int.MaxValue || open <= quest.ChapterIndex)
+            && hero.IsQuestComplete(quest.Id) && !ProfessionStory.HasTold(member, hero, quest.Id)
+        select new ChangeNavigate(
+            hero.ResourceId, QuestProgressResource.Create(quest.Id, QuestData.InvalidProgress, quest.FollowerFileBase));
+
     public ChangeSet EndTalk((string Follower, ResourceChange Standings, int Dialogue, bool IsSkipped, int Seconds) talk)
     {
         var quest = Open(Hero.GetNextSideQuest(talk.Follower));

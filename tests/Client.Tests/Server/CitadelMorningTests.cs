@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>One looks in every morning, and is done in two minutes.</summary>
 public sealed class CitadelMorningTests(ServerContentFixture fixture)
 {
-    const int MostPresses = 20, Quest = 700008;
+    const int MostPresses = 20, Quest = 700018;
 
     static readonly string[] workshops = ["Mage", "Locksmith", "Runesmith", "Stablemaster"];
 
@@ -33,6 +33,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     static TutorialMenu? Lesson =>
         MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { CloseMenuCalled: false } lesson ? lesson : null;
 
+    static bool SeesTown => Current is TavernMenu && CitadelTown.Inst is { Visited: null };
+
     [Theory]
     [InlineData(false, 1280, 720)]
     [InlineData(true, 720, 1280)]
@@ -49,19 +51,14 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         {
             if (Current is BuildingMenu building) visited.Add(building.ActiveFollowerType);
             if (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { CloseMenuCalled: false } lesson)
-                hidden[lesson.CurrentID] = HidesWhatItShows(lesson) || Finding.FindAll<CollectableUpgradeEffect>().Any();
+                hidden[lesson.CurrentID] = HidesWhatItShows(lesson) || Finding.FindAll<CollectableUpgradeEffect>().Any()
+                    || lesson.CurrentID == Tutorials.StepId.Followers13 && !SeesTown;
             return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Equal(["Armorer", "Seneschal"], visited);
         Assert.Contains(Tutorials.StepId.Followers7, hidden.Keys);
         Assert.Equal([], hidden.Where(step => step.Value).Select(step => step.Key));
-        if (hasQuest)
-        {
-            WaitFor<SideQuestMenu>(game).SendBackButtonEvent();
-            WaitFor<BuildingMenu>(game);
-            game.Step(() => CitadelTown.Inst is { Visited: "Seneschal", IsFlying: false }, "Aldra's door");
-            Current!.SendBackButtonEvent();
-        }
+        Assert.Equal(hasQuest, hidden.ContainsKey(Tutorials.StepId.Followers12));
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
     }

@@ -126,9 +126,13 @@ public sealed class PlayedAchievementTests : CitadelVisit
     IEnumerable<ResourceChange> ComeToRewards()
     {
         yield return new ChangeNavigate(Hero.ResourceId, Hero.StoryQuestProgress!.Update(Chapter, FindEnd(Chapter), null));
-        var sideQuest = QuestProgressResource.Create(SideQuest, FindEnd(SideQuest), Follower);
-        sideQuest.ResourceId = FirstItem;
-        yield return new ChangeNavigate(Hero.ResourceId, sideQuest);
+        foreach (var (index, quest) in DataManager<ChapterQuestData>.Get(Chapter)!.SideQuestChapters!.Index())
+        {
+            var sideQuest = QuestProgressResource.Create(
+                quest, FindEnd(quest), DataManager<ChapterQuestData>.Get(quest)!.FollowerFileBase);
+            sideQuest.ResourceId = FirstItem + index;
+            yield return new ChangeNavigate(Hero.ResourceId, sideQuest);
+        }
     }
 
     IEnumerable<ResourceChange> ComeToNextChapter()

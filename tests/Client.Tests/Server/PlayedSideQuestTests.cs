@@ -9,14 +9,16 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
 {
     const int Quest = 700008, LaterQuest = 700009;
 
-    [Fact]
-    public async Task AQuestIsToldAtTheFollowersAndPays()
+    [Theory]
+    [InlineData(Quest, "Armorer")]
+    [InlineData(700018, "Seneschal")]
+    public async Task AQuestIsToldAtTheFollowersAndPays(int questId, string follower)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.FrameTime = 1 / 20f;
         var member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(Primary);
-        var quest = QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Armorer");
+        var quest = QuestProgressResource.Create(questId, QuestData.InvalidProgress, follower);
         quest.ResourceId = 777_000;
         foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0,
@@ -25,7 +27,7 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
                     [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]) { ResourceId = 777_001 }));
 
         game.WaitForHub().OnButtonShowTavern();
-        game.WaitForMenu<TavernMenu>(Primary).Send(MenuMessages.ShowBuilding, "Armorer");
+        game.WaitForMenu<TavernMenu>(Primary).Send(MenuMessages.ShowBuilding, follower);
         game.WaitForMenu<BuildingMenu>(Primary).OnRequestFollowerQuestMenu();
         GoOn();
         new HeldConversation(game).HoldToEnd();
@@ -49,7 +51,7 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
         new HeldConversation(game).HoldToEnd();
         GoOn();
         game.WaitForMenu<RewardListMenu>(Primary);
-        Assert.Null(game.Client.Member!.GetActiveHero()!.GetNextSideQuest("Armorer"));
+        Assert.Null(game.Client.Member!.GetActiveHero()!.GetNextSideQuest(follower));
         // The quest is over, and its menu with it. Newcomers need no more than green buttons to go on.
         new Newcomer(game).PlayUntil(() => MenuSystem.Get(Primary)!.CurrentMenu is StoryMapMenu);
         Assert.Empty(game.Errors);
@@ -60,7 +62,7 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
         {
             var menu = game.WaitForMenu<SideQuestMenu>(Primary);
             game.Step(() => battle.Controller.IsDestroyed, "the battle gone");
-            Assert.Equal(DataManager<ChapterQuestData>.Get(Quest)!.Parts![0].Steps!.Length,
+            Assert.Equal(DataManager<ChapterQuestData>.Get(questId)!.Parts![0].Steps!.Length,
                 menu.QuestPanel.QuestProgressBar.ProgressParent.Children.Count(step => step.Object.ActiveSelf));
         }
     }

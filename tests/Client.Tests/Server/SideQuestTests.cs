@@ -3,7 +3,8 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The quests of those who follow a hero, over a real connection.</summary>
 public sealed class SideQuestTests(ServerContentFixture fixture) : HubVisit(fixture)
 {
-    const int Chapter = 700001, SideQuest = 700008, FirstTalk = 800034, Battle = 400055, LaterQuest = 700009;
+    const int Chapter = 700001, SideQuest = 700008, FirstTalk = 800034, Battle = 400055, LaterQuest = 700009,
+        LaterChapter = 700002, NewQuest = 700018;
 
     ClientRoom_Tavern EnterTavern(Func<Member, ResourceChange[]> prepare)
     {
@@ -30,6 +31,29 @@ public sealed class SideQuestTests(ServerContentFixture fixture) : HubVisit(fixt
         Assert.False(Connection.Await(
             room.Do_ConversationCompleted(Hero.StoryQuestProgress!, null, Hero.StoryQuestProgress!.GetNextStepId(), false, 1)).GetError());
         Assert.Equal((SideQuest, -1), (Hero.GetNextSideQuest("Armorer")!.QuestId, Hero.GetNextSideQuest("Armorer")!.ProgressFlags));
+        AssertSameOnServer();
+    }
+
+    /// <summary>Nobody finds a quest closed that they are at, and nobody is asked for the same twice.</summary>
+    [Theory]
+    [InlineData(false, false, true), InlineData(true, false, false), InlineData(false, true, false)]
+    public void AQuestThatIsNewComesToWhoIsFurtherInTheStory(bool isAtLaterOne, bool hasTold, bool comes)
+    {
+        Enter(member =>
+        {
+            var hero = member.GetActiveHero()!;
+            var record = Number(ProfessionQuestProgressResource.Create(
+                DataManager<CharacterData>.Get(hero.CharacterId)!.Profession, LaterChapter, 0), 901);
+            Number((ChangeObjectAdd)record.Then![^1], 902);
+            if (hasTold) record.Then = [.. record.Then, Number(QuestProgressResource.Create(NewQuest, 0, "Seneschal"), 903)];
+            return
+            [
+                new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(LaterChapter, 0, null)), record,
+                .. isAtLaterOne ? [Add(member, LaterQuest, "Guard", 1)] : Array.Empty<ResourceChange>(),
+            ];
+        });
+        Assert.Equal(comes, Hero.GetNextSideQuest("Seneschal") != null);
+        Assert.Equal(isAtLaterOne, Hero.IsFollowerSideQuestActive("Guard", Hero.GetActiveSideQuestChapterIndex()));
         AssertSameOnServer();
     }
 

@@ -123,14 +123,11 @@ sealed class TavernLessons(TavernMenu menu)
         }
         if (Current is SideQuestMenu quests)
             yield return Wait.For(Read(Tutorials.StepId.Followers12, quests, quests.QuestPanel.Card));
-        else
-        {
-            // Its last words are about what one sees of the town.
-            if (building.Exists()) building.CloseMenu();
-            yield return Wait.Until(() => Current == menu && !menu.InputBlocked, mayLast: true);
-        }
+        // The last words are about what one sees of the town, also of Aldra's sign.
+        yield return Wait.For(menu.Owner!.BeginPopToMenu(menu));
+        yield return Wait.Until(() => Current == menu && !menu.InputBlocked, mayLast: true);
         yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.Followers13, Vector3.Zero, Current!, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Center,
+            Tutorials.StepId.Followers13, Vector3.Zero, menu, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Below,
             tutorialCompleteId: Tutorials.Id.Followers, mandatory: true));
         yield return Wait.For(LeadToGoalsAsync(member));
     }
