@@ -1,6 +1,6 @@
 return require("Shared/Spells.lua").cast(function(spell)
   spell:strike()
   local width, height = BOARD_DIMENSIONS()
-  local row = math.floor(RANDOM_VALUE() * (height - 1) + 0.5)
+  local row = math.min(height - 1, math.floor(RANDOM_VALUE() * height))
   DESTROY_GEMS(spell.caster, ROW_GEM_IDS_BY_ID(GEM_ID(0, row)), 1)
 end)
