@@ -17,6 +17,13 @@ public sealed partial class TextFitTests(ServerContentFixture content)
     /// <summary>Free room between the texts of a card and its edge.</summary>
     const float CardEdge = 10;
 
+    /// <summary>What no preview opens: each stands in a battle or behind a reward, and has nothing to show without it.</summary>
+    static readonly string[] neverAlone =
+    [
+        nameof(BattleGameController), nameof(BattleGameCharacterSummaryMenu), nameof(EnemyBattleOverlayMenu),
+        nameof(MinigameGameController), nameof(RewardListAdventureNode), nameof(RewardListQuestRewards), nameof(RewardListStoryRewards),
+    ];
+
     public static TheoryData<LanguageType> Languages =>
         [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.IsLanguageAvailable)];
 
@@ -25,6 +32,7 @@ public sealed partial class TextFitTests(ServerContentFixture content)
     public void EveryTextFitsItsPlace(LanguageType language)
     {
         var unread = new List<string>();
+        var closed = new List<string>();
         var longest = new Dictionary<string, string>();
         var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [new ChangeIntSet("Coin", 12_345_678)]));
@@ -44,6 +52,9 @@ public sealed partial class TextFitTests(ServerContentFixture content)
                     address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom, adventure));
                 for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
                 unread.AddRange(FindUnread(engine).Distinct().Select(text => $"{address}: {text}"));
+                if (engine.Assets.Hold<Template>(address)!.Prototype.GetComponent<VyrnMenu>()?.GetType() is { } screen
+                    && !MenuSystem.All.Any(system => system.CurrentMenus.Exists(menu => menu.GetType() == screen && menu.IsLoaded)))
+                    closed.Add(screen.Name);
                 engine.Close();
             }
         }
@@ -51,6 +62,7 @@ public sealed partial class TextFitTests(ServerContentFixture content)
         {
             LocalizationManager.LanguageForNow = null;
         }
+        Assert.Equal(neverAlone.Order(), closed.Order());
         Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
