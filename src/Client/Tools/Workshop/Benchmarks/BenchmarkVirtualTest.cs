@@ -47,6 +47,9 @@ public class BenchmarkVirtualTest : VyrnBehaviour
     protected bool IsPrepared { get; private set; }
     protected int RecordedIntervals => intervals.Count;
 
+    /// <summary>The server takes them from developers alone, and whoever only watches needs none.</summary>
+    public bool SendsReports { get; set; } = true;
+
     /// <summary>Of one scenario, in seconds of the game.</summary>
     public float TimeOutSeconds { get; set; } = UsualTimeOut;
 
@@ -173,7 +176,7 @@ public class BenchmarkVirtualTest : VyrnBehaviour
             header.ActualTimeTaken = (float)Engine.Clock.RealTime - header.StartTime;
         }
         foreach (var row in report.IntervalData) row.ConvertFrameTimeToFPS();
-        UploadBenchmarkResults(report);
+        if (SendsReports) UploadBenchmarkResults(report);
     }
 
     void UploadBenchmarkResults(BaseBenchmarkReport report)

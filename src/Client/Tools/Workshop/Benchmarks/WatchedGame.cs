@@ -27,6 +27,7 @@ public static class WatchedGame
         foreach (var name in names)
         {
             var (test, data) = parts[name]();
+            test.SendsReports = false;
             yield return Wait.For(BenchmarkManager.GetOrCreateInst().StartBenchmark(test, data));
         }
         SystemUtility.QuitApplicationImmediately();
