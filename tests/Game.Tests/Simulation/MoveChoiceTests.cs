@@ -26,6 +26,21 @@ public class MoveChoiceTests
             BaseAIAction.GetBestMoveFromList(moves, option, rng, MathUtility.TweenEaseType.None, 0, 0.1f);
     }
 
+    /// <summary>Four gems that fill a spell, however many matches of three come after them.</summary>
+    [Fact]
+    public void AutomaticPlayMostlyMakesTheBestMatch()
+    {
+        const int Choices = 10_000;
+        var settings = GameVariables.Read(ContentFiles.Read("GameData/GameVariables.json")).BattleAI.PlayerAISettings;
+        var rng = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        rng.seed(1);
+        float[] weightings = [1, 0.875f, 0.875f, 0.875f, 0.8f, 0.8f, 0.7f, 0.7f, 0.7f, 0.7f];
+        var moves = Array.ConvertAll(weightings, weighting => new MatchAIAction(1, null) { Weighting = weighting });
+        var taken = Enumerable.Range(0, Choices).Select(_ => BaseAIAction.GetBestMoveFromList(
+            moves, settings.SearchType, rng, settings.FuzzySearchEaseType, settings.FuzzySearchMinAmount, settings.FuzzySearchMaxAmount));
+        Assert.InRange(taken.Count(move => move == moves[0]), 0.8 * Choices, Choices);
+    }
+
     [Fact]
     public void DevelopersReadWhatThereWasToChooseFrom()
     {

@@ -111,7 +111,7 @@ public abstract class BaseAIAction
         return best;
     }
 
-    /// <summary>Every move costs one draw, which may raise it above the best so far.</summary>
+    /// <summary>Every move costs one draw, which may raise it above the best so far: a wide range leads down to the worst.</summary>
     static T? GetFuzzyBest<T>(
         IReadOnlyList<T?> moves, RNGoddess rng, MathUtility.TweenEaseType easeType, float minAmount, float maxAmount)
         where T : BaseAIAction
