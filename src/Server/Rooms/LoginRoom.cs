@@ -100,12 +100,20 @@ public sealed class LoginRoom : ServerRoom
         var now = Member.GetDate();
         yield return new ChangeLongSet($"LastSeenDate_{(platform is >= 0 and < PlatformType.Count ? platform : PlatformType.PC)}", now);
         yield return new ChangeLongSet("LastSeenDate", now);
-        yield return new ChangeStringSet("LastSeenVersion", version);
+        yield return new ChangeStringSet("LastSeenVersion", Clean(version));
         if (Member.NameCode == "") yield return new ChangeStringSet("NameCode", DrawNameCode());
-        if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
-        if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
+        if (Clean(userId) is { Length: > 0 } id) yield return new ChangeStringSet("PlatformUserId", id);
+        if (Clean(userName) is { Length: > 0 } name) yield return new ChangeStringSet("PlatformUserName", name);
         foreach (var pack in EmojiPackDataManager.GetUnownedEmojiPacks(Member))
             if (pack.IsFreePack && pack.IsReleased(now)) yield return new ChangeBitArrayFlagAdd(ResourceCache.EmojiPacksOwned, pack.Id);
+    }
+
+    /// <summary>Others read it beside the player's own name, and it travels inside other texts.</summary>
+    static string Clean(string told)
+    {
+        const int Longest = 50;
+        var text = KingdomTexts.Clean(told[..Math.Min(told.Length, Longest)]);
+        return GameVariables.Inst.StripInvalidCharacters(text).Trim();
     }
 
     /// <summary>They are the server's to give and to take.</summary>

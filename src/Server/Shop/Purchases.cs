@@ -60,7 +60,7 @@ sealed class Purchases(Session session)
         if (order.Length is 0 or > LongestOrderId || receipt != new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()))
             throw new RefusedException(Failed);
         if (server.Orders.Find(order) != null) return new Sale([], []);
-        server.Orders.Add(new StoreOrder(order, member.MemberId, product.Id!, purchase.Receipt, now));
+        server.Orders.Add(new StoreOrder(order, member.MemberId, product.Id!, receipt.ToJson(), now));
 
         var offer = FindOffer(product);
         var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).CloneResourceChanges();

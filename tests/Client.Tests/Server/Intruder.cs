@@ -20,14 +20,15 @@ sealed class Intruder : IDisposable
     uint lastFrame;
 
     /// <param name="prepare">What the account has besides what every new one has.</param>
-    public Intruder(GameServer server, Func<Member, ResourceChange[]>? prepare = null)
+    /// <param name="told">What the device says of itself and its user.</param>
+    public Intruder(GameServer server, Func<Member, ResourceChange[]>? prepare = null, string told = "")
     {
         this.server = server;
         Connect();
         var (member, token) = server.Accounts.Create();
         if (prepare != null) member.ApplyChangeSet(ChangeSet.Of(0, prepare(member)));
         server.Accounts.Save(member);
-        var device = new LoginDevice(PlatformType.PC, "1", 0, "", "", "");
+        var device = new LoginDevice(PlatformType.PC, told, 0, told, told, "");
         var details = new LoginDeviceDetails(0, 0, "", "", "", "", "", "", "");
         Ask(Requests.LogIn.Name, Blob.Of((member.MemberId, token, "", "", 0L, device, details)));
         Ask(Requests.BeginToPlay.Name, Blob.Of((device, LocalizationCodesUtility.LanguageType.English, details)));

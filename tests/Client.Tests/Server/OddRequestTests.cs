@@ -42,6 +42,16 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 30)), new ChangeIntSet("HighestHeroLevel", 30),
     ];
 
+    /// <summary>Others see it beside the player's name, and every save writes it.</summary>
+    [Fact]
+    public void WhatADeviceSaysIsKeptShortAndClean()
+    {
+        using var intruder = new Intruder(Connection.Server, told: $"<size=900%>BIG</size>|\n\u202e{new string('w', 100_000)}");
+        var kept = $"BIG_{new string('w', 26)}";
+        Assert.Equal((kept, kept), (intruder.Member.PlatformUserId, intruder.Member.PlatformUserName));
+        Assert.All(ReadAccounts(), account => Assert.InRange(account.Length, 1, LargestRecord));
+    }
+
     /// <summary>Every room finds the story at another place: before a talk, a battle or rewards.</summary>
     [Fact]
     public void NoneIsAFaultOfTheServersAndNoneFillsTheDisk()
