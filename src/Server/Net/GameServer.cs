@@ -274,7 +274,7 @@ public sealed class GameServer : IAsyncDisposable
             if (!session.IsGivenUp && (session.IsConnected || session.LastSeen + patience >= Utc.GetDate())) continue;
             End(session);
             sessions.Remove(session.Id);
-            if (session.Member is { } member) Database.Store(() => Parties.Forget(member));
+            if (session.Member is { } member) Database.Store(() => Parties.GiveUpOn(member.MemberId));
         }
     }
 

@@ -80,7 +80,7 @@ public sealed class LoginRoom : ServerRoom
         BattleRoom? room = null;
         var battle = Server.Battles.Rejoin(
             Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle(), out var isGivenUp);
-        if (isGivenUp) Session.Push(this, Requests.BattleGivenUp, default);
+        if (isGivenUp || Server.Parties.WelcomeBack(Member.MemberId)) Session.Push(this, Requests.BattleGivenUp, default);
         return battle != null ? room! : GameRoom.HomeOf(Session);
     }
 

@@ -8,6 +8,9 @@ public sealed class Parties(GameServer server)
 
     readonly Dictionary<long, Party> parties = [];
     readonly List<PartyFight> fights = [];
+
+    /// <summary>Those whose battle has gone on or ended without them, until they hear of it.</summary>
+    readonly HashSet<long> missing = [];
     int lastId;
     long lastLook;
     bool isOpen;
@@ -64,6 +67,21 @@ public sealed class Parties(GameServer server)
         }
     }
 
+    /// <summary>The player is away for longer than others wait.</summary>
+    internal void GiveUpOn(long memberId)
+    {
+        var fight = FindFight(memberId);
+        if (fight is { Battle.Result: null })
+        {
+            if (!fight.IsAwaited(memberId)) return;
+            if (fight.FighterOf(memberId)!.HasCome) missing.Add(memberId);
+        }
+        if ((fight != null || FindOf(memberId) != null) && server.FindMember(memberId) is { } member) Forget(member);
+    }
+
+    /// <returns>Whether they were missing. They are told only once.</returns>
+    internal bool WelcomeBack(long memberId) => missing.Remove(memberId);
+
     /// <summary>The player will not come back.</summary>
     internal void Forget(Member member)
     {
@@ -79,8 +97,7 @@ public sealed class Parties(GameServer server)
     void LookAfter(Party party, long now)
     {
         foreach (var player in party.Players.ToArray())
-            if (party.Since + GameServer.PatienceForLost < now && server.FindSession(player.MemberId) == null
-                && server.FindMember(player.MemberId) is { } lost) Forget(lost);
+            if (party.Since + GameServer.PatienceForLost < now && server.FindSession(player.MemberId) == null) GiveUpOn(player.MemberId);
         if (!parties.ContainsKey(party.Id)) return;
         new PartyCompany(server, party).Update(now);
         if (party.Info.InBattle || !IsLost(party.Leader) || party.Players.FirstOrDefault(player => !IsLost(player)) is not { } next) return;

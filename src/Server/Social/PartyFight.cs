@@ -43,10 +43,12 @@ public sealed class PartyFight : IDisposable
 
     public long Id { get; }
 
-    /// <summary>When something had happened there last before the server stopped.</summary>
-    internal long LastDate { get; private init; }
     public Party Party => party;
     public PartyBattle Battle => battle;
+
+    /// <summary>Another player is there, and waits for this one. Whom the game plays has time.</summary>
+    public bool IsAwaited(long memberId) => battle.Fighters.Any(
+        other => other.IsReal && other.MemberId != memberId && server.FindSession(other.MemberId) != null);
 
     /// <summary>Nobody is there any more, and nobody will come.</summary>
     public bool IsAbandoned => !battle.Fighters.Any(fighter => fighter.IsReal && (fighter.HasCome || !isSettled));
@@ -95,8 +97,9 @@ public sealed class PartyFight : IDisposable
         if (packed.UnpackInt() is not Version and var version) throw new InvalidDataException($"it is of version {version}");
         var content = CheckedBlob.UnpackContent(packed);
         var party = new Party(content.UnpackInt(), content.UnpackString(), content.UnpackObject<PartyRoomInfo>());
-        var lastDate = content.UnpackLong();
-        return new PartyFight(server, id, party, new PartyBattle(content, server.Content)) { LastDate = lastDate };
+        // When it was kept, which nobody asks for any more.
+        content.UnpackLong();
+        return new PartyFight(server, id, party, new PartyBattle(content, server.Content));
     }
 
     /// <summary>Before the end it is a retreat.</summary>

@@ -5,19 +5,12 @@ sealed class PartyFightStore(GameServer server) : RecordStore<PartyFight>(server
 {
     const string Kind = "party battle";
 
-    /// <summary>Those that go on. Who is away for longer than a lost player is waited for has left, but is still paid for what is won.
-    /// </summary>
     public IEnumerable<PartyFight> Load()
     {
         foreach (var id in Database.Query($"select distinct id from record where kind = {Kind}", row => row.GetInt64(0)))
         {
-            if (TryRead(id) is not { } fight) Delete(id);
-            else if (fight.Battle.Result == null && fight.LastDate + GameServer.PatienceForLost < Utc.GetDate())
-            {
-                fight.Dispose();
-                Delete(id);
-            }
-            else yield return fight;
+            if (TryRead(id) is { } fight) yield return fight;
+            else Delete(id);
         }
     }
 

@@ -171,6 +171,55 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         End();
     }
 
+    /// <summary>Whom the game plays has time.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ABattleInWhichNoOtherPlayerWaitsGoesOnAfterDays(bool isServerRestarted)
+    {
+        Begin(Gather(1), isDungeon: false);
+        clock.Lead += TimeSpan.FromSeconds(2);
+        HearAll();
+        if (isServerRestarted) clock.Lead += TimeSpan.FromDays(3);
+        else StayAway(players[0]);
+        if (isServerRestarted) await KillServerAsync();
+        else players[0] = new(LogIn(players[0].Client.Member!.MemberId));
+        Assert.False(players[0].Client.IsBattleGivenUp);
+        Assert.NotNull(Server.Parties.FindOf(players[0].Client.Member!.MemberId));
+        Fight(AssertInStep);
+        AssertRewardedOnce(players);
+        End();
+    }
+
+    [Fact]
+    public void WhoeverWasMissedTooLongReadsThatTheBattleWentOnWithoutThem()
+    {
+        Begin(Gather(2), isDungeon: false);
+        var late = players[1];
+        players = [players[0]];
+        StayAway(late);
+        Fight(AssertInStep);
+        AssertRewardedOnce(players);
+        foreach (var isTold in (bool[])[true, false])
+        {
+            var client = LogIn(late.Client.Member!.MemberId);
+            Assert.Equal(isTold, client.IsBattleGivenUp);
+            Assert.IsType<ClientRoom_Social>(client.PrimaryRoom);
+            Leave(client);
+        }
+        End();
+    }
+
+    /// <summary>For days, while the server runs on.</summary>
+    void StayAway(PartyPlayer player)
+    {
+        player.Instance.CleanUpGames();
+        Leave(player.Client);
+        clock.Lead += TimeSpan.FromDays(3);
+        var looks = 0;
+        Play(() => looks++ > 2);
+    }
+
     /// <summary>The leader has given up and wants to begin anew, while the other one is still at it.</summary>
     [Fact]
     public void WhoIsSentAwayFightsOnAndKeepsNobodyWaiting()
