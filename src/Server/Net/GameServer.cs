@@ -107,6 +107,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Returns when a player has sent something, or the time is over.</summary>
     public void WaitForRequests(TimeSpan longest) => listener.News.WaitOne(longest);
 
+    /// <summary>Some requests have come, and wait for the next turn.</summary>
+    internal void ComeBackSoon() => listener.News.Set();
+
     public void Update()
     {
         while (listener.Accept() is { } socket) strangers.Add((socket, Utc.GetDate()));

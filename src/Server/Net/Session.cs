@@ -12,8 +12,8 @@ public sealed class Session(GameServer server, int id)
     /// <summary>Far more than any client has to name: the largest vault has room for some hundred things.</summary>
     const int LongestList = 10_000;
 
-    /// <summary>A client that asks without end must not keep the others waiting.</summary>
-    const int MostRequestsAtOnce = 100;
+    /// <summary>In milliseconds. A client that asks without end, or for what takes long, must not keep the others waiting.</summary>
+    const int LongestTurn = 50;
 
     /// <summary>In milliseconds, so that the client can act on the answer before it.</summary>
     const int TimeBeforeReset = 2_000;
@@ -87,7 +87,8 @@ public sealed class Session(GameServer server, int id)
             BeginAnew(due.Reason);
         }
         if (socket is not { } open) return;
-        for (var count = 0; count < MostRequestsAtOnce && open.Recieve() is { } request; count++)
+        var turnEnd = Environment.TickCount64 + LongestTurn;
+        while (open.Recieve() is { } request)
         {
             LastSeen = Utc.GetDate();
             try
@@ -100,6 +101,9 @@ public sealed class Session(GameServer server, int id)
                 open.Close();
                 return;
             }
+            if (Environment.TickCount64 < turnEnd) continue;
+            Server.ComeBackSoon();
+            break;
         }
         open.Flush();
     }

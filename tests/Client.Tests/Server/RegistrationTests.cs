@@ -135,6 +135,23 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Equal("", Ask(login.Do_MemberRestore(Email, ReadSentPassword())));
     }
 
+    /// <summary>Every password takes the server's only thread for a while, also a right one.</summary>
+    [Fact]
+    public void WhoChangesPasswordsWithoutEndKeepsNobodyWaiting()
+    {
+        var room = Enter();
+        Connection.Await(room.Do_MemberRegister(Email, Password, 0));
+        var registrations = Connection.Server.Registrations;
+        var id = Member.MemberId;
+        var first = registrations.Find(id).PasswordHash!;
+        string[] passwords = [Password, "wax", "tallow", "wick", "snuffer"];
+        foreach (var (old, next) in passwords.Zip(passwords.Skip(1))) room.Do_MemberPasswordChange(old, next);
+        Connection.Client.Update();
+        for (var patience = new Patience(); first.SequenceEqual(registrations.Find(id).PasswordHash!); Connection.Server.Update())
+            Assert.False(patience.IsOver());
+        Assert.NotNull(registrations.Find(id).OpenWith("wax"));
+    }
+
     [Fact]
     public void AnAccountIsKeptUntilItsTimeIsOver()
     {
