@@ -46,9 +46,11 @@ sealed class DatabaseFile(string path)
         foreach (var file in parts.Select(part => path + part).Append(Copy)) PatientFile.Await(file);
         Delete(Restored);
         Delete(Mended);
-        var existed = File.Exists(path) || File.Exists(Copy);
+        var existed = File.Exists(path) || File.Exists(Copy) || File.Exists(path + "-wal");
         // Whoever opens the database clears it away.
         var hasWholeLog = HasWholeLog();
+        // Beside an empty one it would go even unread.
+        if (new FileInfo(path) is { Exists: true, Length: 0 }) PatientFile.Delete(path);
         var own = Examine(path);
         // Not every letter that is wrong there keeps SQLite from reading it.
         if (own.IsSound && !FirstPage.IsAsKept(path)) own = own with { IsSound = false };
@@ -86,6 +88,21 @@ sealed class DatabaseFile(string path)
         // Windows lets nobody read a database that is open.
         var copy = end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path);
         return (Connect(path), copy, hasLost);
+    }
+
+    /// <summary>Writes the database anew where its file was, unless it is damaged.</summary>
+    /// <param name="commands">Of the one that is still open.</param>
+    public void PutBack(SqlCommands commands)
+    {
+        try
+        {
+            commands.Execute($"vacuum into {path}");
+        }
+        catch (SqliteException exception)
+        {
+            Debug.Log($"Only the copy of the database is there again: {exception.Message}");
+            PatientFile.Delete(path);
+        }
     }
 
     /// <summary>Whether the last steps stand beside the database as a killed server leaves them: page by page, and none cut off.</summary>
@@ -139,7 +156,7 @@ sealed class DatabaseFile(string path)
     /// next.</summary>
     void PutAside()
     {
-        if (File.Exists(path)) Delete(path + ".before");
+        if (parts.Any(part => File.Exists(path + part))) Delete(path + ".before");
         foreach (var part in parts)
             if (File.Exists(path + part)) PatientFile.Move(path + part, path + ".before" + part);
     }

@@ -213,6 +213,7 @@ public sealed class GameDatabase : IDisposable
             claim = again;
         }
         copy.PutBack();
+        if (!file.IsInPlace) file.PutBack(commands);
     }
 
     /// <inheritdoc cref="Execute"/>

@@ -254,6 +254,23 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         }
     }
 
+    /// <summary>Nobody gets in with them alone, but somebody may still find something in them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task TheLastStepsStayWhereAllElseIsGone(bool isDeleted)
+    {
+        Copy(left, damaged);
+        var database = Path.Combine(damaged.FullName, "game.db");
+        var steps = File.ReadAllBytes(database + "-wal");
+        foreach (var file in new[] { database, database + ".copy" })
+            if (isDeleted) File.Delete(file);
+            else File.WriteAllBytes(file, []);
+        await using var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+        Assert.Equal(steps, File.ReadAllBytes(database + ".before-wal"));
+        Assert.True(LogIn(connection, players[0].Id, players[0].Token).GetError());
+    }
+
     /// <summary>The first server of a folder was killed, after it had written all into the database.</summary>
     [Fact]
     public async Task ADatabaseThatWasNeverClosedHasASpareToo()

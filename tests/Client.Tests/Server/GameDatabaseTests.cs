@@ -19,6 +19,15 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(memberId, token, 0)) is var login && login.GetError()
             ? null : login.GetResult<LoginResult>();
 
+    static void AssertTold(PlayedConnection connection, long memberId, string token, string loss)
+    {
+        Assert.Null(LogIn(connection, memberId, token));
+        connection.Step(() => connection.Client.ForceReset);
+        Assert.Equal(loss, connection.Client.ForceResetReason);
+        connection.Restart();
+        Assert.Equal(memberId, LogIn(connection, memberId, token)?.MemberId);
+    }
+
     [Fact]
     public async Task AFullDiskIsToldAndTakesOnlyTheLastStep()
     {
@@ -64,11 +73,7 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         }
         await using (var connection = await PlayedConnection.StartAsync(fixture, folder.FullName))
         {
-            Assert.Null(LogIn(connection, id, token));
-            connection.Step(() => connection.Client.ForceReset);
-            Assert.Equal("[ACCOUNT_FROM_COPY]", connection.Client.ForceResetReason);
-            connection.Restart();
-            Assert.Equal(id, LogIn(connection, id, token)?.MemberId);
+            AssertTold(connection, id, token, "[ACCOUNT_FROM_COPY]");
         }
     }
 
@@ -94,38 +99,36 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         Assert.NotEmpty(connection.Server.Kingdoms.Find(KingdomOfTheGame)!.Seats);
         Assert.NotEmpty(connection.Server.Kingdoms.Find(KingdomOfText)!.Seats);
 
-        AssertTold("[ACCOUNT_STEP_LOST]");
+        AssertTold(connection, member.MemberId, token, "[ACCOUNT_STEP_LOST]");
         var kingdom = new StoredRecords(connection.Server.Database, "kingdom", KingdomOfPlayers);
         kingdom.Packed = kingdom.Packed[..100];
         await connection.RestartServerAsync();
         Assert.DoesNotContain(connection.Server.Kingdoms.All, stored => stored.Id == KingdomOfPlayers);
-        AssertTold("[KINGDOM_DAMAGED]");
-
-        void AssertTold(string loss)
-        {
-            Assert.Null(LogIn(connection, member.MemberId, token));
-            connection.Step(() => connection.Client.ForceReset);
-            Assert.Equal(loss, connection.Client.ForceResetReason);
-            connection.Restart();
-            Assert.Equal(member.MemberId, LogIn(connection, member.MemberId, token)?.MemberId);
-        }
+        AssertTold(connection, member.MemberId, token, "[KINGDOM_DAMAGED]");
     }
 
-    /// <summary>By whoever tidies up, while somebody plays.</summary>
+    /// <summary>By whoever tidies up, while somebody plays. The copy alone may have been damaged before.</summary>
     [Theory]
-    [InlineData("")]
-    [InlineData("game.db")]
-    public async Task ADeletedFolderIsToldAndComesBack(string file)
+    [InlineData("", false)]
+    [InlineData("game.db", false)]
+    [InlineData("", true)]
+    [InlineData("game.db", true)]
+    public async Task ADeletedFolderIsToldAndComesBack(string file, bool hasDamagedCopy)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There nobody deletes a file that is open.");
         await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
         var (member, token) = connection.Server.Accounts.Create();
+        if (hasDamagedCopy)
+            using (var copy = new FileStream(DatabaseFile + ".copy", FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+                copy.Write(new byte[copy.Length]);
         if (file == "") folder.Delete(recursive: true);
         else File.Delete(Path.Combine(folder.FullName, file));
         Assert.True(connection.Await(connection.Enter<ClientRoom_Login>().Do_GuestLogin()).GetError());
         connection.Step(() => connection.Client.ForceReset);
         Assert.Equal("[FOLDER_GONE]", connection.Client.ForceResetReason);
         await connection.RestartServerAsync();
+        // Without a whole copy nobody can vouch for the last step.
+        if (hasDamagedCopy) AssertTold(connection, member.MemberId, token, "[ACCOUNT_FROM_COPY]");
         Assert.Equal(member.MemberId, LogIn(connection, member.MemberId, token)?.MemberId);
     }
 
