@@ -48,7 +48,7 @@ sealed class TestFight(Session session)
         hero.SkinId = skin;
         hero.Items![(int)EquipSlotType.Weapon] =
             FoundGear.Create(weapon.Id, level, weapon.Element, weapon.Rarity, FoundGear.CreateLuck(id));
-        var rival = new Rival(id, kind.Name(), id).Meet(session.Member!, Rival.QuickDuel, hero);
+        var rival = new Rival(new MadeUpPerson(id, kind.Name(), id, level, Place: 0)).Meet(session.Member!, Rival.QuickDuel, hero);
         DuelTable.Begin(session, new DuelPlan { Rival = rival });
     }
 }

@@ -31,7 +31,8 @@ sealed class LiveEventLeaderboard(GameServer server, PlayedLiveEvent played)
         var start = Data.StartDate;
         var end = Data.EndDate;
         var needed = GameVariables.Inst.LiveEvent.GetScoreRequiredForLeaderboard(played.Tier, Data);
-        var results = server.Rivals.Select(rival => (Rival: rival, Points: rival.GetPoints(Data.EventId, most, start, end, end))).ToArray();
+        var results = Rival.FindIn(server, Data.EventId)
+            .Select(rival => (Rival: rival, Points: rival.GetPoints(Data.EventId, most, start, end, end))).ToArray();
         var left = Math.Clamp((end - played.Member.GetDate()) / (double)(end - start), 0, 1);
         var toCome = (int)((results.Max(result => result.Points) - needed) * left);
         return results.Select(result => (result.Rival.MemberId, result.Rival.Name, Points: result.Points - toCome))

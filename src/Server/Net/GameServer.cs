@@ -27,8 +27,7 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(ServerSocket listener, ServerContent content, GameDatabase database)
     {
         (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
-        (Tourneys, LiveEvents, Rivals) =
-            (new TourneySchedule(content, Recipes), new LiveEventSchedule(content), Rival.ReadAll(content));
+        (Tourneys, LiveEvents) = (new TourneySchedule(content, Recipes), new LiveEventSchedule(content));
         Accounts = new AccountStore(database, content);
         Registrations = new RegistrationStore(database);
         Orders = new OrderStore(database);
@@ -37,6 +36,7 @@ public sealed class GameServer : IAsyncDisposable
         Kingdoms = new KingdomStore(database);
         Friends = new FriendStore(database);
         People = new MadeUpPeople(content);
+        Rivals = [.. People.All.Select(person => new Rival(person))];
         Parties = new Parties(this);
         (Chats, Company, clock) = (new Chats(this), new Company(this, content), new KingdomClock(this));
         AccountFiles.TakeOver(database, Accounts, Battles);

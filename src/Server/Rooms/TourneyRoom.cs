@@ -35,7 +35,7 @@ public sealed class TourneyRoom : GameRoom
             new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", (IsRunning && other == Tourney.Progress).AsInt())))]).Changes);
         if (IsRunning && Progress.PossibleOpponentMemberIds?.Contains(-1) != false)
             changes.AddChanges(ChangeProgress(new ChangeLongArraySetArray(
-                "PossibleOpponentMemberIds", Rival.Draw(Server, GameVariables.Inst.PvP.TourneyOpponentChoices))).Changes);
+                "PossibleOpponentMemberIds", Rival.Draw(data, Server, GameVariables.Inst.PvP.TourneyOpponentChoices))).Changes);
         return Blob.Of(changes);
     }
 

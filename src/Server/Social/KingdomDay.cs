@@ -73,12 +73,12 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     void Act(KingdomSeat seat, MadeUpPerson person, long date)
     {
         const int Base = 10, Spread = 21, MostPurchases = 2;
-        var luck = (person.LuckOn(date / Length, "crests") & int.MaxValue) % Spread - Spread / 2;
+        var luck = person.LuckOn(date / Length, "crests") % Spread - Spread / 2;
         var crests = Math.Max(1, Base + person.HeroLevel / 2 + luck);
         var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
         seat.WeeklyIngots += ingots;
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
-        keeper.ChangeForAll(KingdomBazaar.Count((person.LuckOn(date / Length, "bazaar") & int.MaxValue) % (MostPurchases + 1)));
+        keeper.ChangeForAll(KingdomBazaar.Count(person.LuckOn(date / Length, "bazaar") % (MostPurchases + 1)));
     }
 
     /// <summary>A gift that was earned today makes room for the next one.</summary>

@@ -105,14 +105,14 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     }
 
     static long FindTimeOfBlow(KingdomDefenseProgressResourceKingdom defense, MadeUpPerson person) =>
-        defense.StartDate + (person.LuckOn(defense.StartDate, "time") & int.MaxValue) % Rules.KingdomDefenseBossActiveDuration;
+        defense.StartDate + person.LuckOn(defense.StartDate, "time") % Rules.KingdomDefenseBossActiveDuration;
 
     /// <summary>About what a player of that level would do.</summary>
     void Strike(KingdomDefenseProgressResourceKingdom defense, MadeUpPerson person)
     {
         const int Least = 30, Spread = 41;
         var strength = Math.Min(1, person.HeroLevel / (double)Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
-        var share = (Least + (person.LuckOn(defense.StartDate, "blow") & int.MaxValue) % Spread) / 100.0;
+        var share = (Least + person.LuckOn(defense.StartDate, "blow") % Spread) / 100.0;
         kingdom.ChangeForAll(new ChangeNavigate(defense.ResourceId,
             KingdomDefenseProgressResourceMember.Create(person.Account, defense.ResourceId, Rules.KingdomDefenseMemberEnergy - 1)));
         Hit(defense, defense.GetMemberDefenseProgress(person.MemberId)!,

@@ -4,7 +4,7 @@ namespace Ostrevan.Server.Social;
 /// <param name="Place">In the order of names, which deals out the ways to write.</param>
 public sealed record MadeUpPerson(long MemberId, string Name, int CharacterId, int HeroLevel, int Place)
 {
-    const int Day = 24 * 60 * 60, LongestAbsence = 20 * 60 * 60;
+    const int Day = 24 * 60 * 60;
 
     CharacterDataProgress? hero;
 
@@ -17,10 +17,17 @@ public sealed record MadeUpPerson(long MemberId, string Name, int CharacterId, i
     CharacterDataProgress Hero => hero ??= SampleHeroes.Create(CharacterId, HeroLevel);
 
     /// <summary>Everybody looks in once a day.</summary>
-    public long GetLastSeenDate(long now) => now - (LuckOn(now / Day) & int.MaxValue) % LongestAbsence;
+    public long GetLastSeenDate(long now)
+    {
+        var today = now / Day;
+        return FindVisit(today) is var visit && visit <= now ? visit : FindVisit(today - 1);
+    }
+
+    long FindVisit(long day) => day * Day + LuckOn(day) % Day;
 
     /// <summary>The same all day, and whoever asks.</summary>
-    public int LuckOn(long day, string what = "") => Crypto.DumbHash($"{MemberId}:{day}:{what}");
+    /// <returns>Never negative.</returns>
+    public int LuckOn(long day, string what = "") => LastingLuck.Draw($"{MemberId}:{day}:{what}");
 
     /// <summary>Their gear is not kept piece by piece.</summary>
     public T Dress<T>(T info) where T : MinimalPublicMemberInfo

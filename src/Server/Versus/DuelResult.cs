@@ -34,6 +34,7 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
     IEnumerable<ResourceChange> CountTourney(TourneyProgressResource progress, bool isVictory)
     {
         var rival = duel.Rival;
+        var tourney = server.Tourneys.Find(duel.TourneyId) ?? Rival.QuickDuel;
         var hero = running.Game.PlayerCharacter;
         Goals = isVictory ? TourneyScore.FindGoals(hero, running.Host.Notes.Deeds) : null;
         duel.Score = isVictory ? TourneyScore.OfVictory(rival.PointValue, progress.WinStreak, Goals!)
@@ -46,7 +47,8 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
             new ChangeIntSet("WinStreak", isVictory ? progress.WinStreak + 1 : 0),
             new ChangeIntSet("BattlesFought", progress.BattlesFought + 1),
             new ChangeLongSet("OpponentMemberId", -1),
-            new ChangeLongArraySetArray("PossibleOpponentMemberIds", Rival.Draw(server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
+            new ChangeLongArraySetArray(
+                "PossibleOpponentMemberIds", Rival.Draw(tourney, server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
         ];
         var date = member.GetDate();
         var total = 0;

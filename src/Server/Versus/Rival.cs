@@ -1,32 +1,28 @@
 namespace Ostrevan.Server.Versus;
 
 /// <summary>Another player in a contest. Nobody plays alone, so the server makes some up.</summary>
-sealed record Rival(long MemberId, string Name, int CharacterId)
+sealed record Rival(MadeUpPerson Person)
 {
     /// <summary>The contest of those who only want to fight.</summary>
     public static readonly PvPTourneyData QuickDuel = new() { Type = PvPTourneyData.TourneyType.Count };
 
-    const long FirstId = 1_000, IdsPerKingdom = 100;
+    /// <summary>In one contest. Prizes go to as many.</summary>
+    const int Seats = 50;
 
     /// <summary>Levels and trophies around those of the player.</summary>
     const int LevelSpread = 8, LevelsBelow = 3, TrophySpread = 161, TrophiesBelow = 80;
 
-    public static Rival[] ReadAll(ServerContent content)
-    {
-        Rival[] rivals = [];
-        content.Use("Server/Kingdoms.json", text => rivals =
-        [
-            .. JsonUtility.DeserializeObject<KingdomText[]>(text)!.Index()
-                .SelectMany(kingdom => kingdom.Item.Members.Index().Select(member =>
-                    new Rival(FirstId + IdsPerKingdom * (kingdom.Index + 1) + member.Index, member.Item.Name, member.Item.CharacterId))),
-        ]);
-        return rivals;
-    }
+    public long MemberId => Person.MemberId;
+    public string Name => Person.Name;
+
+    /// <summary>Of all who are far enough, others each time.</summary>
+    public static IEnumerable<Rival> FindIn(GameServer server, long contest, int leastLevel = 0) => server.Rivals
+        .Where(rival => rival.Person.HeroLevel >= leastLevel).OrderBy(rival => rival.LuckIn(contest, "seat")).Take(Seats);
 
     /// <summary>Different ones.</summary>
-    public static long[] Draw(GameServer server, int count)
+    public static long[] Draw(PvPTourneyData contest, GameServer server, int count)
     {
-        var others = server.Rivals.Select(rival => rival.MemberId).ToList();
+        var others = FindIn(server, contest.TourneyId, contest.LevelRequirement).Select(rival => rival.MemberId).ToList();
         return [.. Enumerable.Range(0, Math.Min(count, others.Count)).Select(_ =>
         {
             var place = server.Random.Range(0, others.Count);
@@ -51,14 +47,14 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
         var own = player.GetActiveHero()!;
         var luck = LuckIn(contest.TourneyId);
         var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel);
-        return Meet(player, contest, SampleHeroes.Create(CharacterId, level));
+        return Meet(player, contest, SampleHeroes.Create(Person.CharacterId, level));
     }
 
     /// <summary>In gear as good as the player's, for those who only want to fight.</summary>
     public Opponent MeetQuickly(Member player)
     {
         var own = player.GetActiveHero()!;
-        return Meet(player, QuickDuel, SampleHeroes.Create(CharacterId, own.Level, own.GetGearScore()));
+        return Meet(player, QuickDuel, SampleHeroes.Create(Person.CharacterId, own.Level, own.GetGearScore()));
     }
 
     /// <param name="hero">Whom the rival brings.</param>
@@ -81,8 +77,5 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
     }
 
     /// <summary>The same for a whole contest.</summary>
-    int LuckIn(long contest) => Crypto.DumbHash($"{contest}:{MemberId}") & int.MaxValue;
-
-    sealed record KingdomText(MemberText[] Members);
-    sealed record MemberText(string Name, int CharacterId);
+    int LuckIn(long contest, string what = "") => LastingLuck.Draw($"{contest}:{MemberId}:{what}");
 }

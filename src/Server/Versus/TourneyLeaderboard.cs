@@ -11,7 +11,8 @@ sealed class TourneyLeaderboard(GameServer server, Member member, PvPTourneyData
     public TourneyLeaderboardEntry[] Rank()
     {
         var now = member.GetDate();
-        var rows = server.Rivals.Select(rival => (rival.MemberId, rival.Name, Points: rival.GetPoints(tourney, now)));
+        var rows = Rival.FindIn(server, tourney.TourneyId, tourney.LevelRequirement)
+            .Select(rival => (rival.MemberId, rival.Name, Points: rival.GetPoints(tourney, now)));
         if (member.GetTourneyProgress(tourney.TourneyId) is { TotalPoints: var points })
             rows = rows.Append((member.MemberId, member.GetActiveHero()?.Name ?? member.Name, points));
         var least = tourney.RewardTierPointRequirement!.ClampedGet(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier);

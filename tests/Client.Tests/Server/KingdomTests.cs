@@ -77,6 +77,17 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>What one reads of it doesn't run along with the clock.</summary>
+    [Fact]
+    public void WhomTheGamePlaysLooksInOnceADay()
+    {
+        const int Hours = 10 * 24;
+        var now = Utc.GetDate();
+        // Late and early visits may fall into one hour.
+        Assert.All(Server.People.All, person => Assert.InRange(
+            Enumerable.Range(0, Hours).Select(hour => person.GetLastSeenDate(now + hour * 3600)).Distinct().Count(), 8, 12));
+    }
+
     [Fact]
     public void OnlyWhoHasNoKingdomReadsThatOneWouldLikeCompany()
     {

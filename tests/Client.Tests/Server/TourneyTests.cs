@@ -60,6 +60,41 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.NotEqual(tourney.TourneyId, info.PreviousTourneyId);
     }
 
+    /// <summary>Week after week, others stand side by side, whatever their numbers are.</summary>
+    [Fact]
+    public void EachWeekHasARankingOfItsOwn()
+    {
+        const int Weeks = 8, Chance = 2;
+        var room = EnterQuests(level: 50);
+        var neighbours = Enumerable.Range(0, Weeks).Select(_ =>
+        {
+            Wait(hours: 7 * 24);
+            var last = ReadRankings(room, type: 0).Last;
+            return last.Zip(last.Skip(1), (one, next) => (Least: Math.Min(one, next), Most: Math.Max(one, next))).ToHashSet();
+        }).ToArray();
+        Assert.InRange(neighbours.Zip(neighbours.Skip(1), (week, next) => week.Intersect(next).Count()).Sum(), 0, Weeks * Chance);
+        Assert.InRange(neighbours.Sum(week => week.Count(pair => pair.Most == pair.Least + 1)), 0, Weeks * Chance);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void OnlyWhoMayEnterIsRankedAndNotAllGetThePrizeForTheFirstTen(int type)
+    {
+        var (info, last) = ReadRankings(EnterQuests(level: 50), type);
+        Assert.InRange(last.Length, 11, 50);
+        Assert.All(last, id => Assert.True(Connection.Server.People.Find(id)!.HeroLevel >= info.TourneyData!.LevelRequirement));
+    }
+
+    /// <returns>The last week is over, so that all are listed who have come so far.</returns>
+    (TourneyRoomInfo Info, long[] Last) ReadRankings(ClientRoom_Quests room, int type)
+    {
+        var running = Connection.Server.Tourneys.FindRunning(Member.GetDate())[type];
+        var info = Ask(Connection.Await(room.Do_RequestTourneyInfo(running.TourneyId)));
+        return (info, Array.ConvertAll(info.PreviousTourneyLeaderboardEntries, row => row.MemberId));
+    }
+
     /// <summary>Found gear gives more than the stats of its kind, and at a high level that is most of it.</summary>
     [Fact]
     public void RivalsWearGearAsPlayersFindIt()
