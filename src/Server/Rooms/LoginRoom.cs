@@ -126,9 +126,14 @@ public sealed class LoginRoom : ServerRoom
             : new ChangeBitArrayFlagRemove(ResourceCache.AccountFlags, Right);
     }
 
-    /// <summary>An account and its kingdom may be of different days, when one of them was damaged.</summary>
-    ResourceChange[] FindKingdom() => Member.IsInKingdom && Server.Kingdoms.FindOf(Member.MemberId)?.Id != Member.KingdomId
-        ? KingdomDoor.Leave : [];
+    /// <summary>An account and its kingdom may be of different days, when one of them was damaged. The kingdoms of the game get new texts
+    /// with it.</summary>
+    ResourceChange[] FindKingdom()
+    {
+        if (!Member.IsInKingdom) return [];
+        return Server.Kingdoms.FindOf(Member.MemberId) is { } stored && stored.Id == Member.KingdomId
+            ? KingdomDoor.Remember(stored.Kingdom) : KingdomDoor.Leave;
+    }
 
     ResourceChange[] ChooseChat(LocalizationCodesUtility.LanguageType language) => Member.Chat_GlobalChatRoomUniqueId != 0 ? [] :
     [

@@ -7,6 +7,9 @@ sealed class KingdomSettings(GameServer server, Member member)
 {
     public const int PlayStyles = 5;
 
+    /// <summary>Only the kingdoms that come with the game have some.</summary>
+    public const KingdomSettingsFlag Likes = KingdomSettingsFlag.PvP | KingdomSettingsFlag.PvE;
+
     const int Chapters = 15, TitleForms = 2, EasyLevel = 10;
 
     readonly KingdomKeeper kingdom = KingdomKeeper.Of(server, member);
@@ -74,7 +77,7 @@ sealed class KingdomSettings(GameServer server, Member member)
     public static KingdomSettingsFlag FindFlags(Kingdom kingdom)
     {
         var rules = GameVariables.Inst;
-        var flags = kingdom.SettingsFlags & (KingdomSettingsFlag.PvP | KingdomSettingsFlag.PvE);
+        var flags = kingdom.SettingsFlags & Likes;
         if (kingdom.InviteOnly) flags |= KingdomSettingsFlag.InviteOnly;
         if (rules.KingdomPlayStyleCasualIndexes.Contains(kingdom.PlayStyle)) flags |= KingdomSettingsFlag.Casual;
         if (rules.KingdomPlayStyleHardcoreIndexes.Contains(kingdom.PlayStyle)) flags |= KingdomSettingsFlag.Hardcore;

@@ -33,8 +33,23 @@ public sealed class MadeUpPeople
         foreach (var (place, text) in kingdoms.Index())
         {
             if (store.Find(place + 1) == null) Found(store, place + 1, text, random);
-            if (store.Find(place + 1) is { } kingdom) DateSeats(store, kingdom);
+            if (store.Find(place + 1) is not { } kingdom) continue;
+            DateSeats(store, kingdom);
+            if (FindMissing(kingdom.Kingdom, text).ToArray() is { Length: > 0 } missing) store.Change(kingdom, missing, random);
         }
+    }
+
+    /// <summary>Older kingdoms have other texts, in one language, and don't say what they like. What players have written stays.</summary>
+    static IEnumerable<ResourceChange> FindMissing(Kingdom kingdom, KingdomText text)
+    {
+        if (kingdom.Name != text.Name && Include(kingdom.LastEditedKingdomNameMemberId))
+            yield return new ChangeStringSet("Name", text.Name);
+        if (kingdom.RecruitmentMessage != text.RecruitmentMessage && Include(kingdom.LastEditedRecruitMessageMemberId))
+            yield return new ChangeStringSet("RecruitmentMessage", text.RecruitmentMessage);
+        if (kingdom.LoginMessage != text.LoginMessage && Include(kingdom.LastEditedKingdomMessageMemberId))
+            yield return new ChangeStringSet("LoginMessage", text.LoginMessage);
+        var flags = kingdom.SettingsFlags & ~KingdomSettings.Likes | text.KingdomSettingsFlags;
+        if (kingdom.SettingsFlags != flags) yield return new ChangeIntSet("KingdomSettingsFlags", (int)flags);
     }
 
     /// <summary>Who comes with a kingdom was there before any player, one after the other. Older kingdoms don't know when.</summary>

@@ -88,6 +88,35 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             Enumerable.Range(0, Hours).Select(hour => person.GetLastSeenDate(now + hour * 3600)).Distinct().Count(), 8, 12));
     }
 
+    /// <summary>They were founded when the game had other texts. What players have written and settled stays.</summary>
+    [Fact]
+    public async Task OlderKingdomsOfTheGameSayWhatNewOnesDo()
+    {
+        const long Breakfast = 1, Trolls = 3, Player = 100_001;
+        var texts = Describe();
+        foreach (var id in new[] { Breakfast, Trolls })
+            Server.Kingdoms.Change(Server.Kingdoms.Find(id)!,
+            [
+                new ChangeStringSet("Name", $"Old {id}"), new ChangeStringSet("RecruitmentMessage", "Come in."),
+                new ChangeStringSet("LoginMessage", "Sit down."),
+                new ChangeIntSet("KingdomSettingsFlags", (int)Kingdom.KingdomSettingsFlag.Casual),
+                .. id == Trolls ? [new ChangeLongSet("LastEditedKingdomNameMemberId", Player)] : Array.Empty<ResourceChange>(),
+            ], Server.Random);
+        var player = Join();
+        Do(RoomOf(player).Do_Join(Breakfast));
+        Leave(player);
+        await Connection.RestartServerAsync();
+        Assert.Equal((texts.Name, texts.Invitation, texts.Greeting, texts.Flags | Kingdom.KingdomSettingsFlag.Casual), Describe());
+        Assert.Equal("Old 3", Server.Kingdoms.Find(Trolls)!.Kingdom.Name);
+        var member = LogIn(player.Member!.MemberId).Member!;
+        Assert.Equal((texts.Name, texts.Greeting), (member.KingdomNameCached, member.KingdomAnnouncementCached));
+        Leave();
+
+        (string Name, string Invitation, string Greeting, Kingdom.KingdomSettingsFlag Flags) Describe() =>
+            Server.Kingdoms.Find(Breakfast)!.Kingdom is var kingdom
+                ? (kingdom.Name, kingdom.RecruitmentMessage, kingdom.LoginMessage, kingdom.SettingsFlags) : default;
+    }
+
     [Fact]
     public void OnlyWhoHasNoKingdomReadsThatOneWouldLikeCompany()
     {
