@@ -19,15 +19,25 @@ sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
                 adventure.Map, Data.Id, hero.ResourceId, difficulty, Data.StartEventEnergy, Data.MaxEventEnergy, Data.EndDate, active: true,
                 rewardCollected: false, unlimitedEnergy: !Data.IsEnergyBasedEvent, permanentModifiers: null)];
         if (run.Completed ? !run.RewardCollected || !Data.Repeatable : !overwrites) throw new RefusedException("[ERROR]");
-        return [.. Leave(), run.ResetProgress(Data, adventure.Map, startingNode: -1, retainEnergy: true),
-            .. AdventureTrade.CountEnergy(Data, run, isNewDay: false), new ChangeNavigate(run.ResourceId,
-            [
-                new ChangeIntSet("Active", 1), new ChangeIntSet("Difficulty", difficulty),
-                new ChangeLongSet("ActiveHeroId", hero.ResourceId),
-                new ChangeIntSet("RewardCollected", 0), new ChangeIntSet("ChapterHighestUnlocked", 0),
-                .. adventure.Map.PersistentHealth ? [Heal] : Array.Empty<ResourceChange>(),
-            ])];
+        return [.. Leave(), .. BeginAnew(run, hero, difficulty), new ChangeNavigate(run.ResourceId, new ChangeIntSet("Active", 1))];
     }
+
+    /// <summary>What energy is left stays.</summary>
+    ResourceChange[] BeginAnew(AdventureEventProgressResource run, HeroResource hero, int difficulty) =>
+    [
+        run.ResetProgress(Data, adventure.Map, startingNode: -1, retainEnergy: true),
+        .. AdventureTrade.CountEnergy(Data, run, isNewDay: false), new ChangeNavigate(run.ResourceId,
+        [
+            new ChangeIntSet("Difficulty", difficulty), new ChangeLongSet("ActiveHeroId", hero.ResourceId),
+            new ChangeIntSet("RewardCollected", 0), new ChangeIntSet("ChapterHighestUnlocked", 0),
+            .. adventure.Map.PersistentHealth ? [Heal] : Array.Empty<ResourceChange>(),
+        ]),
+    ];
+
+    /// <summary>Another hero goes on. But nobody lies down for somebody else, nor gets up by that: then the road begins anew.</summary>
+    public ResourceChange[] HandOver(AdventureEventProgressResource run, HeroResource next) =>
+        run.IsHeroDown ? BeginAnew(run, next, run.Difficulty)
+            : [new ChangeNavigate(run.ResourceId, new ChangeLongSet("ActiveHeroId", next.ResourceId))];
 
     /// <summary>Merchants deal with one run at a time.</summary>
     public IEnumerable<ResourceChange> Leave() =>

@@ -69,14 +69,20 @@ public sealed class HeroRoom : GameRoom
         if (Member.Heroes.Count < 2) throw new RefusedException("[ERROR]");
         var others = Member.Heroes.FindAll(other => other != hero);
         var next = !hero.Active ? Hero : others.Find(other => other.IsMainHero()) ?? others[0];
-        var adventures = Member.AdventureEvents.Where(adventure => adventure.ActiveHeroId == hero.ResourceId);
+        var adventures =
+            from run in Member.AdventureEvents
+            where run.ActiveHeroId == hero.ResourceId
+            let data = PlayedAdventure.FindEvent(run.EventId)
+            where data != null
+            from change in new AdventureRuns(new PlayedAdventure(Server.Content, Member, data), Server.Recipes).HandOver(run, next)
+            select change;
         var liveEvents = Member.LiveEvents.Where(progress => progress.ActiveHeroId == hero.ResourceId);
         ResourceChange[] chest = hero.ActiveHuntProgress is { } hunt && hunt.IsHuntComplete() ? [QuestsRoom.FinishHunt(Session, hunt)] : [];
         ResourceChange[] main = hero.IsMainHero() ? [new ChangeLongSet("MainHeroId", next.ResourceId)] : [];
         return (hero.ResourceId, Change(
         [
             new ChangeNavigate(next.ResourceId, new ChangeIntSet("Active", 1)), .. main, .. chest,
-            .. adventures.Select(adventure => new ChangeNavigate(adventure.ResourceId, new ChangeLongSet("ActiveHeroId", next.ResourceId))),
+            .. adventures,
             .. liveEvents.Select(progress => new ChangeNavigate(
                 progress.ResourceId, new ChangeIntSet("BattlesWon", 0), new ChangeIntSet("RemainingLife", 0))),
             new ChangeObjectRemove(hero.ResourceId),

@@ -202,6 +202,26 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.False(Run.IsNodeCompleted(0));
     }
 
+    /// <summary>Nobody gets up by sending somebody else away, and nobody has to lie down for them.</summary>
+    [Theory]
+    [InlineData(7, 7, true)]
+    [InlineData(0, AdventureData.PERSISTANT_LIFE_UNSET, false)]
+    public void TheNextHeroGoesOnWoundedOrBeginsAnew(int life, int expected, bool goesOn)
+    {
+        const int Witch = 8;
+        Enter();
+        Begin();
+        Talk();
+        Hurt(life);
+        Do(Room.Do_ChangeRoom(RoomType.Hero, "CreateHero"));
+        visit.Step(() => visit.Client.PrimaryRoom is ClientRoom_Hero);
+        var heroes = (ClientRoom_Hero)visit.Client.PrimaryRoom!;
+        var first = Member.GetActiveHero()!.ResourceId;
+        Do(heroes.Do_Create("Grisel", Witch, -1));
+        Do(heroes.Do_Destroy(first));
+        Assert.Equal((true, expected, goesOn), (Run.IsOf(Member.GetActiveHero()), Run.RemainingLife, Run.IsNodeCompleted(0)));
+    }
+
     void Hurt(int life) => visit.Change(new ChangeNavigate(Run.ResourceId, new ChangeIntSet("RemainingLife", life)));
 
     [Theory]

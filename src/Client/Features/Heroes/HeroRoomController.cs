@@ -77,11 +77,23 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
         else call.Controller.Ask((ClientRoom_Hero room) => room.Do_Create(hero.Name, hero.CharacterId, -1, hero.IgnoreReleaseDate));
     }
 
-    static void AskToDelete(ControllerEvent call, long id) => MessageDialog.ShowRiskyQuestion(
-        "[DELETE_HERO_HEADER]", "[DELETE_HERO_PROMPT]", "[CANCEL_HEADER]", "[CONFIRM_HEADER]", answer =>
+    static void AskToDelete(ControllerEvent call, long id)
+    {
+        var question = "[DELETE_HERO_PROMPT]".Localize();
+        if (LiesOnRoad(call.Account!, id)) question += $"\n{"[DELETE_HERO_ON_ROAD]".Localize()}";
+        MessageDialog.ShowRiskyQuestion("[DELETE_HERO_HEADER]", question, "[CANCEL_HEADER]", "[CONFIRM_HEADER]", answer =>
         {
             if (answer == MessageDialog.Result.Accept) call.Controller.Ask((ClientRoom_Hero room) => room.Do_Destroy(id));
         });
+    }
+
+    /// <summary>On that of an adventure which still goes on.</summary>
+    static bool LiesOnRoad(Member member, long hero)
+    {
+        var open = AdventureEventDataManager.GetActiveAdventures(member.GetDate());
+        return member.AdventureEvents.Exists(run =>
+            run.IsHeroDown && run.ActiveHeroId == hero && open.Exists(adventure => adventure.Id == run.EventId));
+    }
 
     static void Activate(ControllerEvent call, long id)
     {

@@ -90,6 +90,34 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverSendsAwayAHeroWhoLiesOnTheRoadReadsThatItBeginsAnew()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var fallen = game.EnterHub().GetActiveHero()!.ResourceId;
+        MakeHero(game, "Wick");
+        var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
+        var member = game.ReturnWith(new ChangeIntSet("DateOffset", (int)(adventure.StartDate + PlayedGame.Noon - Utc.GetDate())));
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("AdventureEventProgress",
+        [
+            new ChangeIntSet("EventId", adventure.Id), new ChangeLongSet("ActiveHeroId", fallen), new ChangeIntSet("RemainingLife", 0),
+        ])));
+        OpenPopup(game).ManageButton.OnSubmit();
+        var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
+        Assert.Equal((true, false), (IsAskedAboutRoad(0), IsAskedAboutRoad(1)));
+
+        bool IsAskedAboutRoad(int hero)
+        {
+            Choose(heroes.HeroListView, hero);
+            heroes.DeleteActiveHero();
+            var question = game.WaitForMenu<MessageDialog>(LayerType.Overlay);
+            var isAsked = question.Message.Text.EndsWith("[DELETE_HERO_ON_ROAD]".Localize(), StringComparison.Ordinal);
+            question.OnButtonCancel();
+            game.Step(() => !MessageDialog.ShowingDialog, "second thoughts");
+            return isAsked;
+        }
+    }
+
+    [Fact]
     public async Task GemsMakeRoomForOneMoreHero()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
