@@ -8,9 +8,6 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival, Chang
 {
     const int ChallengeDraws = 50;
 
-    /// <summary>A number among <see cref="Member.AppliedPatches"/>.</summary>
-    const int FoundLevelsPatch = 0;
-
     readonly SeasonTurns seasons = new(server, member, arrival);
     readonly LiveEventTurns liveEvents = new(server, member, arrival);
     readonly AdventureTurns adventures = new(server, member, arrival);
@@ -24,7 +21,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival, Chang
     /// <summary>In the order in which they are made: each finds the account as those before have left it.</summary>
     public IEnumerable<Func<IEnumerable<ResourceChange>>> Steps =>
     [
-        MendDates, OpenParts, CompleteAccount, NoteFoundLevels,
+        MendDates, OpenParts, CompleteAccount,
         .. arrival.IsNewDay ? DaySteps : [],
         OfferBounties, GiveLoginReward, NoteLoginReward,
         new ShopDay(server, member, arrival).Find, () => new Announcements(server.Content, member).Arrive(arrival),
@@ -54,15 +51,6 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival, Chang
         if (hero.StoryQuestProgress is { ProgressFlags: not QuestData.InvalidProgress } story)
             foreach (var change in ProfessionStory.Follow(member, story.QuestId, story.ProgressFlags)) yield return change;
         foreach (var change in HuntChoices.Complete(member, server.Random)) yield return change;
-    }
-
-    /// <summary>Once: nobody knows any more which levels of older pieces were paid, so all of them count.</summary>
-    IEnumerable<ResourceChange> NoteFoundLevels()
-    {
-        if (member.AppliedPatches.IsSet(FoundLevelsPatch)) yield break;
-        yield return new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, FoundLevelsPatch);
-        foreach (var piece in member.Collectables.Where(piece => piece.ActualLevel > 1))
-            yield return new ChangeNavigate(piece.ResourceId, new ChangeIntSet("FoundLevel", 1));
     }
 
     IEnumerable<ResourceChange> NoteDay() =>

@@ -61,7 +61,7 @@ public sealed class LoginRoom : ServerRoom
         Session.Language = language;
         var day = FindDay();
         var friends = new FriendList(Server, Member);
-        Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language)]);
+        Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language), .. new OlderAccount(Member).SetRight()]);
         Session.Join(new ChatRoom(Session));
         Session.MoveTo(FindRoom());
         var party = Server.Parties.FindOf(Member.MemberId)?.Info ?? new PartyRoomInfo { AllowPublic = true };

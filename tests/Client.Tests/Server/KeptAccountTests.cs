@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using Ostrevan.Game.Tests.Util;
+using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -47,6 +48,48 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.InRange(Member.Coin, kept.Coin, int.MaxValue);
         Assert.All(Member.Collectables, piece => Assert.Equal(1, piece.FoundLevel));
         Assert.Empty(log.Errors);
+    }
+
+    /// <summary>From there things can be taken apart before the next visit at home.</summary>
+    [Fact]
+    public void PaidLevelsCountAlsoForWhoComesBackIntoAFight()
+    {
+        var kept = Unpack().UnpackObject<Member>();
+        kept.PostUnpack(null);
+        Connection.Server.Accounts.Save(kept);
+        var visit = new BattleVisit(Connection, kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId));
+        visit.LogIn();
+        visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
+        Connection.Server.Accounts.Save(kept);
+        visit.Restart();
+        Assert.IsAssignableFrom<ClientRoom_Instance>(Connection.Client.PrimaryRoom);
+        Assert.All(Member.Collectables, piece => Assert.Equal(1, piece.FoundLevel));
+    }
+
+    /// <summary>Two places of the first chapter have got talks since then.</summary>
+    /// <param name="step">The last one that is done, as the version counted in which the player was last seen.</param>
+    [Theory]
+    [InlineData(2, 1, 400004)]
+    [InlineData(3, 0, 400006)]
+    [InlineData(3, 1, 800068)]
+    [InlineData(3, 2, 800006)]
+    [InlineData(5, 0, 400010)]
+    [InlineData(3, 1, 400006, 1798270000)]
+    public void TheStoryGoesOnWhereItWasLeft(int part, int step, int next, long lastSeen = 0)
+    {
+        var kept = Unpack().UnpackObject<Member>();
+        kept.PostUnpack(null);
+        var hero = kept.GetActiveHero()!;
+        kept.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeLongSet("LastSeenDate", lastSeen), new ChangeNavigate(
+                hero.ResourceId, hero.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(part, step), null))));
+        Connection.Server.Accounts.Save(kept);
+        var account = (kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId));
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ReturnTo(account);
+            Assert.Equal(next, Hero.StoryQuestProgress!.GetNextStepId());
+        }
     }
 
     static long[] ThingsOf(Member member) =>

@@ -1,0 +1,43 @@
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>What has to be set right once in an account that was played in an earlier version.</summary>
+sealed class OlderAccount(Member member)
+{
+    /// <summary>Numbers among <see cref="Member.AppliedPatches"/>. New accounts have the second from the start.</summary>
+    const int FoundLevels = 0, StoryPlaces = 1;
+
+    /// <summary>When places of the story got talks that the first release lacked: the 26th of December 2026.</summary>
+    const long NewTalksDate = 1798263573;
+
+    /// <summary>Before which of the steps that were there those talks stand.</summary>
+    static readonly (int Quest, int Part, int[] Steps)[] newTalks = [(700001, 3, [0, 2]), (700001, 5, [0])];
+
+    /// <summary>Before a battle that was left goes on: from there things can be taken apart at once.</summary>
+    public IEnumerable<ResourceChange> SetRight() => [.. MoveInStory(), .. NoteFoundLevels()];
+
+    /// <summary>Nobody knows any more which levels of older pieces were paid, so all of them count.</summary>
+    IEnumerable<ResourceChange> NoteFoundLevels()
+    {
+        if (member.AppliedPatches.IsSet(FoundLevels)) yield break;
+        yield return new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, FoundLevels);
+        foreach (var piece in member.Collectables.Where(piece => piece.ActualLevel > 1))
+            yield return new ChangeNavigate(piece.ResourceId, new ChangeIntSet("FoundLevel", 1));
+    }
+
+    /// <summary>Accounts remember how many steps of a place are done. Whoever has played since the talks came has the new number.</summary>
+    IEnumerable<ResourceChange> MoveInStory()
+    {
+        if (member.AppliedPatches.IsSet(StoryPlaces)) yield break;
+        yield return new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, StoryPlaces);
+        if (member.LastSeenDate >= NewTalksDate) yield break;
+        foreach (var hero in member.Heroes)
+        {
+            if (hero.StoryQuestProgress is not { ProgressFlags: not QuestData.InvalidProgress } story) continue;
+            QuestData.GetProgressIndiciesFromFlags(story.ProgressFlags, out var part, out var step);
+            var talks = Array.Find(newTalks, place => (place.Quest, place.Part) == (story.QuestId, part)).Steps ?? [];
+            if (talks.Count(before => before <= step) is > 0 and var more)
+                yield return new ChangeNavigate(
+                    hero.ResourceId, story.Update(story.QuestId, QuestData.GetProgressFlags(part, step + more), null));
+        }
+    }
+}
