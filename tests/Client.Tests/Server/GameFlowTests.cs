@@ -227,6 +227,32 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
     }
 
+    [Fact]
+    public async Task WhoeverWaitsForTheNewDayGetsIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        using var clock = new LaterClock(TimeSpan.Zero);
+        // A device whose clock runs ahead hears nothing of it too early, and all the same at midnight.
+        var member = game.Client.Member!;
+        member.ClientClockOffset += 24 * 60 * 60;
+        game.Step(() => member.ClientClockOffset < 60, "the server's time");
+        var looks = 0;
+        game.Step(() => looks++ > 20);
+        Assert.False(MessageDialog.ShowingDialog);
+        foreach (var screen in (string[])["", AssetAddressConstants.Menu_Session])
+        {
+            game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+            if (screen != "") MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, screen);
+            if (screen != "") game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+            var yesterday = game.Client.Member!.LastResetDate;
+            clock.Lead += TimeSpan.FromDays(1);
+            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+            game.Step(() => game.Client.Member!.LastResetDate == yesterday + 24 * 60 * 60, "a new day");
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <param name="isAsking">Something whose answer could still lead the player elsewhere.</param>
     [Theory]
     [InlineData(false)]

@@ -285,6 +285,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     /// <summary>Others break up parties, and give chairs away.</summary>
     protected override void OnUpdate()
     {
+        StructureController.LeadIntoNewDayFrom(this);
         if (NetClient is not { } client || NetMember is not { } member) return;
         var now = (client.InParty, client.ShowPendingPartyInvite);
         if (party == now) return;

@@ -65,6 +65,12 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         base.OnEnter();
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        StructureController.LeadIntoNewDayFrom(this);
+    }
+
     internal override bool ShowPlace()
     {
         MenuEnvironmentController.EnterWith(this, PlaceOfHoliday ?? Kitchen);

@@ -20,6 +20,22 @@ public sealed partial class StructureController
         BeginDailyReset(showDialog: true), AssetAddressConstants.Menu_LoadingScreen,
         new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
 
+    /// <summary>For screens where somebody may wait for the new day. The device's clock may be ahead of the server's, so that is asked.
+    /// </summary>
+    public static void LeadIntoNewDayFrom(VyrnMenu menu)
+    {
+        if (!IsNewDay() || menu.InputBlocked || menu.IsCovered || !menu.IsOwnersActiveMenu()
+            || LoadingScreenUtility.IsAnyLoadingScreenActive) return;
+        // Where the computer has slept, the connection is tried first.
+        if (menu.NetClient!.LastServerResponseDate + ReltorClient.PING_TIME < Utc.GetDate()) return;
+        menu.Ask((ClientRoom room) => room.Do_GetServerTime(), _ =>
+        {
+            if (IsNewDay()) LeadIntoNewDay();
+        });
+
+        static bool IsNewDay() => Inst is { dailyResetHandle.IsRunning: false, CurrentRoomController.ShouldDayReset: true };
+    }
+
     /// <summary>Where the hub is still open, it comes back to the top.</summary>
     public static TaskHandle BeginReturnToAnchorMenu(AnchorTabType initialTab = AnchorTabType.Count) =>
         Inst is { } controller ? Engine.Tasks.Start(controller.ReturnToAnchorMenuAsync(), under: controller.Object) : default;
