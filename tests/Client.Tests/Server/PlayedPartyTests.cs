@@ -40,6 +40,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         }, "company");
         AskToLead(game, party);
         SendAwayWhoHasLeft(game, party);
+        party = FightAlone(game);
 
         party.ButtonChooseBattle();
         game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup).ButtonChoose();
@@ -84,6 +85,16 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         }, "way back to the table");
         Assert.False(game.Server.Parties.FindOf(member.MemberId)!.Info.InBattle);
         Assert.Equal([], game.Errors);
+    }
+
+    /// <summary>Elsewhere nobody can while they sit at the table. A way leads back there.</summary>
+    static PartyMenu FightAlone(PlayedGame game)
+    {
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Battles);
+        game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary)
+            .Send(MenuMessages.StartSkirmish, (StoryQuestDataManager.GetFirstQuestIdFromChapter(1), 0));
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        return game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
     }
 
     /// <summary>A polite no is no error.</summary>

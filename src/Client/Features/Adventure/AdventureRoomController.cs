@@ -58,7 +58,7 @@ public class AdventureRoomController : RoomController
     {
         if (NetClient?.InParty == true)
         {
-            MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+            ExplainParty();
             return;
         }
         var step = (NodeStepBattle)AdventureRoom!.Adventure!.GetNode(wanted.Node).StepData![wanted.Step];

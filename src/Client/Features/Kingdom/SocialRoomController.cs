@@ -123,7 +123,7 @@ public sealed class SocialRoomController : AnchorRoomController
 
     static void StartKingdomDefense(ControllerEvent call, (long Defense, int Energy) fight)
     {
-        if (call.Controller.NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+        if (call.Controller.NetClient?.InParty == true) ExplainParty();
         else ((SocialRoomController)call.Controller).RequestStartKingdomDefenseBattle(fight.Defense, fight.Energy);
     }
 

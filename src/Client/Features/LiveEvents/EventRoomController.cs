@@ -39,7 +39,7 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
     void CheckHero(long eventId)
     {
         var member = NetMember!;
-        if (NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+        if (NetClient?.InParty == true) ExplainParty();
         else if (member.GetLiveEventProgress(eventId) is { ActiveHeroId: not 0 and var before }
             && before != member.GetActiveHero()?.ResourceId && member.GetHero(before) is { } hero)
             MessageDialog.ShowMessage(

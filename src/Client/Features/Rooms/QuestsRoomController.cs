@@ -94,7 +94,7 @@ public sealed class QuestsRoomController : RoomController
     /// <summary>Whoever plays with others goes where they go.</summary>
     static void Fight(ControllerEvent call, Action<QuestsRoomController> start)
     {
-        if (call.Controller.NetClient?.InParty == true) Refuse("[ERROR_START_BATTLE_IN_PARTY]");
+        if (call.Controller.NetClient?.InParty == true) ExplainParty();
         else start((QuestsRoomController)call.Controller);
     }
 

@@ -78,7 +78,7 @@ public sealed class SeasonRoomController : AdventureRoomController
 
     static void Fight(ControllerEvent call, Action<SeasonRoomController> start)
     {
-        if (call.Controller.NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+        if (call.Controller.NetClient?.InParty == true) ExplainParty();
         else start((SeasonRoomController)call.Controller);
     }
 

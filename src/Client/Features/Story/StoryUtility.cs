@@ -95,7 +95,7 @@ public static class StoryUtility
 
     internal static void RefuseInParty()
     {
-        MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+        RoomController.ExplainParty();
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
     }
 

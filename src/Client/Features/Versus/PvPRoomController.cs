@@ -66,7 +66,7 @@ public class PvPRoomController : RoomController
     {
         if (NetClient?.InParty == true)
         {
-            MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+            ExplainParty();
             return;
         }
         SyncInfo? sent = null;

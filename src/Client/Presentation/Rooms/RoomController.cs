@@ -99,6 +99,13 @@ public abstract class RoomController : VyrnBehaviour
 
     TRoom? FindRoom<TRoom>() where TRoom : class => NetClient?.FindRoom<TRoom>() ?? NetClientRoom as TRoom;
 
+    /// <summary>To those who want to fight alone, and still sit in a party.</summary>
+    internal static void ExplainParty() => MessageDialog.ShowError(
+        "[ERROR_START_BATTLE_IN_PARTY]", "[LEAVE_PARTY_HEADER]", "[OKAY]", "[TAKE_ME_THERE_HEADER]", resultsDelegate: answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) GameServices.Links.FollowDeepLink(DeepLinkConstants.Party);
+        });
+
     /// <summary>For a request that leads into another room of the same kind.</summary>
     internal void OnDoRoomReload(SyncInfo request) => OnDoSyncInfo(request, ReloadCurrentRoom, ReloadCurrentRoom);
 
