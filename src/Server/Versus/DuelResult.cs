@@ -59,6 +59,8 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
             rival.PlatformUsername, rival.PlatformType, trophies, isVictory, rival.TourneyLeaderboardEntryId, date, ref total);
         if (duel.IsRecorded) changes.Add(new ChangeIntSet("TotalPoints", total));
         if (progress.TourneyStats is { } own) changes.Add(Count(own, isVictory, trophies));
+        // Whoever has played beyond its end is not led back to it.
+        if (!tourney.IsActive(date)) changes.Add(new ChangeIntSet("Active", 0));
         yield return new ChangeNavigate(progress.ResourceId, [.. changes]);
         if (member.GetTourneyStats(duel.TourneyType) is { } all) yield return Count(all, isVictory, trophies);
         if (trophies > 0) yield return new ChangeIntAdd(ResourceCache.TourneyTrophies(duel.TourneyType), trophies);

@@ -94,6 +94,22 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoComesBackToAFightWhoseEventIsOverIsLedHome()
+    {
+        await using var game = await StartAsync(1);
+        var menu = OpenEvent(game);
+        var end = menu.EventData.EndDate;
+        menu.ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Reopen();
+        using var clock = new LaterClock(TimeSpan.FromSeconds(end - game.Client.Member!.GetDate()));
+        battle.Controller.Retreat();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AnEventMayGoWhileItsPageIsOpen()
     {
         await using var game = await StartAsync(1);

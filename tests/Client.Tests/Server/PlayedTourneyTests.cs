@@ -388,9 +388,10 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task WhoComesBackToADuelGoesOnWhereItWasChosen(bool isOfTourney)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task WhoComesBackToADuelGoesOnWhereItWasChosen(bool isOfTourney, bool isOver)
     {
         await using var game = await (isOfTourney ? PlayedGame.StartAsync(fixture) : StartAsync(fixture));
         if (isOfTourney) Choose(game, JoinAsNewcomer(game), index: 0);
@@ -399,8 +400,10 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         battle.Reopen();
+        using var clock = new LaterClock(TimeSpan.FromDays(isOver ? 7 : 0));
         battle.Controller.Retreat();
-        if (isOfTourney) game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        if (isOver) game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        else if (isOfTourney) game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
         else game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
     }

@@ -113,9 +113,11 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
             ClientRoom_InstanceDungeon and not ClientRoom_InstanceStoryDungeon => (Menu_Dungeon, ""),
             ClientRoom_InstanceSideQuest => (Menu_Tavern, ""),
             ClientRoom_InstanceKingdomDefense => (Menu_KingdomLanding, ""),
-            ClientRoom_InstanceLiveEvent { EventData.EventType: var type } => (LiveEventMenu(type), ""),
+            ClientRoom_InstanceLiveEvent { EventData: var liveEvent } => liveEvent.EndDate > now
+                ? (LiveEventMenu(liveEvent.EventType), "") : null,
             ClientRoom_InstancePvP { TourneyId: 0 } => (Menu_Versus, ""),
-            ClientRoom_InstancePvP { TourneyType: var type } => (Menu_TourneySummary, $"{type}"),
+            ClientRoom_InstancePvP duel => member.GetTourneyProgress(duel.TourneyId)?.Active == true
+                ? (Menu_TourneySummary, $"{duel.TourneyType}") : null,
             _ => null,
         };
     }
