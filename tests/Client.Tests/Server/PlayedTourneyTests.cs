@@ -199,12 +199,19 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    static void JoinStrictTourney(PlayedGame game, int coins)
+    static void JoinStrictTourney(PlayedGame game, int coins) => ReadRule(game, coins).OnButtonConfirm();
+
+    /// <summary>It comes first, and costs nothing.</summary>
+    static MessageDialog ReadRule(PlayedGame game, int coins)
     {
         game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }
             .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)).Append<ResourceChange>(new ChangeIntSet("Coin", coins)));
         OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Restricted);
         game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        var rule = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal("[ERROR_TOURNEY_ELEMENT_00]".Localize(), rule.Message.Text);
+        Assert.Equal(coins, game.Client.Member!.Coin);
+        return rule;
     }
 
     [Fact]
@@ -215,6 +222,20 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Equal(ShopMinorCategory.Gold, game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary)
             .ShopItemListPanel.StartCategory);
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "a free view of the shop");
+    }
+
+    [Fact]
+    public async Task WhoHasNothingToWearForATourneyCanKeepTheFee()
+    {
+        await using var game = await StartAsync(fixture);
+        ReadRule(game, coins: 1_000).OnButtonCancel();
+        var offer = game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal((1_000, 0), (game.Client.Member!.Coin, game.Client.Member.Tourneys.Count));
+        offer.ButtonJoinTourney();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(800, game.Client.Member.Coin);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>Also by those who have not joined yet. What they read lies over the screen, and makes room.</summary>

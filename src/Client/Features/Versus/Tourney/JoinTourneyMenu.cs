@@ -103,19 +103,27 @@ public sealed class JoinTourneyMenu : VyrnMenu
         figureGroup.BeginFade(0, 1, FadeInSeconds);
     }
 
+    /// <summary>Who has nothing to wear for it would pay for fights that they may not have.</summary>
     public void ButtonJoinTourney()
     {
-        if (NetMember!.EvaluateChanges(Fee, NetMember.GetDate())) Join();
-        else GoToWhatIsMissing(Fee);
+        if (DressCode.FindBreach(TourneyData, NetMember!) is not { } breach) Join();
+        else MessageDialog.ShowRiskyQuestion(TourneyData.Name ?? "", breach, "[CANCEL_HEADER]", "[JOIN_TOURNEY]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept && this.Exists()) Join();
+        });
     }
 
-    void Join() => AskAndShow((ClientRoom_Quests room) => room.Do_RequestJoinTourney(TourneyData.TourneyId), _ =>
+    void Join()
     {
-        onJoined?.Invoke();
-        MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_TourneySummary, new VersusTourneyMenu.InitData(TourneyData),
-            roomContext: $"{TourneyData.Type}"), CloseMenu);
-    });
+        if (!NetMember!.EvaluateChanges(Fee, NetMember.GetDate())) GoToWhatIsMissing(Fee);
+        else AskAndShow((ClientRoom_Quests room) => room.Do_RequestJoinTourney(TourneyData.TourneyId), _ =>
+        {
+            onJoined?.Invoke();
+            MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_TourneySummary, new VersusTourneyMenu.InitData(TourneyData),
+                roomContext: $"{TourneyData.Type}"), CloseMenu);
+        });
+    }
 
     public void ButtonViewTourneyRewards() => Send(MenuMessages.ShowTourneyRewards, TourneyData.TourneyId);
 
