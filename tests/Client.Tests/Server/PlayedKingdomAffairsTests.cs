@@ -502,6 +502,9 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         game.Step(() => kingdom.LoginMessage == "", "an empty notice");
         var field = menu.ActivePanel!.Object.GetComponentsInChildren<InputField>().ElementAt(1);
         field.Text = "Soup at eight";
+        // It waits while the player looks at other pages.
+        menu.ToggleOnTab(1);
+        if (answer == MessageDialog.Result.Back) menu.ToggleOnTab(0);
         menu.SendBackButtonEvent();
         var question = game.WaitForMenu<MessageDialog>(Overlay);
         if (answer == MessageDialog.Result.Back) question.SendBackButtonEvent();

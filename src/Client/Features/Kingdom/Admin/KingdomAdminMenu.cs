@@ -72,19 +72,27 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
 
     protected override bool OnMenuControllerEvent(string message, object? data)
     {
-        if (message != ControllerEvent_Back || InputBlocked || ActivePanel is not KingdomAdminMenuTabPanel { HasChanges: true } page)
-            return base.OnMenuControllerEvent(message, data);
-        AskToSave(page);
+        if (message != ControllerEvent_Back || InputBlocked) return base.OnMenuControllerEvent(message, data);
+        var changed = new Queue<KingdomAdminMenuTabPanel>(
+            TabButtons.Select(tab => tab?.ActivatedPanel).OfType<KingdomAdminMenuTabPanel>().Where(page => page.HasChanges));
+        if (changed.Count == 0) return base.OnMenuControllerEvent(message, data);
+        AskToSave(changed);
         return true;
     }
 
     /// <summary>Whoever goes back from the question writes on.</summary>
-    void AskToSave(KingdomAdminMenuTabPanel page) => MessageDialog.ShowUnsavedChanges(answer =>
+    void AskToSave(Queue<KingdomAdminMenuTabPanel> changed) => MessageDialog.ShowUnsavedChanges(answer =>
     {
         if (!this.Exists()) return;
-        if (answer == MessageDialog.Result.Accept) page.SaveAndLeave();
+        if (answer == MessageDialog.Result.Accept) SaveAndLeave(changed);
         else if (answer == MessageDialog.Result.Cancel) CloseMenu();
     });
+
+    void SaveAndLeave(Queue<KingdomAdminMenuTabPanel> changed)
+    {
+        if (changed.TryDequeue(out var page)) page.Save(() => SaveAndLeave(changed));
+        else CloseMenu();
+    }
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {

@@ -24,9 +24,10 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
 
     public bool HasChanges => BuildAdminChanges().HasChanges();
 
+    /// <summary>What was written before the player looked at another page is still there.</summary>
     public override void Activate()
     {
-        StartAnew();
+        RefreshData();
         base.Activate();
     }
 
@@ -46,8 +47,8 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
     protected void OnSettingChanged() => UpdateButton.Interactable = HasChanges;
 
     /// <summary>What the server refuses can still be mended.</summary>
-    public void SaveAndLeave() =>
-        Menu!.Ask((ClientRoom_Social room) => room.Do_SaveAdminChanges(BuildAdminChanges()), _ => Menu!.CloseMenu());
+    public void Save(Action onSaved) =>
+        Menu!.Ask((ClientRoom_Social room) => room.Do_SaveAdminChanges(BuildAdminChanges()), _ => onSaved());
 
     public void OnSaved()
     {
