@@ -72,7 +72,12 @@ public static partial class UserPreferences
             set => SetInt("ControllerSchemeIndex", value);
         }
 
-        public static bool HapticsEnabled { get => GetFlag("HapticsEnabled", false); set => SetBool("HapticsEnabled", value); }
+        /// <summary>Nothing here taps but gamepads, whose taps belong to their vibration.</summary>
+        public static bool HapticsEnabled
+        {
+            get => GetFlag("HapticsEnabled", ControllerVibrationEnabled);
+            set => SetBool("HapticsEnabled", value);
+        }
 
         public static bool AutoplayAutoPickAltar
         {

@@ -34,11 +34,12 @@ public sealed partial class ControllerManager
         _ => [],
     };
 
+    /// <summary>A tap would end a longer vibration.</summary>
     IEnumerator<Wait> TapAsync(float[] strengths)
     {
         foreach (var strength in strengths)
         {
-            Vibrate(strength, strength, TapSeconds);
+            if (Engine.Clock.RealTime >= vibratesUntil) Vibrate(strength, strength, TapSeconds);
             yield return Wait.Seconds(TapSeconds + PauseSeconds);
         }
     }

@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public sealed partial class ControllerManager
 {
     TaskHandle vibration;
+    double vibratesUntil;
 
     public static float CalculateVibrationIntensityFromVelocity(Vector3 velocity, float vibrationMagnitudeDampener = 5) =>
         velocity.Length() / vibrationMagnitudeDampener;
@@ -27,6 +28,7 @@ public sealed partial class ControllerManager
     IEnumerator<Wait> VibrateAsync(VibrationData data)
     {
         if (data.Delay > 0) yield return Wait.Seconds(data.Delay);
+        vibratesUntil = Engine.Clock.RealTime + data.Duration;
         Vibrate(data.GetIntensityForDirection(leftVal: true), data.GetIntensityForDirection(leftVal: false), data.Duration);
     }
 

@@ -58,10 +58,21 @@ public sealed class VibrationTests : IDisposable
     public void AWarningTapsTwice()
     {
         manager.SetHaptics(HapticFeedbackTypes.NotificationWarning);
-        UserPreferences.Settings.HapticsEnabled = true;
+        UserPreferences.Settings.ControllerVibrationEnabled = true;
         manager.SetHaptics(HapticFeedbackTypes.NotificationWarning);
         for (var i = 0; i < 5; i++) engine.Frame(0.1f);
         Assert.Equal(["2: 0.40 0.40 0.06", "2: 0.72 0.72 0.06"], host.Felt);
+    }
+
+    [Fact]
+    public void ATapEndsNoLongerVibration()
+    {
+        UserPreferences.Settings.ControllerVibrationEnabled = true;
+        manager.VibrateController(1, 0.5f);
+        manager.SetHaptics(HapticFeedbackTypes.ImpactHeavy);
+        for (var i = 0; i < 6; i++) engine.Frame(0.1f);
+        manager.SetHaptics(HapticFeedbackTypes.ImpactHeavy);
+        Assert.Equal(["2: 0.80 0.80 0.5", "2: 0.80 0.80 0.06"], host.Felt);
     }
 
     [Fact]
