@@ -33,7 +33,7 @@ public sealed class AnchorRoom : GameRoom
         {
             var offers = new HubOffers(Server.Recipes, Server.Tourneys, Server.LiveEvents, Member).Create();
             var kingdom = KingdomKeeper.TryFind(Server, Member.KingdomId)?.Kingdom;
-            if (kingdom?.GetActiveKingdomDefenseProgress() is not { } defense) return offers;
+            if (kingdom?.GetActiveKingdomDefenseProgress() is not { } defense || defense.HasWholeShare(Member)) return offers;
             (offers.ActiveKingdomDefenseBossId, offers.ActiveKingdomDefenseEnergy) =
                 (defense.BossCharacterId, KingdomDefenses.GetEnergy(defense, Member, whenUntouched: -1));
             offers.ActiveKingdomDefenseStartDate = defense.StartDate;

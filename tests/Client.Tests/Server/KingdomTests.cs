@@ -401,6 +401,25 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(0, false)]
+    public void HomeNamesTheWallUntilOnesWholeShareIsEarned(int more, bool isNamed)
+    {
+        var player = Join();
+        Do(RoomOf(player).Do_Create("Enough Said"));
+        var kingdom = Server.Kingdoms.Find(player.Member!.KingdomId)!;
+        var boss = kingdom.Kingdom.GetActiveKingdomDefenseProgress()!;
+        var whole = Math.Max(boss.TargetLife, GameVariables.Inst.KingdomDefenseSilverGoldRequirementsPerTier[boss.Tier][^1]);
+        var share = KingdomDefenseProgressResourceMember.Create(player.Member, boss.ResourceId, energy: 2);
+        share.Then = [.. share.Then!, new ChangeIntSet("DamageDealt", whole + more)];
+        Server.Kingdoms.Change(kingdom, [new ChangeNavigate(boss.ResourceId, share)], Server.Random);
+        Do(RoomOf(player).Do_ChangeRoom(RoomType.Anchor));
+        Play(() => player.PrimaryRoom is ClientRoom_Anchor);
+        Assert.Equal(isNamed, ((ClientRoom_Anchor)player.PrimaryRoom!).NetRoomInfo.ActiveKingdomDefenseBossId > 0);
+        Leave();
+    }
+
     /// <summary>Nobody was there when the fight ended, nor when the week did.</summary>
     [Fact]
     public void WhoHitHardestInTheLastFightOfAWeekEarnsTheTitle()

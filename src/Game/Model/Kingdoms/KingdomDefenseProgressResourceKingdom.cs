@@ -46,6 +46,10 @@ public sealed class KingdomDefenseProgressResourceKingdom : WrappedResource
     /// <summary>Whoever has joined since it began has done nothing for it, and has no part in it.</summary>
     public bool BeganWithout(Member member) => member.KingdomJoinDate > StartDate && GetMemberDefenseProgress(member.MemberId) == null;
 
+    /// <summary>The wall is held, and more fights bring this member next to nothing.</summary>
+    public bool HasWholeShare(Member member) => DidTotalDamageExceedTargetLife() && GetMemberDefenseProgress(member.MemberId)?.DamageDealt
+        >= GameVariables.Inst.KingdomDefenseSilverGoldRequirementsPerTier[Tier][^1];
+
     public bool TryGetMemberDefenseProgress(
         long memberId, [NotNullWhen(true)] out KingdomDefenseProgressResourceMember? progress) =>
         (progress = GetMemberDefenseProgress(memberId)) != null;

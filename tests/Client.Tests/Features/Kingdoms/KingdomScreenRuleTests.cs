@@ -362,6 +362,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
                 new ChangeIntSet("DamageDealt", whole + more)))));
         wall.RefreshData();
         Assert.Contains($"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{about}]".Localize((defense.Tier + 1).ToNumeral()), wall.HelpLabel.Text);
+        Assert.Equal(more < 0, wall.News > 0);
     }
 
     [Fact]

@@ -35,7 +35,9 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         Defense is { PreviousProgressResourceId: not 0 and var id } ? Kingdom.GetKingdomDefenseProgress(id) : null;
 
     bool IsOpen => Defense is { } defense && Now >= defense.StartDate;
-    public override int News => IsOpen && Now < Defense!.EndDate ? AttacksLeft : 0;
+    public override int News => IsOpen && Now < Defense!.EndDate && !HasWholeShare ? AttacksLeft : 0;
+
+    bool HasWholeShare => Defense?.HasWholeShare(NetMember!) == true;
 
     int AttacksLeft => Defense is not { } defense || defense.BeganWithout(NetMember!) ? 0
         : defense.GetMemberDefenseProgress(NetMember!.MemberId)?.Energy ?? Rules.KingdomDefenseMemberEnergy;
@@ -122,7 +124,7 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         if (defense.GetTotalDamage() < defense.TargetLife)
             return $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_HELP{suffix}]".Localize(
                 Math.Min(defense.Tier + 2, Rules.KingdomDefenseMaxTier).ToNumeral());
-        if (OwnDamage >= Rules.KingdomDefenseSilverGoldRequirementsPerTier[defense.Tier][^1]) suffix = "_SHARE_EARNED";
+        if (HasWholeShare) suffix = "_SHARE_EARNED";
         return TextUtility.ColorString(
             Palette.Good, $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{suffix}]".Localize((defense.Tier + 1).ToNumeral()));
     }
@@ -132,7 +134,7 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         if (Defense!.BeganWithout(NetMember!)) AttacksLabel.SetLocalizedText("[KINGDOM_ATTACKS_FROM_NEXT]");
         else AttacksLabel.SetLocalizedText("[KINGDOM_ATTACKS_LEFT]", AttacksLeft, Rules.KingdomDefenseMemberEnergy);
         StartButton.Interactable = canStart && AttacksLeft > 0;
-        StartButton.SetCallToAction(StartButton.Interactable);
+        StartButton.SetCallToAction(StartButton.Interactable && !HasWholeShare);
     }
 
     void Tell(int line, string name, string value)
