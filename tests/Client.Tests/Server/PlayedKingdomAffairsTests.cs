@@ -97,6 +97,25 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public async Task AnOpenLetterForgetsTheNameOfWhoeverIsBlocked()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Too Loud");
+        var member = game.Client.Member!;
+        host.Await(host.Room.Do_SendKingdomInvite(member.NameCode));
+        game.Step(() => member.Mails.Exists(mail => mail.InviteId == host.Member.KingdomId), "the invitation");
+        var mails = Open<MailMenu>(game, Primary, AssetAddressConstants.Menu_Mail);
+        mails.SelectCategory(MailResource.MAIL_TYPE_INVITATIONS);
+        mails.SelectMail(member.Mails.Single(mail => mail.InviteId == host.Member.KingdomId).ResourceId);
+        var sender = mails.MailSenderLabel.Text;
+        mails.Ask((ClientRoom room) => room.Do_BlockChatMessages(host.Member.MemberId, host.Member.Name));
+        game.Step(() => member.BlockedMembers.Count > 0 && !mails.InputBlocked, "silence");
+        mails.OnEnter();
+        Assert.NotEqual(sender, mails.MailSenderLabel.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whose it is was drawn only then.</summary>
     [Fact]
     public async Task TheCrystalOfALetterIsToldByItsFollower()

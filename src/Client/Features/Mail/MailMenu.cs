@@ -146,7 +146,8 @@ public sealed partial class MailMenu : VyrnMenu
     {
         SortMail();
         RefreshCounters();
-        if (NetMember!.GetMail(CurrentMailResourceId) is not { } read || !IsShown(read)) Deselect();
+        if (NetMember!.GetMail(CurrentMailResourceId) is { } read && IsShown(read)) ShowWords(read);
+        else Deselect();
         ShowList();
     }
 
@@ -205,12 +206,18 @@ public sealed partial class MailMenu : VyrnMenu
         MailSelectedGroup.SetActive(true);
         NoMailSelectedGroup.SetActive(false);
         ShowWriter(MailPortrait.FindWriter(mail));
-        (MailTitleLabel.Text, MailSenderLabel.Text) = (mail.LocalizeTitle(), mail.LocalizeSender(NetMember));
-        (MailBodyLabel.Text, MailSentTimeLabel.Text) = (mail.LocalizeBody(NetMember), MailTexts.DescribeAge(mail, NetMember));
+        ShowWords(mail);
         letter.Offset = default;
         ShowRewards(mail);
         ShowExpiry(mail);
         ShowList();
+    }
+
+    /// <summary>Its writer may be blocked while it is read.</summary>
+    void ShowWords(MailResource mail)
+    {
+        (MailTitleLabel.Text, MailSenderLabel.Text) = (mail.LocalizeTitle(), mail.LocalizeSender(NetMember));
+        (MailBodyLabel.Text, MailSentTimeLabel.Text) = (mail.LocalizeBody(NetMember), MailTexts.DescribeAge(mail, NetMember));
     }
 
     void ShowWriter(string name)
