@@ -523,7 +523,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         field.Text = "Soup at eight";
         // It waits while the player looks at other pages.
         menu.ToggleOnTab(1);
-        if (answer == MessageDialog.Result.Back) menu.ToggleOnTab(0);
+        Assert.Single(menu.ActivePanel!.Object.GetComponentsInChildren<Toggle>()).IsOn = true;
         menu.SendBackButtonEvent();
         var question = game.WaitForMenu<MessageDialog>(Overlay);
         if (answer == MessageDialog.Result.Back) question.SendBackButtonEvent();
@@ -531,6 +531,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         else question.OnButtonConfirm();
         game.Step(() => !question.Exists() && (answer == MessageDialog.Result.Back || !menu.Exists()), "the answer");
         Assert.Equal((notice, answer == MessageDialog.Result.Back), (kingdom.LoginMessage, menu.Exists()));
+        Assert.Equal(answer == MessageDialog.Result.Accept, kingdom.InviteOnly);
         if (menu.Exists()) Assert.Equal("Soup at eight", field.Text);
         Assert.Empty(game.Errors);
     }
@@ -551,9 +552,17 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         var before = kingdom.LoginMessage;
         var field = Assert.Single(page.Object.GetComponentsInChildren<InputField>(), field => field.Text == before);
         field.Text = notice;
-        page.UpdateButton.Click();
+        menu.SendBackButtonEvent();
+        var question = game.WaitForMenu<MessageDialog>(Overlay);
+        question.OnButtonConfirm();
+        game.Step(() => !question.Exists(), "the refusal");
         Assert.Equal("[ERROR_MESSAGE_UNREADABLE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         game.Press("[OKAY]");
+        game.Step(() => PlayedGame.Screen == menu && !menu.InputBlocked, "the page again");
+        menu.ToggleOnTab(1);
+        Assert.Single(menu.ActivePanel!.Object.GetComponentsInChildren<Toggle>()).IsOn = true;
+        ((KingdomAdminMenuTabPanel)menu.ActivePanel).UpdateButton.Click();
+        game.Step(() => kingdom.InviteOnly, "another page to be saved");
         Assert.Equal((notice, before), (field.Text, kingdom.LoginMessage));
     }
 

@@ -99,11 +99,7 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
         if (sync.GetError()) return;
         if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
         else if (sync.Is(Requests.ChooseRankTitle)) RefreshData();
-        else if (sync.Is(Requests.ChangeKingdom))
-        {
-            ShowHeader();
-            (ActivePanel as KingdomAdminMenuTabPanel)?.OnSaved();
-        }
+        else if (sync.Is(Requests.ChangeKingdom)) ShowHeader();
     }
 
     public sealed class InitData(TabType initialTab) : MenuData

@@ -11,7 +11,7 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     readonly Button revertPicture, revertPlace;
     int chapterBackgroundIndex = -1, defenseEnvironmentIndex = -1;
     /// <summary>As the kingdom was when the page heard of it last. Whatever differs the player has changed.</summary>
-    (int Picture, int Place) filled;
+    (int Picture, int Place) filled = (-1, -1);
 
     KingdomAdminMenuTabCustomize() : base(KingdomAdminMenu.TabType.Customize)
     {

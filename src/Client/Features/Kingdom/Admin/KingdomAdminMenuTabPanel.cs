@@ -8,7 +8,7 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
     protected KingdomAdminMenuTabPanel(KingdomAdminMenu.TabType tab)
     {
         this.tab = tab;
-        UpdateButton = Kit.CallToAction("[KINGDOM_ADMIN_SAVE]", () => Menu!.Send(MenuMessages.ChangeKingdom, BuildAdminChanges()));
+        UpdateButton = Kit.CallToAction("[KINGDOM_ADMIN_SAVE]", () => Save());
     }
 
     public override int TabIndex => (int)tab;
@@ -47,13 +47,12 @@ public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
     protected void OnSettingChanged() => UpdateButton.Interactable = HasChanges;
 
     /// <summary>What the server refuses can still be mended.</summary>
-    public void Save(Action onSaved) =>
-        Menu!.Ask((ClientRoom_Social room) => room.Do_SaveAdminChanges(BuildAdminChanges()), _ => onSaved());
-
-    public void OnSaved()
-    {
-        GameNotificationMenu.ShowGameNotification(
-            "[KINGDOM_NOTIFICATION_TITLE]", "[KINGDOM_ADMIN_CHANGES_SAVED]", AssetAddressUtility.KingdomIcons("kingdom_shield"));
-        StartAnew();
-    }
+    public void Save(Action? onSaved = null) =>
+        Menu!.AskAndShow((ClientRoom_Social room) => room.Do_SaveAdminChanges(BuildAdminChanges()), _ =>
+        {
+            GameNotificationMenu.ShowGameNotification(
+                "[KINGDOM_NOTIFICATION_TITLE]", "[KINGDOM_ADMIN_CHANGES_SAVED]", AssetAddressUtility.KingdomIcons("kingdom_shield"));
+            StartAnew();
+            onSaved?.Invoke();
+        });
 }
