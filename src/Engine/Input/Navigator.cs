@@ -7,6 +7,8 @@ namespace Tabletop;
 /// </summary>
 public sealed class Navigator
 {
+    const double SecondsBetweenLetters = 1;
+
     readonly Engine engine;
 
     internal Navigator(Engine engine)
@@ -258,7 +260,13 @@ public sealed class Navigator
             Key.Escape when isFirst => GoBack,
             _ => null,
         };
-        if (use == null) return;
+        if (use == null)
+        {
+            // Whoever writes on, but not there, has not seen it yet.
+            if (key is >= Key.A and <= Key.Z && engine.Clock.RealTime < meantFrom + SecondsBetweenLetters && Current is not InputField)
+                meantFrom = engine.Clock.RealTime + SecondsBetweenLetters;
+            return;
+        }
         IsInUse = true;
         if (key is not (Key.Enter or Key.Space)) meantFrom = 0;
         use();

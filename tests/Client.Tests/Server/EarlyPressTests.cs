@@ -100,6 +100,29 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As when a name is too short, and they go on without a look.</summary>
+    [Fact]
+    public async Task WhoeverWritesOnAnswersNothing()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        var answers = new List<string>();
+        MessageDialog.ShowMessage("Name", "Well?", resultsDelegate: _ =>
+            MessageDialog.ShowMessage("Too short", "Well?", resultsDelegate: _ => answers.Add("read")));
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        var player = new DevicePlayer(game, InputType.Touch);
+        player.Wake();
+        Rest(game, 1);
+        player.Use();
+        foreach (var key in new[] { Key.O, Key.L, Key.D, Key.Space, Key.O, Key.A, Key.K, Key.Enter }) player.Press(default, key);
+        Rest(game, 1.5);
+        Assert.Empty(answers);
+        player.Press(default, Key.Space);
+        game.Step(() => answers.Count > 0, "an answer");
+        Assert.Empty(game.Errors);
+    }
+
     static TutorialMenu? Lesson => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu as TutorialMenu;
 
     static void Rest(PlayedGame game, double seconds)

@@ -97,6 +97,24 @@ public sealed class NavigatorTests : IDisposable
         Assert.Equal("below", Selected);
     }
 
+    /// <summary>As a hero's name in a window that has just opened.</summary>
+    [Fact]
+    public void EnterSendsAtOnceWhatWasWritten()
+    {
+        var sent = new List<string>();
+        var field = new InputField { Submitted = (text, _) => sent.Add(text) };
+        var window = Canvas(1, Box("name", 0, 0, 300, 100, field));
+        field.Select();
+        bench.Engine.Navigator.IgnorePresses(window, until: bench.Engine.Clock.RealTime);
+        foreach (var letter in "PI")
+        {
+            player.Hit((Key)letter);
+            player.Type($"{letter}");
+        }
+        player.Hit(Key.Enter);
+        Assert.Equal(["PI"], sent);
+    }
+
     [Fact]
     public void EnterPressesWhatWasClickedLastAlsoAfterAClickBesideAllControls()
     {
