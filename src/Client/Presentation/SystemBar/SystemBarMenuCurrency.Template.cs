@@ -12,7 +12,7 @@ public sealed partial class SystemBarMenuCurrency
         var list = new CurrencyDisplayList { CurrencyItems = items };
         var menu = new SystemBarMenuCurrency { CurrencyList = list };
         var back = Kit.IconButton("SA_MenuIcons[back]", menu.SendBackButtonEvent, SystemBarLook.ButtonSize);
-        menu.ShopButton = Kit.IconButton("SA_MenuIcons[plus]", menu.OpenShop, SystemBarLook.ButtonSize);
+        menu.ShopButton = Kit.IconButton("SA_Resources[crown]", menu.OpenShop, SystemBarLook.ButtonSize);
         menu.WalletButton = Kit.IconButton("SA_MenuIcons[chest]", menu.OpenWallet, SystemBarLook.ButtonSize);
         menu.CloseButtonSpacing = Kit.Box("CloseButtonSpacing").Sized(CloseButtonRoom, SystemBarLook.ButtonSize);
         var row = SystemBarLook.Line(16, Anchor.MiddleRight, [.. items.Select(item => item.Object)]);
