@@ -24,17 +24,19 @@ public sealed partial class HolidayEventButton
         var reward = TWResourceIcon.Create(RewardSize);
         var amount = Kit.Text("", FontSizes.Note, bold: true);
         amount.Wraps = false;
+        TWImage counted = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
         row = new HolidayEventButton
         {
             BackgroundImage = new TWImage { Image = new Image { RaycastTarget = false } },
             EventIcon = icon, EventNameLabel = name, TimerLabel = timer,
-            ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
+            ProgressBarIcon = counted, ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             RewardIcon = reward, RewardAmountLabel = amount, RewardGroup = Kit.Row(6, reward.Object, amount),
             EventCompleteGroup = Kit.Icon("SA_CommonComponents[check]", RewardSize).Object,
         };
         var prize = Kit.Row(0, row.RewardGroup, row.EventCompleteGroup).Sized(PrizeWidth);
         prize.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var progress = Kit.Row(10, row.ProgressBar.Object.Growing(), prize).Tall(RewardSize);
+        var mark = new SceneObject("Counted", new RectTransform()) { counted, Kit.Stretched(counted.Image) }.Sized(RewardSize, RewardSize);
+        var progress = Kit.Row(10, mark, row.ProgressBar.Object.Growing(), prize).Tall(RewardSize);
         var button = Kit.NewButton();
         button.Clicked = row.ButtonOnPress;
         var place = new SceneObject("Place", new RectTransform().Stretch())

@@ -14,6 +14,7 @@ public sealed partial class HolidayEventButton : VyrnScrollListCellView
     public required TWImage EventIcon { get; init; }
     public required Label EventNameLabel { get; init; }
     public required Label TimerLabel { get; init; }
+    public required TWImage ProgressBarIcon { get; init; }
     public required ProgressBar ProgressBar { get; init; }
     public required SceneObject RewardGroup { get; init; }
     public required TWResourceIcon RewardIcon { get; init; }
@@ -48,6 +49,8 @@ public sealed partial class HolidayEventButton : VyrnScrollListCellView
         EventIcon.SetImageAddress(timed.Icon);
         BackgroundImage.Object.SetActive(timed.Background != "");
         BackgroundImage.SetImageAddress(timed.Background, shade);
+        ProgressBarIcon.Object.SetActive(timed.ProgressIcon != "");
+        ProgressBarIcon.SetImageAddress(timed.ProgressIcon);
         ProgressBar.ProgressLocalization = timed.ProgressKey;
         ProgressBar.Initialise(timed.Value, timed.Maximum);
         timed.FetchValue?.Invoke(value =>

@@ -12,6 +12,8 @@ public sealed record TimedEvent(HolidayEventsList.TimedEventType Type, int Id, s
     public Action<Action<float>>? FetchValue { get; init; }
     public float Maximum { get; init; } = 1;
     public string ProgressKey { get; init; } = "[N_SLASH_N]";
+    /// <summary>What the bar counts; empty where the row says so itself.</summary>
+    public string ProgressIcon { get; init; } = "";
     /// <summary>What the countdown leads to; 0 for none.</summary>
     public long CountdownDate { get; init; }
     /// <summary>The text around the time.</summary>

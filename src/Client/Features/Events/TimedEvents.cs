@@ -90,7 +90,8 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
         {
             FetchValue = progress == null ? null
                 : show => AdventureDataManager.Get(adventure.GetAdventureId(), map => show(progress.GetPercentCompleted(map))),
-            Maximum = 100, ProgressKey = "[N_PERCENT]", CountdownDate = adventure.EndDate, IsComplete = progress?.Completed == true,
+            Maximum = 100, ProgressKey = "[N_PERCENT]", ProgressIcon = "SA_MenuIcons[battle]",
+            CountdownDate = adventure.EndDate, IsComplete = progress?.Completed == true,
             Reward = FindReward(
                 room.AdventureEventRewardRecipes?.GetValueOrDefault(adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")),
         };
@@ -103,7 +104,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
         return new TimedEvent(TimedEventType.QuestPass, -1, "[QUEST_PASS]", AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType))
         {
             Value = isFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,
-            ProgressKey = isFull ? "[COMPLETE!]" : "[N_SLASH_N]",
+            ProgressKey = isFull ? "[COMPLETE!]" : "[N_SLASH_N]", ProgressIcon = AssetAddressUtility.ResourceIcon("Horns", small: true),
             CountdownDate = GameVariables.GetNextBattlePassReset(pass.Date), Notifications = pass.GetNumberOfRewardsAvailable(),
             IsComplete = isFull, Reward = FindReward([room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel())]),
         };
