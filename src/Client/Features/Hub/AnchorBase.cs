@@ -223,14 +223,18 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (hasNavigation) RefreshHolidayEventList();
         TodayAbout.SetLocalizedText(member.HasUnlockedDailyLoginRewards()
             ? "[HUB_TODAY_ABOUT]" : LocalizationManager.GetText("[GIFTS_FROM_LEVEL_N]", LoginWeek.FirstLevel));
-        BattlesAbout.SetLocalizedText(member.HasUnlockedBattles() ? "[HUB_BATTLES_ABOUT]" : LocalizationManager.GetText(
-            "[SKIRMISHES_FROM_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked)));
+        TellOfBattles(member);
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
         OwnedChestList.SetData(member, OnChestListEntrySelected);
         Layout.SetPlaces(member.DisplayChestVault ? OwnedChestList.Places : 0);
         ChestListCanvasController.BeginSetActivatedStateAndFade(member.DisplayChestVault, duration: 0, onlyRaycasts: false);
     }
+
+    /// <summary>Whoever still sits in a party can't fight alone.</summary>
+    void TellOfBattles(Member member) => BattlesAbout.SetLocalizedText(
+        NetClient?.InParty == true ? "[PARTY_WAITS]" : member.HasUnlockedBattles() ? "[HUB_BATTLES_ABOUT]" : LocalizationManager.GetText(
+            "[SKIRMISHES_FROM_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked)));
 
     // What the hub hears of requests, rooms and buttons of a device.
 
@@ -291,6 +295,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (party == now) return;
         party = now;
         FavouriteBattleButton.SetData(member);
+        TellOfBattles(member);
         RefreshAnchorTabNotifications();
     }
 
