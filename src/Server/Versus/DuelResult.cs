@@ -37,10 +37,10 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
         var tourney = server.Tourneys.Find(duel.TourneyId) ?? Rival.QuickDuel;
         var hero = running.Game.PlayerCharacter;
         Goals = isVictory ? TourneyScore.FindGoals(hero, running.Host.Notes.Deeds) : null;
-        duel.Score = isVictory ? TourneyScore.OfVictory(rival.PointValue, progress.WinStreak, Goals!)
+        var bonus = isVictory ? TourneyScore.FindBonus(progress.WinStreak, Goals!) : 0;
+        duel.Score = isVictory ? rival.PointValue * (100 + bonus) / 100
             : TourneyScore.OfDefeat(rival.PointValue, running.Game.EnemyCharacter);
         var trophies = FindTrophies(isVictory);
-        var bonus = Math.Max(0, Goals?.Sum(goal => goal.Reward) ?? 0);
 
         List<ResourceChange> changes =
         [

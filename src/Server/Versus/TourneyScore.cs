@@ -28,9 +28,11 @@ static class TourneyScore
         return goals;
     }
 
+    /// <summary>What a victory brings beyond the rival's worth, in per cent. It is below 0 where lost life has cost more than all else
+    /// has added.</summary>
     /// <param name="streak">Victories in a row before this one.</param>
-    public static int OfVictory(int points, int streak, IEnumerable<PuzzleGoalReward> goals) =>
-        (int)(points * (100 + goals.Sum(goal => goal.Reward)) / 100 * Rules.WinStreakMultiplier.ClampedGet(streak));
+    public static int FindBonus(int streak, IEnumerable<PuzzleGoalReward> goals) =>
+        (int)((100 + goals.Sum(goal => goal.Reward)) * (decimal)Rules.WinStreakMultiplier.ClampedGet(streak)) - 100;
 
     public static int OfDefeat(int points, PuzzleCharacter enemy) =>
         points * (100 - GetLife(enemy)) * Rules.TourneyPointsBonusPerEnemyLifePercentageMissing / (100 * PerPercent);

@@ -27,7 +27,10 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     /// <param name="Feats">Per cent that the player's matches add.</param>
     sealed record Outcome(bool IsWon, int LifeLost, int Feats = 0)
     {
-        public int Score(int worth) => IsWon ? worth * (100 - LifeLost / 2 + Feats) / 100 : worth * LifeLost * 2 / 1000;
+        /// <param name="streak">Victories in a row before it. The second brings 2 % more, the third 5 %, and all others 10 %.</param>
+        public int Score(int worth, int streak) => IsWon
+            ? worth * ((100 - LifeLost / 2 + Feats) * (streak switch { 0 => 100, 1 => 102, 2 => 105, _ => 110 }) / 100) / 100
+            : worth * LifeLost * 2 / 1000;
     }
 
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
@@ -472,6 +475,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
         var notes = new List<Note>();
         var trophies = 0;
+        var streak = 0;
         for (var i = 0; i < Battles; i++)
         {
             var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
@@ -480,7 +484,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
             var outcome = Fight(game, i < PlayedBattles ? null : new Outcome(IsWon: i % 5 != 4, LifeLost: i % 4 * 15));
             var change = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(trophies - opponent.TrophyCount);
             trophies = Math.Max(0, trophies + change[outcome.IsWon ? 0 : 1]);
-            notes.Add(new Note(opponent.MemberId, outcome.Score(opponent.PointValue)));
+            notes.Add(new Note(opponent.MemberId, outcome.Score(opponent.PointValue, streak)));
+            streak = outcome.IsWon ? streak + 1 : 0;
             member = game.Client.Member!;
             AssertAddsUp(member, notes, trophies);
             Rest(game);
