@@ -57,6 +57,28 @@ public sealed class LessonTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoSendsAwayWhatARewardTeachesLeavesAsTheyLike()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Get(LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([new ChangeIntAdd("Coin", 5)]) { RunTutorial = Tutorials.StepId.OpenChest2 });
+        var rewards = game.WaitForMenu<RewardListMenu>(LayerType.Primary);
+        var lesson = game.WaitForMenu<TutorialMenu>(LayerType.Popup);
+        // At first it takes no press.
+        game.Step(() =>
+        {
+            if (lesson.Exists()) lesson.SendBackButtonEvent();
+            return rewards is { RunTutorial: Tutorials.StepId.Invalid, InputBlocked: false };
+        }, "the end of the lesson");
+        rewards.SendBackButtonEvent();
+        game.Step(() => !rewards.Exists(), "the way out");
+        game.Step(() => member.HasCompletedTutorial(Tutorials.Id.OpenChest), "what was learned");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ALessonEndsWithItsBattle()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -100,15 +100,19 @@ public partial class RewardListMenu
         }
     }
 
-    /// <summary>The menu may be gone before the lesson has closed, so the press itself completes it.</summary>
+    /// <summary>The menu may be gone before the lesson has closed, so the press itself completes it. Who sends the lesson away may
+    /// leave in another way.</summary>
     void TeachToGoOn(Id tutorial)
     {
-        onContinue = () =>
+        onContinue = Finish;
+        Teach(ContinueButton, RunTutorial, Finish);
+
+        void Finish()
         {
+            if (RunTutorial == StepId.Invalid) return;
             Complete(RunTutorial, tutorial);
             End();
-        };
-        Teach(ContinueButton, RunTutorial, then: null);
+        }
     }
 
     public void ButtonContinue()
