@@ -69,11 +69,13 @@ public sealed class GroupEffect : Component, IDrawModifier
     public float Dissolve { get; set; }
     /// <summary>Multiplies the alpha.</summary>
     public float Fade { get; set; } = 1;
+    /// <summary>Whether the object stays as coloured as it is, however grey what it belongs to is.</summary>
+    public bool KeepsColors { get; set; }
 
     public void Modify(Painter painter)
     {
         painter.Alpha *= Fade;
-        painter.Grey = MathF.Max(painter.Grey, Grey);
+        painter.Grey = KeepsColors ? 0 : MathF.Max(painter.Grey, Grey);
         painter.Dissolve = MathF.Max(painter.Dissolve, Dissolve);
     }
 }

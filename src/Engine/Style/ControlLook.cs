@@ -64,6 +64,8 @@ public sealed class ControlLook : Component
         if (!isOff && effect == null) return;
         effect ??= Object.GetOrAddComponent<GroupEffect>();
         effect.Grey = isOff ? 0.9f : 0;
+        // Grey on grey, nobody would find it.
+        if (Focus != null) Focus.Object.GetOrAddComponent<GroupEffect>().KeepsColors = true;
         // What stands behind the control must not shine through its words, and on a picture they have to be read.
         (Content?.Object ?? Object).GetOrAddComponent<GroupEffect>().Fade = !isOff ? 1 : Content != null ? 0.55f : 0.8f;
     }

@@ -157,6 +157,19 @@ public sealed class NavigatorTests : IDisposable
         Assert.False(focus.Enabled);
     }
 
+    /// <summary>Whoever presses a locked one may want to hear why.</summary>
+    [Fact]
+    public void TheFrameAroundAGreyControlIsNotGrey()
+    {
+        var focus = new Image();
+        var button = Box("locked", 0, 0, 100, 100, new Button(), new ControlLook { Body = new Image(), Focus = focus, LooksOff = true });
+        button.Add(new SceneObject("frame", new RectTransform().Stretch()) { focus });
+        Canvas(1, button);
+        player.Hit(Key.Tab);
+        bench.Frames();
+        Assert.Equal([0.9f, 0], bench.Engine.Picture.Interface.Runs.Select(run => run.Style.Grey));
+    }
+
     [Fact]
     public void AListIsScrolledToItsEndBeforeTheWayLeadsOut()
     {
