@@ -102,6 +102,22 @@ public sealed class GemAttentionTests(ServerContentFixture fixture)
             .Where(mark => mark.Enabled && mark.Object.Name.EndsWith(" gem", StringComparison.Ordinal)).Select(mark => mark.Object.Name));
     }
 
+    /// <summary>On the next screen it would light what nobody points at.</summary>
+    [Fact]
+    public async Task ThePointerIsWhereItWasWhenKeysHaveLeftTheGems()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var board = Begin(game).Controller.GetBoardRectTransform()!.Object.GetComponent<BoardSelectable>()!;
+        var own = game.Engine.VirtualMouse.ScreenPosition;
+        var player = new DevicePlayer(game, InputType.Touch);
+        player.Wake();
+        player.GoTo(board);
+        player.Press(default, Key.Left);
+        Assert.NotEqual(own, game.Engine.VirtualMouse.ScreenPosition);
+        game.Engine.Events.Selected = null;
+        Assert.Equal(own, game.Engine.VirtualMouse.ScreenPosition);
+    }
+
     [Fact]
     public async Task OnlyGemsThatASpellWillTakeGlowBelowThePointer()
     {

@@ -11,6 +11,9 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
     readonly Image frame = Kit.Ornament("focus"), chosen = Kit.Ornament("chosen");
     Point cell = new(-1, -1);
 
+    /// <summary>Where the player's own pointer rests, and where keys have put it meanwhile.</summary>
+    (Vector2 Own, Vector2 Put)? borrowed;
+
     public required InputHandler3DUI InputHandler { get; init; }
     public required PuzzleBoardDisplay Board { get; init; }
     /// <summary>The gem that waits for the one to swap it with. Its mark stays while the frame moves on.</summary>
@@ -65,6 +68,18 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
         PointAt(cell);
     }
 
+    public override void OnDeselected()
+    {
+        base.OnDeselected();
+        GiveBackPointer();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        GiveBackPointer();
+    }
+
     public bool OnMove(MoveDirection direction)
     {
         var step = direction.ToStep();
@@ -85,8 +100,20 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
     /// <summary>The gem under the pointer lights up. The board may have gone before its picture.</summary>
     void PointAt(Point point)
     {
-        if (Board.Exists()) Engine.VirtualMouse.ScreenPosition = ToScreen(point);
+        if (!Board.Exists()) return;
+        var own = borrowed is { } last && last.Put == PointerPlace ? last.Own : PointerPlace;
+        Engine.VirtualMouse.ScreenPosition = ToScreen(point);
+        borrowed = (own, PointerPlace);
     }
+
+    /// <summary>Elsewhere it would light what nobody points at. Whoever has moved it since knows where it is.</summary>
+    void GiveBackPointer()
+    {
+        if (borrowed is { } last && last.Put == PointerPlace && !Engine.VirtualMouse.IsEnabled) Engine.Events.Mouse.Position = last.Own;
+        borrowed = null;
+    }
+
+    static Vector2 PointerPlace => Engine.VirtualMouse.ScreenPosition;
 
     Vector2 ToScreen(Point point)
     {

@@ -78,8 +78,9 @@ public sealed class TownRounds : Component
         button.AnchoredPosition = seen.Center - new Vector2(origin.X, origin.Y);
     }
 
+    /// <summary>Whoever goes on by keys does not mean what lies under a pointer that rests.</summary>
     static bool IsPointedAt(VyrnButton button) => button.IsActiveAndEnabled
-        && (button.State is SelectionState.Highlighted or SelectionState.Pressed || button.IsSelected && Engine.Current.Navigator.IsInUse);
+        && (Engine.Current.Navigator.IsInUse ? button.IsSelected : button.State is SelectionState.Highlighted or SelectionState.Pressed);
 
     /// <summary>Nothing to see, but a round to press, and the building on it.</summary>
     sealed class TownRound : Graphic, ISeenInWorld
