@@ -149,17 +149,22 @@ public sealed class Navigator
     /// <summary>Line by line, from the left.</summary>
     static float PlaceInText(Selectable control) => Vector2.Dot(DirectionalSearch.PlaceOf(control).Center, new Vector2(0.01f, -1));
 
-    /// <summary>A list is scrolled to its end before the way leads out of it; more of its rows come into being on the way.
-    /// </summary>
+    /// <summary>A list is scrolled to its end before the way leads out of it; more of its rows come into being on the way. A heading at
+    /// the end costs no press of its own.</summary>
     static Selectable? FindNext(Selectable current, MoveDirection direction)
     {
         var next = current.FindNeighbour(direction);
+        var way = direction.ToStep();
+        var size = current.Rectangle?.Size ?? default;
         foreach (var list in ListsAround(current))
         {
+            foreach (var step in (ReadOnlySpan<Vector2>)[size / 2, size])
+            {
+                if (next?.Object.IsAtOrBelow(list.Object) == true) return next;
+                if (list.Scroll(way * step)) next = current.FindNeighbour(direction);
+            }
             if (next?.Object.IsAtOrBelow(list.Object) == true) return next;
-            if (!list.Scroll(direction.ToStep() * current.Rectangle!.Size / 2)) continue;
-            var row = current.FindNeighbour(direction);
-            return row?.Object.IsAtOrBelow(list.Object) == true ? row : null;
+            if (list.Scroll(way)) return null;
         }
         return next;
     }

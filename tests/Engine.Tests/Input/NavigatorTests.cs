@@ -193,6 +193,25 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void AHeadingAboveTheFirstRowCostsNoPressOfItsOwn()
+    {
+        var content = Box("content", 0, -200, 300, 400);
+        content.Add(Button("first", 0, 250));
+        var list = new ScrollView { Content = (RectTransform)content.Transform };
+        var view = Box("view", 0, 100, 300, 200, list, new ClipMask());
+        view.Add(content);
+        Canvas(1, view, Button("tab", 0, 350));
+        bench.Frames(2);
+        foreach (var (key, next) in ((Key, string)[])[(Key.Down, "tab"), (Key.Down, "first"), (Key.Up, "tab")])
+        {
+            player.Hit(key);
+            Assert.Equal(next, Selected);
+            if (next == "first") list.Offset = new Vector2(0, 50);
+        }
+        Assert.Equal(0, list.Offset.Y);
+    }
+
+    [Fact]
     public void TheWayToTheSideDoesNotJumpToARowThatIsScrolledOutOfSight()
     {
         var content = Box("content", 0, -200, 300, 400);
