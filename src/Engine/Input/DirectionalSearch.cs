@@ -30,8 +30,12 @@ static class DirectionalSearch
                 && !candidate.Object.IsAtOrBelow(column.Object)) continue;
             var aside = way.Y == 0 ? AsideOfRow : LeadsInto(candidate, from, start, way) ? OffMiddle : Aside;
             var cost = Measure(start, place, aside) / priority;
-            // Sideways one stays on the same canvas as long as anything lies there, however near a bar above it is.
-            if (way.Y == 0 && RootOf(candidate.Object) != layer) cost += Elsewhere;
+            // Sideways one stays on the same canvas as long as anything lies there, and never comes to a bar above it.
+            if (way.Y == 0 && RootOf(candidate.Object) != layer)
+            {
+                if (place.Y >= start.Top || place.Top <= start.Y) continue;
+                cost += Elsewhere;
+            }
             if (cost < bestCost && IsReachable(candidate, inside)) (best, bestCost) = (candidate, cost);
         }
         return best;

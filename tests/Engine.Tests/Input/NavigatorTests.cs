@@ -250,10 +250,10 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void SidewaysTheWayStaysInItsRowAndBelowTheBar()
     {
-        Canvas(2, Button("bar", 900, 640));
+        Canvas(2, Button("bar", 900, 640), Button("corner", -60, 640));
         Canvas(1, Button("left", 0, 500), Button("beside", 1100, 500), Button("above", 1430, 660), Button("start", 1500, 500))
             .GetComponentsInChildren<Selectable>()[^1].Select();
-        foreach (var next in (string[])["beside", "left"])
+        foreach (var next in (string[])["beside", "left", "left"])
         {
             player.Hit(Key.Left);
             Assert.Equal(next, Selected);
