@@ -48,6 +48,30 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         buttons.ElementAt(Array.FindIndex(popup.MenuOptions, offered => offered.LabelText == option)).Click();
     }
 
+    /// <summary>Enter would answer somebody else.</summary>
+    [Fact]
+    public async Task KeysStayAtTheirMessageWhenAnotherComesIn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        stranger.GoToChannel(Channel);
+        var menu = OpenChat(game);
+        Hear("One", "Two", "Three");
+        var player = new DevicePlayer(game, InputType.Touch);
+        player.Wake();
+        player.GoTo(Read(menu)[1].Object.GetComponent<Button>()!);
+        Hear("Four");
+        player.Settle();
+        Assert.Equal("Two", player.Current!.Object.GetComponent<ChatLogEntryMessage>()?.MessageText.Text);
+
+        void Hear(params string[] lines)
+        {
+            var count = Read(menu).Length + lines.Length;
+            foreach (var line in lines) stranger.Say(Channel, line);
+            stranger.Wait(() => Read(menu).Length == count, "messages");
+        }
+    }
+
     [Fact]
     public async Task TwoPlayersTalkUntilOneHasHadEnough()
     {

@@ -13,6 +13,7 @@ public class ChatLogEntry : VyrnScrollListCellView
     Action<ChatMessageInfo>? onSelectedCallback;
 
     public ChatLogData? Row { get; private set; }
+    public override object? Subject => Row;
 
     public static ChatLogEntry CreateGap()
     {

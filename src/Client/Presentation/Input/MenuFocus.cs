@@ -44,9 +44,7 @@ sealed class MenuFocus
         {
             // The player may have left from another menu, such as the system bar. One that was used before that is not meant.
             var last = places.FindLast(place => menus.Contains(place.Menu))!;
-            if (IsUsable(last.Control)) return last.Control;
-            if (IsUsable(own.Control)) return own.Control;
-            if (FindNextInList(own) is { } next) return next;
+            if ((Find(last) ?? Find(own) ?? FindNextInList(own)) is { } next) return next;
         }
         var isWaiting = menus is [{ InputBlocked: true } or { MenuReplaceType: ReplaceType.PopOver }
             or { Owner.Layer: LayerType.Popup or LayerType.Overlay }, ..];
@@ -58,11 +56,24 @@ sealed class MenuFocus
         return Navigator.FindFirst();
     }
 
-    /// <summary>What lies now where a row was that has gone, or can't be used any more.</summary>
-    static Selectable? FindNextInList(Place gone) =>
-        gone.List.IfExists() is not { } list ? null
-        : Selectable.All.Where(control => control.Object.IsAtOrBelow(list.Object) && IsUsable(control))
-            .MinBy(control => Vector2.DistanceSquared(PointOf(control), gone.Point));
+    /// <summary>A list that has changed may show the same in another of its cells.</summary>
+    static Selectable? Find(Place place) =>
+        place.Subject == null || place.Control.Exists() && place.Subject.Equals(SubjectOf(place.Control))
+            ? IsUsable(place.Control) ? place.Control : null
+            : Selectable.All.FirstOrDefault(control =>
+                control.Object.IsAtOrBelow(place.Menu.Object) && place.Subject.Equals(SubjectOf(control)) && IsUsable(control));
+
+    static object? SubjectOf(Selectable control) => control.Object.GetComponentInParent<ListCell>()?.Subject;
+
+    /// <summary>What lies now where a row was that has gone, or can't be used any more. Beside the list, when that was its last.</summary>
+    static Selectable? FindNextInList(Place gone)
+    {
+        return gone.List.IfExists() is { IsActiveAndEnabled: true } list ? FindNearest(list.Object) ?? FindNearest(gone.Menu.Object) : null;
+
+        Selectable? FindNearest(SceneObject below) =>
+            Selectable.All.Where(control => control.Object.IsAtOrBelow(below) && IsUsable(control))
+                .MinBy(control => Vector2.DistanceSquared(PointOf(control), gone.Point));
+    }
 
     static Vector2 PointOf(Selectable control) =>
         control.Rectangle.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle);
@@ -128,10 +139,14 @@ sealed class MenuFocus
     void NotePlace(VyrnMenu menu, Selectable selected)
     {
         places.RemoveAll(place => place.Menu == menu);
-        places.Add(new(menu, selected, selected.Object.GetComponentInParent<ScrollView>(), PointOf(selected), menu.InitialSelection));
+        places.Add(new(
+            menu, selected, SubjectOf(selected), selected.Object.GetComponentInParent<ScrollView>(), PointOf(selected),
+            menu.InitialSelection));
     }
 
+    /// <param name="Subject">What it was about, in a list of many.</param>
     /// <param name="List">Where it stood in one.</param>
     /// <param name="Wanted">Where the menu wanted players to be then.</param>
-    sealed record Place(VyrnMenu Menu, Selectable Control, ScrollView? List, Vector2 Point, RectTransform? Wanted);
+    sealed record Place(
+        VyrnMenu Menu, Selectable Control, object? Subject, ScrollView? List, Vector2 Point, RectTransform? Wanted);
 }
