@@ -42,8 +42,8 @@ sealed class MenuFocus
         // Another step may wait there by now, and an old place would lead past it.
         if (places.Find(place => place.Menu == menus.FirstOrDefault() && place.Wanted == place.Menu.InitialSelection) is { } own)
         {
-            // The player may have left from another menu, such as the system bar. One that was used before that is not meant.
-            var last = places.FindLast(place => menus.Contains(place.Menu))!;
+            // The player may have left from another menu, such as the system bar. One that was used elsewhere is not meant.
+            var last = places.FindLast(place => place == own || place.Top == own.Menu && menus.Contains(place.Menu))!;
             if ((Find(last) ?? Find(own) ?? FindNextInList(own)) is { } next) return next;
         }
         var isWaiting = menus is [{ InputBlocked: true } or { MenuReplaceType: ReplaceType.PopOver }
@@ -140,13 +140,14 @@ sealed class MenuFocus
     {
         places.RemoveAll(place => place.Menu == menu);
         places.Add(new(
-            menu, selected, SubjectOf(selected), selected.Object.GetComponentInParent<ScrollView>(), PointOf(selected),
+            menu, FindTop(), selected, SubjectOf(selected), selected.Object.GetComponentInParent<ScrollView>(), PointOf(selected),
             menu.InitialSelection));
     }
 
+    /// <param name="Top">In which the player was then.</param>
     /// <param name="Subject">What it was about, in a list of many.</param>
     /// <param name="List">Where it stood in one.</param>
     /// <param name="Wanted">Where the menu wanted players to be then.</param>
     sealed record Place(
-        VyrnMenu Menu, Selectable Control, object? Subject, ScrollView? List, Vector2 Point, RectTransform? Wanted);
+        VyrnMenu Menu, VyrnMenu? Top, Selectable Control, object? Subject, ScrollView? List, Vector2 Point, RectTransform? Wanted);
 }

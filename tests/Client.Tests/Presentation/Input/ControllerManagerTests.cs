@@ -89,6 +89,33 @@ public sealed class ControllerManagerTests : IDisposable
         }
     }
 
+    /// <summary>They find what they chose there, not what they used in the bar since.</summary>
+    [Theory]
+    [InlineData(false, "Play")]
+    [InlineData(true, "Crowns")]
+    public void KeysComeBackToTheBarOnlyWhereTheyLeftFromIt(bool isLeftFromBar, string expected)
+    {
+        var crowns = Kit.Button("Crowns");
+        var play = Kit.Button("Play");
+        bench.Push(MenuSystem.LayerType.Utility, "Bar", crowns);
+        bench.Push(Primary, "Home", Kit.Button("News"), play);
+        bench.Frames();
+        bench.Press(Key.Right);
+        Select(play);
+        if (isLeftFromBar) Select(crowns);
+        bench.Push(Primary, "Settings", Kit.Button("Sound"));
+        bench.Frames();
+        if (!isLeftFromBar) Select(crowns);
+        bench.Press(Key.Escape);
+        Assert.Equal(expected, bench.Selected);
+
+        void Select(Button button)
+        {
+            button.Select();
+            bench.Frames();
+        }
+    }
+
     [Theory]
     [InlineData(InputType.Controller, Popup)]
     [InlineData(InputType.Touch, Popup)]
