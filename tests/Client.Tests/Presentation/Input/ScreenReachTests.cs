@@ -70,6 +70,27 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         engine.Close();
     }
 
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_Shop)]
+    [InlineData(AssetAddressConstants.Menu_Prebattle_QuestProgress)]
+    public void UpAndDownLeadToWhatStandsThereNotToWhatIsNearerAside(string address)
+    {
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var (hub, shop) = (SampleAccounts.CreateHub(content.Content, member), SampleAccounts.CreateShop(content.Content));
+        var engine = Start();
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, shop: shop));
+        for (var i = 0; i < 40; i++) engine.Frame(0.1f);
+        if (Finding.FindAll<ShopMenu>().FirstOrDefault() is { } counter)
+            Assert.Equal(counter.FreeDailyCell.SelectableButton, counter.FolderCells[0].SelectableButton!.FindNeighbour(MoveDirection.Up));
+        else
+        {
+            var menu = Finding.FindAll<PrebattleMenu>().Single();
+            var picture = menu.PrebattleDisplay.BattleDetailsTile.DetailsToggle!;
+            Assert.Equal(menu.GearButton.Button, picture.FindNeighbour(MoveDirection.Down));
+        }
+        engine.Close();
+    }
+
     /// <summary>The card that they lie on can be pressed, too, and is nearer.</summary>
     [Fact]
     public void DirectionButtonsLeadFromOneRewardOfABountyToTheNext()

@@ -121,6 +121,8 @@ public sealed partial class PrebattleMenu
         VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
         VaultListGroupController.Object.Add(VaultListCloseButton.Object.Placed(Vector2.One, new Vector2(18, 18)));
         InitialSelection = StartBattleButton.Rectangle;
+        // The gear beside the picture is nearer.
+        display.BattleDetailsTile.DetailsToggle?.SetNeighbour(MoveDirection.Down, GearButton.Button);
     }
 
     /// <summary>Upright windows have no room for general words.</summary>

@@ -27,6 +27,8 @@ public partial class ShopMenu
             NewGoodsText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
         };
         menu.InitialSelection = gift.SelectableButton!.Rectangle;
+        // The corner of a price tag is nearer.
+        menu.FolderCells[(int)ShopMajorCategory.Currency].SelectableButton!.SetNeighbour(MoveDirection.Up, gift.SelectableButton);
         var basket = menu.FolderCells[(int)ShopMajorCategory.DailyDeals];
         var layout = new ShopFrontLayout
         {
