@@ -45,7 +45,9 @@ public sealed class AudioSystem
         if (book.Find(eventName) is not { } rule) return 0;
         if (rule.Stops != null) FadeOut(rule.Stops);
         if (rule.Then != null) Post(rule.Then, on);
-        var sound = FindSound(rule);
+        if (on != null)
+            foreach (var (group, value) in rule.Sets) SetSwitch(group, value, on);
+        var sound = FindSound(rule, on);
         if (string.IsNullOrEmpty(sound)) return 0;
         var crowd = rule.Among ?? sound;
         if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(crowd, double.MinValue) < rule.Apart) return 0;
@@ -58,6 +60,7 @@ public sealed class AudioSystem
         var pitch = rule.Pitch * (1 + rule.Spread * (2 * random.NextSingle() - 1)) * Tune(rule.Note);
         var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, pitch);
         if (rule.SoftenedBy != null) begun.Volume *= MathF.Pow(10, -GetParameter(rule.SoftenedBy) / 20);
+        if (rule.StrengthenedBy != null) begun.Volume *= FindParameter(rule.StrengthenedBy, on) ?? 1;
         playing.Add(begun);
         Begin(begun);
         return begun.Id;
@@ -66,7 +69,8 @@ public sealed class AudioSystem
     /// <summary>Makes the music of an event before that is posted.</summary>
     public void Prepare(string eventName)
     {
-        if (engine.Host.Sound != null && book.Find(eventName) is { IsMusic: true } rule && FindSound(rule) is { Length: > 0 } music)
+        if (engine.Host.Sound != null && book.Find(eventName) is { IsMusic: true } rule
+            && FindSound(rule, on: null) is { Length: > 0 } music)
             engine.Host.RunInBackground(() => book.GetMusic(music));
     }
 
@@ -89,8 +93,11 @@ public sealed class AudioSystem
     }
 
     public float GetParameter(string name, SceneObject? on = null) =>
-        on != null && ownParameters.TryGetValue((on.InstanceId, name), out var own)
-            ? own : parameters.GetValueOrDefault(name, name.StartsWith("Volume_", StringComparison.Ordinal) ? 0.8f : 0);
+        FindParameter(name, on) ?? (name.StartsWith("Volume_", StringComparison.Ordinal) ? 0.8f : 0);
+
+    float? FindParameter(string name, SceneObject? on) =>
+        on != null && ownParameters.TryGetValue((on.InstanceId, name), out var own) ? own
+        : parameters.TryGetValue(name, out var known) ? known : null;
 
     public string GetState(string group) => states.GetValueOrDefault(group, "None");
     public uint GetStateId(string group) => Hash(GetState(group));
@@ -102,8 +109,8 @@ public sealed class AudioSystem
         states[group] = value;
         foreach (var sound in playing.ToArray())
         {
-            if (sound.IsEnding || sound.IsReplaced || sound.Rule.Follows != group || !sound.Rule.Values.TryGetValue(value, out var next)
-                || next == sound.Sound) continue;
+            if (sound.IsEnding || sound.IsReplaced || !sound.Rule.IsMusic || sound.Rule.Follows != group
+                || !sound.Rule.Values.TryGetValue(value, out var next) || next == sound.Sound) continue;
             sound.IsReplaced = true;
             var follower = new Playing(sound.Id, sound.EventId, sound.Rule, next, sound.On, 1) { Replaces = sound };
             playing.Add(follower);
@@ -121,8 +128,12 @@ public sealed class AudioSystem
         onCompleted?.Invoke("Loaded");
     }
 
-    string? FindSound(SoundRule rule) =>
-        rule.Follows != null && rule.Values.TryGetValue(GetState(rule.Follows), out var ofState) ? ofState : rule.Music ?? rule.Patch;
+    string? FindSound(SoundRule rule, SceneObject? on)
+    {
+        if (rule.Follows is not { } group) return rule.Music ?? rule.Patch;
+        var value = (on == null ? null : GetSwitch(group, on)) ?? GetState(group);
+        return rule.Values.GetValueOrDefault(value) ?? rule.Music ?? rule.Patch;
+    }
 
     float Tune(string? note)
     {

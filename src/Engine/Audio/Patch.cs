@@ -24,6 +24,8 @@ public sealed class Tone
 public sealed class Patch
 {
     public Tone[] Tones { get; set; } = [];
+    /// <summary>Other patches whose tones sound with its own.</summary>
+    public string[] Use { get; set; } = [];
     public float Echo { get; set; }
     /// <summary>So many seconds later each tone may begin when a score plays it: a fire never crackles twice alike.</summary>
     public float Loose { get; set; }

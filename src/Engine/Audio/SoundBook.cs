@@ -34,13 +34,21 @@ public sealed class SoundRule
     public string? Note { get; set; }
     /// <summary>A parameter that says how many decibels softer it is.</summary>
     public string? SoftenedBy { get; set; }
+    /// <summary>A parameter that says how many times as strong it is. As long as nobody has set that, once.</summary>
+    public string? StrengthenedBy { get; set; }
     /// <summary>Events with the same word here count as one sound for "apart".</summary>
     public string? Among { get; set; }
-    /// <summary>A state group, and the score that belongs to each of its values.</summary>
+    /// <summary>A switch of the object or a state group, and the score that belongs to each of its values. With a patch, the
+    /// patches that take its place.</summary>
     public string? Follows { get; set; }
     public Dictionary<string, string> Values { get; set; } = [];
+    /// <summary>The switches that the event sets on its object.</summary>
+    public Dictionary<string, string> Sets { get; set; } = [];
 
-    internal bool IsMusic => Music != null || Follows != null;
+    internal bool IsMusic => Music != null || (Follows != null && Patch == null);
+
+    /// <summary>All that it can sound like, but for music.</summary>
+    internal IEnumerable<string> Patches => Patch == null ? [] : Values.Values.Prepend(Patch);
 }
 
 /// <summary>All sounds of the game, described in Audio/Sounds.json.</summary>
@@ -97,8 +105,14 @@ public sealed class SoundBook
         Instruments.GetValueOrDefault(name) ?? throw new FormatException($"there is no instrument '{name}'");
 
     /// <inheritdoc cref="FindInstrument"/>
-    internal Patch FindPatch(string name) =>
-        Patches.GetValueOrDefault(name) ?? throw new FormatException($"there is no patch '{name}'");
+    internal Patch FindPatch(string name)
+    {
+        var patch = Patches.GetValueOrDefault(name) ?? throw new FormatException($"there is no patch '{name}'");
+        return patch.Use.Length == 0 ? patch : new Patch
+        {
+            Tones = [.. patch.Use.SelectMany(other => FindPatch(other).Tones), .. patch.Tones], Echo = patch.Echo, Loose = patch.Loose,
+        };
+    }
 
     /// <summary>Left and right in turn, made when they are first needed.</summary>
     public short[] GetNoise(string name)
@@ -128,8 +142,7 @@ public sealed class SoundBook
 
     public void MakeNoises()
     {
-        foreach (var rule in Events)
-            if (rule is { IsMusic: false, Patch: { } patch }) GetNoise(patch);
+        foreach (var patch in Events.SelectMany(rule => rule.Patches)) GetNoise(patch);
     }
 
     /// <summary>The same for music. The latest pieces are kept, so that one can go to and fro between places.</summary>

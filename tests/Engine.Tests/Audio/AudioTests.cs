@@ -21,7 +21,7 @@ public sealed class AudioTests : IDisposable
         Assert.NotEmpty(book.Patches);
         Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetNoise(name), sample => Math.Abs((int)sample) > 1600));
         var calls = book.Scores.Values.SelectMany(score => score.Parts).Where(part => part.Every > 0).Select(part => part.Patch);
-        var noises = book.Events.Select(rule => rule.Patch).OfType<string>().Concat(calls).Distinct()
+        var noises = book.Events.SelectMany(rule => rule.Patches).Concat(calls).Distinct()
             .Sum(name => (long)book.GetNoise(name).Length);
         var longest = 0L;
         foreach (var name in book.Scores.Keys)
@@ -115,6 +115,68 @@ public sealed class AudioTests : IDisposable
 
         static float Measure(short[] samples) => Loudness.Measure(Side(samples, 0), Side(samples, 1), Band.Rate);
         static float[] Side(short[] samples, int side) => [.. samples.Where((_, at) => at % 2 == side).Select(sample => sample / 32768f)];
+    }
+
+    [Theory]
+    [InlineData("PlayNextDrop", "RewardRarity", "RewardRarity_02", "RewardRarity_03", "RewardRarity_04", "RewardRarity_05")]
+    [InlineData("Chest_Open", "CacheRarity", "CacheRarity_01", "CacheRarity_02", "CacheRarity_03", "CacheRarity_04")]
+    public void WhatIsRarerRingsLongerAndIsNotSuddenlyLoud(string sound, string group, params string[] rarities)
+    {
+        short[][] heard = [.. rarities.Select(rarity =>
+        {
+            engine.Audio.SetState(group, rarity);
+            engine.Audio.Post(sound);
+            Frames(2);
+            return speaker.LastSamples;
+        })];
+        Assert.All(heard.Zip(heard.Skip(1)), pair =>
+        {
+            Assert.True(pair.First.Length < pair.Second.Length);
+            Assert.InRange(Measure(pair.Second) - Measure(pair.First), -1, 3);
+        });
+
+        static float Measure(short[] samples)
+        {
+            float[] begin = [.. samples.Where((_, at) => at % 2 == 0).Select(sample => sample / 32768f)];
+            Array.Resize(ref begin, Synth.SamplesPerSecond * 2 / 5);
+            return Loudness.Measure(begin, begin, Synth.SamplesPerSecond);
+        }
+    }
+
+    [Theory]
+    [InlineData("Reward_Spell", "RewardElement", "None", "RewardElement_02")]
+    public void ChestsAndFindsSoundLikeWhatTheyAre(string sound, string group, string usual, string special)
+    {
+        Assert.NotSame(Hear(usual), Hear(special));
+
+        short[] Hear(string value)
+        {
+            engine.Audio.SetState(group, value);
+            engine.Audio.Post(sound);
+            Frames(2);
+            return speaker.LastSamples;
+        }
+    }
+
+    [Fact]
+    public void AFigureSoundsByItsOwnWeightWeaponAndStrength()
+    {
+        var (ogre, goblin) = (SceneObject.Create("ogre"), SceneObject.Create("goblin"));
+        engine.Audio.Post("_Switch_BridgeOgre", ogre);
+        engine.Audio.Post("_Switch_HedgeGoblin", goblin);
+        engine.Audio.SetSwitch("WeaponType", "Staff", goblin);
+        Assert.NotSame(Hear("Impact_Ground", goblin).Samples, Hear("Impact_Ground", ogre).Samples);
+        Assert.NotSame(Hear("Impact_None", ogre).Samples, Hear("Impact_None", goblin).Samples);
+        var usual = Hear("Impact_Ground", goblin);
+        engine.Audio.SetParameter("ImpactIntensity", 0.5f, goblin);
+        Assert.Equal((usual.Samples, usual.Volume / 2), Hear("Impact_Ground", goblin));
+
+        (short[] Samples, float Volume) Hear(string sound, SceneObject on)
+        {
+            engine.Audio.Post(sound, on);
+            Frames(2);
+            return (speaker.LastSamples, speaker.Voices[speaker.Started]);
+        }
     }
 
     [Fact]
@@ -245,6 +307,7 @@ public sealed class AudioTests : IDisposable
         public const double PlaceWhenStopped = 1234;
         public int Started { get; private set; }
         public float LastPitch { get; private set; }
+        public short[] LastSamples { get; private set; } = [];
         public double Place { get; set; }
         public double LastPlace { get; private set; }
         public string Clipboard { get; set; } = "";
@@ -256,6 +319,7 @@ public sealed class AudioTests : IDisposable
         {
             LastPlace = place;
             LastPitch = pitch;
+            LastSamples = samples;
             Voices[++Started] = volume;
             return Started;
         }

@@ -10,6 +10,8 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
 
     TaskHandle pushDelegate, xpTickUpHandle;
     bool isMiddleUsed;
+    /// <summary>All rewards but the chest. Each has an entry.</summary>
+    ResourceChange[] finds = [];
 
     public required HorizontalGroup[] RewardGroups { get; init; }
     public required CanvasGroupController RewardCanvasGroup { get; init; }
@@ -57,7 +59,8 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         if (BackgroundAddressOverride != "") ResultFrame.Centre(Object);
         ChestReward = Rewards.OfType<ChangeObjectAdd>().LastOrDefault(reward => reward.IsChest());
         LoadPanels(data);
-        CreateEntries([.. Rewards.Where(reward => reward is not ChangeObjectAdd added || !added.IsChest())]);
+        finds = [.. Rewards.Where(reward => reward is not ChangeObjectAdd added || !added.IsChest())];
+        CreateEntries(finds);
         FillMiddle(data.ScoreChange, data.ScoreIconAddress);
         RewardCanvasGroup.SetAlpha(0);
         ChooseChestTutorial();
@@ -169,6 +172,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
             OnStart: () =>
             {
                 Engine.Tweens.Start(entry.CanvasGroup!, Tweened.GroupAlpha, 1, FadeInDuration);
+                RewardAudio.SetReward(finds[index]);
                 AudioManager.PostEvent("PlayNextDrop");
             }));
     }

@@ -82,7 +82,7 @@ public sealed class FlyingRewards : VyrnBehaviour
         yield return Wait.NextFrame;
         for (var index = 0; index < entries.Length; index++)
         {
-            PlayRevealRewardSound(index);
+            RewardAudio.PlayReveal(Rewards[index]);
             yield return Wait.For(flights[index]);
             flights[index] = null;
         }
@@ -107,12 +107,5 @@ public sealed class FlyingRewards : VyrnBehaviour
     void FadeIn(SimpleListItem entry)
     {
         if (entry.CanvasGroup is { } group) Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration);
-    }
-
-    void PlayRevealRewardSound(int index)
-    {
-        var hash = Rewards[index] is (ChangeObjectAdd or ChangeIntAdd or ChangeLongAdd or ChangeIntSet) and NamedChange named
-            ? named.Hash : -1;
-        if (hash != -1 && RewardUtility.GetResourceRevealSound(hash) is { Length: > 0 } sound) AudioManager.PostEvent(sound);
     }
 }

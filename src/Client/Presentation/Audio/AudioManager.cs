@@ -1,10 +1,10 @@
 namespace Ostrevan.Client;
 
-/// <summary>All sounds, by name. While the game has no focus only music, ambience and idle sounds begin, and what changes the music.
-/// </summary>
+/// <summary>All sounds, by name. While the game has no focus only music, ambience and idle sounds begin, and what changes the music or
+/// tells how a figure sounds.</summary>
 public sealed class AudioManager : VyrnBehaviour
 {
-    static readonly string[] audibleUnfocused = ["MUS_", "ENV_", "_Idle", "BattleVictory", "BattleDefeat"];
+    static readonly string[] audibleUnfocused = ["MUS_", "ENV_", "_Idle", "BattleVictory", "BattleDefeat", "_Switch_"];
     const float LittleLife = 0.3f;
     /// <summary>In decibels: the tune can be followed while somebody else moves gems.</summary>
     const float EnemysGemsSofter = 4;

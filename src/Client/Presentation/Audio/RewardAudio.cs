@@ -18,11 +18,26 @@ public static class RewardAudio
     /// <summary>A reward comes to light.</summary>
     public static void PlayNextDrop(ResourceChange reward, int index)
     {
+        if (reward is ChangeObjectAdd added && added.IsCollectable()) AudioManager.PostEvent("rewardLeveledCollectable");
+        PlayReveal(reward);
+        AudioManager.PostEvent("PlayNextDrop");
+    }
+
+    /// <summary>Only what kind of thing it is.</summary>
+    public static void PlayReveal(ResourceChange reward)
+    {
+        var key = SetReward(reward);
+        if (RewardUtility.GetResourceRevealSound(key) is { Length: > 0 } sound) AudioManager.PostEvent(sound);
+    }
+
+    /// <summary>What is heard next is about this reward.</summary>
+    /// <returns>What it is, or −1.</returns>
+    public static int SetReward(ResourceChange reward)
+    {
         var (key, element, rarity) = Describe(reward);
         AudioManager.SetState("RewardElement", element);
         AudioManager.SetState("RewardRarity", $"RewardRarity_{rarity ?? RewardUtility.GetResourceRarityColorIndex(key):00}");
-        if (RewardUtility.GetResourceRevealSound(key) is { Length: > 0 } sound) AudioManager.PostEvent(sound);
-        AudioManager.PostEvent("PlayNextDrop");
+        return key;
     }
 
     public static string GetCacheName(string address) => address.Contains("cache", StringComparison.Ordinal)
@@ -34,7 +49,6 @@ public static class RewardAudio
         switch (reward)
         {
             case ChangeObjectAdd added when added.IsCollectable():
-                AudioManager.PostEvent("rewardLeveledCollectable");
                 added.GetCollectableVariables(out _, out var rarity, out var element, out _);
                 return (added.Hash, element < 0 ? Nothing : $"RewardElement_{element:00}", rarity);
             case ChangeObjectAdd added:
