@@ -27,10 +27,9 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
         if (!run.UnlimitedEnergy && run.Energy < step.EnergyCost) throw new RefusedException("[ADVENTURE_OUT_OF_ENERGY]");
         var rules = step.GetRules();
         var (gearScore, level) = adventure.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
-        var battle = new BattleData(rules.CreateBattleData())
+        var battle = new BattleData(rules.CreateMapBattle())
         {
-            BattleType = BattleData.Type.RuleSet, BattleScores = [gearScore], PlayerFacingLevel = level.Level,
-            EnemyIds = rules.DrawEnemies(session.Server.Random),
+            BattleScores = [gearScore], PlayerFacingLevel = level.Level, EnemyIds = rules.DrawEnemies(session.Server.Random),
         };
         session.MoveTo(BattleStarts.Begin(session, battle, level, new BattlePlan
         {

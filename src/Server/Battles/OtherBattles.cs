@@ -26,6 +26,7 @@ public static class OtherBattles
 
     static IEnumerable<Fight> FindSeasonBattles() =>
         from season in DataManager<SeasonData>.Inst!.AllData!.DistinctBy(season => season.FileBase)
+        where !season.HasAdventureData
         from chapter in season.ChapterQuestUnlockDates!
         from part in DataManager<ChapterQuestData>.Get(chapter.Data)!.Parts!
         from battle in part.Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>()
@@ -40,7 +41,7 @@ public static class OtherBattles
         from chapter in PlayedMap.ReadMap(content, season.AdventureId).NodeGroups!
         from node in chapter.Nodes!
         from rules in node.StepData!.OfType<NodeStepBattle>().Select(step => step.RuleSetData!)
-        let battle = new BattleData(rules.CreateBattleData()) { Id = -node.Id, BattleType = BattleData.Type.RuleSet }
+        let battle = new BattleData(rules.CreateMapBattle()) { Id = -node.Id }
         from difficulty in season.DifficultyUnlockDates!
         let level = BattleDifficultyData.CreateOriginal(difficulty.Data).GetGearScoreForBattle(rules).Data
         let heroLevel = FirstSeasonLevel + levelsLater[difficulty.Data]

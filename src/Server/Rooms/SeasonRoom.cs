@@ -35,7 +35,7 @@ public sealed class SeasonRoom : GameRoom
 
     PlayedSeason Season => new(Member, data);
     SeasonStory Story => new(Season.RequireOpen());
-    SeasonBattles Battles => new(Session, Season.RequireOpen());
+    SeasonBattles Battles => new(Session, Season.RequireOpen(), map);
 
     public override Blob? CreateJoinData() =>
         Change(new SeasonBeginning(Season, Server.Random).Find()) is { Changes.Count: > 0 } changes ? Blob.Of(changes) : null;

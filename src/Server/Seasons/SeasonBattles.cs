@@ -1,7 +1,10 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Server.Seasons;
 
 /// <summary>The ways into the battles of a season, and past them.</summary>
-sealed class SeasonBattles(Session session, PlayedSeason season)
+/// <param name="map">None for a season whose story is told in chapters.</param>
+sealed class SeasonBattles(Session session, PlayedSeason season, AdventureData? map)
 {
     Member Member => session.Member!;
     HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
@@ -53,11 +56,11 @@ sealed class SeasonBattles(Session session, PlayedSeason season)
     BattleData Find(BattleData.Type type)
     {
         var draw = season.IsRunning ? season.Progress.RandValue : Hero.SkirmishRand;
-        var id = type == BattleData.Type.Dungeon ? season.Data.GetBattleDungeonId(season.Now, draw)
-            : season.Data.GetBattleSkirmishId(season.Now, draw);
-        return DataManager<BattleData>.Get(id) ?? throw new RefusedException("[ERROR]");
+        return season.Data.GetBattle(type, season.Now, draw, map) ?? throw new RefusedException("[ERROR]");
     }
 
-    int FindChapter(int dungeon) => season.Data.ChapterQuestUnlockDates!.FirstOrDefault(
+    /// <summary>Under which a dungeon is remembered. That of a map belongs to the first.</summary>
+    int FindChapter(int dungeon) => map != null ? season.Data.ChapterQuestUnlockDates![0].Data
+        : season.Data.ChapterQuestUnlockDates!.FirstOrDefault(
             chapter => DataManager<ChapterQuestData>.Get(chapter.Data)?.GetDungeonId() == dungeon)?.Data ?? 0;
 }

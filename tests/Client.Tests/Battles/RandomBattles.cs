@@ -56,10 +56,7 @@ static class RandomBattles
             var map = AdventureDataManager.Deserialize(content.Read(AssetAddressConstants.AdventureData(id)), id);
             var rules = Draw(random, map.NodeGroups!.SelectMany(group => group.Nodes!).SelectMany(node => node.StepData!)
                 .OfType<NodeStepBattle>().Where(step => step.RuleSetData != null)).RuleSetData!;
-            var battle = new BattleData(rules.CreateBattleData())
-            {
-                BattleType = BattleData.Type.RuleSet, BattleScores = [100], PlayerFacingLevel = level,
-            };
+            var battle = new BattleData(rules.CreateMapBattle()) { BattleScores = [100], PlayerFacingLevel = level };
             var host = new BattleHost(battle, row, content, seed)
             {
                 AsksPlayer = true, Modifiers = [.. rules.BattleModifiers ?? [], .. map.BattleModifiers ?? []],

@@ -24,6 +24,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss), new ChangeIntSet("Coin", 2000),
+            new ChangeIntSet(ResourceCache.LootTicketResourceName(BattleData.Type.Skirmish), 1),
+            new ChangeIntSet(ResourceCache.LootTicketResourceName(BattleData.Type.Dungeon), 1),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
         game.Server!.Accounts.Save(member);
         game.StartClient();
@@ -251,6 +253,60 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             var frames = 60;
             game.Step(() => --frames == 0, "the camera");
         }
+    }
+
+    [Fact]
+    public async Task TheBattlesOfTheDayAreThoseOfTheMapFromTheirPictureToTheLoot()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = Open(game).Menu;
+        WaitForMap(game, menu);
+        var member = game.Client.Member!;
+        int[][] known = [.. menu.AdventureMapHandler.ActiveAdventureData!.NodeGroups!.SelectMany(chapter => chapter.Nodes!)
+            .SelectMany(node => node.StepData!).OfType<NodeStepBattle>().Select(step => step.GetBattleData()!.GetAllEnemyIds())];
+        foreach (var type in new[] { BattleData.Type.Skirmish, BattleData.Type.Dungeon })
+        {
+            var shown = OpenCard().Details.GetCharacterIds();
+            Assert.Contains(known, enemies => enemies.Order().SequenceEqual(shown.Order()));
+            OpenCard().Start.Click();
+            game.Step(() => game.Client.PrimaryRoom is IInstanceRoomSeason, "battle room");
+            var battle = new BattleOnScreen(game);
+            battle.Arrive();
+            var host = game.Server!.Battles.Find(member.MemberId)!.Host;
+            Assert.Equal((-1, type), (host.Instance.BattleInformation!.Id, host.Instance.BattleInformation.BattleType));
+            Assert.Equal(shown.Order(), host.Instance.BattleInformation.GetAllEnemyIds().Order());
+            Assert.Equal("chest_ashencourt", host.Instance.BattleInformation.ChestRecipe);
+            Assert.True(type == BattleData.Type.Skirmish || host.Instance.GetNumEnemies() == 2, "The dungeon has a boss behind somebody.");
+            var coins = member.AncientCoins;
+            host.End(true);
+            battle.ReadResults();
+            Return();
+            Assert.True(member.AncientCoins > coins);
+
+            var tickets = member.GetNumLootTickets(type);
+            OpenCard().Loot.Button!.Click();
+            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+            game.Step(() => member.GetNumLootTickets(type) == tickets - 1, "loot");
+            Return();
+            game.AssertSameOnServer();
+
+            SeasonMenuTabPanelBattles.BattleCard OpenCard()
+            {
+                menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+                game.Step(() => menu is { InputBlocked: false, ActivePanel: SeasonMenuTabPanelBattles }, "battles");
+                var page = (SeasonMenuTabPanelBattles)menu.ActivePanel!;
+                return type == BattleData.Type.Skirmish ? page.Skirmish : page.Dungeon;
+            }
+        }
+        Assert.Empty(game.Errors);
+
+        void Return() => game.Step(() =>
+        {
+            var current = MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+            if (current is not SeasonMenu) Lessons.PassRewards(current);
+            else menu = (SeasonMenu)current;
+            return current is SeasonMenu { InputBlocked: false };
+        }, "season");
     }
 
     /// <summary>In the money of the archive, and by the difficulty.</summary>

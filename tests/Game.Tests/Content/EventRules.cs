@@ -18,6 +18,7 @@ static class EventRules
             Check(row, check, known);
             check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)),
                 "the last battle of each chapter has to be a dungeon");
+            if (row.HasAdventureData) CheckMap(row, content.Adventures.Rows.First(map => map.Id == row.AdventureId), check);
             check.That(content.ShopProducts.Rows.Any(product => product.SeasonFileBase == row.FileBase), "its wardrobe is empty");
             check.That(row.Id < 2 || OpensEverySecondWeek(content, row), "something new has to open every second week until it ends");
         }
@@ -97,6 +98,15 @@ static class EventRules
         check.That(season.DifficultyUnlockDates is { Length: > 0 }, "a season needs a difficulty");
         check.That(season.Id < ResourceCache.SeasonPassOwnedArrayLength * BitArrayWrapper.BIT_COUNT,
             "an account cannot hold the pass of this season");
+    }
+
+    /// <summary>From it come the battles of each day.</summary>
+    static void CheckMap(SeasonData season, AdventureData map, RecordCheck check)
+    {
+        var dungeons = map.GetAllPossibleSkirmishDungeonBattles(chapterNumberUnlocked: 1);
+        check.That(dungeons.Count > 0 && dungeons.All(dungeon => dungeon.BossId > 0), "the first day needs a dungeon with a boss");
+        check.That(season.ChapterQuestUnlockDates!.Length == map.NodeGroups!.Length,
+            "a chapter of the map without a date in ChapterQuestUnlockDates gives no battles");
     }
 
     static bool HasDungeon(AuthoredContent content, int chapterId) =>

@@ -38,29 +38,39 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
         ["adventure"] = (Edge, [new("LanternKnight", 0.4f, 0, -10)]),
     };
 
-    /// <summary>Those who wait in a battle.</summary>
-    public static string AddressOf(int battleId, bool isUpright) => $"Battle{(isUpright ? "Card" : "Strip")}_{battleId}";
+    /// <inheritdoc cref="AddressOf(BattleData, bool)"/>
+    public static string AddressOf(int battleId, bool isUpright) =>
+        DataManager<BattleData>.Get(battleId) is { } battle ? AddressOf(battle, isUpright) : "";
 
-    public bool Exists(string address) => others.Exists(address) || Find(address) != null || FindBattle(address) != null;
+    /// <summary>Those who wait in a battle, the strongest first.</summary>
+    public static string AddressOf(BattleData battle, bool isUpright)
+    {
+        var enemies = battle.GetAllEnemyIds().Reverse().Distinct();
+        return $"Battle{(isUpright ? "Card" : "Strip")}_{battle.EnvironmentId}_{string.Join('_', enemies)}";
+    }
 
-    public EngineObject? Create(string address) => !others.Exists(address) && FindBattle(address) is { } battle ? Take(address, battle,
-        address.StartsWith("BattleCard", StringComparison.Ordinal)) : !others.Exists(address) && Find(address) is var (place, cast)
-            ? PlacePicture.Take(address, Places.Get(place), cast,
-                address.EndsWith("_small]", StringComparison.Ordinal) ? Aspect : FavouriteAspect) : others.Create(address);
+    public bool Exists(string address) => others.Exists(address) || Find(address) != null || Battle().IsMatch(address);
 
-    static BattleData? FindBattle(string address) =>
-        Battle().Match(address) is { Success: true } match
-            ? DataManager<BattleData>.Get(int.Parse(match.Groups["id"].Value, CultureInfo.InvariantCulture)) : null;
+    public EngineObject? Create(string address)
+    {
+        if (others.Exists(address)) return others.Create(address);
+        if (Battle().Match(address) is { Success: true } battle) return Take(battle);
+        return Find(address) is var (place, cast) ? PlacePicture.Take(address, Places.Get(place), cast,
+            address.EndsWith("_small]", StringComparison.Ordinal) ? Aspect : FavouriteAspect) : others.Create(address);
+    }
+
+    static int ToNumber(Capture capture) => int.Parse(capture.ValueSpan, CultureInfo.InvariantCulture);
 
     /// <summary>The strongest stands in front.</summary>
-    static Sprite Take(string address, BattleData battle, bool isUpright)
+    static Sprite Take(Match battle)
     {
+        var isUpright = battle.Groups["card"].Success;
         Actor[] places = isUpright ? [new("", 0, 0, -8), new("", -1.5f, 1.6f, -22), new("", 1.6f, 2, 24)]
             : [new("", 3.2f, 0, 12), new("", 1.5f, 1, -10), new("", 4.9f, 1.2f, 26)];
-        var enemies = battle.GetAllEnemyIds().Reverse().Distinct()
-            .Select(id => DataManager<CharacterData>.Get(id)?.GetFileBase()?.Replace("_", "", StringComparison.Ordinal)).OfType<string>();
-        return PlacePicture.Take(
-            address, Places.Get(battle.EnvironmentId), enemies.Zip(places, (figure, place) => place with { Figure = figure }),
+        var cast = battle.Groups["enemy"].Captures
+            .Select(id => DataManager<CharacterData>.Get(ToNumber(id))?.GetFileBase()?.Replace("_", "", StringComparison.Ordinal))
+            .OfType<string>().Zip(places, (figure, place) => place with { Figure = figure });
+        return PlacePicture.Take(battle.Value, Places.Get(ToNumber(battle.Groups["place"])), cast,
             isUpright ? CardAspect : StripAspect, isUpright ? CardWidth : StripWidth);
     }
 
@@ -72,6 +82,6 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_Battles\[tab_(?<mode>[a-z]+)(?:_\w+)?\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Tab();
 
-    [GeneratedRegex(@"^Battle(?:Strip|Card)_(?<id>\d{6})$", RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"^Battle(?:Strip|(?<card>Card))_(?<place>\d+)(?:_(?<enemy>\d+))+$", RegexOptions.CultureInvariant)]
     private static partial Regex Battle();
 }

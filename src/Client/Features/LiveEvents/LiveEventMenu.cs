@@ -158,7 +158,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         var band = Rules.FindEnemies(NetMember!, EventData, Tier);
         BattleDetails.SetData(this, Hero, band, playerCount: 1, EventData, new MetroTile.Config(EventData)
         {
-            BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
+            BackgroundImageOverride = BattlePictures.AddressOf(battle, isUpright: false),
         });
         BattleDetails.EnemyGearScore?.MindModifiers(EventData.BattleMods);
         WinStreakLabel.Object.SetActive(won > 0);

@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client;
 
 /// <summary>The two battles of a season that can be fought every day, as long as there is energy for them.</summary>
@@ -7,6 +9,9 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     /// <summary>Past seasons have no energy of their own.</summary>
     const int ArchiveEnergy = 9;
+
+    /// <summary>None for a season whose story is told in chapters.</summary>
+    AdventureData? map;
 
     public required MetroTileDifficulty DifficultyTile { get; init; }
     public required Image EnergyIcon { get; init; }
@@ -80,6 +85,22 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     public override int News => IsArchivedVariant ? 0 : SeasonProgress.Energy;
     public override int[] GetEnemyIds() => [.. Skirmish.Details.GetCharacterIds(), .. Dungeon.Details.GetCharacterIds()];
 
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        base.BeginInit(parent, menuData, initComplete: false);
+        if (!SeasonData.HasAdventureData)
+        {
+            InitComplete();
+            return;
+        }
+        AdventureDataManager.Get(SeasonData.AdventureId, found =>
+        {
+            if (!this.Exists()) return;
+            map = found;
+            InitComplete();
+        });
+    }
+
     public override void OnEnter()
     {
         MetroTileDifficulty.LeaveLocked(NetMember);
@@ -127,12 +148,12 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     void Refresh(BattleCard card, Member member)
     {
         var hero = member.GetActiveHero()!;
-        var known = DataManager<BattleData>.Get(GetBattleId(card.Type))!;
+        var known = FindBattle(card.Type);
         var battle = new BattleData(known) { BattleType = card.Type, PlayerFacingDifficulty = known.PlayerFacingDifficulty };
         card.Details.SetSeasonData(ParentSeasonMenu, member, hero, battle, Difficulty, SeasonData, new MetroTile.Config
         {
             TitleText = card.Type == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]",
-            BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
+            BackgroundImageOverride = BattlePictures.AddressOf(battle, isUpright: false),
         });
         card.Details.ShowSummary(instant: true);
         card.Start.Interactable = IsSeasonOpen && member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
@@ -146,11 +167,11 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         IsSeasonOpen && (type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, Now));
     int GetLootDifficulty(BattleData.Type type) => NetMember!.GetSeasonBattleLootDifficulty(type, SeasonData, NetMember.GetDate());
 
-    int GetBattleId(BattleData.Type type)
+    BattleData FindBattle(BattleData.Type type)
     {
         var now = NetMember!.GetDate();
         var draw = IsArchivedVariant ? NetMember.GetActiveHero()!.SkirmishRand : SeasonProgress.RandValue;
-        return type == BattleData.Type.Dungeon ? SeasonData.GetBattleDungeonId(now, draw) : SeasonData.GetBattleSkirmishId(now, draw);
+        return SeasonData.GetBattle(type, now, draw, map)!;
     }
 
     public void ButtonStartSkirmish() => ParentSeasonMenu.Send(MenuMessages.StartSeasonSkirmish, (SeasonData, Difficulty, Energy));
@@ -167,7 +188,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         var menu = ParentSeasonMenu;
         var difficulty = GetLootDifficulty(type);
         TicketLoot.Offer(NetMember!, type, difficulty, () => menu.Ask(
-            (ClientRoom_Season room) => request(room, GetBattleId(type), difficulty), loot =>
+            (ClientRoom_Season room) => request(room, FindBattle(type).Id, difficulty), loot =>
                 TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))));
     }
 }

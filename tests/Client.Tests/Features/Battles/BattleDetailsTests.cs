@@ -70,7 +70,7 @@ public sealed class BattleDetailsTests : IDisposable
         tile.EnemyShown += enemy => figures.Add(AssetAddressUtility.CharacterPrefab(enemy));
         tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0, layoutConfig: new MetroTile.Config
         {
-            BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
+            BackgroundImageOverride = BattlePictures.AddressOf(battle, isUpright: false),
         });
         bench.Frames(10);
         var face = tile.CharacterDisplayList!.Scroller.ActiveCells.OfType<CharacterListItem>()

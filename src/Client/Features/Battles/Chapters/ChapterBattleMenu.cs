@@ -107,7 +107,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             BattleDetailsTile.SetData(this, hero, BattleData, ChosenDifficulty, layoutConfig: new MetroTile.Config
             {
                 TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]",
-                BackgroundImageOverride = BattlePictures.AddressOf(BattleData.Id, isUpright: false),
+                BackgroundImageOverride = BattlePictures.AddressOf(BattleData, isUpright: false),
             });
         LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? TicketLoot.DescribeDifficulty(loot)
             : "[LOCKED]".Localize();

@@ -62,7 +62,7 @@ public partial class MetroTileBattleDetails : RequestListener
         int playerCount = 1, MetroTile.Config? layoutConfig = null)
     {
         var (score, band) = difficulty.GetGearScoreForBattle(ruleSetBattleData);
-        Show(owner, hero, ruleSetBattleData.CreateBattleData(), band, score, band.Level, playerCount, isLiveEvent: false, layoutConfig);
+        Show(owner, hero, ruleSetBattleData.CreateMapBattle(), band, score, band.Level, playerCount, isLiveEvent: false, layoutConfig);
     }
 
     /// <summary>After the hero has put on something else.</summary>

@@ -25,8 +25,8 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         var data = menuData as StoryInfoPopupData ?? new StoryInfoPopupData(Hero);
         SetBackground(data);
         SetHeading(data);
-        SetBattle(data.CurrentNode != null ? data.BattleStep?.GetBattleData() : GetNextBattleDataInPart(data.QuestId, data.ProgressFlags),
-            data.Difficulty);
+        SetBattle(data.CurrentNode != null ? data.BattleStep?.GetRules().CreateMapBattle()
+            : GetNextBattleDataInPart(data.QuestId, data.ProgressFlags), data.Difficulty);
         SetRewards(data);
         base.LoadData(menuData);
     }

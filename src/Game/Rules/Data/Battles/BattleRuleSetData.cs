@@ -61,6 +61,14 @@ public class BattleRuleSetData
         ChestRecipe = ChestRecipe,
     };
 
+    /// <summary>The battle as it is fought on a map: nobody is drawn by lot there, also where a season has its dungeon.</summary>
+    public BattleData CreateMapBattle()
+    {
+        var battle = CreateBattleData();
+        battle.BattleType = BattleData.Type.RuleSet;
+        return battle;
+    }
+
     /// <inheritdoc cref="CreateBattleData"/>
     public static BattleRuleSetData CreateFromBattleData(BattleData battleData)
     {

@@ -17,7 +17,7 @@ public class SeasonData : IGameData, IAdventureContainerData
     [BlobPack] public long EndDate;
     [BlobPack] public string? FileBase;
 
-    /// <summary>The season's map, -1 for none. With one, too, the battles of the day come from the chapters below.</summary>
+    /// <summary>The season's map, -1 for none.</summary>
     [BlobPack] public int AdventureId = -1;
 
     /// <summary>The chapter whose dungeon is the season's; with -1 all dungeons of the open chapters are.</summary>
@@ -57,6 +57,16 @@ public class SeasonData : IGameData, IAdventureContainerData
     public string GetSeasonBankFullPassMailIdentifier() => $"{SEASON_BANK_FULL_PASS_MAIL_IDENTIFIER}{Id}";
 
     // Battles of the chapters that are open. The caller draws the number that chooses one.
+
+    /// <summary>The skirmish or the dungeon of the day. Those of a map have no record, and the id −1.</summary>
+    /// <param name="map">None for a season whose story is told in chapters.</param>
+    public BattleData? GetBattle(BattleData.Type type, long date, int rand, AdventureData? map) => (type, map) switch
+    {
+        (BattleData.Type.Dungeon, null) => DataManager<BattleData>.Get(GetBattleDungeonId(date, rand)),
+        (_, null) => DataManager<BattleData>.Get(GetBattleSkirmishId(date, rand)),
+        (BattleData.Type.Dungeon, _) => GetBattleDungeonRuleSetData(date, rand, map).CreateBattleData(),
+        _ => GetBattleSkirmishRuleSetData(date, rand, map).CreateBattleData(),
+    };
 
     public BattleRuleSetData GetBattleSkirmishRuleSetData(long date, int rand, AdventureData adventureData) =>
         adventureData.GetAllPossibleSkirmishRegularBattles(ChapterCount(date)).CycledGet(rand);
