@@ -95,7 +95,6 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         if (profession == CurrentProfession || !CharactersByProfession.ContainsKey(profession)) return;
         CurrentProfession = profession;
         ProfessionImage.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession));
-        ProfessionLabel.SetLocalizedText($"[PROFESSION_{(int)profession:000}_HEADER]");
         ProfessionDetails.SetLocalizedText($"[PROFESSION_{(int)profession:000}_DETAILS]");
         foreach (var cell in ProfessionScroller.ActiveCells)
             ((SelectProfessionButton)cell).Toggle.SetIsOnWithoutNotify(((SelectProfessionButton)cell).Profession == profession);
@@ -154,6 +153,7 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         var characters = CharactersByProfession[CurrentProfession];
         var character = characters[Math.Min(CurrentCharacterIdChoiceIndex, characters.Count - 1)];
         NewHero.CharacterId = character.Id;
+        ProfessionLabel.SetLocalizedText(character.Name());
         SelectCharacterInProfessionGroup.SetData(characters, character.Id);
         RefreshCharacterPreview();
         var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: false);

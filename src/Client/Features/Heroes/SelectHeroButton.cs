@@ -71,7 +71,7 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
     }
 
     internal static string Describe(HeroResource hero, CharacterData character) =>
-        $"{character.Profession.Localize().Localize()} · {"[LEVEL_N]".Localize(hero.Level.Localize())}";
+        $"{character.Name().Localize()} · {"[LEVEL_N]".Localize(hero.Level.Localize())}";
 
     void Show(CharacterData? character, bool isSelected, string name, string about)
     {

@@ -51,9 +51,9 @@ public sealed class PartyInviteMenu : VyrnMenu
         var name = Kit.Text("", bold: true);
         var level = member.CitadelLevel < 1 ? "[LV_N]" : "[LV_N_N]";
         name.PlainText = LocalizationUtility.GetName(member, NetMember);
-        var profession = DataManager<CharacterData>.Get(member.ActiveHeroCharacterId)?.Profession ?? ProfessionType.None;
+        var profession = LocalizationCodesUtility.GetCharacterName(member.ActiveHeroCharacterId);
         return Kit.Column(0, name,
-            Kit.Note($"{profession.Localize().Localize()}, {level.Localize(member.ActiveHeroLevel, member.CitadelLevel)}"));
+            Kit.Note($"{profession.Localize()}, {level.Localize(member.ActiveHeroLevel, member.CitadelLevel)}"));
     }
 
     public void ButtonAccept()

@@ -78,8 +78,7 @@ public sealed class PartyMemberSlot
     {
         guest.Show(characterId, isMarked: IsClientPlayer);
         guest.Name.PlainText = MemberName;
-        var profession = DataManager<CharacterData>.Get(characterId)?.Profession ?? ProfessionType.None;
-        guest.About.Text = $"{"[LV_N]".Localize(level)} {profession.Localize().Localize()}";
+        guest.About.Text = $"{"[LV_N]".Localize(level)} {LocalizationCodesUtility.GetCharacterName(characterId).Localize()}";
     }
 
     public void SetInvites(bool isInKingdom, bool instant)

@@ -61,7 +61,7 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
         var character = DataManager<CharacterData>.Get(characterId)!;
         HeroNameLabel.PlainText = name;
         HeroPortraitImage.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase));
-        HeroClassLabel.SetLocalizedText(character.Profession.Localize());
+        HeroClassLabel.SetLocalizedText(character.Name());
         HeroLevelLabel.SetLocalizedText("[LV_N]", level);
         HeroBackgroundImage?.SetImageAddress(AssetAddressUtility.PopupHeaderBackground(element));
         HeroNameLabel.Color = nameColor;

@@ -16,7 +16,7 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     public void UpdateDisplayStats(Member netMember, HeroResource activeHero, CharacterData characterData) => UpdateDisplay(
         GetStats(netMember, activeHero, characterData), activeHero.Name, activeHero.Level,
         LocalizationUtility.GetUgcSafeString(netMember.KingdomNameCachedUgcString, netMember),
-        netMember.KingdomJoinDate, netMember.KingdomId, characterData.Profession, activeHero.GetGearScore(), activeHero.Experience);
+        netMember.KingdomJoinDate, netMember.KingdomId, characterData, activeHero.GetGearScore(), activeHero.Experience);
 
     /// <summary>With all it wears, as in ordinary battles.</summary>
     public static CharacterStats GetStats(Member member, HeroResource hero, CharacterData data)
@@ -31,12 +31,12 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     /// <param name="kingdomName">Empty for who belongs to none.</param>
     public void UpdateDisplay(
         CharacterStats heroStats, string heroName, int level, string kingdomName, long kingdomJoinDate, long kingdomId,
-        ProfessionType profession, int gearScore, long experience)
+        CharacterData? hero, int gearScore, long experience)
     {
         HeroName.PlainText = heroName;
         HeroLevel.SetLocalizedText("[LEVEL_N]", level.Localize());
-        HeroProfessionIcon.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession));
-        HeroProfessionName.SetLocalizedText(profession.Localize(isHeader: true));
+        HeroProfessionIcon.SetImageAddress(AssetAddressUtility.ProfessionIcon(hero?.Profession ?? ProfessionType.None));
+        HeroProfessionName.SetLocalizedText(hero?.Name() ?? "");
         HeroGearScore.Text = gearScore.Localize();
         // Of others nobody knows how far they are.
         HeroLevelBar.Object.SetActive(experience > 0);

@@ -112,8 +112,7 @@ public partial class HeroProfileMenu : VyrnMenu
         var character = DataManager<CharacterData>.Get(data.HeroCharacterId);
         HeroNameLabel.PlainText = data.MemberName;
         HeroDetails.UpdateDisplay(data.HeroStats ?? new CharacterStats(), data.HeroName, data.HeroLevel, data.MemberKingdomName,
-            data.MemberKingdomJoinDate, data.MemberKingdomId,
-            character?.Profession ?? ProfessionType.None, data.HeroGearScore, experience: 0);
+            data.MemberKingdomJoinDate, data.MemberKingdomId, character, data.HeroGearScore, experience: 0);
         Stage.ShowPlace(character?.EnvironmentId ?? 0);
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
         HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));

@@ -49,7 +49,7 @@ public sealed class TourneyChooseOpponentEntry : VyrnBehaviour
         var rarity = GameVariables.GetHeroRarityByLevelIndex(hero.Level);
         theme.Color = ColorPaletteManager.GetColorForShop(((RarityType)rarity).ToColorScheme(), text: false).WithAlpha(0.35f);
         name.PlainText = LocalizationUtility.GetName(opponent, netMember);
-        level.SetLocalizedText("[DUEL_STRENGTH]", hero.Profession.Localize().Localize(), hero.Level, opponent.GearScore.Localize());
+        level.SetLocalizedText("[DUEL_STRENGTH]", hero.Name().Localize(), hero.Level, opponent.GearScore.Localize());
         points.SetLocalizedText("[N_PTS]", opponent.GetPointValue(netMember).Localize(true));
         var changes = GameVariables.Inst.PvP.GetTrophyChanges(netMember.GetTourneyTrophies(type), opponent.TrophyCount);
         trophies.SetLocalizedText(

@@ -92,6 +92,7 @@ public class CharacterData : IGameData
 
     public int GetId() => Id;
 
+    /// <summary>A key. A hero is called by their profession, in many languages with another word for a woman.</summary>
     public string Name() => LocalizationCodesUtility.GetCharacterName(Id);
 
     public string Description() => LocalizationCodesUtility.GetCharacterDescription(Id);
