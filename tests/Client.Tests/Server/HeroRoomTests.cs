@@ -26,13 +26,13 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
         Assert.True(Member.Items.Count + Member.AllSpells.Count > items + spells);
 
         (items, spells) = (Member.Items.Count, Member.AllSpells.Count);
-        AssertDone(room.Do_Create("Grisel the Second", Witch, -1));
+        AssertDone(room.Do_Create("小明", Witch, -1));
         Assert.Equal((items, spells), (Member.Items.Count, Member.AllSpells.Count));
         AssertSameOnServer();
     }
 
     [Theory]
-    [InlineData("Al", Witch, -1, "[ERROR_NAME_TOO_SHORT]")]
+    [InlineData("A", Witch, -1, "[ERROR_NAME_TOO_SHORT]")]
     [InlineData("Aldra", Witch, -1, "[ERROR_NAME_IN_USE]")]
     [InlineData("<b>Loud</b>", Witch, -1, "[ERROR_NAME_INVALID_CHARACTERS]")]
     [InlineData("Grisel", 100000, -1, "[ERROR]")]

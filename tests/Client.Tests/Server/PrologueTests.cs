@@ -39,7 +39,7 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         Assert.Contains(create.Spells[0].About.Text, closely.Select(ability => ability.Message));
         create.MainButton.Click();
         var name = game.WaitForMenu<NameHeroMenu>(MenuSystem.LayerType.Popup);
-        name.NameInputField.SetTextWithoutNotify("Wi");
+        name.NameInputField.SetTextWithoutNotify("W");
         name.ButtonConfirm();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).SendBackButtonEvent();
         game.Step(() => name is { InputBlocked: false, NameInputField.IsEditing: true }, "the name again");
