@@ -74,6 +74,15 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
     public void WhoeverFallsAtTheWallWithoutABlowHearsThatItWasOneOfTheirFights() => Assert.Equal(
         "[DEFEAT_COST_KINGDOM_FIGHT]", DefeatCost.Tell(Join(Type.Boss, BattleMode.KingdomDefense, ended: null), null));
 
+    /// <summary>Whoever falls hears it before they pay for their life.</summary>
+    [Theory]
+    [InlineData(Type.Regular, BattleMode.Story, typeof(ClientRoom_InstanceStory), true)]
+    [InlineData(Type.Single, BattleMode.SideQuest, typeof(ClientRoom_InstanceSideQuest), true)]
+    [InlineData(Type.Regular, BattleMode.Season, typeof(ClientRoom_InstanceSeason), true)]
+    [InlineData(Type.LiveEvent, BattleMode.None, typeof(ClientRoom_InstanceLiveEvent), false)]
+    public void WhatCanBeTriedAgainForNothingSaysSo(Type type, BattleMode mode, System.Type room, bool isFree) =>
+        Assert.Equal(isFree, DefeatCost.IsNothing(Join(type, mode, ended: null, Tail(room))));
+
     /// <summary>Past seasons are fought in without any.</summary>
     [Theory]
     [InlineData(1, "[DEFEAT_COST_SEASON]")]

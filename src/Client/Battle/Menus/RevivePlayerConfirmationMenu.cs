@@ -7,6 +7,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
 
     readonly Image chest = Kit.Icon("SA_MenuIcons[chest]", ChestSize);
     readonly Label score = Kit.Text("", alignment: Anchor.MiddleCenter);
+    readonly Label again = Kit.Text("[REVIVE_OR_TRY_AGAIN]", alignment: Anchor.MiddleCenter);
     Action<MessageDialog.Result>? onResult;
     ResourceChange[] reviveCost = [];
     bool acceptedRevive;
@@ -28,8 +29,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     {
         var menu = new RevivePlayerConfirmationMenu();
         return Kit.Popup(
-            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.score, menu.chest,
-            Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), menu.AcceptReviveButton));
+            "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.again, menu.score,
+            menu.chest, Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), menu.AcceptReviveButton));
     }
 
     [Sample]
@@ -42,6 +43,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         RefreshChestDisplay(battle);
         score.Object.SetActive(battle?.GetCurrentBattleData is { BattleType: BattleData.Type.LiveEvent });
         score.SetLocalizedText("[REVIVE_COSTS_SCORE]", GameVariables.Inst.LiveEvent.ScoreModifierPerRevive.Localize());
+        again.Object.SetActive(
+            battle is { IsPrologueBattle: false } && DefeatCost.IsNothing(battle.InstanceMenuController?.ClientGameRoom));
         RefreshButtonDisplay();
         base.LoadData(menuData);
     }

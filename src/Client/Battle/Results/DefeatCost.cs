@@ -3,6 +3,11 @@ namespace Ostrevan.Client;
 /// <summary>What a lost battle has cost besides the battle, in words.</summary>
 static class DefeatCost
 {
+    const string Nothing = "[DEFEAT_DESC]";
+
+    /// <summary>Whether one may try again for nothing.</summary>
+    public static bool IsNothing(IPuzzleRoom<BattleInstance>? room) => Tell(room, trophies: null) == Nothing;
+
     /// <param name="trophies">The changes that a duel has brought.</param>
     public static string Tell(IPuzzleRoom<BattleInstance>? room, IReadOnlyList<ResourceChange>? trophies) => room switch
     {
@@ -15,7 +20,7 @@ static class DefeatCost
         ClientRoom_InstanceRuleSetAdventureEvent => "[DEFEAT_COST_ADVENTURE]",
         ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory
             when IsSeasonRunning((ClientRoom)room) => "[DEFEAT_COST_SEASON]",
-        _ => "[DEFEAT_DESC]",
+        _ => Nothing,
     };
 
     /// <summary>Past ones have no energy of their own.</summary>
