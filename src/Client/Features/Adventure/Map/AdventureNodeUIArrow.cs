@@ -46,7 +46,12 @@ public sealed class AdventureNodeUIArrow : VyrnBehaviour
     public void ShowFinds(IEnumerable<ResourceChange> rewards, IResourceCurrencyParent currencies)
     {
         var found = RewardUtility.GetDisplayResourceChangeRewards(rewards);
-        foreach (var (index, icon) in Finds.Index()) icon.SetData(found.ElementAtOrDefault(index), currencies);
+        foreach (var (index, icon) in Finds.Index())
+        {
+            icon.SetData(found.ElementAtOrDefault(index), currencies);
+            // A bare number beside a way reads as its toll.
+            if (icon.Object.ActiveSelf && icon.ResourceIcon.Label is { Text: not "" } amount) amount.Text = $"+{amount.Text}";
+        }
     }
 
     public void OnArrowPressed() => onChangePath?.Invoke(DestinationNodeId);
