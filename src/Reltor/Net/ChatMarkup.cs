@@ -6,8 +6,8 @@ namespace Reltor;
 public static partial class ChatMarkup
 {
     // What is left of a removed tag must not make another one: every sign that could begin one goes, closed or not.
-    // Before a space and at the end none can, as in "5 < 6" and ">_<".
-    const string Tag = @"<(?=[/#<\p{L}]|[^\S ])(?:[^<>]*>)?";
+    // Before a space, at the end and before other letters than Latin ones none can, as in "5 < 6", ">_<" and "<공지>".
+    const string Tag = @"<(?=[/#<a-z]|[^\S ])(?:[^<>]*>)?";
     const string Harmless = """</?[bi]>|</color>|<color=#?\w+>|<sprite="\w*EmojiData" name="[^<>"]*"[^<>"]*>""";
 
     public static string Clean(string name) => AnyTag().Replace(name, "");
@@ -21,7 +21,7 @@ public static partial class ChatMarkup
     [GeneratedRegex("<sprite[^<>]*>", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
     private static partial Regex Emoji();
 
-    [GeneratedRegex(Tag, RegexOptions.CultureInvariant)]
+    [GeneratedRegex(Tag, RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
     private static partial Regex AnyTag();
 
     [GeneratedRegex($"(?<harmless>{Harmless})|{Tag}", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]

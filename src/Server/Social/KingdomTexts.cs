@@ -36,8 +36,11 @@ static class KingdomTexts
     public static string Clean(string text) => WrittenText.TakeVisible(ChatMarkup.Clean(text));
 
     static string Check(string text, int longest) =>
-        text.Length <= longest ? GameVariables.Inst.StripInvalidCharacters(Clean(text)).Trim()
+        text.Length <= longest ? GameVariables.Inst.StripInvalidCharacters(ReplaceBrackets(Clean(text))).Trim()
             : throw new RefusedException("[ERROR_NAME_TOO_LONG]");
+
+    /// <summary>Texts that hold others end at some brackets, but many begin their notices with "[News]".</summary>
+    static string ReplaceBrackets(string text) => text.Replace('[', '(').Replace(']', ')').Replace('<', '‹').Replace('>', '›');
 
     // Each text with who wrote it.
 

@@ -507,7 +507,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(MessageDialog.Result.Back, "")]
     [InlineData(MessageDialog.Result.Cancel, "")]
-    [InlineData(MessageDialog.Result.Accept, "Soup at eight")]
+    [InlineData(MessageDialog.Result.Accept, "‹공지› Soup at eight (sharp)")]
     public async Task WhoLeavesANoticeUnsavedIsAskedAboutIt(MessageDialog.Result answer, string notice)
     {
         await using var game = await StartAsync();
@@ -520,7 +520,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         var kingdom = menu.SocialRoomInfo!.Kingdom!;
         game.Step(() => kingdom.LoginMessage == "", "an empty notice");
         var field = menu.ActivePanel!.Object.GetComponentsInChildren<InputField>().ElementAt(1);
-        field.Text = "Soup at eight";
+        field.Text = "<공지> Soup at eight [sharp]";
         // It waits while the player looks at other pages.
         menu.ToggleOnTab(1);
         Assert.Single(menu.ActivePanel!.Object.GetComponentsInChildren<Toggle>()).IsOn = true;
@@ -532,7 +532,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         game.Step(() => !question.Exists() && (answer == MessageDialog.Result.Back || !menu.Exists()), "the answer");
         Assert.Equal((notice, answer == MessageDialog.Result.Back), (kingdom.LoginMessage, menu.Exists()));
         Assert.Equal(answer == MessageDialog.Result.Accept, kingdom.InviteOnly);
-        if (menu.Exists()) Assert.Equal("Soup at eight", field.Text);
+        if (menu.Exists()) Assert.Equal("<공지> Soup at eight [sharp]", field.Text);
         Assert.Empty(game.Errors);
     }
 

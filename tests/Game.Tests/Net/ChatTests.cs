@@ -10,6 +10,7 @@ public class ChatTests
     [InlineData("<\tSIZE=99>x<align=", "xalign=")]
     [InlineData("I <3 you, 2 <b>4</B>", "I <3 you, 2 <b>4</B>")]
     [InlineData(">_< 5 < 6 >_<", ">_< 5 < 6 >_<")]
+    [InlineData("<공지> 오늘 9시 <<Size=99>", "<공지> 오늘 9시 ")]
     [InlineData("<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">",
         "<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">")]
     [InlineData("<sprite=\"SA_Huge\" name=\"wall\">", "")]

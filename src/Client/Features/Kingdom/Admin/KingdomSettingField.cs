@@ -23,7 +23,7 @@ sealed class KingdomSettingField
     {
         get
         {
-            var text = TextUtility.GetTextMinusTags(Input);
+            var text = ChatMarkup.Clean(Input.Text);
             if (text == "") text = Input.Text;
             return text == filled ? "" : text;
         }
