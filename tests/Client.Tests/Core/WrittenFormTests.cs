@@ -31,7 +31,7 @@ public sealed class WrittenFormTests : IDisposable
         var end = new DateTime(2027, 2, 21, 12, 0, 0, DateTimeKind.Utc);
         Assert.Equal([day, date, chance, $"<color=#FF0000>{share}</color>", list, hero],
         [
-            LocalizationUtility.GetMoment(Utc.GetDate(end), Utc.GetDate(end.AddDays(-30)), TimeZoneInfo.Utc),
+            LocalizationUtility.GetMoment(Utc.GetDate(end), Utc.GetDate(end.AddDays(-30)), TimeZoneInfo.Utc).Replace(FixedSpace, ' '),
             LocalizationManager.LocalizeDate(new DateTime(2021, 2, 3)).Replace(NarrowSpace, ' ').Replace(FixedSpace, ' '),
             "[+N%_CHANCE]".Localize(1.5f),
             LocalizationManager.GetTextNonParamsColorPercentageSign("[PERCENT_N%]", ["<color=#FF0000>7</color>"]),

@@ -307,7 +307,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         game.Step(() => menu.CurrentMailResourceId == 0 && !menu.InputBlocked, "gift");
         Assert.Equal((gems + 1, 100), (member.Gems, menu.Mails.Items.Count));
         menu.SelectMail(90_003);
-        Assert.Matches(@" [A-Z][a-z]+ \d+, \d{4}$", menu.MailExpiresLabel.Text);
+        Assert.Matches(@"\s[A-Z][a-z]+\s\d+,\s\d{4}$", menu.MailExpiresLabel.Text);
         menu.OnControllerEvent(VyrnMenu.ControllerEvent_BumperLeft, null);
         Assert.Equal((3, 201), (menu.CurrentMailCategory, menu.Mails.Items.Count));
         menu.SelectCategory(0);

@@ -155,14 +155,47 @@ public sealed class TextTests : IDisposable
     [InlineData("持續 <color=red>3</color> 回合，每回合打碎寶石", 3)]
     [InlineData("下一道菜 <sprite=\"SA_Gems\" name=\"ice\"> 97", 5)]
     [InlineData("Une ceinture pour 1 000 joyaux", 18)]
-    [InlineData("De nouveau 5 combats dans 4 h 59 min", 26)]
-    [InlineData("Новый код будет через 4 ч 59 мин.", 27)]
     public void ANumberStaysWithWhatItCounts(string markup, int first)
     {
         for (var width = 120; width < 400; width += 5)
         {
             var layout = new TextLayout(Markup.Parse(markup, new TextStyle(40)), TextAlignment.Left, width, default);
             Assert.Equal(layout.GetPlace(first).Y, layout.GetPlace(first + 2).Y);
+        }
+    }
+
+    [Theory]
+    [InlineData("Otra vez en ", "4h 59m")]
+    [InlineData("De nouveau 5 combats dans ", "4 h 59 min")]
+    [InlineData("Новый код будет через ", "4 ч 59 мин")]
+    public void ATimeStaysOnOneLine(string before, string time)
+    {
+        var narrowest = (int)MathF.Ceiling(Measure(time)) + 1;
+        for (var width = narrowest; width < narrowest + 300; width += 5)
+        {
+            var layout = new TextLayout(Markup.Parse(before + time, new TextStyle(40)), TextAlignment.Left, width, default);
+            Assert.Equal(layout.GetPlace(before.Length).Y, layout.GetPlace(before.Length + time.Length - 1).Y);
+        }
+
+        static float Measure(string text) =>
+            new TextLayout(Markup.Parse(text, new TextStyle(40)), TextAlignment.Left, null, default).Size.X;
+    }
+
+    [Fact]
+    public void JapaneseLinesEndBetweenPhrases()
+    {
+        string[] phrases = ["同じ", "色の", "ジェムを", "そろえましょう"];
+        for (var width = 300; width < 700; width += 10)
+        {
+            var run = new TextRun(string.Concat(phrases), new TextStyle(40));
+            var layout = new TextLayout([new TextSection(null, [run])], TextAlignment.Left, width, default);
+            var places = Enumerable.Range(0, layout.Length).Select(layout.GetPlace).Where(place => place.Width > 0).ToArray();
+            var start = 0;
+            foreach (var phrase in phrases)
+            {
+                Assert.Single(places[start..(start + phrase.Length)].Select(place => place.Y).Distinct());
+                start += phrase.Length;
+            }
         }
     }
 

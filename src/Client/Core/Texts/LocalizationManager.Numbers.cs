@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
 
@@ -25,7 +26,12 @@ public sealed partial class LocalizationManager
     public static string LocalizeDate(DateTime date) =>
         Write(date, NumberCulture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','));
 
-    static string Write(DateTime date, string pattern) => date.ToString(pattern.Replace("MMMM", "MMM"), NumberCulture);
+    /// <summary>No line ends between the day and its month.</summary>
+    static string Write(DateTime date, string pattern) => date.ToString(
+        DayAndMonth().Replace(pattern.Replace("MMMM", "MMM"), static part => part.Value.Replace(' ', '\u00a0')), NumberCulture);
+
+    [GeneratedRegex("d.*M|M.*d")]
+    private static partial Regex DayAndMonth();
 
     static string NumberFormat(char formatChar, int decimalPlaces) =>
         decimalPlaces < 1 ? "G" : "0." + new string(formatChar, decimalPlaces);

@@ -14,8 +14,8 @@ public sealed class ChancesTests(ServerContentFixture fixture)
     [InlineData("2027-01-03 22:30", 2, "Mon 00:30")]
     [InlineData("2027-01-03 22:30", -9, "13:30")]
     [InlineData("2027-01-09 21:00", 2, "Sat 23:00")]
-    [InlineData("2027-01-09 23:00", 2, "Jan 10")]
-    [InlineData("2027-02-22 00:00", -1, "Feb 21")]
+    [InlineData("2027-01-09 23:00", 2, "Jan\u00a010")]
+    [InlineData("2027-02-22 00:00", -1, "Feb\u00a021")]
     public void AnEndIsToldOnThePlayersOwnClock(string end, int hoursAhead, string told)
     {
         var culture = CultureInfo.CurrentCulture;
