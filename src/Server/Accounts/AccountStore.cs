@@ -32,7 +32,7 @@ public sealed class AccountStore : RecordStore<Member>
     public (Member Member, string Token) Create() => Database.Store(() =>
     {
         long id;
-        do id = RandomNumberGenerator.GetInt32(100_000, int.MaxValue);
+        do id = RandomNumberGenerator.GetInt32(Member.FirstPlayerId, int.MaxValue);
         while (Exists(id));
         var member = AccountRecipes.CreateMember(
             id, content.Read("Server/NewAccount.recipes"), GivesHero ? content.Read("Server/FirstHero.recipes") : "");

@@ -3,8 +3,7 @@ namespace Ostrevan.Server.Social;
 /// <summary>All whom the game plays, and the kingdoms that come with them.</summary>
 public sealed class MadeUpPeople
 {
-    /// <summary>Real accounts begin above.</summary>
-    const long FirstId = 1_000, IdsPerKingdom = 100, FirstIdWithoutKingdom = 90_000, EndId = 100_000;
+    const long FirstId = 1_000, IdsPerKingdom = 100, FirstIdWithoutKingdom = 90_000;
 
     readonly Dictionary<long, MadeUpPerson> people = [];
     readonly KingdomText[] kingdoms;
@@ -23,7 +22,7 @@ public sealed class MadeUpPeople
     public IReadOnlyCollection<MadeUpPerson> All => people.Values;
     public IEnumerable<MadeUpPerson> WithoutKingdom => people.Values.Where(person => person.MemberId >= FirstIdWithoutKingdom);
 
-    public static bool Include(long memberId) => memberId is >= FirstId and < EndId;
+    public static bool Include(long memberId) => memberId is >= FirstId and < Member.FirstPlayerId;
 
     public MadeUpPerson? Find(long memberId) => people.GetValueOrDefault(memberId);
 

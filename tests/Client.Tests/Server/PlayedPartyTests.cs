@@ -100,6 +100,11 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
     /// <summary>A polite no is no error.</summary>
     static void AskToLead(PlayedGame game, PartyMenu party)
     {
+        game.Press(party.PartyMembers[1].MemberName);
+        var options = game.WaitForMenu<QuickOptionsPopupMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((null, "[ERROR_PARTY_FOLLOWS]"), (options.MenuOptions[0].OnSelectAction, options.MenuOptions[0].WhyNot));
+        options.CloseMenu();
+        game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
         party.Send(MenuMessages.PromotePartyMember, Room(game).NetRoomInfo.MemberInfos![1].MemberId);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } no

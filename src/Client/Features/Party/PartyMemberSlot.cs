@@ -137,8 +137,13 @@ public sealed class PartyMemberSlot
         var id = PartyMemberId;
         var others = new PlayerOptions(menu, id, MemberName, kingdomId);
         var canLead = ClientPlayerIsLeader && !IsClientPlayer && !IsLeader;
+        var isPlayedByGame = id < Member.FirstPlayerId;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(
-            MemberName, new("[PROMOTE_TO_LEADER]", canLead ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null),
+            MemberName,
+            new("[PROMOTE_TO_LEADER]", canLead && !isPlayedByGame ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null)
+            {
+                WhyNot = canLead && isPlayedByGame ? "[ERROR_PARTY_FOLLOWS]" : null,
+            },
             others.ViewDetails, others.InviteToKingdom, others.InviteFriend,
             new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null),
             others.Block, others.Report) { TitleIconAddress = IsLeader ? LeaderMark : "" });

@@ -5,6 +5,9 @@ namespace Ostrevan;
 [BlobPack]
 public partial class Member : IMemberInfo
 {
+    /// <summary>Whom the game plays has smaller ids.</summary>
+    public const int FirstPlayerId = 100_000;
+
     public Member(bool validateResources) => ValidateResources = validateResources;
 
     [BlobPack] public long MemberId { get; set; }
