@@ -35,14 +35,19 @@ sealed record Baking(string[] Languages, string InputPattern, string OutputBase,
             values.Remove(name, out var value) ? value : otherwise ?? throw new FormatException($"{name} is missing.");
     }
 
-    /// <summary>What is not translated yet is English.</summary>
+    /// <summary>Translations lie over the English texts: what is not translated yet need not stand in their files.</summary>
     /// <returns>What translators still have to do, a line for each file; none when all is done.</returns>
     public IEnumerable<string> Run()
     {
         var beginning = InputPattern[..InputPattern.IndexOf('*')];
-        foreach (var file in TextFile.ReadAll(Files.Find(Folder, InputPattern)))
+        var files = TextFile.ReadAll(Files.Find(Folder, InputPattern));
+        foreach (var file in from source in files
+            where source.Language == TextFile.English
+            from language in Languages
+            let own = files.Find(file => (file.Part, file.Language) == (source.Part, language))
+                ?? new TextFile(source.Part, language, [])
+            select own.Follow(source))
         {
-            if (!Languages.Contains(file.Language)) continue;
             var texts = file.Entries.ToDictionary(entry => entry.Key, entry => entry.IsMissing ? entry.English : entry.Own);
             var end = $"{file.Part}_{file.Language}"[beginning.Length..];
             Files.Write($"{OutputBase}{end}.{OutputExt}", JsonSerializer.Serialize(texts, Json) + "\n", WriteBOM);

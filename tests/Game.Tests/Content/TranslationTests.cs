@@ -20,7 +20,7 @@ public sealed partial class TranslationTests
         var stale = from english in English
             let own = Read(english, language)
             from pair in english.Entries.Zip(own.Follow(english).Entries)
-            where !own.Entries.Contains(pair.Second)
+            where !pair.Second.IsMissing && !own.Entries.Contains(pair.Second)
             select $"{own.Part} {pair.First.Key}";
         Assert.True(!stale.Any(), $"'dotnet run --project tools/Localizer -- update content/Texts' marks these:\n"
             + string.Join('\n', stale.Take(20)));

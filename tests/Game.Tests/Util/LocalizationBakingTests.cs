@@ -65,14 +65,14 @@ public sealed class LocalizationBakingTests : IDisposable
         foreach (var file in new[] { ".dll", ".runtimeconfig.json" })
             File.Copy(Path.Combine(AppContext.BaseDirectory, "Localizer" + file), tools + "Localizer" + file);
         Directory.CreateDirectory(Project + "Game/Localization/Menus");
-        File.WriteAllText(Project + "Game/Localization/Menus/Core_enUS.txt", "[A]\nenUS: Halt!\n\n[B]\nenUS: Go\\non");
+        File.WriteAllText(Project + "Game/Localization/Menus/Core_enUS.txt", "[A]\nenUS: Halt!\n\n[B]\nenUS: Go\\non\n\n[C]\nenUS: New");
         File.WriteAllText(
             Project + "Game/Localization/Menus/Core_frFR.txt", "[A]\nenUS: Halt!\nfrFR: Halte !\n\n[B]\nenUS: Go\\non\nfrFR:");
         Rebuild();
         Assert.Empty(log.Errors);
         var french = JsonUtility.DeserializeObject<Dictionary<string, string>>(
             File.ReadAllText(Project + "Game/Localization/.Export/Menus/Tarnwyrd_Core_frFR.json"))!;
-        Assert.Equal(new Dictionary<string, string> { ["[A]"] = "Halte !", ["[B]"] = "Go\non" }, french);
+        Assert.Equal(new Dictionary<string, string> { ["[A]"] = "Halte !", ["[B]"] = "Go\non", ["[C]"] = "New" }, french);
     }
 
     [Fact]
