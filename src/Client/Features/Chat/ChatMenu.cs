@@ -8,7 +8,7 @@ public sealed partial class ChatMenu : VyrnMenu
     /// <summary>The chapter whose place is seen behind a room, by its type.</summary>
     static readonly int[] places = [1, 3, 2];
 
-    readonly Dictionary<long, ChatLog> chatRooms = [];
+    readonly ChatRoomLogs logs;
     readonly TWImage place = new(), speaker = new();
     ChatRoomType activeChatRoomType = ChatRoomType.Count;
     long activeChatRoomId = NoRoom;
@@ -31,9 +31,7 @@ public sealed partial class ChatMenu : VyrnMenu
 
     ChatClient? Chat => NetClient?.ChatClient;
 
-    /// <summary>Others may play on a platform whose players this one must not hear.</summary>
-    static bool HasCrossNetworkCommunicationPrivilege =>
-        GameServices.Platform.CrossPlayCommunications == CrossNetworkCommunicationPrivilegeType.Everyone;
+    public ChatMenu() => logs = new ChatRoomLogs(IsMemberBlocked);
 
     public override void LoadData(MenuData? menuData)
     {
@@ -157,35 +155,21 @@ public sealed partial class ChatMenu : VyrnMenu
 
     void BuildLogs()
     {
-        foreach (var room in Chat?.ChatRoomInfos ?? []) BuildLog(room);
+        foreach (var room in Chat?.ChatRoomInfos ?? []) logs.Build(room);
     }
-
-    ChatLog BuildLog(ChatRoomInfo room)
-    {
-        var log = chatRooms[room.ChatRoomId] = new ChatLog();
-        foreach (var message in room.ChatMessages.Where(IsRead)) log.Append(message);
-        return log;
-    }
-
-    bool IsRead(ChatMessageInfo message) =>
-        message.Body != "" && !IsMemberBlocked(message.MemberId) && !IsMessageFiltered(message.GetExtraMemberData());
-
-    static bool IsMessageFiltered(ExtraMemberData author) => !author.IsDeveloper
-        && (author.CrossNetworkFilter == CrossNetworkFilterType.PlatformOnly || !HasCrossNetworkCommunicationPrivilege)
-        && ((PlatformType)author.Platform).AsConsolidatedPlatform() != GameManager.Platform.AsConsolidatedPlatform();
 
     void OnRoomJoined(long id)
     {
         var room = Chat!.GetChatRoomInfo(id)!;
         var type = ChatRoomTypeUtility.GetChatRoomType(room);
-        BuildLog(room).AppendSystemLine($"[CHAT_MESSAGE_{type}_ROOM_ENTERED]".ToUpperInvariant(), room.GetDisplayId());
+        logs.Build(room).AppendSystemLine($"[CHAT_MESSAGE_{type}_ROOM_ENTERED]".ToUpperInvariant(), room.GetDisplayId());
         if (type == ChatRoomType.Global) ShowGlobalRoom(room);
         if (type == activeChatRoomType) ShowRoom(room);
     }
 
     void OnRoomLeft(long id)
     {
-        chatRooms.Remove(id);
+        logs.Forget(id);
         if (Chat?.GlobalRoomInfo?.ChatRoomId == id) ShowGlobalRoom(null);
         if (id == activeChatRoomId) ShowRoom(null);
         else RefreshBadges();
@@ -193,8 +177,7 @@ public sealed partial class ChatMenu : VyrnMenu
 
     void OnMessageRecieved(long id, ChatMessageInfo message)
     {
-        if (!chatRooms.TryGetValue(id, out var log) || !IsRead(message)) return;
-        log.Add(message);
+        if (!logs.Add(id, message)) return;
         if (id == activeChatRoomId)
         {
             Log.Refresh(showsEnd: message.MemberId == NetMember?.MemberId);
@@ -221,12 +204,9 @@ public sealed partial class ChatMenu : VyrnMenu
         ChatMessageInput.CaretPosition = caret;
     }
 
-    /// <summary>Why others do not hear something. Twice in a row would be no news.</summary>
     void TellOnce(long room, string reason, string value)
     {
-        if (!chatRooms.TryGetValue(room, out var log)
-            || log.Rows is [.., { Type: ChatLogDataType.SystemMessage, Data.Body: var last }] && last == reason) return;
-        log.AppendSystemLine(reason, value);
+        logs.TellOnce(room, reason, value);
         if (room == activeChatRoomId) ShowLog();
     }
 
@@ -262,7 +242,7 @@ public sealed partial class ChatMenu : VyrnMenu
 
     void ShowLog()
     {
-        Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
+        Log.Show(logs.Find(activeChatRoomId));
         ShowSpeaker();
         ShowSilence();
     }
@@ -270,7 +250,7 @@ public sealed partial class ChatMenu : VyrnMenu
     /// <summary>Whoever has spoken last. Where nobody has, the player is alone.</summary>
     void ShowSpeaker()
     {
-        var last = chatRooms.GetValueOrDefault(activeChatRoomId)?.Rows.LastOrDefault(row => row.Type == ChatLogDataType.Message)?.Data;
+        var last = logs.Find(activeChatRoomId)?.Rows.LastOrDefault(row => row.Type == ChatLogDataType.Message)?.Data;
         if (last == null) SpeakerPanel.ShowHero(speaker, NetMember);
         else speaker.SetImageAddress(AssetAddressUtility.ConversationPortrait(
             DataManager<CharacterData>.Get(last.GetExtraMemberData().CharacterId)?.FileBase));
@@ -278,7 +258,7 @@ public sealed partial class ChatMenu : VyrnMenu
 
     void ShowSilence()
     {
-        var log = chatRooms.GetValueOrDefault(activeChatRoomId);
+        var log = logs.Find(activeChatRoomId);
         NoChatRoomText.Object.SetActive(log == null || log.Rows.Count == 0);
         if (log != null) NoChatRoomText.SetLocalizedText("[CHAT_SILENT]");
     }
@@ -339,8 +319,7 @@ public sealed partial class ChatMenu : VyrnMenu
     /// <summary>Whom the player wants to reach.</summary>
     static string MetaData => JsonUtility.SerializeObject(new Dictionary<string, string>
     {
-        [ChatMessageInfo.CROSS_NETWORK_FILTER_TYPE_KEY] =
-            $"{(HasCrossNetworkCommunicationPrivilege ? CrossNetworkFilterType.None : CrossNetworkFilterType.PlatformOnly)}",
+        [ChatMessageInfo.CROSS_NETWORK_FILTER_TYPE_KEY] = $"{ChatRoomLogs.Reach}",
     });
 
     void OnSendButton()
