@@ -12,7 +12,7 @@ public sealed partial class BattleGameController
             MenuSystem.LayerType.Loading, AssetAddressConstants.Menu_LoadingBar, new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
         var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
         loading.TryGetMenu<LoadingBarMenu>(out var bar);
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        ConversationMenu.CloseCurrent();
         yield return Wait.For(SystemUtility.CleanUpMemory(forceUpdate: false));
         if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle)
             yield return Wait.For(new BattlePlace(this).LoadAsync(battle, loading, bar));

@@ -32,7 +32,7 @@ public sealed partial class MinigameGameController
             MenuSystem.LayerType.Loading, AssetAddressConstants.Menu_LoadingBar, new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
         MenuSystem.Get(MenuSystem.LayerType.Loading)!.TryGetMenu<LoadingBarMenu>(out var bar);
         BoardPartsControllers.SetAlpha(0);
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        ConversationMenu.CloseCurrent();
         yield return Wait.For(SystemUtility.CleanUpMemory(forceUpdate: false));
         if (GetCurrentMinigameData is { EnvironmentId: >= 0 } minigame)
         {

@@ -69,7 +69,7 @@ public sealed class RewardListAdventureRewards : VyrnMenu
 
     public override void OnPush()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        ConversationMenu.CloseCurrent();
         if (given.OnPushAudioEvent != "") AudioManager.PostEvent(given.OnPushAudioEvent);
         base.OnPush();
     }

@@ -57,6 +57,12 @@ public partial class ConversationMenu : VyrnMenu
     public bool IsDecisionOption() => Current is DecisionData;
     public bool IsCurrentSpeechPanelRunning() => !Panels.Current.IsTextWriterFinished();
 
+    /// <summary>When the game goes on elsewhere.</summary>
+    internal static void CloseCurrent()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<ConversationMenu>(out var talk) == true) talk.CloseMenu();
+    }
+
     // Everything is there before the first word.
 
     int pendingLoads;

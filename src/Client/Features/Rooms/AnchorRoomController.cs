@@ -51,17 +51,12 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
         BattleStart.Begin(
-            this, () => StartStoryBattle(battleId, questProgress), CloseConversation,
+            this, () => StartStoryBattle(battleId, questProgress), _ => ConversationMenu.CloseCurrent(),
             BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
     }
 
     private protected virtual SyncInfo StartStoryBattle(int battleId, QuestProgressResource quest) =>
         AnchorRoom!.Do_RealtimeInstanceStart(battleId, quest);
-
-    static void CloseConversation(MenuSystem primary)
-    {
-        if (primary.TryGetMenu<ConversationMenu>(out var conversation)) conversation.CloseMenu();
-    }
 
     /// <summary>Messages that start a battle. Their names end with its id.</summary>
     public static class EventMessage

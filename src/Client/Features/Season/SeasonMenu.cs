@@ -144,12 +144,12 @@ public sealed partial class SeasonMenu
 
     void IStoryMenu.EndTalk(ConversationMenu.ConversationCompleteData talk) =>
         Ask((ClientRoom_Season room) => room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed), _ => LeaveTalk(),
-            StoryHandler.CloseConversation);
+            ConversationMenu.CloseCurrent);
 
     void LeaveTalk()
     {
         if (NextStep is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward) ContinueStory();
-        else StoryHandler.CloseConversation();
+        else ConversationMenu.CloseCurrent();
     }
 
     void IStoryMenu.CollectRewards(QuestProgressResource quest, int questId, int partIndex) =>
@@ -157,5 +157,5 @@ public sealed partial class SeasonMenu
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsList_QuestRewards,
             new MapRewardsMenu.InitData(
                 answer.Rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot", seasonName: SeasonData.Name)),
-                StoryHandler.CloseConversation);
+                ConversationMenu.CloseCurrent);
 }

@@ -100,5 +100,5 @@ public sealed class SeasonRoomController : AdventureRoomController
         BattleLoadingMenu.InitData.CreateInitData(AssetAddressUtility.SeasonBackground(season.FileBase ?? ""), -1, -1, type, season.Name);
 
     void Start(Func<SyncInfo> request, BattleLoadingMenu.InitData loading) =>
-        BattleStart.Begin(this, request, _ => StoryHandler.CloseConversation(), loading);
+        BattleStart.Begin(this, request, _ => ConversationMenu.CloseCurrent(), loading);
 }

@@ -71,7 +71,7 @@ public sealed class StoryHandler : VyrnBehaviour
 
     /// <summary>Tells the server what was said, and goes on from there.</summary>
     internal static void EndTalk(ConversationMenu.ConversationCompleteData talk) =>
-        GetActiveStoryHandler()?.ParentMenu.Ask((IStoryRoom room) => room.EndTalk(talk), _ => LeaveTalk(), CloseConversation);
+        GetActiveStoryHandler()?.ParentMenu.Ask((IStoryRoom room) => room.EndTalk(talk), _ => LeaveTalk(), ConversationMenu.CloseCurrent);
 
     static void LeaveTalk()
     {
@@ -79,7 +79,7 @@ public sealed class StoryHandler : VyrnBehaviour
         var next = StoryUtility.GetNextQuestStepType(handler?.Hero?.StoryQuestProgress);
         if (next is StructureController.QuestStepType.Battle or StructureController.QuestStepType.Reward)
             handler?.ContinueStory(skipPreBattle: false);
-        else CloseConversation();
+        else ConversationMenu.CloseCurrent();
     }
 
     internal static IEnumerator<Wait> CollectRewardsAsync(long questResourceId, int questId, int partIndex)
@@ -96,11 +96,6 @@ public sealed class StoryHandler : VyrnBehaviour
             yield return Wait.For(MenuSystem.BeginPushChildMenu(
                 MenuSystem.LayerType.Primary, RewardsMenu,
                 new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
-    }
-
-    internal static void CloseConversation()
-    {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
     }
 
     // The way to where the story may go on.

@@ -96,7 +96,7 @@ public static class StoryUtility
     internal static void RefuseInParty()
     {
         RoomController.ExplainParty();
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        ConversationMenu.CloseCurrent();
     }
 
     internal static void BeginBattle(VyrnMenu owningMenu, int battle)

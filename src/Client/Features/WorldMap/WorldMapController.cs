@@ -11,8 +11,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
     internal const float BaseCameraDelay = 0.5f;
     const int CitadelEnvironment = 6;
 
-    TaskHandle waitToUnloadHandle, baseCameraDisableHandle;
-    int loadEnvironmentBusyRef;
+    TaskHandle loadHandle, waitToUnloadHandle, baseCameraDisableHandle;
 
     public enum WorldMapCameras { None = -1, Primary, Secondary, Third, Story, Rewards, Hunt, Adventure, Count }
 
@@ -40,7 +39,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
     public bool LoadedEnvironment { get; private set; }
     public Template? PrefabAsset { get; private set; }
 
-    public bool IsLoadingEnvironment => loadEnvironmentBusyRef > 0;
+    public bool IsLoadingEnvironment => loadHandle.IsRunning;
     public bool IsWaitingToUnload => waitToUnloadHandle.IsRunning;
     /// <summary>It has just come, and the place behind the menus still hides it.</summary>
     public bool IsHidden => baseCameraDisableHandle.IsRunning;
@@ -55,7 +54,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
     /// <summary>Who has registered hears when the map is there.</summary>
     public static void LoadWorldMap()
     {
-        if (Inst.Exists()) Engine.Tasks.StartSingle(Inst.LoadEnvironmentAsync(), Inst.Object, SingleRule.Keep, under: Inst.Object);
+        if (Inst.Exists()) Inst.loadHandle = Engine.Tasks.StartSingle(
+            Inst.LoadEnvironmentAsync(), Inst.loadHandle, SingleRule.Keep, under: Inst.Object);
         else if (PrefabRequestor is { } requestor) BeginLoadController(requestor);
     }
 
@@ -170,20 +170,12 @@ public sealed partial class WorldMapController : VyrnBehaviour
     {
         waitToUnloadHandle.Kill();
         if (LoadedEnvironment) yield break;
-        loadEnvironmentBusyRef++;
-        try
-        {
-            // A menu that goes meanwhile takes the map along, while another may still wait for it.
-            do yield return Wait.For(SetUpAsync());
-            while (!LoadedEnvironment && OnWorldMapLoaded != null);
-            if (!LoadedEnvironment || OnWorldMapLoaded == null) yield break;
-            AudioManager.SetGameState("WorldMap");
-            OnWorldMapLoaded(false);
-        }
-        finally
-        {
-            loadEnvironmentBusyRef--;
-        }
+        // A menu that goes meanwhile takes the map along, while another may still wait for it.
+        do yield return Wait.For(SetUpAsync());
+        while (!LoadedEnvironment && OnWorldMapLoaded != null);
+        if (!LoadedEnvironment || OnWorldMapLoaded == null) yield break;
+        AudioManager.SetGameState("WorldMap");
+        OnWorldMapLoaded(false);
     }
 
     IEnumerator<Wait> SetUpAsync()

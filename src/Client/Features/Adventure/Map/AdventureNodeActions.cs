@@ -75,7 +75,7 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
         StoryUtility.Talk(talk.ConversationId, environment, isFirst: stepIndex == 0, end =>
         {
             menu.Send(MenuMessages.EndStepTalk, (node, stepIndex, end));
-            StoryHandler.CloseConversation();
+            ConversationMenu.CloseCurrent();
         });
     }
 

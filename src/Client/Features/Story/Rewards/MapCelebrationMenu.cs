@@ -31,7 +31,7 @@ public abstract partial class MapCelebrationMenu : VyrnMenu
 
     public override void OnPush()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary) is { } menus && menus.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
+        ConversationMenu.CloseCurrent();
         base.OnPush();
     }
 

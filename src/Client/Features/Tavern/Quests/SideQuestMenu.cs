@@ -90,8 +90,8 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
         if (Quest is { } quest)
             Ask((ClientRoom_Tavern room) => room.Do_ConversationCompleted(
                 quest, talk.StandingInfluences, talk.DialogueId, talk.Skipped, talk.TimePlayed),
-                _ => StoryHandler.CloseConversation(), StoryHandler.CloseConversation);
-        else StoryHandler.CloseConversation();
+                _ => ConversationMenu.CloseCurrent(), ConversationMenu.CloseCurrent);
+        else ConversationMenu.CloseCurrent();
     }
 
     /// <summary>They are the end of a part, and of the menu.</summary>
