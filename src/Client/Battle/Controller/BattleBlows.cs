@@ -93,7 +93,7 @@ sealed class BattleBlows(BattleGameController battle)
         {
             var velocity = new Vector3(0, -force, 0);
             target.PlayHit(isBlocked, effect);
-            battle.RequestCameraShakeAt(target.Transform.Position, velocity);
+            battle.Shake.EmitAt(target.Transform.Position, velocity);
             ControllerManager.Inst?.SetImpact(
                 ControllerManager.CalculateVibrationIntensityFromVelocity(velocity), leastFelt, leastFelt + 0.2f, leastFelt + 0.4f);
         }

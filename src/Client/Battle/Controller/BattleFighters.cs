@@ -156,8 +156,7 @@ sealed class BattleFighters(BattleGameController battle)
         var fighter = model.AddComponent<BattleCharacterController>();
         fighter.InitialiseCharacter(
             model, character.CharacterProgress!.Id, Stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
-            character.CharacterId, onVibrateController: (velocity, place) =>
-                battle.VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
+            character.CharacterId, onVibrateController: (velocity, place) => battle.Shake.Vibrate(velocity, place, dampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
         fighter.Pace = FightingPace;
         battle.Poses.ApplyTo(fighter);

@@ -234,7 +234,7 @@ public sealed partial class BattleGameController
         var character = Game.GetCharacter(activeCharacterId)!;
         if (match.MatchColor.IsDamageGemType() && !(character.DoesNeedSkullMatchesToAttack() && character.CanAttack)) return false;
         Mana.Gather(match, character);
-        ShakeFor(match);
+        Shake.EmitFor(match);
         return true;
     }
 

@@ -85,23 +85,5 @@ public sealed partial class BattleGameController
         base.SetGemEnlarged(gem, value);
     }
 
-    /// <summary>Best are skulls and the colours of the hero's spells, then the larger match.</summary>
-    protected internal override MatchData? FindSuggestedMatch()
-    {
-        MatchData? best = null;
-        foreach (var match in Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false))
-            if (best == null || IsBetter(match, best)) best = match;
-        return best;
-    }
-
-    bool IsBetter(MatchData match, MatchData best)
-    {
-        var isGood = IsGood(match);
-        var isBestGood = IsGood(best);
-        if (isGood != isBestGood) return isGood;
-        if (match.Size != best.Size) return match.Size > best.Size;
-        return best.MatchColor != GemColor.Power && (match.MatchColor == GemColor.Power || Random.Shared.NextSingle() < 0.5f);
-    }
-
-    bool IsGood(MatchData match) => match.MatchColor == GemColor.Power || PlayerCharacter.GetNumSpellsOfColor((int)match.MatchColor) > 0;
+    protected internal override MatchData? FindSuggestedMatch() => new MatchAdvice(PlayerCharacter).FindBest(Game.PuzzleBoard);
 }

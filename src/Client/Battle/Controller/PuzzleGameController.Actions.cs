@@ -110,7 +110,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             case PuzzleBoardAction boardAction:
                 News.Tell(boardAction);
                 if (boardAction is PuzzleBoardActionDestroyGems { DestroyedGems: { } gems })
-                    destroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
+                    Shake.Add(gems.Sum(HelperExtensions.GetGemValue));
                 GamePuzzleBoard.ResolveAction(boardAction, Game);
                 Hints.BeginAnew();
                 break;

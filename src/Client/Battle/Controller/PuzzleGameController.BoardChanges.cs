@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace Ostrevan.Client;
@@ -7,12 +6,8 @@ namespace Ostrevan.Client;
 public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 {
     protected internal const float DelayBetweenIndividualMatchResolution = 0.07f;
-    const int MinComboBeforeDisplay = 3;
 
     protected abstract PuzzleGameUI GameUI { get; }
-
-    /// <summary>What has been destroyed since the board began to resolve; the more, the harder it shakes.</summary>
-    int destroyedGemValue;
 
     /// <summary>The next actions wait for it.</summary>
     protected internal TaskHandle BeginBusy(IEnumerator<Wait> sequence, Part part = Part.Table, [CallerMemberName] string by = "")
@@ -44,23 +39,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>As it breaks.</summary>
     /// <returns>Whether it is worth more than that.</returns>
     protected abstract bool ShowMatch(MatchData match, int activeCharacterId);
-
-    protected void ShakeFor(MatchData match)
-    {
-        destroyedGemValue += match.GetGemValue();
-        var velocity = new Vector3(0, (destroyedGemValue - MinComboBeforeDisplay + 2) * -0.16f, 0);
-        RequestCameraShake(velocity);
-        if (match.MatchColor.IsManaGemType()) LightGamepad(match.MatchColor, velocity);
-    }
-
-    /// <summary>It shines in the colour of the gems for as long as it shakes.</summary>
-    static void LightGamepad(GemColor color, Vector3 velocity)
-    {
-        var seconds = ControllerManager.EstimateVibrationDurationFromIntensity(
-            ControllerManager.CalculateVibrationIntensityFromVelocity(velocity));
-        ControllerManager.Inst?.AddControllerLighting(
-            ColorPaletteManager.GetColorForGem(color), seconds * 0.75f, seconds * 0.25f, delayOff: 0.05f);
-    }
 
     protected internal static void NotifyPlayer(string title, string text) =>
         GameNotificationMenu.ShowGameNotification(title, text, "", headerRarityColour: RarityType.Mythic);

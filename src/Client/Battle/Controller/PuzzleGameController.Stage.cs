@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 // The table that the game is played on: the board lies on it, it shakes, and is put away with the game.
@@ -12,6 +10,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
 
     protected internal BattleStage Stage { get; private set; } = null!;
+    internal TableShake Shake { get; private set; } = null!;
 
     /// <summary>Puts the gems above the board.</summary>
     protected virtual void OnGameStarted()
@@ -19,6 +18,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : WaitingAbove);
         Stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
         Stage.Object.Awaken();
+        Shake = new TableShake(Stage, WorldSpaceCamera);
     }
 
     /// <summary>The loading screen goes, and the gems come.</summary>
@@ -42,35 +42,4 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected static void HoldNewsBack() => GameNotificationMenu.DisableNotificationContext(heldBack);
 
     public RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
-
-    protected void RequestCameraShake(Vector3 velocity)
-    {
-        Stage.CameraShake.Emit(velocity);
-        VibrateControllerWithPosition(velocity, null);
-    }
-
-    protected internal void RequestCameraShakeAt(Vector3 worldPosition, Vector3 velocity)
-    {
-        Stage.CameraShake.EmitAt(worldPosition, velocity);
-        VibrateControllerWithPosition(velocity, worldPosition);
-    }
-
-    void VibrateControllerWithPosition(Vector3 velocity, Vector3? worldPosition) =>
-        VibrateController(velocity, duration: -1, delay: 0, worldPosition, vibrationMagnitudeDampener: 5);
-
-    // What the hands feel.
-
-    protected internal void VibrateController(
-        Vector3 velocity, float duration, float delay, Vector3? worldPosition, float vibrationMagnitudeDampener) =>
-        VibrateController(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity, vibrationMagnitudeDampener),
-            duration, delay, worldPosition);
-
-    protected void VibrateController(float intensity, float duration, float delay, Vector3? worldPosition) => VibrateController(
-        intensity, worldPosition is { } place
-            ? VibrationData.CalculatePositionalBalanceFromWorldPosition(WorldSpaceCamera, place) : default, duration, delay);
-
-    /// <param name="duration">Seconds; 0 and less goes by the intensity.</param>
-    protected void VibrateController(float intensity, Vector2 balance, float duration, float delay) =>
-        ControllerManager.Inst?.VibrateController(
-            intensity, duration > 0 ? duration : ControllerManager.EstimateVibrationDurationFromIntensity(intensity), delay, balance);
 }

@@ -257,7 +257,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected virtual void ResolvingActions_OnExit()
     {
         TimeManager.timeScale = 1;
-        destroyedGemValue = 0;
+        Shake.End();
     }
 
     /// <summary>Alone nobody gets up by waiting.</summary>

@@ -117,7 +117,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     protected override bool ShowMatch(MatchData match, int activeCharacterId)
     {
         if (match.MatchColor.IsDamageGemType()) return false;
-        ShakeFor(match);
+        Shake.EmitFor(match);
         return true;
     }
 
