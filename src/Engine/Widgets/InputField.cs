@@ -282,6 +282,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (Label?.Rectangle == null) return;
         var place = Letters(text[..caret]);
         var end = place + Letters(unfinished);
+        MoveText(end);
         var isSeen = isEditing && (Engine.Clock.RealTime - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
         if (Caret != null)
         {
@@ -290,6 +291,18 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         }
         Span(Marking, Letters(text[..Math.Min(caret, mark)]), Letters(text[..Math.Max(caret, mark)]));
         Span(Underline, place, end);
+    }
+
+    /// <summary>Of a text longer than the field that part is seen where the player writes, and later its beginning.</summary>
+    void MoveText(int letter)
+    {
+        var room = MathF.Max(0, Label!.Rectangle!.Rect.Width - (Caret?.Rect.Width ?? 0));
+        var start = Label.CaretX(0);
+        var writtenAt = Label.CaretX(letter) - start;
+        var longest = MathF.Max(0, Label.CaretX(Letters(text) + Letters(unfinished)) - start - room);
+        var hidden = isEditing ? Math.Clamp(Math.Clamp(-Label.LeftInset, writtenAt - room, writtenAt), 0, longest) : 0;
+        Label.LeftInset = -hidden;
+        Label.RightInset = hidden;
     }
 
     /// <summary>From one letter to another one.</summary>

@@ -110,6 +110,23 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void OfATextLongerThanItsFieldThatPartIsSeenWhereThePlayerWrites()
+    {
+        var field = Put(new InputField { Label = new Label { Wraps = false, Shrinks = false } });
+        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Label! });
+        canvas.Awaken();
+        field.Focus();
+        player.Type("Dinner is at eight, and the bailiffs are at the door.");
+        var room = field.Label!.Rectangle!.Rect;
+        Assert.InRange(field.Label.CaretX(field.Text.Length), room.X, room.X + room.Width);
+        player.Hit(Key.Home);
+        Assert.Equal(room.X, field.Label.CaretX(0));
+        player.Hit(Key.End);
+        bench.Engine.Events.Selected = null;
+        Assert.Equal(room.X, field.Label.CaretX(0));
+    }
+
+    [Fact]
     public void AFieldThatKeysHaveLedToTakesWhatIsPastedAndDeleted()
     {
         var field = Put(new InputField { Text = "Pi" });
