@@ -148,10 +148,12 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     public void OnKey(Key key)
     {
         var keys = Engine.Keys;
-        var changes = keys.IsControlDown ? key is Key.A or Key.V or Key.X : key is Key.Backspace or Key.Delete;
+        // AltGr, with which letters are written, is Ctrl and Alt on Windows.
+        var isCommand = keys.IsControlDown && !keys.IsAltDown;
+        var changes = isCommand ? key is Key.A or Key.V or Key.X : key is Key.Backspace or Key.Delete;
         if (changes && IsInteractable) BeginEdit();
         if (!isEditing) return;
-        if (keys.IsControlDown)
+        if (isCommand)
         {
             UseClipboard(key);
             return;

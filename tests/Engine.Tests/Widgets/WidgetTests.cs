@@ -126,6 +126,19 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(room.X, field.Label.CaretX(0));
     }
 
+    /// <summary>Polish writes "ą" with AltGr and A.</summary>
+    [Fact]
+    public void AltGrWritesAndDoesNothingElse()
+    {
+        var field = Put(new InputField());
+        canvas.Awaken();
+        field.Focus();
+        player.Type("ks");
+        player.Hit(Key.LeftControl, Key.RightAlt, Key.A);
+        player.Type("ą");
+        Assert.Equal("ksą", field.Text);
+    }
+
     [Fact]
     public void AFieldThatKeysHaveLedToTakesWhatIsPastedAndDeleted()
     {
