@@ -150,23 +150,19 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         var keys = Engine.Keys;
         // AltGr, with which letters are written, is Ctrl and Alt on Windows.
         var isCommand = keys.IsControlDown && !keys.IsAltDown;
-        var changes = isCommand ? key is Key.A or Key.V or Key.X : key is Key.Backspace or Key.Delete;
+        var changes = key is Key.Backspace or Key.Delete || isCommand && key is Key.A or Key.V or Key.X;
         if (changes && IsInteractable) BeginEdit();
         if (!isEditing) return;
-        if (isCommand)
-        {
-            UseClipboard(key);
-            return;
-        }
+        if (isCommand) UseClipboard(key);
         var keepsMark = keys.IsShiftDown;
         switch (key)
         {
-            case Key.Left: MoveCaret(Step(caret, -1), keepsMark); break;
-            case Key.Right: MoveCaret(Step(caret, 1), keepsMark); break;
+            case Key.Left: MoveCaret(Step(caret, -1, isCommand), keepsMark); break;
+            case Key.Right: MoveCaret(Step(caret, 1, isCommand), keepsMark); break;
             case Key.Home: MoveCaret(0, keepsMark); break;
             case Key.End: MoveCaret(text.Length, keepsMark); break;
-            case Key.Backspace: Delete(-1); break;
-            case Key.Delete: Delete(1); break;
+            case Key.Backspace: Delete(-1, isCommand); break;
+            case Key.Delete: Delete(1, isCommand); break;
         }
     }
 
@@ -226,9 +222,9 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         Show();
     }
 
-    void Delete(int direction)
+    void Delete(int direction, bool wholeWord)
     {
-        if (caret == mark) mark = Step(caret, direction);
+        if (caret == mark) mark = Step(caret, direction, wholeWord);
         Insert("");
     }
 
@@ -263,6 +259,16 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         caretMoved = Engine.Clock.RealTime;
         Show();
     }
+
+    /// <summary>One letter on, or to the beginning of a word.</summary>
+    int Step(int from, int direction, bool wholeWord)
+    {
+        var to = Step(from, direction);
+        while (wholeWord && to > 0 && to < text.Length && !BeginsWord(to)) to = Step(to, direction);
+        return to;
+    }
+
+    bool BeginsWord(int place) => !char.IsWhiteSpace(text[place]) && char.IsWhiteSpace(text[place - 1]);
 
     /// <summary>One letter on, never into the middle of a pair of surrogates.</summary>
     int Step(int from, int direction)

@@ -140,6 +140,21 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void WithCtrlOneStepsOverWords()
+    {
+        var field = Put(new InputField());
+        canvas.Awaken();
+        field.Focus();
+        player.Type("old soup  pot");
+        player.Hit(Key.LeftControl, Key.Left);
+        Assert.Equal(10, field.CaretPosition);
+        player.Hit(Key.LeftControl, Key.Backspace);
+        Assert.Equal("old pot", field.Text);
+        player.Hit(Key.LeftControl, Key.Right);
+        Assert.Equal(7, field.CaretPosition);
+    }
+
+    [Fact]
     public void AFieldThatKeysHaveLedToTakesWhatIsPastedAndDeleted()
     {
         var field = Put(new InputField { Text = "Pi" });
