@@ -208,7 +208,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         // A password leaves its field only by being submitted.
         if (key is Key.C or Key.X && to > from && Content != InputContent.Password) Engine.Host.Clipboard = text[from..to];
         if (key == Key.X && to > from) Insert("");
-        if (key == Key.V) Insert(Engine.Host.Clipboard);
+        if (key == Key.V) Insert(Engine.Host.Clipboard.Trim('\r', '\n').ReplaceLineEndings(" "));
     }
 
     void Insert(string piece)

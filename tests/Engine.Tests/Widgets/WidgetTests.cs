@@ -160,12 +160,12 @@ public sealed class WidgetTests : IDisposable
         var field = Put(new InputField { Text = "Pi" });
         canvas.Awaken();
         field.Select();
-        bench.Engine.Host.Clipboard = "mm";
+        bench.Engine.Host.Clipboard = "m\r\nPott\n";
         player.Hit(Key.LeftControl, Key.V);
-        Assert.Equal("Pimm", field.Text);
+        Assert.Equal("Pim Pott", field.Text);
         field.OnSubmit();
         player.Hit(Key.Backspace);
-        Assert.Equal("Pim", field.Text);
+        Assert.Equal("Pim Pot", field.Text);
     }
 
     [Fact]
