@@ -69,11 +69,13 @@ public sealed class TourneyRoom : GameRoom
         return changes;
     }
 
+    /// <summary>They wait for their player also when the tourney has just ended.</summary>
     ChangeSet GiveTierRewards()
     {
-        if (!Progress.CanCollectRewards(data.RewardTierPointRequirement!)) throw new RefusedException("[ERROR]");
+        var progress = Tourney.Progress!;
+        if (!progress.CanCollectRewards(data.RewardTierPointRequirement!)) throw new RefusedException("[ERROR]");
         var rewards = Tourney.FindTierRewards();
         return Apply(
-            [.. rewards, new ChangeNavigate(Progress.ResourceId, new ChangeIntSet("CollectedRewardTier", Tourney.FindTier()))]);
+            [.. rewards, new ChangeNavigate(progress.ResourceId, new ChangeIntSet("CollectedRewardTier", Tourney.FindTier()))]);
     }
 }

@@ -310,16 +310,27 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.False(duel.BattleButton.IsCallToAction());
     }
 
+    /// <summary>What was won can still be taken.</summary>
     [Fact]
     public async Task WhoStaysAtTheTableReadsWhenItIsOver()
     {
         await using var game = await StartAsync(fixture);
         JoinStrictTourney(game, coins: 1_000);
         var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
-        using var clock = new LaterClock(TimeSpan.FromSeconds(menu.TourneyData.EndDate - game.Client.Member!.GetDate()));
+        var member = game.Client.Member!;
+        var progress = member.GetTourneyProgress(menu.TourneyData.TourneyId)!;
+        foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress.ResourceId, new ChangeIntSet("TotalPoints", tiers[0]))));
+        menu.RefreshData();
+        using var clock = new LaterClock(TimeSpan.FromSeconds(menu.TourneyData.EndDate - member.GetDate()));
         Assert.True(menu.FindOpponentButton.Interactable);
         game.Step(() => menu.TourneyTimeRemainingLabel.Text == "[EXPIRED]".Localize(), "the end");
         Assert.False(menu.FindOpponentButton.Interactable);
+        Assert.True(menu.CollectRewardsButton.Interactable);
+        menu.ButtonCollectRewards();
+        game.Step(() => progress.CollectedRewardTier == 0 && !menu.InputBlocked, "rewards");
+        Assert.False(menu.FindOpponentButton.Interactable);
+        Assert.Empty(game.Errors);
     }
 
     /// <param name="days">Since the last tokens. New ones may have come while the player was looking.</param>

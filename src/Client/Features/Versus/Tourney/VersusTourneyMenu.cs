@@ -80,11 +80,8 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         TourneyCountdown.ShowEnd(TourneyTimeRemainingLabel, member, TourneyData, Close);
     }
 
-    /// <summary>What has not been collected comes by mail.</summary>
-    void Close()
-    {
-        foreach (var button in new[] { CollectRewardsButton, FindOpponentButton }) button.Interactable = false;
-    }
+    /// <summary>What was won can still be taken. The rest comes by mail.</summary>
+    void Close() => FindOpponentButton.Interactable = false;
 
     void ShowOpponents()
     {
