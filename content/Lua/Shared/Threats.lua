@@ -18,7 +18,8 @@ local function inArmour(me)
   return CURRENT_ARMOR(me) > 0 and 36 or 0
 end
 
--- Beginners learn the sign by a light blow. Each further pair is a level and what the blow takes from then on.
+-- Beginners learn their signs by light blows, and by the first pig what they are for. Each further pair is a level and what the
+-- blow takes from then on.
 local function grown(percent, ...)
   local steps = { ... }
   return function(me)
@@ -34,7 +35,7 @@ end
 local blows = {
   CastOff = 17, Counting = eachGem(grown(2, { 9, 3 }), GEM_YELLOW), Curtsy = 20, FinalNotice = grown(5, { 2, 10 }, { 9, 16 }),
   FullCup = grown(12, { 4, 15 }), Hissing = 8, LiftedFoot = 30, LongFingers = eachGem(3, GEM_RED),
-  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(23, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
+  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(33, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
   Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
 
