@@ -192,6 +192,23 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoHasLostBeforeChoosesWhatToReadAboutIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = ReachTurnWithoutLessons(game);
+        battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
+        battle.GoOnOnServer();
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        var defeat = game.WaitForMenu<DefeatMenu>(MenuSystem.LayerType.Primary);
+        game.Press("[HELP]");
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(Tutorials.Group.Invalid, guide.CurrentGroup);
+        guide.CloseMenu();
+        game.Step(() => PlayedGame.Screen == defeat && !defeat.InputBlocked, "the result again");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ADungeonsGuardIsAnnouncedAsItsBossIs()
     {
         var dungeon = DataManager<BattleData>.Get(Dungeon)!;

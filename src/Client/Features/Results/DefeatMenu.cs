@@ -16,8 +16,12 @@ public sealed class DefeatMenu : VyrnMenu
     {
         DefeatMenu menu = null!;
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE]", () => menu.CloseMenu());
-        var help = Kit.Button("[HELP]", () => menu.Send(MenuMessages.ShowPagesOf, Tutorials.Id.CombinedBattle));
-        menu = new DefeatMenu { MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle };
+        var help = Kit.Button("[HELP]", () => menu.Explain());
+        menu = new DefeatMenu
+        {
+            MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle,
+            _RelatedAdventurersGuides = [Tutorials.Id.Gear, Tutorials.Id.ElementalDamage],
+        };
         menu.offer.Changed = isWanted => go.SetCallToAction(!isWanted);
         return Kit.Menu(menu,
             ResultFrame.Build(menu.missed, menu.offer.Build(), menu.cost, Kit.Row(help, go)));
@@ -49,6 +53,13 @@ public sealed class DefeatMenu : VyrnMenu
         if (message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
         CloseMenu();
         return true;
+    }
+
+    /// <summary>At the first defeat how one fights, later all that may have been missing.</summary>
+    void Explain()
+    {
+        if (NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == true) Send(MenuMessages.ShowAdventurersGuide);
+        else Send(MenuMessages.ShowPagesOf, Tutorials.Id.CombinedBattle);
     }
 
     /// <summary>Once: the way on closes it.</summary>
