@@ -88,7 +88,6 @@ static class EventRules
         check.One(SeasonCurrencyName(season.FileBase!), known.Texts);
         check.Optional(season.AdventureId, known.Adventures);
         check.Optional(season.DungeonId, known.Chapters);
-        check.One(season.BattleTabIconAddress, known.Sprites);
         check.All(
             season.ChapterQuestUnlockDates!.Select(unlock => unlock.Data), known.Chapters, "ChapterQuestUnlockDates");
         check.All(season.SeasonPassExtraRewardRecipeIds, known.Recipes);

@@ -5,7 +5,7 @@ static class PicturesPage
     static readonly string[] icons =
     [
         "menu", "close", "back", "next", "plus", "minus", "battle", "shield", "castle", "chest", "coin", "letter", "chat",
-        "friends", "book", "gear", "hourglass", "lock", "star", "lamp", "dice", "search", "sound", "quill",
+        "friends", "book", "gear", "hourglass", "lock", "star", "lamp", "dice", "search", "quill",
     ];
 
     static readonly string[] gems = ["ice", "poison", "fire", "light", "dark", "skull"];
