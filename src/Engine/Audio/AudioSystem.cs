@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tabletop;
 
 /// <summary>Plays the game's sounds by the names of events. An unknown name is silent, never an error.</summary>
@@ -131,7 +133,8 @@ public sealed class AudioSystem
     string? FindSound(SoundRule rule, SceneObject? on)
     {
         if (rule.Follows is not { } group) return rule.Music ?? rule.Patch;
-        var value = (on == null ? null : GetSwitch(group, on)) ?? GetState(group);
+        var value = (on == null ? null : GetSwitch(group, on))
+            ?? FindParameter(group, on)?.ToString(CultureInfo.InvariantCulture) ?? GetState(group);
         return rule.Values.GetValueOrDefault(value) ?? rule.Music ?? rule.Patch;
     }
 

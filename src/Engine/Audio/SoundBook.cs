@@ -38,7 +38,7 @@ public sealed class SoundRule
     public string? StrengthenedBy { get; set; }
     /// <summary>Events with the same word here count as one sound for "apart".</summary>
     public string? Among { get; set; }
-    /// <summary>A switch of the object or a state group, and the score that belongs to each of its values. With a patch, the
+    /// <summary>A switch of the object, a parameter or a state group, and the score that belongs to each of its values. With a patch, the
     /// patches that take its place.</summary>
     public string? Follows { get; set; }
     public Dictionary<string, string> Values { get; set; } = [];

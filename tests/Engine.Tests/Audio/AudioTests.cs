@@ -144,6 +144,8 @@ public sealed class AudioTests : IDisposable
     }
 
     [Theory]
+    [InlineData("OpenCache", "CacheType", "Cache_Regular", "Cache_Story")]
+    [InlineData("Chest_Rattle", "RewardCount", "RewardCount_03", "RewardCount_07")]
     [InlineData("Reward_Spell", "RewardElement", "None", "RewardElement_02")]
     public void ChestsAndFindsSoundLikeWhatTheyAre(string sound, string group, string usual, string special)
     {
@@ -167,6 +169,9 @@ public sealed class AudioTests : IDisposable
         engine.Audio.SetSwitch("WeaponType", "Staff", goblin);
         Assert.NotSame(Hear("Impact_Ground", goblin).Samples, Hear("Impact_Ground", ogre).Samples);
         Assert.NotSame(Hear("Impact_None", ogre).Samples, Hear("Impact_None", goblin).Samples);
+        var swing = Hear("Foley_Woosh", goblin);
+        engine.Audio.SetParameter("WooshDuration", 2);
+        Assert.True(Hear("Foley_Woosh", goblin).Samples.Length > swing.Samples.Length);
         var usual = Hear("Impact_Ground", goblin);
         engine.Audio.SetParameter("ImpactIntensity", 0.5f, goblin);
         Assert.Equal((usual.Samples, usual.Volume / 2), Hear("Impact_Ground", goblin));
