@@ -1,5 +1,7 @@
 -- What status effects are made of. Damage from effects never sets off further effects.
 
+local Elites = require("Shared/Elites.lua")
+
 local Effects = {}
 
 -- An ill that can be seen; what it does is in the given functions.
@@ -17,8 +19,8 @@ end
 -- Takes a share of the owner's life, in the name of its opponent.
 function Effects.sting(owner, share, element)
   local amount = math.max(1, ROUND(MAX_LIFE(owner) * share))
-  DEAL_DAMAGE(CURRENT_OPPONENT_ID(owner), owner, amount, DAMAGE_TYPE_ELEMENTAL, element, false,
-    DAMAGE_SOURCE_STATUSEFFECT)
+  local foe = CURRENT_OPPONENT_ID(owner)
+  DEAL_DAMAGE(foe, owner, amount, Elites.mark(foe, DAMAGE_TYPE_ELEMENTAL), element, false, DAMAGE_SOURCE_STATUSEFFECT)
 end
 
 function Effects.isFromEffect(damage)

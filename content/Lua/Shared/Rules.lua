@@ -1,5 +1,6 @@
 -- The rules of a battle beyond the board's own: special gems, the reward for great efforts, and what holds in this battle only.
 
+local Elites = require("Shared/Elites.lua")
 local Gear = require("Shared/Gear.lua")
 local Moves = require("Shared/Moves.lua")
 
@@ -35,7 +36,8 @@ function Rules.new(ofHero, ofFoes, stacks)
       Gear.giveMana(active, 25)
     elseif gem.Type == EDGE then
       local amount = STAT_POWER(active) * COUNT_GEMS_OF_COLOR(GEM_PURPLE) / 4
-      DEAL_DAMAGE(active, opponent, ROUND(amount), DAMAGE_TYPE_ELEMENTAL, ELEMENT_DARK, false, DAMAGE_SOURCE_SPELL)
+      DEAL_DAMAGE(
+        active, opponent, ROUND(amount), Elites.mark(active, DAMAGE_TYPE_ELEMENTAL), ELEMENT_DARK, false, DAMAGE_SOURCE_SPELL)
     end
   end
 

@@ -99,6 +99,32 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Not only against blows and spells.</summary>
+    [Theory]
+    [InlineData(TuskHimself, true)]
+    [InlineData(CoinCounter, false)]
+    public void ProtectionFromElitesHelpsAgainstWhatTheyLeaveOnSomebody(int enemyId, bool helps)
+    {
+        Assert.Equal(helps, Lose(protection: 50) < Lose(protection: 0));
+
+        int Lose(float protection)
+        {
+            using var host = Begin(new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [enemyId] }, level: 20);
+            var game = GameOf(host);
+            var hero = game.PlayerCharacter;
+            hero.CharacterProgress!.CurrentStats!.EliteDamageProtection = protection;
+            hero.RecalculateStats();
+            hero.Resistance.Current = 0;
+            var before = hero.LifePoints.Current;
+            host.Do(new BattleActionCauseStatusEffect(
+                hero.CharacterId, "Knell", 9, game.EnemyCharacter.CharacterId, 1, game, ElementType.None, canCleanse: true));
+            host.Do(new BattleActionRemoveStatusEffect(
+                hero.CharacterId, "Knell", statusEffectInstanceId: -1, checkDuration: false, game,
+                BattleActionRemoveStatusEffect.RemovalType.Normal));
+            return before - hero.LifePoints.Current;
+        }
+    }
+
     /// <summary>Though a spell is ready that would change the gems that count, or his strength.</summary>
     /// <param name="spell">Its place among his own.</param>
     [Theory]
