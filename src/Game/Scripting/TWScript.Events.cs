@@ -29,6 +29,7 @@ public partial class TWScript
     public event Action<int, float>? Callback_ManaDrainByPercentage;
     public event Action<int, string, int, int, int, bool>? Callback_CauseStatusEffect;
     public event Action<int, string>? Callback_RemoveStatusEffect;
+    public event Action<int, string>? Callback_DispelStatusEffect;
     public event Action<int, string, int>? Callback_ReduceStatusEffect;
     public event Action<int, float>? Callback_AddToStatusEffectBuffModifier;
     public event Action<int, float>? Callback_AddToStatusEffectDebuffModifier;

@@ -77,6 +77,7 @@ public partial class TWScript
         Add("CAUSE_STATUS_EFFECT", a => CauseStatusEffect(a, canCleanse: true));
         Add("CAUSE_STATUS_EFFECT_NO_CLEANSE", a => CauseStatusEffect(a, canCleanse: false));
         Add("REMOVE_STATUS_EFFECT", a => Callback_RemoveStatusEffect?.Invoke(a.Int(0), a.Text(1)));
+        Add("DISPEL_STATUS_EFFECT", a => Callback_DispelStatusEffect?.Invoke(a.Int(0), a.Text(1)));
         Add("REDUCE_STATUS_EFFECT", a => Callback_ReduceStatusEffect?.Invoke(a.Int(0), a.Text(1), a.Int(2)));
         Add(
             "ADD_TO_STATUS_EFFECT_BUFF_MODIFIER",

@@ -459,6 +459,13 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(() => !Words().Any(), "the end of the word");
         battle.Happen(rules => new BattleActionCleanse(enemy, 1, rules));
         Assert.Equal(["Cleansed!"], Read());
+        game.Step(() => !Words().Any(), "the end of the word");
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        battle.Happen(rules => new BattleActionCauseStatusEffect(enemy, "Thorns", 9, enemy, 1, rules, ElementType.None, canCleanse: true));
+        game.Step(() => Words().Any(), "a word about it");
+        game.Step(() => !Words().Any(), "the end of the word");
+        battle.Happen(rules => new BattleActionDispel(hero, enemy, 1, rules));
+        Assert.Equal(["Dispelled!"], Read());
 
         string[] Read()
         {

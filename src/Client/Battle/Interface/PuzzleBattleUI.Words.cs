@@ -27,12 +27,17 @@ public sealed partial class PuzzleBattleUI
         BattleActionRemoveStatusEffect.RemovalType removalMethod, int instanceIdReference)
     {
         var own = $"[{removalMethod.ToString().ToUpperInvariant()}_{KeyOf(statusEffect)}]".Localize();
-        // To be rid of an ill is good.
-        if (own.StartsWith('[') && removalMethod == BattleActionRemoveStatusEffect.RemovalType.Cleanse)
-            PlayFloatingTextEffect(
-                Effects.TextEffectBuffPrefab, "[CLEANSE_CALLOUT]", hasBonus: false, effectLocation + belowNumbers,
-                iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: true);
-        else PlayWord(statusEffect, own, effectLocation, instanceIdReference, canAppendToLast: false);
+        if (!own.StartsWith('[') || removalMethod == BattleActionRemoveStatusEffect.RemovalType.Normal)
+        {
+            PlayWord(statusEffect, own, effectLocation, instanceIdReference, canAppendToLast: false);
+            return;
+        }
+        // To be rid of an ill is good, to lose a blessing is not.
+        var isRelief = statusEffect.InvokeIsDebuff();
+        PlayFloatingTextEffect(
+            isRelief ? Effects.TextEffectBuffPrefab : Effects.TextEffectDebuffPrefab, isRelief ? "[CLEANSE_CALLOUT]" : "[DISPEL_CALLOUT]",
+            hasBonus: false, effectLocation + belowNumbers,
+            iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: true);
     }
 
     /// <summary>What an enemy was up to has been answered, in part at least.</summary>

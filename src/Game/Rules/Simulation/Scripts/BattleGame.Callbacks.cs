@@ -91,10 +91,16 @@ public partial class BattleGame
                 canCleanse));
 
     protected void Callback_RemoveStatusEffect(int characterId, string statusEffectId) =>
+        RemoveStatusEffect(characterId, statusEffectId, BattleActionRemoveStatusEffect.RemovalType.Normal);
+
+    /// <summary>Somebody takes it away, and the player reads so.</summary>
+    protected void Callback_DispelStatusEffect(int characterId, string statusEffectId) =>
+        RemoveStatusEffect(characterId, statusEffectId, BattleActionRemoveStatusEffect.RemovalType.Dispel);
+
+    void RemoveStatusEffect(int characterId, string statusEffectId, BattleActionRemoveStatusEffect.RemovalType removal) =>
         BattleInstance.QueueAction(
             new BattleActionRemoveStatusEffect(
-                characterId, statusEffectId, statusEffectInstanceId: -1, checkDuration: false, this,
-                BattleActionRemoveStatusEffect.RemovalType.Normal));
+                characterId, statusEffectId, statusEffectInstanceId: -1, checkDuration: false, this, removal));
 
     protected void Callback_ReduceStatusEffect(int characterId, string statusEffectId, int stacksToRemove) =>
         BattleInstance.QueueAction(
