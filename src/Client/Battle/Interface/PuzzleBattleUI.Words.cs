@@ -19,8 +19,9 @@ public sealed partial class PuzzleBattleUI
     {
         var own = $"[{KeyOf(statusEffect)}_RESISTED!_HEADER]".Localize();
         PlayFloatingTextEffect(
-            Effects.TextEffectDebuffPrefab, own.StartsWith('[') ? "[RESISTED!_HEADER]" : own, hasBonus: false, effectLocation,
-            iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: true);
+            Effects.TextEffectDebuffPrefab, own.StartsWith('[') ? "[RESISTED!_HEADER]" : own, hasBonus: false,
+            effectLocation + belowNumbers, iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference,
+            canAppendToLast: true);
     }
 
     public void PlayRemovedStatusEffectEffect(BattleStatusEffect statusEffect, Vector3 effectLocation,
