@@ -13,18 +13,11 @@ sealed class Collecting(Session session)
     public IEnumerable<ResourceChange> SpeedUp(int follower)
     {
         var building = member.FindFollower(follower);
-        if (!building.HasWork || building.RemainingTime < 1) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        // What gathers by itself is never done, only full.
+        if (GameVariables.IsFollowerHarvester(building) || !building.HasWork || building.RemainingTime < 1)
+            throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var left = Math.Max(1, building.RemainingTime - MinionMissions.ClockDifference);
-        var price = Variables.GetGemCostToCompleteTrade(left);
-        var terms = GameVariables.GetFollowerSpeedUpCostRecipe(member, building);
-        // What has found no room may be more than is paid for, and stays.
-        var hasMore = GameVariables.IsFollowerHarvester(building) && building.ElapsedCollectionTime >= building.Timer!.Duration;
-        return
-        [
-            .. member.Follow(terms).Where(change => change is ChangeIntRemove || !hasMore)
-                .Select(change => change is ChangeIntRemove ? new ChangeIntRemove("Gem", -price) : change),
-            building.With(new ChangeTimerSetDuration(0)),
-        ];
+        return [new ChangeIntRemove("Gem", -Variables.GetGemCostToCompleteTrade(left)), building.With(new ChangeTimerSetDuration(0))];
     }
 
     public IEnumerable<ResourceChange> From(int follower)

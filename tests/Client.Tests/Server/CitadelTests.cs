@@ -44,26 +44,26 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         Give(new ChangeIntSet(goods, 0));
         Wait(hours: 1);
         AssertDone(Room.Do_FollowerCollectAll([follower.Hash, follower.Hash, 5]));
-        var harvest = Member.GetNumResources(goods);
-        Assert.True(harvest > 0);
+        Assert.True(Member.GetNumResources(goods) > 0);
         AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerCollect(follower.Hash));
-        AssertDone(Room.Do_FollowerSpeedUp(follower.Hash));
-        AssertDone(Room.Do_FollowerCollect(follower.Hash));
-        Assert.True(Member.GetNumResources(goods) > harvest);
+        AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerSpeedUp(follower.Hash));
         Wait(hours: 3);
         var most = Member.GetResourceCap(Enum.Parse<ResourceCapType>(ResourceCache.HashType[goods]));
-        var gathered = follower.CurrentResources.OfType<ChangeIntAdd>().Single().Value;
+        var gathered = Gathered();
         Give(new ChangeIntSet(goods, most - 1));
         AssertDone(Room.Do_FollowerCollect(follower.Hash));
         Assert.Equal(most, Member.GetNumResources(goods));
-        // What found no room has waited, and one more may have ripened meanwhile.
+        // What found no room waits, and one more may have ripened meanwhile.
+        Assert.InRange(Gathered(), gathered - 2, gathered + 1);
         Give(new ChangeIntSet(goods, 0));
-        AssertDone(Room.Do_FollowerSpeedUp(follower.Hash));
+        Wait(hours: 1);
         AssertDone(Room.Do_FollowerCollect(follower.Hash));
-        Assert.InRange(Member.GetNumResources(goods), gathered - 2, gathered + 1);
+        Assert.True(Member.GetNumResources(goods) >= gathered);
         Wait(hours: 1);
         Give(new ChangeIntSet(goods, 1_000_000));
         AssertRefused($"[ERROR_HARVESTING_{follower.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]", Room.Do_FollowerCollect(follower.Hash));
+
+        int Gathered() => follower.CurrentResources.OfType<ChangeIntAdd>().Single().Value;
     }
 
     /// <summary>Once by paying, once by waiting.</summary>
