@@ -25,10 +25,13 @@ public abstract class ServerRoom
     /// <summary>Before there is an account, the server's own setting tells.</summary>
     bool IsDeveloper => Session.Member?.IsDeveloper ?? Server.MakesDevelopers;
 
+    /// <summary>The player comes in. What waits for that happens now: at home a new day begins.</summary>
+    /// <returns>What has changed on the account, if anything.</returns>
+    public virtual Blob? Welcome() => null;
+
     /// <summary>The player goes on after a lost connection; what was done without one arrives now.</summary>
     internal virtual void WelcomeBack() { }
 
-    public virtual Blob? CreateJoinData() => null;
     public virtual Blob? CreateRefreshData() => null;
 
     /// <exception cref="RefusedException">The player may not do this, or this room does not answer it yet.</exception>

@@ -170,7 +170,7 @@ public sealed class Session(GameServer server, int id)
     /// <inheritdoc cref="Push{T}"/>
     public void Push(ServerRoom room, string name, Blob payload) => Send(room.RoomId, Crypto.DumbHash(name), payload);
 
-    public void Enter(ServerRoom room) => Enter(room, Describe(room));
+    public void Enter(ServerRoom room) => Enter(room, LetInto(room));
 
     /// <summary>The server is about to end, and the player reads why.</summary>
     internal void GiveUp(string reason)
@@ -206,7 +206,7 @@ public sealed class Session(GameServer server, int id)
     public void Join(ServerRoom room)
     {
         if (secondaryRooms.Exists(known => known.RoomType == room.RoomType)) return;
-        var description = Describe(room, isPrimary: false);
+        var description = LetInto(room, isPrimary: false);
         secondaryRooms.Add(room);
         Send(0, roomJoin, description);
     }
@@ -216,10 +216,11 @@ public sealed class Session(GameServer server, int id)
         if (secondaryRooms.Remove(room)) Send(0, roomLeave, Blob.Of((uint)room.RoomId));
     }
 
-    static Blob Describe(ServerRoom room, bool isPrimary = true)
+    /// <returns>What the player's side of the room begins with.</returns>
+    static Blob LetInto(ServerRoom room, bool isPrimary = true)
     {
         var payload = Blob.Of(room.RoomId, (int)room.RoomType, isPrimary, 0);
-        PackOptional(payload, room.CreateJoinData());
+        PackOptional(payload, room.Welcome());
         PackOptional(payload, room.CreateRefreshData());
         return payload;
     }
@@ -270,7 +271,7 @@ public sealed class Session(GameServer server, int id)
                 var room = Room?.RoomId == roomId ? Room : secondaryRooms.Find(room => room.RoomId == roomId);
                 if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
                 var reply = room.Answer(type, payload);
-                return (reply, "", nextRoom == null ? null : Describe(nextRoom), room.CountTasks());
+                return (reply, "", nextRoom == null ? null : LetInto(nextRoom), room.CountTasks());
             });
         }
         catch (RefusedException refusal)

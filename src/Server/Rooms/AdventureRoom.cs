@@ -25,7 +25,7 @@ public sealed class AdventureRoom : GameRoom
     AdventureRuns Runs => new(Adventure, Server.Recipes);
 
     /// <summary>What merchants take and give belongs to this run from now on.</summary>
-    public override Blob? CreateJoinData() =>
+    public override Blob? Welcome() =>
         Adventure.Run is { } run
             ? Blob.Of(Change([.. Runs.Leave(), new ChangeNavigate(run.ResourceId, new ChangeIntSet("Active", 1))])) : null;
 

@@ -15,7 +15,7 @@ public sealed class AnchorRoom : GameRoom
 
     public override RoomType RoomType => RoomType.Anchor;
 
-    public override Blob? CreateJoinData()
+    public override Blob? Welcome()
     {
         var arrival = Arrival.Of(Member);
         var changes = new ChangeSet(arrival.Now);

@@ -39,7 +39,7 @@ public sealed class LiveEventRoom : GameRoom
         type == RoomType.Event || LiveEventRules.FindType(type) is { } kind && LiveEventRules.Of[kind].IsPlayed;
 
     /// <summary>Whoever comes for the first time begins the event.</summary>
-    public override Blob? CreateJoinData()
+    public override Blob? Welcome()
     {
         if (Member.GetLiveEventProgress(data.EventId) == null)
             return Blob.Of(Apply(

@@ -28,7 +28,7 @@ public sealed class QuestsRoom : GameRoom
     public override RoomType RoomType => RoomType.Quests;
 
     /// <summary>Hunts may have opened in a battle, or for another hero.</summary>
-    public override Blob? CreateJoinData() =>
+    public override Blob? Welcome() =>
         Apply([.. HuntChoices.Complete(Member, Server.Random)]) is { Changes.Count: > 0 } changes ? Blob.Of(changes) : null;
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);

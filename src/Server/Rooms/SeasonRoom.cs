@@ -37,7 +37,7 @@ public sealed class SeasonRoom : GameRoom
     SeasonStory Story => new(Season.RequireOpen());
     SeasonBattles Battles => new(Session, Season.RequireOpen(), map);
 
-    public override Blob? CreateJoinData() =>
+    public override Blob? Welcome() =>
         Change(new SeasonBeginning(Season, Server.Random).Find()) is { Changes.Count: > 0 } changes ? Blob.Of(changes) : null;
 
     public override Blob CreateRefreshData() => Blob.Of(data.AdventureId, Describe());

@@ -28,7 +28,7 @@ public sealed class TourneyRoom : GameRoom
         IsRunning && Tourney.Progress is { } progress ? progress : throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
 
     /// <summary>Only this tourney is the active one.</summary>
-    public override Blob CreateJoinData()
+    public override Blob Welcome()
     {
         var changes = Apply([.. new TourneyTurns(Server, Member).Refill()]);
         changes.AddChanges(Apply([.. Member.Tourneys.Select(other =>
