@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed class AnchorLayout : WindowLayout
 {
     public const float Spacing = 18;
-    const float FootHeight = 132, GearWidth = 270, GearWidthAlone = 340;
+    const float FootHeight = 132, GearWidth = 300, GearWidthAlone = 340;
 
     /// <summary>For chests. Whoever has more scrolls.</summary>
     const int MostPlaces = 5;
