@@ -64,7 +64,7 @@ public sealed class ChatRoom : ServerRoom
             Session.Push(this, ReltorClientRoom_Chat.Unheard, room);
             return;
         }
-        body = WrittenText.TakeVisible(ChatMarkup.CleanBody(body)).Trim();
+        body = ChatMarkup.CleanBody(WrittenText.TakeVisible(body)).Trim();
         if (ChatMarkup.CountLetters(body) is 0 or > MostLetters) return;
         Server.Chats.Say(room, new ChatMessageInfo
         {

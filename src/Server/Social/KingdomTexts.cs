@@ -32,8 +32,8 @@ static class KingdomTexts
         return WrittenText.IsName(title) ? title : throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
     }
 
-    /// <summary>Without tags, and without signs that nobody sees.</summary>
-    public static string Clean(string text) => WrittenText.TakeVisible(ChatMarkup.Clean(text));
+    /// <summary>Without signs that nobody sees, and without tags, which such signs could hide.</summary>
+    public static string Clean(string text) => ChatMarkup.Clean(WrittenText.TakeVisible(text));
 
     static string Check(string text, int longest) =>
         text.Length <= longest ? GameVariables.Inst.StripInvalidCharacters(ReplaceBrackets(Clean(text))).Trim()

@@ -46,8 +46,8 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
     [Fact]
     public void WhatADeviceSaysIsKeptShortAndClean()
     {
-        using var intruder = new Intruder(Connection.Server, told: $"<size=900%>BIG</size>|\n\u202e{new string('w', 100_000)}");
-        var kept = $"BIG_{new string('w', 26)}";
+        using var intruder = new Intruder(Connection.Server, told: $"<\u200bsize=900%>BIG</size>|\n\u202e{new string('w', 100_000)}");
+        var kept = $"BIG_{new string('w', 25)}";
         Assert.Equal((kept, kept), (intruder.Member.PlatformUserId, intruder.Member.PlatformUserName));
         Assert.All(ReadAccounts(), account => Assert.InRange(account.Length, 1, LargestRecord));
     }
