@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Ostrevan.Desktop.Tests;
 
 public sealed unsafe class KeyboardTests(TestWindow window)
@@ -77,6 +79,31 @@ public sealed unsafe class KeyboardTests(TestWindow window)
                 scancode = SDL_Scancode.SDL_SCANCODE_Q, key = SDL_Keycode.SDLK_A, mod = held, down = isDown,
             },
         });
+    }
+
+    [Theory]
+    [InlineData("よろしくおねがいします", null, "")]
+    [InlineData("よろしくおねがいします。みんなでがんばりましょう", null, "よろしくおねがいします。みんなでがんばりましょう")]
+    [InlineData("よろしくおねがいします。みんなでがんばりましょう", "宜しく", "宜しく")]
+    public void ALongWordThatNoTextFollowsIsNotLost(string seen, string? finished, string expected)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only there such words get lost.");
+        var devices = new DeviceInput();
+        window.Run(() =>
+        {
+            var input = window.Listen(devices);
+            fixed (byte* begun = Encoding.UTF8.GetBytes($"{seen}\0"), text = Encoding.UTF8.GetBytes($"{finished}\0"), nothing = "\0"u8)
+            {
+                Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = begun } });
+                Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = nothing } });
+                if (finished != null)
+                    Push(new SDL_Event { text = new SDL_TextInputEvent { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = text } });
+                input.Poll();
+            }
+            return 0;
+        });
+        var written = devices.Take().ToArray().Where(happened => happened.Kind == DeviceEventKind.Text);
+        Assert.Equal(expected, string.Concat(written.Select(happened => (char)happened.Code)));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text;
 using static SDL.SDL_Scancode;
 
 namespace Ostrevan.Desktop.Devices;
@@ -23,11 +24,15 @@ sealed class Keyboard(DeviceInput devices)
         [SDL_SCANCODE_RALT] = Key.RightAlt, [SDL_SCANCODE_RGUI] = Key.RightSuper,
     };
 
+    /// <summary>The library loses longer words of X11's own input methods at the moment when they are finished.</summary>
+    const int MostBytesOfWord = 63;
+
     /// <summary>What each key was when it went down. It goes up as the same one, also when Ctrl was let go before.</summary>
     readonly Dictionary<SDL_Scancode, Key> pressed = [];
 
     /// <summary>An input method makes words of keys until they are as the player wants them.</summary>
     string unfinished = "";
+    string lost = "";
 
     public bool IsComposing => unfinished != "";
 
@@ -43,15 +48,22 @@ sealed class Keyboard(DeviceInput devices)
 
     public void Write(string text)
     {
-        unfinished = "";
+        unfinished = lost = "";
         foreach (var letter in text.EnumerateRunes()) devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
     }
 
     public void Compose(string word)
     {
         if (word == unfinished) return;
+        if (word == "" && Encoding.UTF8.GetByteCount(unfinished) > MostBytesOfWord) lost = unfinished;
         unfinished = word;
         devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: word));
+    }
+
+    /// <summary>A long word that has ended without a text is written as it was seen.</summary>
+    public void WriteLostWord()
+    {
+        if (lost != "") Write(lost);
     }
 
     /// <summary>The word is written as it is.</summary>
