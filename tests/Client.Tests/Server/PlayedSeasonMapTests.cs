@@ -19,14 +19,19 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.StopClient();
-        member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 15 * Day + PlayedGame.Noon - Utc.GetDate())),
+        member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 5 * Day + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
             new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss), new ChangeIntSet("Coin", 2000),
             new ChangeIntSet(ResourceCache.LootTicketResourceName(BattleData.Type.Skirmish), 1),
             new ChangeIntSet(ResourceCache.LootTicketResourceName(BattleData.Type.Dungeon), 1),
-            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel)),
+            // The vault has no room for the chests of all battles: they have to be opened.
+            .. Enumerable.Range(0, Constants.MaxChestKeyTypes)
+                .Select(static tier => new ChangeIntSet(ResourceCache.GetChestKeyResourceName(tier), 10)),
+        ]));
         game.Server!.Accounts.Save(member);
         game.StartClient();
         game.EnterHub();
@@ -44,7 +49,9 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         var menu = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((int)SeasonMenu.TabType.Story, menu.ActiveTabIndex);
         Assert.False(menu.TabButtons[(int)SeasonMenu.TabType.StoryQuest]!.Object.ActiveSelf);
-        return (menu, (SeasonMenuTabPanelStory)menu.ActivePanel!);
+        var page = (SeasonMenuTabPanelStory)menu.ActivePanel!;
+        Assert.False(page.DetailsPanelTimeRemaining.Object.ActiveInHierarchy, "Those who have bought the season keep it after its event.");
+        return (menu, page);
     }
 
     static SeasonAdventureMapHandler WaitForMap(PlayedGame game, SeasonMenu menu)

@@ -17,13 +17,19 @@ public abstract class SeasonMenuTabPanel(SeasonMenu.TabType tab) : StateTabPanel
         return difficulty > 0 ? $"{name}, {LocalizationCodesUtility.GetStoryDifficulty(difficulty).Localize()}" : name;
     }
 
-    /// <summary>A past season is open for as long as its event lasts.</summary>
     protected void ShowEnd(Label remaining)
     {
-        var end = ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate
-            : SeasonData.EndDate;
+        var end = FindEnd();
         remaining.Transform.Parent!.Object.SetActive(end != null);
         if (end is { } date) CountDown(remaining, date, "[SEASON_ENDS_IN_N]");
+    }
+
+    /// <summary>A past season is open for as long as its event lasts, but always to those who have bought it.</summary>
+    long? FindEnd()
+    {
+        if (!ParentSeasonMenu.IsArchivedSeason) return SeasonData.EndDate;
+        return NetMember!.HasPurchasedSeasonPassForSeasonId(SeasonData.Id) ? null
+            : EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate;
     }
 
     /// <summary>To be killed before the label tells something else.</summary>
