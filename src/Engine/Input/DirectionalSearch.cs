@@ -6,7 +6,7 @@ namespace Tabletop;
 /// counts as farther.</summary>
 static class DirectionalSearch
 {
-    const float Aside = 2.5f, AsideOfRow = 8, OffMiddle = 0.05f, OnItself = 0.01f, Elsewhere = 1e6f;
+    const float Aside = 2.5f, AsideOfRow = 8, OffMiddle = 0.05f, OnItself = 0.01f, OutOfRow = 1e5f, Elsewhere = 1e6f;
 
     static readonly List<RaycastHit> hits = [];
 
@@ -30,12 +30,14 @@ static class DirectionalSearch
                 && !candidate.Object.IsAtOrBelow(column.Object)) continue;
             var aside = way.Y == 0 ? AsideOfRow : LeadsInto(candidate, from, start, way) ? OffMiddle : Aside;
             var cost = Measure(start, place, aside) / priority;
-            // Sideways one stays on the same canvas as long as anything lies there, and never comes to a bar above it.
-            if (way.Y == 0 && RootOf(candidate.Object) != layer)
+            // Sideways one stays in the row and on the same canvas as long as anything lies there, and never comes to a bar above it.
+            if (way.Y == 0) cost += (IsInRow(place, start), RootOf(candidate.Object) == layer) switch
             {
-                if (place.Y >= start.Top || place.Top <= start.Y) continue;
-                cost += Elsewhere;
-            }
+                (true, true) => 0,
+                (false, true) => OutOfRow,
+                (true, false) => Elsewhere,
+                _ => float.PositiveInfinity,
+            };
             if (cost < bestCost && IsReachable(candidate, inside)) (best, bestCost) = (candidate, cost);
         }
         return best;
@@ -46,9 +48,10 @@ static class DirectionalSearch
     {
         if (candidate.Object.Parent?.GetComponentInParent<ScrollView>() is not { Horizontal: false, Rectangle: { } view } list
             || from.Object.IsAtOrBelow(list.Object)) return false;
-        var place = Turn(PlaceOf(view), way);
-        return place.Y < start.Top && start.Y < place.Top;
+        return IsInRow(Turn(PlaceOf(view), way), start);
     }
+
+    static bool IsInRow(Rect place, Rect start) => place.Y < start.Top && start.Y < place.Top;
 
     public static bool IsOffered(Selectable control, out float priority)
     {
@@ -113,14 +116,20 @@ static class DirectionalSearch
     static float Measure(Rect from, Rect to, float weightAside)
     {
         // A row and the buttons on it are told apart by their middles; the buttons come before the next row, each by one way.
+        var step = to.Center - from.Center;
+        var isItsWay = step.X >= MathF.Abs(step.Y);
         var isOnItself = from.Contains(to.Center) && from.Width >= to.Width;
-        var comesFirst = isOnItself && to.Center.X - from.Center.X >= MathF.Abs(to.Center.Y - from.Center.Y);
         if (isOnItself) from = new Rect(from.Center.X, from.Center.Y, 0, 0);
-        else if (to.Contains(from.Center)) to = new Rect(to.Center.X, to.Center.Y, 0, 0);
+        else if (to.Contains(from.Center))
+        {
+            to = new Rect(to.Center.X, to.Center.Y, 0, 0);
+            // The same way leads back to the row.
+            if (isItsWay) weightAside = 0;
+        }
         var ahead = to.X - from.Right;
         if (to.Center.X <= from.Center.X || ahead < -MathF.Min(from.Width, to.Width) / 2) return float.PositiveInfinity;
         var aside = MathF.Max(0, MathF.Max(to.Y - from.Top, from.Y - to.Top));
         var distance = MathF.Max(0, ahead) + weightAside * aside + OffMiddle * MathF.Abs(to.Center.Y - from.Center.Y);
-        return comesFirst ? OnItself * distance : distance;
+        return isOnItself && isItsWay ? OnItself * distance : distance;
     }
 }

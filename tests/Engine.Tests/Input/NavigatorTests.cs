@@ -57,6 +57,28 @@ public sealed class NavigatorTests : IDisposable
         }
     }
 
+    /// <summary>As from the gear on one side of a hero to that on the other, however near the button above is.</summary>
+    [Fact]
+    public void TheWayToTheSideStaysInItsRow()
+    {
+        Canvas(1, Button("above", 500, 110), Button("opposite", 900, 0), Button("start", 0, 0))
+            .Transform.Children[2].Object.GetComponent<Selectable>()!.Select();
+        player.Hit(Key.Right);
+        Assert.Equal("opposite", Selected);
+    }
+
+    [Fact]
+    public void TheWayThatLedToAButtonOnACardLeadsBackFromIt()
+    {
+        Canvas(1, Button("other help", 300, 340, 50, 50), Button("card", 500, 0, 400, 400), Button("help", 840, 340, 50, 50))
+            .Transform.Children[1].Object.GetComponent<Selectable>()!.Select();
+        foreach (var (key, next) in ((Key, string)[])[(Key.Right, "help"), (Key.Left, "card")])
+        {
+            player.Hit(key);
+            Assert.Equal(next, Selected);
+        }
+    }
+
     [Fact]
     public void APreferredControlWinsOverANearerOneButOnlyInItsDirection()
     {
