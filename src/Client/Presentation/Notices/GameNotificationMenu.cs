@@ -61,7 +61,7 @@ public sealed partial class GameNotificationMenu : VyrnMenu
         string Title, string Text, string IconAddress, string HeaderAddress, string IconText, GameNotificationContext Context,
         Action? OnSelected);
 
-    const float SlideDuration = 0.3f;
+    const float SlideDuration = 0.3f, SecondsToReach = 8;
 
     static readonly TweenOptions slide = new(Ease.CircOut);
 
@@ -83,7 +83,9 @@ public sealed partial class GameNotificationMenu : VyrnMenu
         AudioManager.PostEvent("Notice");
         ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
         yield return Wait.For(Slide(shown, alpha: 1, x: 0, SlideDuration / 2));
-        yield return Wait.Seconds(StayDuration);
+        // By keys the way to its button takes a while.
+        var isPressedByKeys = Engine.Navigator.IsInUse && shown.NotificationButton is { Interactable: true };
+        yield return Wait.Seconds(isPressedByKeys ? SecondsToReach : StayDuration);
         yield return Wait.For(Slide(shown, alpha: 0, x: outwards * StartXOffset, SlideDuration));
         shown.Object.SetActive(false);
         yield return Wait.Seconds(SlideDuration);
