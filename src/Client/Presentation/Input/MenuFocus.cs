@@ -48,10 +48,14 @@ sealed class MenuFocus
         }
         var isWaiting = menus is [{ InputBlocked: true } or { MenuReplaceType: ReplaceType.PopOver }
             or { Owner.Layer: LayerType.Popup or LayerType.Overlay }, ..];
+        var isChanging = order.Any(static layer => Get(layer) is { Transitioning: true });
         foreach (var menu in menus)
         {
             if (isWaiting && menu.Owner is { Layer: LayerType.Utility }) return null;
-            if (FindStart(menu) is { } start) return start;
+            if (FindWanted(menu) is { } wanted) return wanted;
+            // What comes or goes may cover it for a moment.
+            if (isChanging && menu.HasInitialSelection) return null;
+            if (FindFirst(menu) is { } first) return first;
         }
         return Navigator.FindFirst();
     }
@@ -103,9 +107,15 @@ sealed class MenuFocus
         order.Select(Get).OfType<MenuSystem>().SelectMany(system => system.CurrentMenus)
             .Where(menu => menu is { Object.ActiveInHierarchy: true });
 
-    static Selectable? FindStart(VyrnMenu menu)
+    /// <summary>The wanted control, or the first that can be used where there are several.</summary>
+    static Selectable? FindWanted(VyrnMenu menu)
     {
-        if (InitialSelectionOf(menu) is { } wanted && IsUsable(wanted)) return wanted;
+        if (menu.InitialSelection.IfExists()?.Object is not { } place) return null;
+        return place.GetComponentInChildren<Selectable>() is { } wanted && IsUsable(wanted) ? wanted : Navigator.FindFirst(place);
+    }
+
+    static Selectable? FindFirst(VyrnMenu menu)
+    {
         var first = Navigator.FindFirst(menu.Object, last: menu.CloseButton);
         return first is VyrnTabToggle && FindOpenTab(menu) is { } open && IsUsable(open) ? open : first;
     }
@@ -113,9 +123,6 @@ sealed class MenuFocus
     /// <summary>A menu may open with another page than its first.</summary>
     static VyrnTabToggle? FindOpenTab(VyrnMenu menu) =>
         menu is VyrnTabbedMenu tabs ? tabs.TabButtons.ElementAtOrDefault(tabs.ActiveTabIndex) : null;
-
-    static Selectable? InitialSelectionOf(VyrnMenu menu) =>
-        menu.InitialSelection.IfExists()?.Object.GetComponentInChildren<Selectable>();
 
     static bool IsUsable(Selectable control) => control.Exists() && Navigator.CanGoTo(control);
 

@@ -53,6 +53,19 @@ public sealed class ControllerManagerTests : IDisposable
         }
     }
 
+    /// <summary>As in a house of the citadel, where the way to its neighbour stands first.</summary>
+    [Fact]
+    public void KeysBeginWithTheFirstThatCanBeUsedInTheWantedPart()
+    {
+        var favour = Kit.Button("Favour");
+        favour.Interactable = false;
+        var deeds = Kit.Row(favour, Kit.Button("Improve"));
+        bench.Push(Primary, "House", Kit.Button("Neighbour"), deeds).InitialSelection = (RectTransform)deeds.Transform;
+        bench.Frames();
+        bench.Press(Key.Right);
+        Assert.Equal("Improve", bench.Selected);
+    }
+
     /// <summary>The bar above them was used before, and the next press would go there.</summary>
     [Fact]
     public void KeysStayInTheirMenuWhenWhatTheyPressedHasGone()

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class BuildingMenu
 {
-    const float ArrowSize = 60;
+    const float ArrowSize = 60, Gap = 18;
 
     [Template(AssetAddressConstants.Menu_Building)]
     static SceneObject Build()
@@ -23,11 +23,11 @@ public sealed partial class BuildingMenu
             SideQuestButton = TWButton.On(quest),
             MenuReplaceType = ReplaceType.PopOver, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full,
         };
-        menu.InitialSelection = (RectTransform)content.Transform;
+        var deeds = Kit.Column(Gap, content, Kit.Row(upgrade.Object.Sized(flexible: 1), quest.Object.Sized(flexible: 1)));
+        menu.InitialSelection = (RectTransform)deeds.Transform;
         var head = Kit.Row(10, previous, Kit.Column(0, name, title).Sized(flexible: 1),
             Kit.IconButton("SA_MenuIcons[next]", () => menu.GoOn(1), ArrowSize));
-        return Kit.Menu(menu, menu.Panel = TownSide.Build(
-            head, Kit.Bubble(lore.Object), content, Kit.Row(upgrade.Object.Sized(flexible: 1), quest.Object.Sized(flexible: 1))));
+        return Kit.Menu(menu, menu.Panel = TownSide.Build(head, Kit.Bubble(lore.Object), deeds));
     }
 
     [Sample]
