@@ -132,6 +132,11 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         var before = (run.CurrentNodeId, run.CurrentStepIndex);
         if (map.View.ActivatedPanel.Node?.SelectedNode.Id != node) map.NodeUIDictionary[node].OnNodeSelected();
         if (node == Merchant) Trade(game, menu);
+        if (step is NodeStepBlocker { HasCost: true } toll)
+        {
+            var price = map.NodeUIDictionary[node].NodeSteps[index].CostLabel;
+            Assert.Contains(toll.CostAmount.Localize(), price.Text, StringComparison.Ordinal);
+        }
         map.View.ActivatedPanel.OnButtonDoNodeAction();
         if (step is NodeStepConversation)
         {

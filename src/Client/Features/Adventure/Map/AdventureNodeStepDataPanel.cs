@@ -21,7 +21,7 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     public required SceneObject CompleteGroup { get; init; }
     public required SceneObject PreviewIcon { get; init; }
     public required Label TitleLabel { get; init; }
-    /// <summary>What the step takes of the adventure's energy.</summary>
+    /// <summary>A toll, or what the step takes of the adventure's energy.</summary>
     public required Label CostLabel { get; init; }
     /// <summary>Where a way forks, one also chooses by how strong they are.</summary>
     public required EnemyGearScoreDisplay EnemyGearScore { get; init; }
@@ -45,15 +45,21 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         PreviewIcon.SetActive(state == State.Preview);
         Button.Interactable = isOpen;
         TitleLabel.SetLocalizedText(GetTitle(step));
-        var cost = handler.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
-        CostLabel.Object.SetActive(cost > 0);
-        CostLabel.Text = RewardUtility.BuildCostString(
-            "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
+        CostLabel.Text = DescribeCost(step);
+        CostLabel.Object.SetActive(CostLabel.Text != "");
         ScoreGroup.SetActive(state == State.Active && AdventureNodeActivatedPanel.TellEnemies(handler, step, EnemyGearScore));
         BackgroundImage.SetImageAddress(
             AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_LocalCommon, "pointed_panel_" + FindColor(step, state)));
         ShowIcon(step, node.Id);
         Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
+    }
+
+    string DescribeCost(NodeStep step)
+    {
+        if (step is NodeStepBlocker { HasCost: true } toll) return RewardUtility.GetDisplayResourceCosts(toll.GetCost(),
+            member: handler.ParentMenu.NetMember, showPlayerResourceAmount: false, resourceCurrencyParentOverride: handler.CurrencyParent);
+        return handler.AdventureProgress is { UnlimitedEnergy: false } run && step.EnergyCost > 0
+            ? RewardUtility.BuildCostString("adventuretoken", step.EnergyCost, run.Energy, showPlayerOwnedAmount: false) : "";
     }
 
     /// <summary>Where a way forks, one chooses by whom one would meet.</summary>
