@@ -31,6 +31,8 @@ public sealed partial class MailMenu
             MailSelectedGroup = new SceneObject("Letter", new RectTransform().Stretch(34, 30, 34, 30)),
             NothingReadLabel = nothing, NoMailSelectedGroup = Kit.Stretched(nothing, 60).Object,
         };
+        // Not the kinds of mail, neither at first nor after a letter has been emptied.
+        menu.InitialSelection = mails.View.Rectangle;
         menu.FillLetter(take);
         var paper = new SceneObject("Paper",
             new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };

@@ -184,6 +184,8 @@ public sealed partial class MailMenu : VyrnMenu
         entry.GetMember = () => NetMember;
         entry.GetIsSelected = id => id == CurrentMailResourceId;
         entry.OnMailItemSelected = SelectMail;
+        // It stands below the list, where no way from a list's side leads.
+        entry.EntryToggle.SetNeighbour(MoveDirection.Right, ClaimMailButton.Button);
     }
 
     // The mail that is read.
@@ -313,8 +315,6 @@ public sealed partial class MailMenu : VyrnMenu
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
                 new RewardListData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
         else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
-        // Whoever reads by keys goes on to the next one, not back to the kinds of mail.
-        InitialSelection = Mails.View.Rectangle;
         Deselect();
         RefreshList();
     }
