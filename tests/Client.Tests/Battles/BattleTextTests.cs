@@ -277,7 +277,7 @@ public sealed class BattleTextTests : IDisposable
         }
         string[] names = ["none", "first", "second", "third", "fourth", "fifth", "sixth"];
         var text = LocalizationUtility.GetItemAbilityOrFlavour(shield.AbilityLuaAddress, shield.CurrentRarity, shield.ItemElement);
-        Assert.Contains($"until your {names[turns]} turn ends", text, StringComparison.Ordinal);
+        Assert.Contains($"until the wearer's {names[turns]} turn ends", text, StringComparison.Ordinal);
     }
 
     /// <summary>Others heal by shares of the hero's life, or of the damage.</summary>
