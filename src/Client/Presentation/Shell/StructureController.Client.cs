@@ -140,20 +140,21 @@ public sealed partial class StructureController
     /// <summary>Whoever wakes the computer up is led back without a word, as after a look at another window.</summary>
     void NoticeSleep()
     {
-        if ((Now - lastUpdate).TotalSeconds > LongestFrame && ClockJump == null) silentReloadOnConnectionError = true;
+        if ((Now - lastUpdate).TotalSeconds > LongestFrame && !IsClockSet) silentReloadOnConnectionError = true;
         lastUpdate = Now;
     }
 
     void OnFocusChanged(bool hasFocus)
     {
         if (!hasFocus || !CanPing) return;
-        if (ClockJump is not { } jump)
+        var isClockSet = IsClockSet;
+        // Two clocks drift apart in days. And once told is enough, however often the player looks away before answering.
+        gameStartTime -= ClockLag;
+        if (!isClockSet)
         {
             silentReloadOnConnectionError = true;
             return;
         }
-        // Once told is enough, however often the player looks away before answering.
-        gameStartTime -= jump;
         MessageDialog.ShowMessage("[TIME_CHANGED_HEADER]", "[TIME_CHANGED_MESSAGE]", "[RESTART_HEADER]", resultsDelegate: _ =>
         {
             gameStartTime = null;
@@ -161,6 +162,8 @@ public sealed partial class StructureController
         });
     }
 
-    /// <summary>None while the clock tells what it should.</summary>
-    TimeSpan? ClockJump => gameStartTime + Engine.Host.Uptime - Now is { } jump && Math.Abs(jump.TotalSeconds) > ClockDrift ? jump : null;
+    /// <summary>By how much the clock is behind since the player's last look at the game.</summary>
+    TimeSpan? ClockLag => gameStartTime + Engine.Host.Uptime - Now;
+
+    bool IsClockSet => ClockLag?.Duration().TotalSeconds > ClockDrift;
 }
