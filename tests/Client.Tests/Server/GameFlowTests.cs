@@ -240,11 +240,11 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         var looks = 0;
         game.Step(() => looks++ > 20);
         Assert.False(MessageDialog.ShowingDialog);
-        foreach (var screen in (string[])["", AssetAddressConstants.Menu_Session])
+        foreach (var screen in (string[])["", AssetAddressConstants.Menu_Session, AssetAddressConstants.Menu_VIP])
         {
-            game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+            var home = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
             if (screen != "") MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, screen);
-            if (screen != "") game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+            if (screen != "") game.Step(() => home.Owner!.CurrentMenu != home && !home.Owner.Transitioning, screen);
             var yesterday = game.Client.Member!.LastResetDate;
             clock.Lead += TimeSpan.FromDays(1);
             game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();

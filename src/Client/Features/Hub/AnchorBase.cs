@@ -33,6 +33,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
 
     public IReadOnlyList<VyrnMenu> CurrentAnchorSystemMenus => EmbeddedMenuSystem.CurrentMenus;
     public VyrnMenu? CurrentAnchorSystemMenu => EmbeddedMenuSystem.CurrentMenu;
+    public override bool AwaitsNewDay => true;
     public override Tutorials.Id HelpGuideTutorialId => CurrentAnchorSystemMenu?.HelpGuideTutorialId ?? Tutorials.Id.Invalid;
 
     AnchorRoomInfo? RoomInfo => Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo;
@@ -289,7 +290,6 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     /// <summary>Others break up parties, and give chairs away.</summary>
     protected override void OnUpdate()
     {
-        StructureController.LeadIntoNewDayFrom(this);
         if (NetClient is not { } client || NetMember is not { } member) return;
         var now = (client.InParty, client.ShowPendingPartyInvite);
         if (party == now) return;

@@ -50,6 +50,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     public int[] GetEnemyIds() => BattleDetails.GetCharacterIds();
 
+    public override bool AwaitsNewDay => true;
     public override int GetEnvironmentId() => DataManager<BattleData>.Get(EventData.BattleId)?.EnvironmentId ?? base.GetEnvironmentId();
 
     public override void LoadData(MenuData? menuData)

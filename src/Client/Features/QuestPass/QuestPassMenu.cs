@@ -20,6 +20,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     public ClientRoom_QuestPass Room => field = Owner?.GetCurrentRoomController<QuestPassRoomController>()?.QuestPassRoom ?? field
         ?? throw new InvalidOperationException("Unknown room, expected Quest pass room");
 
+    public override bool AwaitsNewDay => true;
+
     public override void LoadData(MenuData? menuData)
     {
         ActiveQuestPass = NetMember!.GetBattlePass(NetMember.LastResetDate)

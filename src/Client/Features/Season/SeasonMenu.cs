@@ -20,6 +20,7 @@ public sealed partial class SeasonMenu
     public SeasonAdventureMapHandler AdventureMapHandler =>
         ((SeasonMenuTabPanelStory)TabButtons[(int)TabType.Story]!.ActivatedPanel!).AdventureMapHandler;
     public bool IsArchivedSeason => SeasonData.Id != SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate());
+    public override bool AwaitsNewDay => ActiveTabIndex == (int)TabType.Battles;
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
 
     public override int ActiveTabIndex

@@ -18,6 +18,7 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
     /// <summary>The holiday that is on; none without one.</summary>
     public HolidayEventData? Holiday { get; private set; }
 
+    public override bool AwaitsNewDay => true;
     public override int InitialTabIndex { get; set; } = (int)TabType.Overview;
 
     public override int ActiveTabIndex
@@ -63,12 +64,6 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         ShowPlace();
         RefreshData();
         base.OnEnter();
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        StructureController.LeadIntoNewDayFrom(this);
     }
 
     internal override bool ShowPlace()

@@ -72,6 +72,9 @@ public partial class VyrnMenu : VyrnBehaviour
     /// <summary>It tells something in the upper right. Notices come on the left.</summary>
     public virtual bool SendsNoticesLeft => false;
 
+    /// <summary>It counts the time until the next day, and somebody may wait here for that.</summary>
+    public virtual bool AwaitsNewDay => false;
+
     public virtual bool IsHeroSwapSafeMenu() => CanSwapHero;
     public virtual bool CanAcceptOverrideControllerMessages() => true;
     public virtual int GetMenuRoomRequest() => MenuRoomRequest;

@@ -20,9 +20,13 @@ public sealed partial class StructureController
         BeginDailyReset(showDialog: true), AssetAddressConstants.Menu_LoadingScreen,
         new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
 
-    /// <summary>For screens where somebody may wait for the new day. The device's clock may be ahead of the server's, so that is asked.
-    /// </summary>
-    public static void LeadIntoNewDayFrom(VyrnMenu menu)
+    protected override void OnUpdate()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is { AwaitsNewDay: true } menu) LeadIntoNewDayFrom(menu);
+    }
+
+    /// <summary>The device's clock may be ahead of the server's, so that is asked.</summary>
+    static void LeadIntoNewDayFrom(VyrnMenu menu)
     {
         if (!IsNewDay() || menu.InputBlocked || menu.IsCovered || !menu.IsOwnersActiveMenu()
             || LoadingScreenUtility.IsAnyLoadingScreenActive) return;

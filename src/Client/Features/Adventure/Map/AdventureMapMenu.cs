@@ -41,6 +41,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     protected override float CoveredBelow => 40;
     protected override float CoveredAside => Engine.Screen.Width < Engine.Screen.Height ? 0 : 30;
 
+    public override bool AwaitsNewDay => true;
+
     public override bool IsHeroSwapSafeMenu() =>
         CanSwapHero && ActiveAdventureData is { } map && NetMember?.GetActiveHero() is { } hero && map.HeroCanAccess(hero);
 

@@ -11,6 +11,8 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
     public required PanelChallengeTypeBattles[] BattlePanels { get; init; }
     public required HeaderLoadoutItems HeaderLoadoutItems { get; init; }
 
+    public override bool AwaitsNewDay => true;
+
     public override void LoadData(MenuData? menuData)
     {
         foreach (var panel in BattlePanels) panel.Initialise(NetMember!, OnButtonAction);

@@ -18,6 +18,8 @@ public sealed partial class VIPMenu : VyrnMenu
 
     public InitData[] PurchaseConfirmationData { get; private set; } = [];
 
+    public override bool AwaitsNewDay => true;
+
     public override void LoadData(MenuData? menuData) =>
         loading = Engine.Tasks.StartSingle(LoadDataAsync(menuData), loading, under: Object);
 
