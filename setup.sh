@@ -48,7 +48,7 @@ build_quietly() {
 # Takes the name of a program's folder in src.
 publish() { compile publish "$root/src/$1" --configuration Release --nologo --verbosity quiet "${@:2}"; }
 
-# Gives the programs started from now on a screen that nobody sees, drawn by Mesa without a graphics card.
+# Gives the programs started from now on a screen of their own that nobody sees, drawn by Mesa without a graphics card.
 use_virtual_screen() {
   local packages=()
   command -v Xvfb >/dev/null || packages+=(xvfb)
@@ -60,8 +60,8 @@ use_virtual_screen() {
   need_libraries libGLX_mesa.so.0:libglx-mesa0 || exit 1
 
   exec {screen_number}< <(exec Xvfb -displayfd 1 -screen 0 3840x2160x24 -nolisten tcp 2>/dev/null)
-  screen_process=$!
-  trap 'kill "$screen_process" 2>/dev/null' EXIT
+  screen_processes+=($!)
+  trap 'kill "${screen_processes[@]}" 2>/dev/null' EXIT
   read -r DISPLAY <&"$screen_number" || fail 'The virtual screen (Xvfb) does not start.'
   export DISPLAY=:$DISPLAY LIBGL_ALWAYS_SOFTWARE=1
 }
