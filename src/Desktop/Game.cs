@@ -233,7 +233,7 @@ sealed class Game
     {
         var field = engine.Events.Selected?.GetComponent<InputField>();
         if (field is not { IsInteractable: true, IsComposing: true }) input.ForgetWord();
-        if (field is not { IsInteractable: true, Caret: { } caret })
+        if (field is not { IsInteractable: true, Look.Caret: { } caret })
         {
             window.TakeText(null);
             return;

@@ -181,11 +181,11 @@ public static partial class Kit
         var marking = new RectTransform { SizeDelta = new Vector2(0, 38) };
         var underline = new RectTransform { SizeDelta = new Vector2(0, 2), AnchoredPosition = new Vector2(0, -18) };
         var field = NewInputField();
-        field.Label = label;
-        field.Placeholder = hint;
-        field.Caret = caret;
-        field.Marking = marking;
-        field.Underline = underline;
+        field.Look.Label = label;
+        field.Look.Placeholder = hint;
+        field.Look.Caret = caret;
+        field.Look.Marking = marking;
+        field.Look.Underline = underline;
         var body = Control("InputField", "field", field, null);
         body.Add(new SceneObject("Room", new RectTransform().Stretch(20, 4, 20, 4))
         {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text;
 
 namespace Tabletop;
@@ -8,21 +7,13 @@ public enum InputContent { Any, Email, Password, Number }
 /// <summary>A line of text that the player writes, with a caret, a marked part and the clipboard.</summary>
 public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 {
-    const float BlinkSeconds = 0.5f;
     string text = "", textBefore = "";
-    /// <summary>Stands at the caret while an input method makes it, and isn't part of the text yet.</summary>
-    string unfinished = "";
     int caret, mark;
     bool isEditing;
-    double caretMoved;
 
-    /// <summary>Shows the text; the caret and the mark are drawn beside it.</summary>
-    public Label? Label { get; set; }
-    public Label? Placeholder { get; set; }
-    public RectTransform? Caret { get; set; }
-    public RectTransform? Marking { get; set; }
-    /// <summary>Below what isn't finished.</summary>
-    public RectTransform? Underline { get; set; }
+    public InputField() => Look = new InputFieldLook(this);
+
+    public InputFieldLook Look { get; }
 
     /// <summary>In code points; 0 is without limit.</summary>
     public int CharacterLimit { get; set; }
@@ -37,7 +28,9 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     public bool IsEditing => isEditing;
     /// <summary>An input method makes a word here.</summary>
-    public bool IsComposing => unfinished != "";
+    public bool IsComposing => Unfinished != "";
+    /// <summary>The word stands at the caret, and isn't part of the text yet.</summary>
+    internal string Unfinished { get; private set; } = "";
 
     public string Text
     {
@@ -56,6 +49,9 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         set => MoveCaret(value, keepsMark: false);
     }
 
+    /// <summary>What is written next takes its place. Without a mark it is empty, at the caret.</summary>
+    internal (int Start, int End) Marked => (Math.Min(caret, mark), Math.Max(caret, mark));
+
     public void SetTextWithoutNotify(string value) => Change(value);
 
     public void Focus()
@@ -64,7 +60,6 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         BeginEdit();
     }
 
-    /// <summary>What is written next takes its place.</summary>
     public void MarkAll()
     {
         mark = 0;
@@ -74,11 +69,11 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     public void EndEdit(bool cancelled = false)
     {
         if (!isEditing) return;
-        if (cancelled) unfinished = "";
+        if (cancelled) Unfinished = "";
         FinishWord();
         isEditing = false;
         if (cancelled) Text = textBefore;
-        Show();
+        Look.Show();
         EditEnded?.Invoke(text);
     }
 
@@ -88,12 +83,12 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (pointer.Button != 0 || !IsInteractable) return;
         BeginEdit();
         FinishWord();
-        if (!StaysMarked) MoveCaret(Find(pointer.Position), keepsMark: false);
+        if (!StaysMarked) MoveCaret(Look.Find(pointer.Position), keepsMark: false);
     }
 
     public void OnDrag(PointerData pointer)
     {
-        if (isEditing && !StaysMarked) MoveCaret(Find(pointer.Position), keepsMark: true);
+        if (isEditing && !StaysMarked) MoveCaret(Look.Find(pointer.Position), keepsMark: true);
     }
 
     public override void OnSelected()
@@ -131,7 +126,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         if (!IsInteractable) return;
         BeginEdit();
-        unfinished = "";
+        Unfinished = "";
         Insert(typed);
     }
 
@@ -140,8 +135,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (!IsInteractable) return;
         BeginEdit();
         if (unfinished != "" && caret != mark) Insert("");
-        this.unfinished = unfinished;
-        Show();
+        Unfinished = unfinished;
+        Look.Show();
     }
 
     /// <summary>What changes the text begins the writing, too.</summary>
@@ -166,19 +161,19 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         }
     }
 
-    protected internal override void OnCreated() => Show();
+    protected internal override void OnCreated() => Look.Show();
 
     protected internal override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (isEditing) ShowCaret();
+        if (isEditing) Look.ShowCaret();
     }
 
     /// <summary>Whoever goes on elsewhere means it as it is.</summary>
     void FinishWord()
     {
-        var word = unfinished;
-        unfinished = "";
+        var word = Unfinished;
+        Unfinished = "";
         if (word != "") Insert(word);
     }
 
@@ -202,8 +197,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     void UseClipboard(Key key)
     {
-        var from = Math.Min(caret, mark);
-        var to = Math.Max(caret, mark);
+        var (from, to) = Marked;
         if (key == Key.A) MarkAll();
         // A password leaves its field only by being submitted.
         if (key is Key.C or Key.X && to > from && Content != InputContent.Password) Engine.Host.Clipboard = text[from..to];
@@ -213,13 +207,12 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     void Insert(string piece)
     {
-        var from = Math.Min(caret, mark);
-        var to = Math.Max(caret, mark);
+        var (from, to) = Marked;
         var kept = text[..from] + text[to..];
         var clean = Filter(piece, CharacterLimit > 0 ? CharacterLimit - kept.EnumerateRunes().Count() : int.MaxValue);
         caret = mark = from + clean.Length;
         Text = text[..from] + clean + text[to..];
-        Show();
+        Look.Show();
     }
 
     void Delete(int direction, bool wholeWord)
@@ -248,7 +241,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (value == text) return false;
         text = value;
         (caret, mark) = (Math.Min(caret, text.Length), Math.Min(mark, text.Length));
-        Show();
+        Look.Show();
         return true;
     }
 
@@ -256,8 +249,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         caret = Math.Clamp(to, 0, text.Length);
         if (!keepsMark) mark = caret;
-        caretMoved = Engine.Clock.RealTime;
-        Show();
+        Look.Show();
     }
 
     /// <summary>One letter on, or to the beginning of a word.</summary>
@@ -275,69 +267,5 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         var to = Math.Clamp(from + direction, 0, text.Length);
         return to > 0 && to < text.Length && char.IsLowSurrogate(text[to]) && char.IsHighSurrogate(text[to - 1]) ? to + direction : to;
-    }
-
-    void Show()
-    {
-        var shown = text.Insert(caret, unfinished);
-        if (Label != null) Label.PlainText = Content == InputContent.Password ? new string('•', shown.Length) : shown;
-        if (Placeholder != null) Placeholder.Enabled = shown.Length == 0;
-        ShowCaret();
-    }
-
-    void ShowCaret()
-    {
-        if (Label?.Rectangle == null) return;
-        var place = Letters(text[..caret]);
-        var end = place + Letters(unfinished);
-        MoveText(end);
-        var isSeen = isEditing && (Engine.Clock.RealTime - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
-        if (Caret != null)
-        {
-            Caret.Object.SetActive(isSeen);
-            if (isSeen) Caret.LocalPosition = new Vector3(Label.CaretX(end), 0, 0);
-        }
-        Span(Marking, Letters(text[..Math.Min(caret, mark)]), Letters(text[..Math.Max(caret, mark)]));
-        Span(Underline, place, end);
-    }
-
-    /// <summary>Of a text longer than the field that part is seen where the player writes, and later its beginning.</summary>
-    void MoveText(int letter)
-    {
-        var room = MathF.Max(0, Label!.Rectangle!.Rect.Width - (Caret?.Rect.Width ?? 0));
-        var start = Label.CaretX(0);
-        var writtenAt = Label.CaretX(letter) - start;
-        var longest = MathF.Max(0, Label.CaretX(Letters(text) + Letters(unfinished)) - start - room);
-        var hidden = isEditing ? Math.Clamp(Math.Clamp(-Label.LeftInset, writtenAt - room, writtenAt), 0, longest) : 0;
-        Label.LeftInset = -hidden;
-        Label.RightInset = hidden;
-    }
-
-    /// <summary>From one letter to another one.</summary>
-    void Span(RectTransform? line, int start, int end)
-    {
-        if (line == null) return;
-        line.Object.SetActive(isEditing && start != end);
-        if (start == end) return;
-        var from = Label!.CaretX(start);
-        var to = Label.CaretX(end);
-        line.LocalPosition = line.LocalPosition with { X = (from + to) / 2 };
-        line.SetSize(0, to - from);
-    }
-
-    int Letters(string piece) => Content == InputContent.Password ? piece.Length : piece.EnumerateRunes().Count();
-
-    int Find(Vector2 canvasPoint)
-    {
-        if (Label?.Rectangle == null) return 0;
-        var letter = Label.LetterAt(Label.Transform.ToLocal(new Vector3(canvasPoint, 0)).X);
-        if (Content == InputContent.Password) return letter;
-        var position = 0;
-        foreach (var rune in text.EnumerateRunes())
-        {
-            if (letter-- <= 0) break;
-            position += rune.Utf16SequenceLength;
-        }
-        return position;
     }
 }

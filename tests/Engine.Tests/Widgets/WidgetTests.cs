@@ -58,8 +58,8 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void APlayerWritesMarksCopiesAndCancels()
     {
-        var field = Put(new InputField { CharacterLimit = 8, Label = new Label() });
-        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Label! });
+        var field = Put(new InputField { CharacterLimit = 8, Look = { Label = new Label() } });
+        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Look.Label! });
         canvas.Awaken();
         player.Click(field);
         player.Type("<b>Pim😀");
@@ -85,18 +85,18 @@ public sealed class WidgetTests : IDisposable
     public void AWordThatAnInputMethodMakesIsSeenAtTheCaretAndWrittenOnceItIsFinished()
     {
         var underline = new RectTransform();
-        var field = Put(new InputField { Label = new Label(), Underline = underline });
-        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Label! });
+        var field = Put(new InputField { Look = { Label = new Label(), Underline = underline } });
+        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Look.Label! });
         field.Object.Add(new SceneObject("underline", underline));
         canvas.Awaken();
         field.Focus();
         player.Type("xy");
         player.Hit(Key.Left);
         Compose("にほん");
-        Assert.Equal(("xy", "xにほんy", true), (field.Text, field.Label!.Text, underline.Object.ActiveSelf));
+        Assert.Equal(("xy", "xにほんy", true), (field.Text, field.Look.Label!.Text, underline.Object.ActiveSelf));
         player.Type("日本");
         Compose("");
-        Assert.Equal(("x日本y", "x日本y", false), (field.Text, field.Label!.Text, underline.Object.ActiveSelf));
+        Assert.Equal(("x日本y", "x日本y", false), (field.Text, field.Look.Label!.Text, underline.Object.ActiveSelf));
         // In Korean the last syllable isn't finished when one clicks elsewhere.
         Compose("수");
         bench.Engine.Events.Selected = null;
@@ -112,18 +112,18 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void OfATextLongerThanItsFieldThatPartIsSeenWhereThePlayerWrites()
     {
-        var field = Put(new InputField { Label = new Label { Wraps = false, Shrinks = false } });
-        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Label! });
+        var field = Put(new InputField { Look = { Label = new Label { Wraps = false, Shrinks = false } } });
+        field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Look.Label! });
         canvas.Awaken();
         field.Focus();
         player.Type("Dinner is at eight, and the bailiffs are at the door.");
-        var room = field.Label!.Rectangle!.Rect;
-        Assert.InRange(field.Label.CaretX(field.Text.Length), room.X, room.X + room.Width);
+        var room = field.Look.Label!.Rectangle!.Rect;
+        Assert.InRange(field.Look.Label.CaretX(field.Text.Length), room.X, room.X + room.Width);
         player.Hit(Key.Home);
-        Assert.Equal(room.X, field.Label.CaretX(0));
+        Assert.Equal(room.X, field.Look.Label.CaretX(0));
         player.Hit(Key.End);
         bench.Engine.Events.Selected = null;
-        Assert.Equal(room.X, field.Label.CaretX(0));
+        Assert.Equal(room.X, field.Look.Label.CaretX(0));
     }
 
     /// <summary>Polish writes "ą" with AltGr and A.</summary>

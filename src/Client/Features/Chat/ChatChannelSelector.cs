@@ -37,7 +37,7 @@ public sealed class ChatChannelSelector : VyrnBehaviour
         var name = Kit.Text("", color: Palette.Ink, bold: true);
         input.Content = InputContent.Number;
         input.CharacterLimit = $"{LastChannel}".Length;
-        input.Label!.Alignment = Anchor.MiddleCenter;
+        input.Look.Label!.Alignment = Anchor.MiddleCenter;
         var join = Kit.Button("", () => selector.OnJoinDisconnect());
         selector = new ChatChannelSelector
         {
