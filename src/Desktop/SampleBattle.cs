@@ -7,7 +7,7 @@ using Reltor;
 namespace Ostrevan.Desktop;
 
 /// <summary>The room of a battle that has no connection: the server's side of it runs here too.</summary>
-sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
+sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon, IClientInstanceWithRests
 {
     const int SampleExperience = 900;
 
@@ -86,6 +86,15 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         host.ChooseAltar(game, choosenAltar);
         GoOn();
         return Done<ValueTuple>();
+    }
+
+    SyncInfo<List<ResourceChange>> IClientInstanceWithRests.Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed)
+    {
+        Client.Member!.ApplyChangeSet(ChangeSet.Of(
+            Client.Member.GetDate(), [.. potionsUsed.Select(static potion => new ChangeIntRemove($"{potion}", -1))]));
+        host.EndRest(game, [.. potionsUsed.Select(static potion => (int)potion)]);
+        GoOn();
+        return Done<List<ResourceChange>>();
     }
 
     public override SyncInfo<List<ResourceChange>>? Do_ConfirmPlayerReviveChoice(int playerReviveChoice)
