@@ -34,7 +34,7 @@ public sealed partial class CharacterPortrait
             new SceneObject("Resistance") { portrait.ResistanceBar! }, portrait.PortraitImage, portrait.AffinitiesImage,
             new SceneObject("Group", portrait.PortraitGroup)
             {
-                new SceneObject("Glow", new RectTransform().Stretch(-22, -22, -22, -22)) { portrait.NotificationGroup, glow },
+                new SceneObject("Glow", new RectTransform().Stretch(-48, -48, -48, -48)) { portrait.NotificationGroup, glow },
                 new SceneObject("Round", new RectTransform().Stretch())
                 {
                     grey, new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring_quiet]") }, portrait.Button,
