@@ -69,12 +69,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public void OnScroll(PointerData pointer)
     {
         if (IsFrozen) return;
-        var notches = Horizontal && !Vertical ? new Vector2(-pointer.ScrollDelta.Y - pointer.ScrollDelta.X, 0) : -pointer.ScrollDelta;
+        var page = Object.Parent?.GetComponentInParent<ScrollView>();
+        var notches = -pointer.ScrollDelta;
+        // A row on a page would keep the wheel from the page until all of the row has passed. Shift turns the wheel to the side.
+        if (!Vertical && (page is not { Vertical: true, Overflow.Y: > 1 } || Engine.Keys.IsShiftDown)) notches.X += notches.Y;
         var before = Offset;
         Offset = Vector2.Clamp(before + Allowed(notches * Sensitivity), Vector2.Zero, Overflow);
         speed = default;
-        // A row that has nowhere to go leaves the wheel to the page that it stands on.
-        if (Offset == before) Object.Parent?.GetComponentInParent<ScrollView>()?.OnScroll(pointer);
+        if (Offset == before) page?.OnScroll(pointer);
     }
 
     /// <summary>Moves the view over the content, right and up positive. False when nothing is left that way.</summary>

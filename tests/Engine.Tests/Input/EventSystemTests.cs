@@ -224,6 +224,27 @@ public sealed class EventSystemTests : IDisposable
         Assert.False(scroll.Scroll(Vector2.UnitX));
     }
 
+    [Theory]
+    [InlineData(false, 0, 10)]
+    [InlineData(true, 10, 0)]
+    public void OverALongRowTheWheelMovesThePageAndWithShiftTheRow(bool isShiftDown, float row, float page)
+    {
+        var things = new RectTransform { Pivot = new(0, 1), SizeDelta = new(900, 50) };
+        var inner = new ScrollView { Content = things, Horizontal = true, Vertical = false, Sensitivity = 10 };
+        var content = new RectTransform { Pivot = new(0, 1), SizeDelta = new(100, 300) };
+        var outer = new ScrollView { Content = content, Sensitivity = 10 };
+        var line = Box("row", 0, 0, 100, 50, inner);
+        line.Add(new SceneObject("things", things));
+        var view = Box("view", 0, 0, 100, 100, outer);
+        view.Add(new SceneObject("content", content) { line });
+        Canvas(1, view);
+        inner.Offset = outer.Offset = default;
+        if (isShiftDown) bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.LeftShift));
+        bench.Frames(1);
+        inner.OnScroll(new PointerData { ScrollDelta = -Vector2.UnitY });
+        Assert.Equal((row, page), (inner.Offset.X, outer.Offset.Y));
+    }
+
     sealed class HoverWitness(string name, List<string> diary) : Component, IPointerEnter, IPointerExit
     {
         public void OnPointerEnter(PointerData pointer) => diary.Add(name + "+");
