@@ -25,7 +25,11 @@ public sealed partial class ControllerManager
         if (happened.Action is InputAction.MouseX or InputAction.MouseY or InputAction.LeftStickX or InputAction.LeftStickY) return;
         if (overrideMessage == VyrnMenu.ControllerEvent_Back && IsBackForOthers(happened.Source)) return;
         foreach (var (menu, layer) in GetListeners(ContainsMenuWithBlocker()))
-            if (menu.SendMenuControllerEvent(useOverrideMessage.Contains(layer) ? overrideMessage : message, happened)) return;
+            if (menu.SendMenuControllerEvent(useOverrideMessage.Contains(layer) ? overrideMessage : message, happened))
+            {
+                if (overrideMessage is VyrnMenu.ControllerEvent_BumperLeft or VyrnMenu.ControllerEvent_BumperRight) FollowPage();
+                return;
+            }
         OnCustomCurrentSelectableButtonEvent(happened, LastSelectedSelectable);
     }
 

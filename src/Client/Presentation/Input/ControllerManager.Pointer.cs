@@ -6,6 +6,8 @@ namespace Ostrevan.Client;
 // The pointer of those who play with a gamepad.
 public sealed partial class ControllerManager
 {
+    const float SecondsToTurnPage = 0.2f;
+
     /// <summary>Or a finger, since the gamepad was taken up last.</summary>
     bool wasMouseUsed;
 
@@ -75,6 +77,22 @@ public sealed partial class ControllerManager
     }
 
     void NoteMouse(DeviceEvent deviceEvent) => wasMouseUsed |= deviceEvent.Kind <= DeviceEventKind.Scroll;
+
+    /// <summary>The shoulder buttons have turned to another page. What the pointer lay on may have gone with the last one, or be its
+    /// tab.</summary>
+    void FollowPage() => MecUtility.DoActionAfterDelay(this, SecondsToTurnPage, () =>
+    {
+        if (!LeadsPointer || !PlayerMouse.IsEnabled) return;
+        if (!Engine.Events.AcceptsMouse)
+        {
+            // The page is still on its way.
+            IsPointerLost = true;
+            return;
+        }
+        var next = FindHighlighted() ?? focus.FindStart();
+        if ((next as Toggle)?.Group?.Current is { } open && Engine.Navigator.CanGoTo(open)) next = open;
+        if (next != null && next != FindHighlighted()) SetVirtualMousePointerToSelectable(next);
+    });
 
     void FindLostPointer()
     {

@@ -69,4 +69,35 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         Assert.Equal(menuButton, player.Current);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public async Task APointerGoesAlongWhenTheShouldersTurnToAnotherPage()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = OpenHubByGamepad(game);
+        MenuSystem.Get(Primary)!.SendControllerEvent("ShowSettings", null);
+        var tabs = game.WaitForMenu<SettingsMenu>(Primary).TabButtons;
+        player.Settle();
+        Assert.Equal(tabs[0], player.Current);
+        TurnTo(1);
+        // From what is only on that page.
+        player.Press(GamepadButton.DPadDown, default);
+        Assert.NotEqual(tabs[1], player.Current);
+        TurnTo(2);
+
+        void TurnTo(int page)
+        {
+            player.Press(GamepadButton.RightBumper, default);
+            game.Step(() => player.Current == tabs[page], $"the tab of page {page}");
+        }
+    }
+
+    static DevicePlayer OpenHubByGamepad(PlayedGame game)
+    {
+        game.EnterHub();
+        game.WaitForHub();
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        return player;
+    }
 }
