@@ -92,6 +92,19 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public async Task BehindAQuestionNoButtonOfAGamepadOpensAnything()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = OpenHubByGamepad(game);
+        player.GoBack();
+        game.WaitForMenu<MessageDialog>(Overlay);
+        player.Press(GamepadButton.Start, default);
+        player.Press(GamepadButton.Select, default);
+        Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Null(MenuSystem.Get(Popup)!.CurrentMenu);
+    }
+
     static DevicePlayer OpenHubByGamepad(PlayedGame game)
     {
         game.EnterHub();

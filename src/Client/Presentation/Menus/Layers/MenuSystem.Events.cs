@@ -122,7 +122,8 @@ public partial class MenuSystem
     static bool CanOpenFromButton(VyrnMenu? menu) =>
         menu?.CanAcceptOverrideControllerMessages() != false
         && Get(LayerType.Utility)?.CurrentMenu is SystemBarMenuFull && !LoadingScreenUtility.IsAnyLoadingScreenActive
-        && Get(LayerType.Popup)?.CurrentMenu is not { Object.ActiveInHierarchy: true };
+        && Get(LayerType.Popup)?.CurrentMenu is not { Object.ActiveInHierarchy: true }
+        && Get(LayerType.Overlay)?.CurrentMenu is not { Object.ActiveInHierarchy: true };
 
     /// <param name="OtherAddress">The same screen as another place shows it.</param>
     sealed record SystemScreen(string Address, string? OtherAddress = null)
