@@ -353,8 +353,11 @@ public sealed partial class ChatMenu : VyrnMenu
         WriteOn();
     }
 
+    /// <summary>From what closes, a gamepad's pointer goes back to the button that brings it.</summary>
     void OnToggleEmojiMenu(bool isOpen)
     {
+        if (!isOpen && EmojiPanel.IsHovered && Engine.VirtualMouse.IsEnabled)
+            ControllerManager.Inst?.LeadPointerTo(EmojiPanelToggle.Rectangle);
         EmojiPanel.SetActive(isOpen);
         EmojiPanelToggle.SetIsOnWithoutNotify(isOpen);
     }

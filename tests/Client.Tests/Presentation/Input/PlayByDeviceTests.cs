@@ -105,6 +105,24 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         Assert.Null(MenuSystem.Get(Popup)!.CurrentMenu);
     }
 
+    [Fact]
+    public async Task WhoHasNoKeyboardSaysSomethingByItsPicture()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = OpenHubByGamepad(game);
+        player.Press(GamepadButton.Select, default);
+        var chat = game.WaitForMenu<ChatMenu>(Primary);
+        player.GoTo(chat.EmojiPanelToggle);
+        player.Use();
+        game.Step(() => player.Current is { Object.Name: "Emoji" }, "a picture");
+        player.Use();
+        Assert.Equal(chat.EmojiPanelToggle, player.Current);
+        Assert.NotEqual("", chat.ChatMessageInput.Text);
+        player.Press(GamepadButton.DPadRight, default);
+        player.Use();
+        Assert.Equal("", chat.ChatMessageInput.Text);
+    }
+
     static DevicePlayer OpenHubByGamepad(PlayedGame game)
     {
         game.EnterHub();
