@@ -16,6 +16,10 @@ public partial class TutorialMenu
     /// <summary>Where reading is enough, a press anywhere leads on.</summary>
     readonly Label goOn = Kit.Text("[CONTINUE]", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleRight);
 
+    /// <summary>On the lower edge. In the middle a gamepad's pointer would hide a part of the text.</summary>
+    readonly RectTransform pointerPlace =
+        new() { AnchorMin = Vector2.UnitX, AnchorMax = Vector2.UnitX, AnchoredPosition = new Vector2(-230, 10), SizeDelta = default };
+
     TutorialMenu() => inputBlocker = TapToGoOn(new Image { Color = Color.Clear });
 
     /// <summary>Over the dark lies what is explained, then what can be used, and over that the text.</summary>
@@ -39,6 +43,7 @@ public partial class TutorialMenu
             {
                 Kit.Ornament("parchment"), new VerticalGroup { Padding = new Padding(34, 24) },
                 new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, label.Object.Sized(TextWidth), menu.goOn,
+                new SceneObject("Pointer", menu.pointerPlace) { new LayoutElement { IgnoresLayout = true } },
             });
     }
 
@@ -49,8 +54,7 @@ public partial class TutorialMenu
     SceneObject TapToGoOn(Graphic ground)
     {
         var button = new VyrnButton { Clicked = () => OnControllerEvent(ControllerEvent_Okay, null) };
-        // A gamepad's pointer would lie on the text.
-        button.Cursor.OverrideDPadSnapRectTransform = goOn.Rectangle;
+        button.Cursor.OverrideDPadSnapRectTransform = pointerPlace;
         return new SceneObject("TapToGoOn", new RectTransform().Stretch()) { ground, button };
     }
 }
