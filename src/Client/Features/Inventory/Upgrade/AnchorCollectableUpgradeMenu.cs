@@ -25,6 +25,7 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
 
     public override void LoadData(MenuData? menuData)
     {
+        InitialSelection = CollectablePanel.ButtonAction.Rectangle;
         CollectablePanel.RequestUpgrade += OnRequestUpgradeCollectableAction;
         CollectablePanel.RequestEvaluateChanges = changes => NetMember!.EvaluateChanges(changes, NetMember.GetDate());
         CollectableDetailsPanel.Init(this, NetMember!);
