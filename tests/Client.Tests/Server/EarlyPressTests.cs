@@ -68,7 +68,9 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
         Assert.IsType<RevivePlayerConfirmationMenu>(PlayedGame.Screen);
         player.Wake();
         player.Use();
-        game.Step(() => battle.Controller.IsGameOver, "an answer");
+        // One more press would cost gems, and none has cost the fight.
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.False(battle.Controller.IsGameOver);
         Assert.Empty(game.Errors);
     }
 

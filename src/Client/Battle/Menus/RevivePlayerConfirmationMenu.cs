@@ -17,6 +17,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         var accept = (VyrnButton)Kit.Button("[REVIVE_ACCEPT]", ButtonAcceptReviveCost);
         AcceptReviveButton = new TWButton { Button = accept, Label = accept.Object.GetComponentInChildren<Label>(includeInactive: true) };
         accept.Object.Sized(PricedWidth).Add(AcceptReviveButton);
+        // A question follows there, while whoever stays down has lost.
+        InitialSelection = accept.Rectangle;
     }
 
     /// <summary>Tells what it costs.</summary>
