@@ -39,6 +39,14 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Machine = "player";
         game.StartClient();
         Assert.Equal(id, game.EnterHub().MemberId);
+
+        // Nothing becomes of an account that gives way to itself.
+        restore = Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
+        (restore.EmailField.Text, restore.PasswordField.Text) = (Email, Password);
+        game.Press("[FIND_ACCOUNT]");
+        game.Press("[RESTORE_HEADER]");
+        BeginAnew(game);
+        Assert.Equal(id, game.EnterHub().MemberId);
         Assert.Empty(game.Errors);
     }
 

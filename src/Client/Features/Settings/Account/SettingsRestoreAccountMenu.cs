@@ -104,9 +104,11 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
     public void OnOverwriteButton()
     {
         var stored = Connection.FindLogin(isLocal: Connection.IsOnline == false);
-        if (NetClient?.Member is { } member)
+        var member = NetClient?.Member;
+        var played = member?.MemberId ?? stored.MemberId;
+        if (played == -1 || played == found?.MemberId) OnOverwriteConfirmButton();
+        else if (member != null)
             Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info => Warn(member.NameCode, info?.Email ?? ""));
-        else if (stored.MemberId == -1 || stored.MemberId == found?.MemberId) OnOverwriteConfirmButton();
         else Ask((ClientRoom room) => room.Do_GetStoredAccount(stored.MemberId, stored.Token), own =>
         {
             if (own.NameCode == "") OnOverwriteConfirmButton();
