@@ -14,16 +14,15 @@ public sealed class Navigator
     internal Navigator(Engine engine)
     {
         this.engine = engine;
-        engine.Events.DeviceEventRead += Read;
         engine.Steps.Add(FrameStep.Arrivals, () => WasBackUsed = false);
-        engine.Steps.Add(FrameStep.Input, Update);
+        _ = new NavigationKeys(engine, this);
     }
 
     /// <summary>Whether the player has used keys or a gamepad last, not a pointer.</summary>
     public bool IsInUse
     {
         get;
-        private set
+        internal set
         {
             if (field == value) return;
             field = value;
@@ -43,6 +42,9 @@ public sealed class Navigator
 
     /// <summary>A control with 2 is gone to from twice as far as one with 1; one with 0 never.</summary>
     public Func<Selectable, float> PriorityOf { get; set; } = static _ => 1;
+
+    /// <summary>Of a direction that is held.</summary>
+    public RepeatTiming Repeat { get; set; } = new(Delay: 0.4f, First: 0.4f, Last: 0.225f, Steps: 3);
 
     /// <summary>The selected control has used this frame's way back for itself, as a text that is being written does.</summary>
     public bool WasBackUsed { get; private set; }
@@ -107,8 +109,15 @@ public sealed class Navigator
         meantFrom = until;
     }
 
-    /// <summary>The player has moved on by other means, as by steering the gamepad's pointer.</summary>
+    /// <summary>The player has moved on, also by steering the gamepad's pointer.</summary>
     internal void AcceptPresses() => meantFrom = 0;
+
+    /// <summary>Whoever writes on, but not there, has not seen it yet.</summary>
+    internal void NoteLetter()
+    {
+        if (engine.Clock.RealTime < meantFrom + SecondsBetweenLetters && Current is not InputField)
+            meantFrom = engine.Clock.RealTime + SecondsBetweenLetters;
+    }
 
     internal bool IsTooEarly(SceneObject? pressed) =>
         engine.Clock.RealTime < meantFrom && newcomer.Exists() && pressed.IsAtOrBelow(newcomer);
@@ -213,115 +222,5 @@ public sealed class Navigator
     {
         for (var at = control.Object.Parent; at != null; at = at.Parent)
             if (at.GetComponent<ScrollView>() is { } list) yield return list;
-    }
-
-    // What keys, buttons and the left stick mean.
-
-    internal const float StickThreshold = 0.6f;
-
-    MoveDirection? held;
-    int heldBy, steps;
-    double nextRepeat;
-
-    public RepeatTiming Repeat { get; set; } = new(Delay: 0.4f, First: 0.4f, Last: 0.225f, Steps: 3);
-
-    /// <summary>Nothing is used while no pointer would be.</summary>
-    bool IsOpen => engine.Events.AcceptsMouse;
-
-    /// <summary>The gamepad belongs to it then, but for the way back.</summary>
-    bool HasPointer => engine.VirtualMouse.IsEnabled;
-
-    void Read(DeviceEvent deviceEvent)
-    {
-        switch (deviceEvent.Kind)
-        {
-            case DeviceEventKind.PointerMove or DeviceEventKind.PointerDown: IsInUse = false; break;
-            case DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat when IsOpen:
-                ReadKey((Key)deviceEvent.Code, deviceEvent.Kind == DeviceEventKind.KeyDown);
-                break;
-            case DeviceEventKind.GamepadButtonDown:
-                IsInUse = !HasPointer;
-                if (IsOpen) ReadButton((GamepadButton)deviceEvent.Code);
-                break;
-            case DeviceEventKind.GamepadButtonUp when deviceEvent.Code == heldBy: held = null; break;
-            case DeviceEventKind.GamepadAxis: ReadStick((GamepadAxis)deviceEvent.Code, deviceEvent.Value.X); break;
-            case DeviceEventKind.GamepadDisconnected or DeviceEventKind.FocusLost: held = null; break;
-        }
-    }
-
-    void ReadKey(Key key, bool isFirst)
-    {
-        var isWriting = engine.Events.Selected?.GetComponent<InputField>() is { IsEditing: true };
-        Action? use = key switch
-        {
-            Key.Left => () => Move(MoveDirection.Left),
-            Key.Right => () => Move(MoveDirection.Right),
-            Key.Up => () => Move(MoveDirection.Up),
-            Key.Down => () => Move(MoveDirection.Down),
-            Key.Tab => () => MoveOn(engine.Keys.IsShiftDown),
-            // With Alt they are for the window.
-            Key.Enter when isFirst && !engine.Keys.IsAltDown => Submit,
-            Key.Space when isFirst && !isWriting && !engine.Keys.IsAltDown => Submit,
-            Key.Escape when isFirst => GoBack,
-            _ => null,
-        };
-        if (use == null)
-        {
-            // Whoever writes on, but not there, has not seen it yet.
-            if (key is >= Key.A and <= Key.Z && engine.Clock.RealTime < meantFrom + SecondsBetweenLetters && Current is not InputField)
-                meantFrom = engine.Clock.RealTime + SecondsBetweenLetters;
-            return;
-        }
-        IsInUse = true;
-        if (key is not (Key.Enter or Key.Space)) meantFrom = 0;
-        use();
-    }
-
-    void ReadButton(GamepadButton button)
-    {
-        if (button != GamepadButton.South) meantFrom = 0;
-        switch (button)
-        {
-            case GamepadButton.East: GoBack(); break;
-            case var _ when HasPointer: break;
-            case GamepadButton.South: Submit(); break;
-            case GamepadButton.DPadLeft: Hold(MoveDirection.Left, (int)button); break;
-            case GamepadButton.DPadRight: Hold(MoveDirection.Right, (int)button); break;
-            case GamepadButton.DPadUp: Hold(MoveDirection.Up, (int)button); break;
-            case GamepadButton.DPadDown: Hold(MoveDirection.Down, (int)button); break;
-        }
-    }
-
-    void ReadStick(GamepadAxis axis, float value)
-    {
-        if (axis is not (GamepadAxis.LeftX or GamepadAxis.LeftY) || HasPointer) return;
-        var by = -1 - (int)axis;
-        var (low, high) = axis == GamepadAxis.LeftX ? (MoveDirection.Left, MoveDirection.Right) : (MoveDirection.Down, MoveDirection.Up);
-        var direction = value > StickThreshold ? high : value < -StickThreshold ? low : (MoveDirection?)null;
-        if (direction is not { } wanted)
-        {
-            if (heldBy == by) held = null;
-        }
-        else if (held != wanted) Hold(wanted, by);
-    }
-
-    void Hold(MoveDirection direction, int by)
-    {
-        IsInUse = true;
-        held = direction;
-        heldBy = by;
-        steps = 0;
-        nextRepeat = engine.Clock.RealTime + Repeat.Delay;
-        if (IsOpen) Move(direction);
-    }
-
-    void Update()
-    {
-        if (!IsOpen || !IsInUse) return;
-        if (Current == null && !HasPointer) SelectFirst();
-        if (held is not { } direction || engine.Clock.RealTime < nextRepeat) return;
-        var pause = float.Lerp(Repeat.First, Repeat.Last, Math.Clamp(steps++ / (float)Math.Max(1, Repeat.Steps), 0, 1));
-        nextRepeat = engine.Clock.RealTime + pause;
-        Move(direction);
     }
 }

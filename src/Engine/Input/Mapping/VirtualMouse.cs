@@ -89,7 +89,7 @@ public sealed class VirtualMouse
     {
         var way = happened.Action switch { InputAction.MouseX => Vector2.UnitX, InputAction.MouseY => Vector2.UnitY, _ => default };
         if (way == default) return;
-        if (Math.Abs(happened.Value) > Navigator.StickThreshold) engine.Navigator.AcceptPresses();
+        if (Math.Abs(happened.Value) > NavigationKeys.StickThreshold) engine.Navigator.AcceptPresses();
         ScreenPosition += way * happened.Value * PointerSpeed * engine.Clock.RealDelta;
     }
 
