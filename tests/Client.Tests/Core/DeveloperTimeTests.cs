@@ -5,10 +5,14 @@ namespace Ostrevan.Client.Tests.Core;
 
 public sealed class DeveloperTimeTests
 {
+    readonly Engine engine = new();
+
+    /// <summary>A battle before may have been left at double speed.</summary>
+    public DeveloperTimeTests() => TimeManager.ResetTimeScale();
+
     [Fact]
     public void TimeHalvesUntilItStandsAndComesBack()
     {
-        var engine = new Engine();
         var root = new SceneObject("Time") { new TimeControllerManager() }.Awaken();
         Assert.Equal([0.5f, 0.25f, 0.125f, 0, 0.125f, 8, 8, 0, 1],
             new[] { Key.PageDown, Key.PageDown, Key.PageDown, Key.PageDown, Key.PageUp, Key.Insert, Key.PageUp, Key.End,
@@ -28,7 +32,6 @@ public sealed class DeveloperTimeTests
     [Fact]
     public void TogetherWithAnotherKeyAHeldOneCountsInEveryFrame()
     {
-        var engine = new Engine();
         var time = new TimeControllerManager { AutoCheckInput = false };
         var root = new SceneObject("Time") { time }.Awaken();
         Assert.Equal([1, 0.5f, 0.25f], new[] { Key.PageDown, Key.LeftControl, Key.RightShift }.Select(Hold));
