@@ -509,14 +509,17 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         battle.MakeStep();
         battle.Step(() => battle.IsOnTurn, "the player's turn");
         battle.Controller.ToggleEnableAutoPlay(isOn: true);
+        battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
+        var sheet = game.WaitForMenu<BattleGameCharacterSummaryMenu>(MenuSystem.LayerType.Primary);
         battle.Controller.AutoPlay.ResetAIDelayTime();
         var hero = battle.Rules.PlayerCharacter;
+        // On a slow machine it may have made a move before the page was there.
+        game.Step(
+            () => battle.Rules.ActiveCharacter == hero && battle.Controller.CurrentState == BaseGameState.PlayerInput, "the player's turn");
         battle.Happen(both => new BattleActionCauseStatusEffect(
             hero.CharacterId, "Poison", 3, hero.CharacterId, 20, both, ElementType.None, canCleanse: true));
         var (turn, life) = (battle.Rules.TurnCount, hero.LifePoints.Value);
         battle.Controller.DoNetworkedAction(new PuzzleBoardActionEndTurn(hero.CharacterId, battle.Rules.PuzzleBoard));
-        battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
-        var sheet = game.WaitForMenu<BattleGameCharacterSummaryMenu>(MenuSystem.LayerType.Primary);
         for (var i = 0; i < 1200; i++) game.Engine.Frame(1 / 60f);
         Assert.Equal(turn + 2, battle.Rules.TurnCount);
         Assert.True(hero.LifePoints.Value < life);
