@@ -6,6 +6,8 @@ public partial class LoadingMenu
 {
     /// <summary>Most requests are answered before the player would see that they take time.</summary>
     const float VeilDelay = 0.35f;
+    /// <summary>Some screens last little more than a second, and their second line is to be read, too.</summary>
+    const float SubTextDelay = 0.3f;
     const float VeilLeaveTime = 0.2f, ScreenLeaveTime = 0.25f, WheelSize = 190, PlateSize = 230;
 
     [Template(AssetAddressConstants.Menu_SplashLoading)]
@@ -17,7 +19,7 @@ public partial class LoadingMenu
         var menu = new LoadingMenu
         {
             UseLoadingIconOverlay = false, MainTextLabel = BuildTitle(FontSizes.Title), SubTextLabel = BuildTitle(FontSizes.Body),
-            SubGroupCanvas = new CanvasGroup(),
+            SubGroupCanvas = new CanvasGroup(), SubGroupFadeDelay = SubTextDelay,
         };
         var controller = new CanvasGroupController { CanvasGroup = menu.SubGroupCanvas };
         menu.SubGroupFade = new FadeMenuTransition { MenuCanvasController = controller };
