@@ -454,6 +454,59 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errand");
     }
 
+    /// <summary>Tickets and runes fly to the purse, and the next order takes the place of what was collected.</summary>
+    [Theory]
+    [InlineData("Locksmith")]
+    [InlineData("Runesmith")]
+    public async Task ADoubleClickThatCollectsOrdersNothingNew(string role)
+    {
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd(role,
+        [
+            new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+            new ChangeTimerObjectAdd(Utc.GetDate() - 1) { ResourceId = FirstId + 1 },
+        ]));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, role);
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: BuildingCrafter }, role);
+        var panel = (BuildingCrafter)building.ActivePanel!;
+        Assert.Equal(BuildingTimerPanel.ModeType.Collect, panel.CurrentMode);
+        panel.ButtonAction.Button!.Click();
+        game.Step(() => panel.CurrentMode == BuildingTimerPanel.ModeType.Idle && !building.InputBlocked, "goods");
+        panel.ButtonAction.Button.Click();
+        game.Step(() => !building.InputBlocked, "rest");
+        Assert.Equal(BuildingTimerPanel.ModeType.Idle, panel.CurrentMode);
+
+        WaitUntilSeen(game);
+        panel.ButtonAction.Button.Click();
+        game.Step(() => panel.CurrentMode == BuildingTimerPanel.ModeType.Busy, "the next order");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What comes of it flies to the purse, and the button stays where it was.</summary>
+    [Theory]
+    [InlineData("Hunter")]
+    [InlineData("Seneschal")]
+    public async Task ADoubleClickPaysForOneOrder(string role)
+    {
+        await using var game = await StartAsync(
+            fixture, new ChangeNavigate("Seneschal", new ChangeIntSet("Level", 5)),
+            new ChangeObjectAdd("Hunter", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]));
+        var member = game.Client.Member!;
+        WaitFor<TavernMenu>(game).Send(role == "Hunter" ? MenuMessages.ShowCraftingChoice : MenuMessages.ShowTrade, (role, 0));
+        var order = WaitFor<BuildingRecipeMenu>(game);
+        var price = -order.ResourceCost.OfType<ChangeIntRemove>().Single(cost => cost.ResourceType == "Ore").Value;
+        order.DoCraftButton.Button!.Click();
+        game.Step(() => member.RootResource.GetInt("Ore") < Plenty && !order.InputBlocked, "goods");
+        order.DoCraftButton.Button.Click();
+        game.Step(() => !order.InputBlocked, "rest");
+        Assert.Equal(Plenty - price, member.RootResource.GetInt("Ore"));
+
+        WaitUntilSeen(game);
+        order.DoCraftButton.Button.Click();
+        game.Step(() => member.RootResource.GetInt("Ore") == Plenty - 2 * price, "one more");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>And so is everybody in the list beside it, whoever is the hero.</summary>
     [Fact]
     public async Task WhoIsPickedForAnErrandIsAsGoodAsOnTheWay()

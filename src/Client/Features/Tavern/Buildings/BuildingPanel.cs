@@ -4,12 +4,13 @@ namespace Ostrevan.Client;
 /// would change.</summary>
 public abstract class BuildingPanel : VyrnBehaviour
 {
+    readonly SecondClick secondClick = new();
     VyrnMenu menu = null!;
     TaskHandle countdown;
 
     protected BuildingPanel()
     {
-        ButtonAction = TWButtonCost.Create(DoAction);
+        ButtonAction = TWButtonCost.Create(OnPressed);
         ButtonAction.Object.SetActive(false);
         Details.Object.Add(new LayoutElement { FlexibleHeight = 0 });
     }
@@ -52,6 +53,12 @@ public abstract class BuildingPanel : VyrnBehaviour
     /// <summary>A line for each thing that the follower does.</summary>
     protected abstract IEnumerable<string> Describe();
 
+    /// <summary>A double click that collects doesn't pay for what the button offers next.</summary>
+    void OnPressed()
+    {
+        if (!secondClick.MayCome) DoAction();
+    }
+
     /// <summary>What the button of the panel does.</summary>
     protected virtual void DoAction()
     {
@@ -60,6 +67,7 @@ public abstract class BuildingPanel : VyrnBehaviour
     /// <summary>Asks the follower, shows what it gives, and how things stand then.</summary>
     protected void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => menu.AskAndShow(request, changes =>
     {
+        secondClick.Expect();
         RefreshBuilding();
         FollowerRewards.Show(changes, ButtonAction.Button!.Rectangle);
     });

@@ -6,6 +6,8 @@ public abstract class BuildingRecipeMenu : VyrnMenu
     protected const string Address = "Tavern/PF_Menu_FollowerCrafting_";
     const float CostHeight = 150;
 
+    readonly SecondClick secondClick = new();
+
     protected BuildingRecipeMenu()
     {
         MenuReplaceType = ReplaceType.PopOver;
@@ -57,13 +59,17 @@ public abstract class BuildingRecipeMenu : VyrnMenu
 
     protected abstract void ButtonDoCraft();
 
-    /// <summary>Shows what the follower has made, and what can be made then.</summary>
-    protected void Craft(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) =>
+    /// <summary>Shows what the follower has made, and what can be made then. A double click pays for one thing only.</summary>
+    protected void Craft(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request)
+    {
+        if (secondClick.MayCome) return;
         ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, () => AskAndShow(request, changes =>
         {
+            secondClick.Expect();
             FollowerRewards.Show(changes, DoCraftButton.Button!.Rectangle);
             OnCrafted();
         }));
+    }
 
     protected virtual void OnCrafted() => RefreshDisplay();
 
