@@ -844,6 +844,23 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         GameManager.IsInPlayground = false;
     }
 
+    /// <summary>It strikes before its card has turned over.</summary>
+    [Fact]
+    public async Task OneSeesHowManyMovesAnEnemyHas()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        battle.Controller.ButtonEndTurn();
+        var ui = battle.Controller.UI;
+        battle.Step(() => ui.EnemyActiveTurnDisplay.ActiveStateTransitioner.ThemeId == "Active", "the enemy's card");
+        Assert.InRange(ui.EnemyActionPointsDisplay.CurrentActionPoints, 1, 9);
+        battle.Step(() => battle.IsOnTurn, "the player's next turn");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task ARevivalIsAskedForOnce()
     {

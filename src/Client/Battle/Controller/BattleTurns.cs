@@ -6,6 +6,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     const float TransitionSeconds = BattleGameController.TurnTransitionSeconds;
 
     bool isOver;
+    TaskHandle enemyCard;
 
     public void Begin(bool isPlayer)
     {
@@ -33,7 +34,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     {
         if (game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedMoves(game.PlayerCharacter, ui.PlayerActionPointsDisplay);
         ui.SetPlayerTurnInactive(TransitionSeconds);
-        ui.SetEnemyTurnActiveState(true, MovesOf(game.EnemyCharacter), TransitionSeconds);
+        enemyCard = ui.SetEnemyTurnActiveState(true, MovesOf(game.EnemyCharacter), TransitionSeconds);
         ui.EnemyStatusEffects.Threat?.Bounce();
     }
 
@@ -64,6 +65,12 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     public void UpdateActionCounter(int characterId)
     {
         var isPlayer = characterId == game.PlayerCharacter.CharacterId;
+        // Enemies move while their card still turns over, and nobody would see how many moves they had.
+        if (!isPlayer && enemyCard.IsRunning)
+        {
+            MecUtility.DoActionWhenDone(ui, enemyCard, () => UpdateActionCounter(characterId));
+            return;
+        }
         // What is won when the turn is over belongs to the next one.
         if (isOver || isPlayer && game.PuzzleBoard is not PuzzleBoardTurnBased) return;
         ui.SetActionCounter(game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId),
