@@ -74,6 +74,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         var tickets = MetroTile.Create(loot, 0, LootHeight);
         tickets.SetText("[LOOT_WITHOUT_FIGHT]", "");
         tickets.CostGroup!.Placed(new(1, 0.5f), new(-14, 0));
+        tickets.TitleText!.Object.Parent!.Within(new(0.05f, 0.06f), new(0.74f, 0.94f));
+        (tickets.TitleText.Wraps, tickets.TitleText.Shrinks) = (false, true);
         details.ChapterSelector!.ButtonDecrease!.Object.SetActive(false);
         details.ChapterSelector.ButtonIncrease!.Object.SetActive(false);
         // Only one of the two can be the next thing to do.
