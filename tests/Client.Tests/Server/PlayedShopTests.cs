@@ -152,7 +152,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         shop.RefreshStoreFront();
         var sold = Array.Find(shop.DealCells, cell => ((PurchasableDailyDeal)cell.Product!).DealIndex == deal.DealIndex)!;
         Assert.Equal(
-            ("[SHOP_NEW_GOODS_SOON]".Localize(), "[SOON]".Localize()), (shop.NewGoodsText.Text, sold.Layout.PriceText!.Text));
+            ("[SHOP_NEW_GOODS_NEXT_TIME]".Localize(), "[SOON]".Localize()), (shop.NewGoodsText.Text, sold.Layout.PriceText!.Text));
         Assert.Empty(game.Errors);
 
         int[] LookAtCounter() => [.. shop.DealCells.Select(cell => ((PurchasableDailyDeal)cell.Product!).DealIndex)];

@@ -177,7 +177,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
         GreetingText.SetLocalizedText($"[SHOP_GREETING_{DayOf(now) % Greetings}]");
         newGoods = MecUtility.BeginUpdateCountdownLabel(
             NewGoodsText, nextDay, member.GetDateOffset(),
-            () => NewGoodsText.SetLocalizedText("[SHOP_NEW_GOODS_SOON]"), "[SHOP_NEW_GOODS_IN_N]");
+            () => NewGoodsText.SetLocalizedText("[SHOP_NEW_GOODS_NEXT_TIME]"), "[SHOP_NEW_GOODS_IN_N]");
     }
 
     /// <param name="startOnCategory">Opens at once, over the counter; Count for none.</param>
