@@ -139,7 +139,7 @@ static class TableKit
             name.Wraps = false;
             state.Wraps = false;
             var lines = Kit.Column(0, [name, state, .. below]);
-            ((RectTransform)lines.Transform).Stretch(8, 10, 8, 10);
+            ((RectTransform)lines.Transform).Stretch(14, 10, 14, 10);
             var tab = Kit.Pressable("Tab", toggle, "tab", Kit.Stretched(mark), lines);
             tab.Add(new LayoutElement { PreferredWidth = 190, FlexibleWidth = 1, PreferredHeight = StateTabHeight, LayoutPriority = 2 });
             return toggle;
