@@ -22,9 +22,10 @@ sealed class DailyDeals(GameServer server, Member member)
         ];
     }
 
-    /// <summary>Each time costs more than the one before.</summary>
+    /// <summary>Each time costs more than the one before. When the day is over, others come for nothing.</summary>
     public IEnumerable<ResourceChange> Redraw(ShownPrice shown)
     {
+        if (Arrival.Of(member).IsNewDay) throw new RefusedException("[SHOP_NEW_GOODS_NEXT_TIME]");
         ResourceChange[] price = [GameVariables.GetDailyDealResetCost(member.DailyDealRefreshCount)];
         Till.RequireShown(shown, price);
         return

@@ -49,6 +49,19 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         }
     }
 
+    [Fact]
+    public void NobodyPaysForOtherDealsThatTheNewDayBrings()
+    {
+        EnterShop();
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        var shop = Connection.Enter<ClientRoom_Shop>();
+        Wait(Day);
+        var gems = Member.Gems;
+        Assert.Equal("[SHOP_NEW_GOODS_NEXT_TIME]", Connection.Await(shop.Do_ResetDailyDeals()).GetResult());
+        Assert.Equal(gems, Member.Gems);
+        AssertSameOnServer();
+    }
+
     /// <summary>Nothing that was paid for is lost by staying away.</summary>
     [Fact]
     public void DaysAsAVipAreCollectedLaterAndTheirEndIsToldOnce()
