@@ -11,9 +11,9 @@ sealed class ChooseConsumablesItem(
     public static readonly Vector2 Size = new(230, 260);
 
     readonly Label amount = Kit.Text("", alignment: Anchor.MiddleCenter);
-    readonly Button more = Kit.IconButton("SA_MenuIcons[plus]", () => add(kind), ButtonSize),
-        less = Kit.IconButton("SA_MenuIcons[minus]", () => remove(kind), ButtonSize);
+    readonly Button less = Kit.IconButton("SA_MenuIcons[minus]", () => remove(kind), ButtonSize);
 
+    public Button More { get; } = Kit.IconButton("SA_MenuIcons[plus]", () => add(kind), ButtonSize);
     public LiveEventData.ConsumableType Kind { get; } = kind;
     public required bool IsAllowed { get; init; }
 
@@ -21,7 +21,7 @@ sealed class ChooseConsumablesItem(
     {
         var name = Kit.Note(LocalizationCodesUtility.GetResourceName(Kind.ToString()), Palette.Cream);
         name.Alignment = Anchor.MiddleCenter;
-        return Kit.Column(8, BuildPicture(), name.Object.Sized(height: NameHeight), amount, Kit.Row(8, less, more));
+        return Kit.Column(8, BuildPicture(), name.Object.Sized(height: NameHeight), amount, Kit.Row(8, less, More));
     }
 
     /// <summary>Pressed, it tells what the potion does.</summary>
@@ -39,7 +39,7 @@ sealed class ChooseConsumablesItem(
     public void Show(int owned, int used, bool hasRoom)
     {
         amount.Text = LocalizationUtility.GetOwnedUsedAmount(owned, used);
-        more.Interactable = IsAllowed && hasRoom && used < owned;
+        More.Interactable = IsAllowed && hasRoom && used < owned;
         less.Interactable = used > 0;
     }
 }

@@ -16,9 +16,12 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     };
 
     readonly Label used = Kit.Text("", alignment: Anchor.MiddleCenter);
+    readonly Button goOn;
     Action<LiveEventData.ConsumableType[]>? onConsumablesSelected;
 
     static int MaxUsableConsumables => GameVariables.Inst.LiveEvent.MaxConsumablesPerRest;
+
+    ChooseConsumablesMenu() => goOn = Kit.CallToAction("[CONTINUE]", ButtonContinue);
 
     public override bool ComesByItself => true;
 
@@ -26,7 +29,7 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     static SceneObject Build()
     {
         var menu = new ChooseConsumablesMenu();
-        return Kit.Popup("[REST_HEADER]", menu, menu.shelf, menu.used, Kit.Row(Kit.CallToAction("[CONTINUE]", menu.ButtonContinue)));
+        return Kit.Popup("[REST_HEADER]", menu, menu.shelf, menu.used, Kit.Row(menu.goOn));
     }
 
     [Sample]
@@ -43,6 +46,8 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
             item.Build().Awaken().Transform.SetParent(shelf.Transform, keepWorldPlacement: false);
         }
         Refresh();
+        // Most rests come while there is nothing to take.
+        InitialSelection = (items.Find(static item => item.More.Interactable)?.More ?? goOn).Rectangle;
         base.LoadData(menuData);
     }
 
