@@ -18,6 +18,8 @@ public sealed partial class ChallengesMenu
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, ResetTimerText = timer, BattlePanels = panels,
             HeaderLoadoutItems = loadout,
         };
+        // The magnifying glass on the first card would come before it.
+        menu.InitialSelection = panels[0].Rectangle;
         var hero = Kit.Row(0, Kit.Spacer(), loadout.Object.Sized(HeaderLoadoutItems.LeastWidth, HubTile.WideHeight), Kit.Spacer())
             .Tall(HubTile.WideHeight);
         var content = Kit.Column(12, timer, Kit.Halves([.. panels.Select(panel => panel.Object)]).Growing(), hero);
