@@ -26,6 +26,7 @@ public sealed partial class ControllerManager
         if (found == LastSelectedSelectable) return;
         var before = LastSelectedSelectable;
         LastSelectedSelectable = found;
+        if (found == null && before is not { IsActiveAndEnabled: true }) FollowPage();
         if (before.Exists()) OnSelectableObjectHighlighted(before, false);
         if (found != null) OnSelectableObjectHighlighted(found, found.IsInteractable);
     }

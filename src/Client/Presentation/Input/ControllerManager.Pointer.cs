@@ -78,8 +78,7 @@ public sealed partial class ControllerManager
 
     void NoteMouse(DeviceEvent deviceEvent) => wasMouseUsed |= deviceEvent.Kind <= DeviceEventKind.Scroll;
 
-    /// <summary>The shoulder buttons have turned to another page. What the pointer lay on may have gone with the last one, or be its
-    /// tab.</summary>
+    /// <summary>What the pointer lay on may have gone, or be the tab of a page that the shoulder buttons have left.</summary>
     void FollowPage() => MecUtility.DoActionAfterDelay(this, SecondsToTurnPage, () =>
     {
         if (!LeadsPointer || !PlayerMouse.IsEnabled) return;

@@ -68,6 +68,22 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(isWanted, place != bench.Manager.PlayerMouse.ScreenPosition);
     }
 
+    [Fact]
+    public void WhereAButtonGoesAsItIsPressedThePointerFindsAnother()
+    {
+        var gift = Button("Take it");
+        gift.GetComponent<Button>()!.Clicked = () => gift.SetActive(false);
+        bench.Push(Primary, "Page", Button("First"), gift);
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Press(GamepadButton.DPadRight);
+        Assert.Equal("Take it", bench.Selected);
+        bench.Press(GamepadButton.South);
+        bench.Frames();
+        Assert.False(gift.ActiveSelf);
+        Assert.Equal("First", bench.Selected);
+    }
+
     /// <summary>What it was on lies elsewhere then, and the next press is for that.</summary>
     [Fact]
     public void ThePointerIsFoundInAWindowThatHasBeenTurned()
