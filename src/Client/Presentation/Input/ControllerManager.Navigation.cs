@@ -59,9 +59,11 @@ public sealed partial class ControllerManager
             canRetry: false);
     }
 
-    /// <summary>What lies on top decides, though it be no control.</summary>
+    /// <summary>What lies on top decides, though it be no control. Beyond the screen's edge, where no pointer comes, a map goes on
+    /// beside what covers it.</summary>
     Selectable? FindControlAt(Vector2 point)
     {
+        if (!Engine.Screen.SafeArea.Contains(point)) return null;
         Engine.Events.Raycaster.Raycast(point, hits);
         var top = hits.Find(static hit => hit.IsValid && hit.Object!.ActiveInHierarchy).Object;
         hits.Clear();
@@ -74,6 +76,7 @@ public sealed partial class ControllerManager
     {
         possibleSelectables.Clear();
         var chosen = GetSelectableOverrideForDirection(LastSelectedSelectable, direction);
+        var menu = MenuOf(LastSelectedSelectable.IfExists());
         if (chosen != null) possibleSelectables.Add(float.MinValue, CreateHolder(chosen));
         foreach (var control in candidates)
         {
@@ -92,6 +95,9 @@ public sealed partial class ControllerManager
             var high = PointOf(control, RectEdge.TopRight);
             var nearest = Vector2.Clamp(from, Vector2.Min(low, high), Vector2.Max(low, high));
             var center = PointOf(control, RectEdge.CenterMiddle);
+            score = float.MaxValue;
+            // To the side the way never leads to a bar above or below.
+            if (direction.X != 0 && nearest.Y != from.Y && menu != null && MenuOf(control) != menu) return false;
             var isInside = Vector2.DistanceSquared(nearest, from) < 1e-10f;
             // Of a control that one stands in, only what lies ahead counts.
             if (isInside) nearest += direction * (IGNORE_PIXEL_AMOUNT_DEFAULT + 1);
@@ -102,6 +108,8 @@ public sealed partial class ControllerManager
                 out distance, from, point, direction, 1 / GetButtonPriority(control), angle, xPreferred, yPreferred);
         }
     }
+
+    static VyrnMenu? MenuOf(Selectable? control) => control?.Object.GetComponentInParent<VyrnMenu>();
 
     /// <summary>The neighbour that was chosen for a control, if it can be gone to.</summary>
     public static Selectable? GetSelectableOverrideForDirection(Selectable? origin, Vector2 direction) =>

@@ -84,6 +84,34 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("First", bench.Selected);
     }
 
+    [Fact]
+    public void ToTheSideThePointerNeverComesToABarAbove()
+    {
+        bench.Push(MenuSystem.LayerType.Utility, "Bar", [.. Enumerable.Range(1, 7).Select(i => Button($"Bar {i}"))]);
+        bench.Push(Primary, "Page", Button("Page"));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        bench.Press(GamepadButton.DPadRight);
+        Assert.Equal("Page", bench.Selected);
+        bench.Press(GamepadButton.DPadUp);
+        bench.Press(GamepadButton.DPadRight);
+        Assert.StartsWith("Bar", bench.Selected);
+    }
+
+    /// <summary>As a map that goes on behind a question.</summary>
+    [Fact]
+    public void ThePointerStaysWhereWhatIsCoveredGoesOnBeyondTheScreen()
+    {
+        var far = Button("Far");
+        bench.Push(Primary, "Map", far);
+        bench.Push(Popup, "Question", Button("Yes"));
+        bench.Frames();
+        ((RectTransform)far.Parent!.Transform).AnchoredPosition = new Vector2(0, 900);
+        bench.Press(GamepadButton.LeftStick);
+        bench.Press(GamepadButton.DPadUp);
+        Assert.Equal("Yes", bench.Selected);
+    }
+
     /// <summary>What it was on lies elsewhere then, and the next press is for that.</summary>
     [Fact]
     public void ThePointerIsFoundInAWindowThatHasBeenTurned()
