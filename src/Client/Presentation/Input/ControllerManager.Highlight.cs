@@ -7,6 +7,9 @@ public sealed partial class ControllerManager
 
     public Selectable? LastSelectedSelectable { get; private set; }
 
+    /// <summary>As it was told. The pointer hardly shows on what wears a frame, which grey buttons do not.</summary>
+    bool isHighlightUsable;
+
     /// <summary>Looks once at the end of this frame, however many ask.</summary>
     public TaskHandle RequestCheckIfAnyObjectsAreHighlighted()
     {
@@ -23,13 +26,16 @@ public sealed partial class ControllerManager
     public void CheckIfAnyObjectsAreHighlighted()
     {
         var found = FindHighlighted();
-        if (found == LastSelectedSelectable) return;
+        if (found == LastSelectedSelectable && !HasHighlightTurned) return;
         var before = LastSelectedSelectable;
         LastSelectedSelectable = found;
         if (found == null && before is not { IsActiveAndEnabled: true }) FollowPage();
         if (before.Exists()) OnSelectableObjectHighlighted(before, false);
-        if (found != null) OnSelectableObjectHighlighted(found, found.IsInteractable);
+        isHighlightUsable = found is { IsInteractable: true };
+        if (found != null) OnSelectableObjectHighlighted(found, isHighlightUsable);
     }
+
+    bool HasHighlightTurned => LastSelectedSelectable.IfExists() is { } control && control.IsInteractable != isHighlightUsable;
 
     public void OnSelectableObjectHighlighted(Selectable selectable, bool isHighlighted) =>
         selectableHighlighted?.Invoke(selectable, isHighlighted);

@@ -25,6 +25,7 @@ public sealed partial class ControllerManager : VyrnBehaviour
         if (!IsInitialised) return;
         focus.Update();
         FindLostPointer();
+        if (HasHighlightTurned) CheckIfAnyObjectsAreHighlighted();
     }
 
     protected override void OnDestroyed()

@@ -84,6 +84,25 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("First", bench.Selected);
     }
 
+    /// <summary>A grey button wears no frame, so the pointer itself has to be seen on it.</summary>
+    [Fact]
+    public void OnAButtonThatTurnsGreyThePointerIsSeenAgain()
+    {
+        var button = Button("Once");
+        bench.Push(Primary, "Page", button);
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        var pointer = bench.Manager.CurrentMousePointer!.Image.CanvasGroup;
+        var onFrame = pointer.Alpha;
+        Assert.True(onFrame < 1);
+        button.GetComponent<Button>()!.Interactable = false;
+        bench.Frames(20);
+        Assert.Equal(1, pointer.Alpha);
+        button.GetComponent<Button>()!.Interactable = true;
+        bench.Frames(20);
+        Assert.Equal(onFrame, pointer.Alpha);
+    }
+
     [Fact]
     public void ToTheSideThePointerNeverComesToABarAbove()
     {
