@@ -831,6 +831,31 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nor is it an error.</summary>
+    [Fact]
+    public async Task NobodyPaysForWorkThatIsDoneByTheTimeTheyAgree()
+    {
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd("Mage", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Mage");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: not null }, "mage");
+        var button = building.ActivePanel!.ButtonAction.Button!;
+        button.Click();
+        game.Step(() => building.ActivePanel.IsAtWork && !building.InputBlocked, "work");
+        WaitUntilSeen(game);
+        button.Click();
+        var question = WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay);
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeNavigate("Mage", new ChangeTimerSetDuration(0)));
+        game.Step(() => !building.ActivePanel.IsAtWork, "spell");
+        question.OnButtonConfirm();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null && game.Shell.SyncCount == 0, "the mage again");
+        WaitFor<BuildingMenu>(game);
+        Assert.Equal(Plenty, game.Client.Member.Gems);
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task FollowersGrowTradeAndSell()
     {

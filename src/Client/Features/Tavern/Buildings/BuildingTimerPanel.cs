@@ -71,6 +71,10 @@ public abstract class BuildingTimerPanel : BuildingPanel
         var follower = BuildingResource.Hash;
         if (CurrentMode == ModeType.Collect) Ask(room => room.Do_FollowerCollect(follower));
         else if (CurrentMode == ModeType.Busy)
-            Menu.ShowResourceSpendConfirmationOrUpsellMenu(SpeedUpCost, () => Ask(room => room.Do_FollowerSpeedUp(follower)));
+            Menu.ShowResourceSpendConfirmationOrUpsellMenu(SpeedUpCost, () =>
+            {
+                // It may be done by the time the player has read the price.
+                if (IsAtWork) Ask(room => room.Do_FollowerSpeedUp(follower));
+            });
     }
 }
