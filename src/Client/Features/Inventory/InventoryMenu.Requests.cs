@@ -8,15 +8,16 @@ public partial class InventoryMenu : IUpgradeCaller
         [Requests.CreateHero, Requests.ActivateHero, Requests.ActivateHeroWithSkin, Requests.SendHeroAway];
     static readonly Request[] refreshesList =
     [
-        Requests.EquipSpell, Requests.EquipMinion, Requests.Spell.Unequip, Requests.Minion.Unequip,
-        Requests.Item.Mark, Requests.Spell.Mark, Requests.Minion.Mark, Requests.Item.Salvage,
+        Requests.EquipSpell, Requests.EquipMinion, Requests.Spell.Unequip, Requests.Minion.Unequip, Requests.Item.Salvage,
     ];
+    static readonly Request[] marks = [Requests.Item.Mark, Requests.Spell.Mark, Requests.Minion.Mark];
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.EquipItem)) InventoryGearTypeFilter = GearTypeFlag.None;
         if (sync.Is(refreshesHero)) RefreshWithHero();
         else if (sync.Is(refreshesList)) RefreshDisplay(reloadLoadoutDisplay: false);
+        else if (sync.Is(marks)) RefreshDisplay(reloadLoadoutDisplay: false, SelectedEquipSlot);
         else if (sync.Is(Requests.RenameLoadout)) LoadoutSelectionComponent?.Refresh();
         else if (sync.Is(Requests.ChooseLoadout)) BeginRefreshLoadout();
         else if (sync.Is(changesHero))

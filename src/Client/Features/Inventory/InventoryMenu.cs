@@ -147,11 +147,12 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         RootCanvasGroup?.Activate();
     }
 
-    public virtual void RefreshDisplay(bool reloadLoadoutDisplay)
+    /// <param name="selectedSlot">Stays chosen; empty for none.</param>
+    public virtual void RefreshDisplay(bool reloadLoadoutDisplay, string selectedSlot = "")
     {
         LoadoutSelectionComponent?.Refresh();
         RefreshList();
-        LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, "", reloadLoadoutDisplay);
+        LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, selectedSlot, reloadLoadoutDisplay);
     }
 
     /// <summary>What another screen has filtered by goes; what was asked for here stays, and so does what is compared.</summary>

@@ -242,6 +242,31 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The server hears that the first one was looked at, and answers.</summary>
+    [Fact]
+    public async Task WhoOnlyLooksAtARingStillPutsTheNextOneWhereItWasAskedFor()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring), (OtherRing, GearType.Ring)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        Press(inventory.GetGearLoadoutButton(EquipSlotType.Ring2)!.CollectableButton!.Button!);
+        WaitForList(game, inventory);
+
+        Press(inventory.VaultList.GetActiveCollectableCellView(Ring)!.CollectableButton.Button!);
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        game.Step(() => !CollectableUtility.FlagTypes.IsUnseen(member.GetItem(Ring)!.Flags), "a ring that is no news");
+        compare.CloseMenu();
+        game.Step(() => inventory.IsOwnersActiveMenu() && !compare.Exists(), "the inventory again");
+        WaitForList(game, inventory);
+        Press(inventory.VaultList.GetActiveCollectableCellView(OtherRing)!.CollectableButton.Button!);
+        Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.Step(() => inventory.IsOwnersActiveMenu(), "the inventory with a ring on");
+        Assert.Equal(OtherRing, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Ring2));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhatWasSearchedForIsForgottenWhenTheGameIsClosed()
     {

@@ -99,9 +99,9 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         base.OnExit(willBePoppedOrReplaced);
     }
 
-    public override void RefreshDisplay(bool reloadLoadoutDisplay)
+    public override void RefreshDisplay(bool reloadLoadoutDisplay, string selectedSlot = "")
     {
-        base.RefreshDisplay(reloadLoadoutDisplay);
+        base.RefreshDisplay(reloadLoadoutDisplay, selectedSlot);
         RefreshBattle();
     }
 
