@@ -122,6 +122,19 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.False(page.HasChanges());
     }
 
+    /// <summary>Whoever fills the screen by the system's own button can leave it here.</summary>
+    [Fact]
+    public void AScreenThatTheSystemFilledCanBeLeft()
+    {
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Host.IsFullScreen = true;
+        bench.Frames(2);
+        Assert.Equal((true, false), (FindChoice(page, "[FULLSCREEN_HEADER]").OptionToggles[1].IsOn, page.HasChanges()));
+        Choose(page, "[FULLSCREEN_HEADER]", 0);
+        menu.FooterButton.Button!.Click();
+        Assert.False(Host.IsFullScreen);
+    }
+
     [Fact]
     public void AWindowThatWasDraggedCanGetItsSizeBack()
     {

@@ -17,9 +17,9 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
     /// <summary>Shows an option as the chosen one.</summary>
     readonly Dictionary<SettingsDataObject, Action<int>> showRows = [];
 
-    SettingsDataObject? monitorRow, windowSizeRow;
+    SettingsDataObject? fullScreenRow, monitorRow, windowSizeRow;
     WindowSize[] windowSizes = [];
-    (int Monitor, WindowSize Size) window;
+    (bool IsFullScreen, int Monitor, WindowSize Size) window;
     bool isAskingToKeep;
 
     public List<SettingsDataObject> CurrentDataObjects { get; } = [];
@@ -50,27 +50,29 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         return HasChanges();
     }
 
-    /// <summary>The player can drag the window, too.</summary>
+    /// <summary>The player can drag the window, too, and the system may have a button that fills the screen.</summary>
     protected override void OnUpdate()
     {
         // The answer may lead back to the window before.
-        if (isAskingToKeep || window == (Host.Monitor, Host.WindowSize)) return;
+        if (isAskingToKeep || window == PresentWindow) return;
         NoteWindow();
+        fullScreenRow?.Follow(offOn, Host.IsFullScreen ? 1 : 0);
         monitorRow?.Follow(NameMonitors(), Host.Monitor);
         windowSizeRow?.Follow(NameWindowSizes(), Array.IndexOf(windowSizes, Host.WindowSize));
-        foreach (var row in new[] { monitorRow, windowSizeRow })
+        foreach (var row in new[] { fullScreenRow, monitorRow, windowSizeRow })
             if (row != null) showRows[row](row.CurrentOptionIndex);
         CheckApplyButtonActivated();
     }
 
-    void NoteWindow() => (window, windowSizes) = ((Host.Monitor, Host.WindowSize), FindWindowSizes());
+    static (bool IsFullScreen, int Monitor, WindowSize Size) PresentWindow => (Host.IsFullScreen, Host.Monitor, Host.WindowSize);
+    void NoteWindow() => (window, windowSizes) = (PresentWindow, FindWindowSizes());
     static string[] NameMonitors() => [.. Host.Monitors.Select((monitor, i) => $"{i + 1}: {monitor.Name}")];
     string[] NameWindowSizes() => [.. windowSizes.Select(size => $"{size.Width} × {size.Height}")];
 
     IEnumerable<SettingsDataObject> CreateWindowRows()
     {
         NoteWindow();
-        yield return Switch(
+        yield return fullScreenRow = Switch(
             "[FULLSCREEN_HEADER]", "[FULLSCREEN_HELP]", Host.IsFullScreen, (changes, isOn) =>
                 changes.FullScreenMode = isOn ? FullScreen : Windowed);
         if (Host.Monitors.Count > 1)
