@@ -423,6 +423,24 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoComesBackToAnAltarReadsThatTheNextEnemyComes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = ReachTurnWithoutLessons(game);
+        battle.StrikeEnemyDown();
+        battle.GoOnOnServer();
+        game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        battle.Reopen();
+        game.WaitForMenu<DungeonAltarMenu>(MenuSystem.LayerType.Primary);
+        var turn = battle.Controller.UI.PlayerTurnsActiveTurnDisplay.Object.GetComponentInParent<CanvasGroup>()!;
+        Assert.Equal(0, turn.Alpha);
+
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!.Object.GetComponentInChildren<DungeonAltarOptionPanel>()!
+            .Object.GetComponent<VyrnButton>()!.Click();
+        game.Step(() => turn.Alpha == 1, "the next one");
+    }
+
     /// <summary>They leave the table with it.</summary>
     [Fact]
     public async Task TheFallenAreNotAskedForTheirGems()

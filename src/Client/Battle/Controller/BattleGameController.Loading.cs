@@ -93,6 +93,8 @@ public sealed partial class BattleGameController
     protected override void GameInitialised()
     {
         HoldNewsBack();
+        // The game was closed between two enemies.
+        if (EnemyCharacter.IsDead && GameInstance.GetNumEnemiesRemaining() > 0) UI.ExpectNextEnemy(true, TurnTransitionSeconds);
         var room = InstanceMenuController?.ClientGameRoom as ClientRoom_Instance;
         if (room?.AlreadyComplete == true)
         {
