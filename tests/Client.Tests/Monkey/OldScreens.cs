@@ -112,5 +112,6 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     /// <summary>What the player has chosen to see.</summary>
     static string ReadChoice(VyrnMenu menu) => string.Join(' ', [
         .. menu.Object.GetComponentsInChildren<Toggle>().Select(toggle => $"{toggle.IsOn}"),
-        .. menu.Object.GetComponentsInChildren<ScrollView>().Select(view => $"{view.Offset:0}")]);
+        .. menu.Object.GetComponentsInChildren<ScrollView>().Select(view => $"{view.Offset:0}"),
+        .. menu.Object.GetComponentsInChildren<PanelCollectableData>().Select(panel => $"{panel.CollectableProgress?.ResourceId}")]);
 }
