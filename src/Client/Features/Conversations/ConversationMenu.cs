@@ -18,6 +18,9 @@ public partial class ConversationMenu : VyrnMenu
 
     const float SecondsOfClosingWord = 2;
 
+    /// <summary>Until then they may still move.</summary>
+    const float SecondsToShowAnswers = 0.4f;
+
     ConversationScript script = new(MissingConversation, "");
     ConversationStage? stage;
     ConversationBackdrop? backdrop;
@@ -253,6 +256,11 @@ public partial class ConversationMenu : VyrnMenu
             [.. decision.Choices.Select(choice =>
                 new SpeechChoice(choice.FileBase, script.KeyOf(choice.Text), choice.Available = IsAvailable(choice)))],
             fade);
+        MecUtility.DoActionAfterDelay(this, SecondsToShowAnswers, () =>
+        {
+            if (Engine.VirtualMouse.IsEnabled && !isAnswering && Current == decision)
+                ControllerManager.Inst?.LeadPointerTo(Panels.Current.FirstAnswer.Rectangle);
+        });
     }
 
     bool IsAvailable(DecisionData.ChoiceData choice) =>

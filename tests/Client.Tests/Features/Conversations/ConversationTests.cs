@@ -149,12 +149,15 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         var player = new DevicePlayer(game, device);
         player.Wake();
         while (!talk.Menu.IsDecisionOption()) talk.TurnPage();
+        for (var i = 0; i < 60; i++) game.Engine.Frame(1 / 60f);
         player.Settle();
         var answers = talk.Menu.Panels.Current.Choices.Select(answer => (Selectable)answer.Button).ToHashSet();
         Assert.Equal(3, answers.Count);
+        // A gamepad's pointer lies on the first one at once.
+        Assert.Equal(device == InputType.Controller, answers.Remove(player.Current!));
         for (var presses = 0; presses < 3; presses++)
         {
-            player.Press(GamepadButton.DPadUp, Key.Down);
+            player.Press(GamepadButton.DPadDown, Key.Down);
             answers.Remove(player.Current!);
         }
         Assert.Empty(answers);

@@ -112,6 +112,9 @@ public sealed class PanelSpeech : MenuCharacterPortrait
         }
     }
 
+    /// <summary>While there are answers.</summary>
+    public Selectable FirstAnswer => choices[0].Button;
+
     /// <summary>They take the place of the speech.</summary>
     void ShowAnswers(bool isOn)
     {
