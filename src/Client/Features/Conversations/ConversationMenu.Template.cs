@@ -198,9 +198,11 @@ public partial class ConversationMenu
     static SceneObject BuildChoice()
     {
         SpeechChoiceCellView? cell = null;
-        var button = Kit.NewButton();
+        var button = (VyrnButton)Kit.NewButton();
         button.Clicked = () => cell!.OnClickedEvent();
         var feeling = Kit.Icon("SA_Conversation[conv_happy]", 44);
+        // A gamepad's pointer is a ring. In the middle it would lie on the words.
+        button.Cursor.OverrideDPadSnapRectTransform = feeling.Rectangle;
         var closed = Kit.Icon("SA_Conversation[locked]", 40);
         var text = Kit.Text("", FontSizes.Body, bold: true);
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };

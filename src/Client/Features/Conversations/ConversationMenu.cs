@@ -259,7 +259,7 @@ public partial class ConversationMenu : VyrnMenu
         MecUtility.DoActionAfterDelay(this, SecondsToShowAnswers, () =>
         {
             if (Engine.VirtualMouse.IsEnabled && !isAnswering && Current == decision)
-                ControllerManager.Inst?.LeadPointerTo(Panels.Current.FirstAnswer.Rectangle);
+                ControllerManager.Inst?.LeadTo(this, () => Panels.Current.FirstAnswer);
         });
     }
 

@@ -153,7 +153,9 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         player.Settle();
         var answers = talk.Menu.Panels.Current.Choices.Select(answer => (Selectable)answer.Button).ToHashSet();
         Assert.Equal(3, answers.Count);
-        // A gamepad's pointer lies on the first one at once.
+        // A gamepad's pointer lies on the first one at once, beside its words.
+        if (device == InputType.Controller) Assert.False(talk.Menu.Panels.Current.Choices[0].Text.Rectangle!.GetWorldArea()
+            .Contains(ControllerManager.Inst!.CurrentMousePointer!.Rectangle!.GetWorldArea().Center));
         Assert.Equal(device == InputType.Controller, answers.Remove(player.Current!));
         for (var presses = 0; presses < 3; presses++)
         {
