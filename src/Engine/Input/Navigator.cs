@@ -109,8 +109,14 @@ public sealed class Navigator
         meantFrom = until;
     }
 
-    /// <summary>The player has moved on, also by steering the gamepad's pointer.</summary>
-    internal void AcceptPresses() => meantFrom = 0;
+    /// <summary>In real time, when the player last moved on by keys or gamepad, also by steering its pointer.</summary>
+    public double MovedOnAt { get; private set; } = double.NegativeInfinity;
+
+    internal void AcceptPresses()
+    {
+        meantFrom = 0;
+        MovedOnAt = engine.Clock.RealTime;
+    }
 
     /// <summary>Whoever writes on, but not there, has not seen it yet.</summary>
     internal void NoteLetter()

@@ -30,7 +30,7 @@ public partial class ConversationMenu : VyrnMenu
     string heroName = "", heroFileBase = "";
     int heroSkin = -1;
     double openTime, askedAt;
-    Vector2 pointerBefore;
+    (Vector2?, double) handBefore;
     bool isAnswering;
     readonly Dictionary<string, Sprite?> portraits = [];
 
@@ -250,7 +250,8 @@ public partial class ConversationMenu : VyrnMenu
 
     void Ask(DecisionData decision, bool fade)
     {
-        (askedAt, pointerBefore) = (Engine.Clock.Time, Engine.Events.Mouse.Position);
+        askedAt = Engine.Clock.Time;
+        handBefore = FindHand();
         Panels.Current.SetChoices(
             script.KeyOf(decision.Text),
             [.. decision.Choices.Select(choice =>
@@ -271,9 +272,12 @@ public partial class ConversationMenu : VyrnMenu
     {
         var seconds = Engine.Clock.Time - askedAt;
         if (seconds < SecondsToRead) askedAt = Engine.Clock.Time;
-        else if (seconds >= SecondsToNotice || Engine.Navigator.IsInUse || Engine.Events.Mouse.Position != pointerBefore)
-            OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
+        else if (seconds >= SecondsToNotice || FindHand() != handBefore) OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
     }
+
+    /// <summary>Where it points, and when it last moved on. Where a gamepad's pointer lies tells nothing: the game leads it, too.</summary>
+    (Vector2? Pointer, double MovedOnAt) FindHand() =>
+        (Engine.VirtualMouse.IsEnabled ? null : Engine.Events.Mouse.Position, Engine.Navigator.MovedOnAt);
 
     /// <param name="clampChoice">Takes the nearest answer for an index that has none.</param>
     public void OnChoiceOptionSelected(int choiceIndex, bool clampChoice)

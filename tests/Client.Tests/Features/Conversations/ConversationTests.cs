@@ -163,6 +163,37 @@ public sealed class ConversationTests(ServerContentFixture fixture)
             answers.Remove(player.Current!);
         }
         Assert.Empty(answers);
+        // Whoever has gone there means it.
+        var question = talk.Menu.CurrentIndex;
+        player.Touch();
+        game.Step(() => talk.Menu.CurrentIndex != question, "the answer");
+    }
+
+    /// <summary>An answer comes up where they press on. It takes two seconds to notice, and nobody has moved a hand meanwhile.</summary>
+    [Theory]
+    [InlineData(InputType.Controller, 0.5)]
+    [InlineData(InputType.Controller, 0.8)]
+    [InlineData(InputType.Controller, 1.4)]
+    [InlineData(InputType.Touch, 1)]
+    public async Task WhoeverReadsOnAnswersNothingUnread(InputType device, double pace)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var talk = new HeldConversation(game, 800027);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        while (!talk.Menu.IsDecisionOption()) PressOn();
+        var question = talk.Menu.CurrentIndex;
+        for (var seen = pace; seen < 1.9; seen += pace) PressOn();
+        Assert.Equal(question, talk.Menu.CurrentIndex);
+
+        void PressOn()
+        {
+            player.Touch();
+            game.FrameTime = 1 / 60f;
+            var end = game.Engine.Clock.RealTime + pace;
+            game.Step(() => game.Engine.Clock.RealTime >= end, "a look");
+        }
     }
 
     [Fact]
