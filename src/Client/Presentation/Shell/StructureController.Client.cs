@@ -6,6 +6,7 @@ public sealed partial class StructureController
     const double RetryHelpSeconds = 60;
     /// <summary>How far, in seconds, the computer's clock may drift before somebody must have set it.</summary>
     const double ClockDrift = 5;
+    const double SecondsBetweenClockChecks = 60;
 
     static readonly Dictionary<string, string> serverErrors = new()
     {
@@ -23,6 +24,8 @@ public sealed partial class StructureController
     static bool isComingBack;
     /// <summary>When the computer was started, by the clock of the moment in which the player came into the game.</summary>
     DateTime? gameStartTime;
+    /// <summary>In real time.</summary>
+    double nextClockCheck;
 
     public static DateTime LastErrorMessageTime { get; private set; } = DateTime.MinValue;
 
@@ -60,6 +63,7 @@ public sealed partial class StructureController
         while (true)
         {
             NoticeSleep();
+            FollowDrift();
             if (NetClient is { } client && !Platform.IsInterrupted)
             {
                 Pump(client);
@@ -144,11 +148,19 @@ public sealed partial class StructureController
         lastUpdate = Now;
     }
 
+    /// <summary>Two clocks drift apart in days, also while nobody looks. What has been set, leaps.</summary>
+    void FollowDrift()
+    {
+        if (Engine.Clock.RealTime < nextClockCheck) return;
+        nextClockCheck = Engine.Clock.RealTime + SecondsBetweenClockChecks;
+        if (!IsClockSet) gameStartTime -= ClockLag;
+    }
+
     void OnFocusChanged(bool hasFocus)
     {
         if (!hasFocus || !CanPing) return;
         var isClockSet = IsClockSet;
-        // Two clocks drift apart in days. And once told is enough, however often the player looks away before answering.
+        // Once told is enough, however often the player looks away before answering.
         gameStartTime -= ClockLag;
         if (!isClockSet)
         {
@@ -162,7 +174,7 @@ public sealed partial class StructureController
         });
     }
 
-    /// <summary>By how much the clock is behind since the player's last look at the game.</summary>
+    /// <summary>By how much the clock has fallen behind since the last check.</summary>
     TimeSpan? ClockLag => gameStartTime + Engine.Host.Uptime - Now;
 
     bool IsClockSet => ClockLag?.Duration().TotalSeconds > ClockDrift;
