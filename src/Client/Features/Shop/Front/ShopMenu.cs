@@ -170,6 +170,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
 
     static long DayOf(long date) => GameVariables.GetLastDailyReset(date) / TimeUtility.SECONDS_IN_DAY;
 
+    /// <summary>Nobody is sent home at midnight: the next gift and full shelves are there at once, and only the deals wait.</summary>
     void Greet(Member member)
     {
         var now = member.GetDate();
