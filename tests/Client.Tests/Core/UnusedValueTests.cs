@@ -28,8 +28,7 @@ public sealed class UnusedValueTests
         ResolutionWarningInitialDelay ResolutionWarningIntervalTime RunesmithMaxCraftingAmountByRarity SeneschalCraftingDurationByRarity
         ShowAllNativePlatformIcons Skins SocialFeaturesRequireUpdateDate StartingGemsForUser StoryBattlesRewardsChestTier
 
-        Backing_Chest_Available Backing_Chest_Full Label_Bright_Text Label_Text_White Line_Locked Line_Unlocked Text_Shop_Cost
-        Text_Shop_Cost_IAP
+        Backing_Chest_Available Backing_Chest_Full Label_Bright_Text Label_Text_White Text_Shop_Cost Text_Shop_Cost_IAP
 
         AnchorTabButton.CollectionNotifcationGroup AnchorTabButton.LayoutElement AnchorTabButton.LockedLevelLabel
         AnchorTabButton.LockedTipButton AnchorTabButton.Notification AnchorTabButton.OnGroup CharacterPortrait.LevelFrame

@@ -26,6 +26,7 @@ public sealed class Gallery : Component
         ("Prizes", PrizesPage.Build),
         ("Icons", IconsPage.Build),
         ("Tiles", TilesPage.Build),
+        ("Passes", PassesPage.Build),
         ("Collectables", CollectablesPage.Build),
         ("Progress", ProgressPage.Build),
         ("Ranks", RanksPage.Build),
