@@ -213,6 +213,19 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         game.EnterHub();
     }
 
+    /// <summary>Trying again would never help.</summary>
+    [Fact]
+    public async Task WhoeverHasATooOldVersionIsToldSo()
+    {
+        using var servers = new ServerList("""{"Releases":[{"Version":"9.0","Urls":["ws://127.0.0.1:1"]}]}""");
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        Environment.SetEnvironmentVariable(PlayedGame.LocalServer, servers.Address);
+        var dialog = game.WaitForMenu<AppUpdateDialog>(MenuSystem.LayerType.Overlay);
+        Assert.False(dialog.UpdateLaterToggle.Object.ActiveInHierarchy);
+        dialog.OnButtonConfirm();
+        game.Step(() => game.HasQuit, "end");
+    }
+
     [Fact]
     public async Task AClockThatWasSetIsToldOnce()
     {

@@ -47,8 +47,8 @@ public sealed partial class StructureController
         DropClient();
         Connection.SetActiveLoginDetails(null, -1, "");
         Debug.LogFormat("Timed out after {0} seconds!", waited);
-        if (isLocal) BeginTryConnectToServer(isLocal: false);
-        else if (needsUpdate) yield return Wait.For(AskForUpdateAsync(isForced: true));
+        if (needsUpdate) yield return Wait.For(AskForUpdateAsync(isForced: true));
+        else if (isLocal) BeginTryConnectToServer(isLocal: false);
         else ShowServerStatus(status?.Statuses ?? [], statusDate);
     }
 
