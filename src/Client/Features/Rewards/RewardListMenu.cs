@@ -15,6 +15,7 @@ public partial class RewardListMenu : VyrnMenu
     RewardListData data = null!;
     TaskHandle loadHandle, revealRewardHandle, revealNextRewardTaskHandle, skipRewardsTaskHandle;
     int revealedCount;
+    double seenAt;
 
     public required SceneObject RewardAnchorParent { get; init; }
     public required CycleValueInt RewardNavigation { get; init; }
@@ -211,6 +212,7 @@ public partial class RewardListMenu : VyrnMenu
             SetRewardData(CurrentRewardDataIndex);
             SelectNextStep();
             HoldPresses(this);
+            seenAt = Engine.Clock.RealTime + SecondsToSee;
             TryRunEndOfRewardsTutorial();
         });
     }
@@ -323,6 +325,10 @@ public partial class RewardListMenu : VyrnMenu
         return base.OnControllerEvent(message, eventData);
     }
 
+    /// <summary>One press too many must not decide about a chest before the ways to open it have been seen.</summary>
+    bool IsChestTooNew =>
+        ChestIndex >= 0 && !ChestRewardActioned && (revealNextRewardTaskHandle.IsRunning || Engine.Clock.RealTime < seenAt);
+
     bool HurryOrFinish(string message)
     {
         if (ExperienceDisplay.IsPlaying || skipRewardsTaskHandle.IsRunning) return true;
@@ -331,9 +337,7 @@ public partial class RewardListMenu : VyrnMenu
             RevealNextReward(disableExtraOptions: true);
             return true;
         }
-        // One press too many must not decide about a chest that has only just come.
-        var isTooEarly = message == ControllerEvent_Back ? revealRewardHandle.IsRunning : IsAnimatingRewards;
-        if (isTooEarly || RunTutorial != Tutorials.StepId.Invalid) return true;
+        if (revealRewardHandle.IsRunning || IsChestTooNew || RunTutorial != Tutorials.StepId.Invalid) return true;
         TriggerCloseTutorial();
         if (StoreChest(0)) return true;
         if (message != ControllerEvent_Back || data.OnCloseOverride == null) return false;

@@ -16,19 +16,29 @@ public sealed class RewardListTests : IDisposable
 
     public void Dispose() => bench.Dispose();
 
-    [Fact]
-    public void WhoHurriesStillDecidesAboutTheChest()
+    /// <param name="way">The button that leads on sends "Back", too, as soon as it is there.</param>
+    [Theory]
+    [InlineData("Okay")]
+    [InlineData("Back")]
+    [InlineData("Button")]
+    public void WhoHurriesStillDecidesAboutTheChest(string way)
     {
         var list = Open(new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 5), Won(member.Chests[^1]));
-        for (var press = 0; press < 40 && !list.ChestActions.Object.ActiveInHierarchy; press++)
+        for (var press = 0; press < 40 && !list.ChestActions.Object.ActiveInHierarchy; press++) Press();
+        Assert.True(list.ChestActions.Object.ActiveInHierarchy);
+        Press();
+        Assert.False(list.ChestRewardActioned);
+        bench.Frames(10);
+        Press();
+        Assert.True(list.ChestRewardActioned);
+
+        void Press()
         {
-            list.SendOkayButtonEvent();
+            if (way != "Button") list.SendMenuControllerEvent(way);
+            else if (list.ContinueButton.Object.ActiveInHierarchy) list.ContinueButton.Click();
+            else list.NextButton.Click();
             bench.Frames(1);
         }
-        Assert.True(list.ChestActions.Object.ActiveInHierarchy);
-        Assert.False(list.ChestRewardActioned);
-        list.SendOkayButtonEvent();
-        Assert.True(list.ChestRewardActioned);
     }
 
     /// <summary>What else was won waits meanwhile, and must not be lost.</summary>
