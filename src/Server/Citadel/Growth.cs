@@ -17,7 +17,7 @@ sealed class Growth(Session session)
         // What is being made has been begun on the old terms.
         if (!GameVariables.IsFollowerHarvester(follower)) follower.RequireIdle();
         session.Count(tasks => Attainments.CountLevels(tasks, session.Member!));
-        if (newRarity > rarity) session.Count(tasks => tasks.Add(TaskData.TYPE_EVOLVE, newRarity - rarity));
+        if (newRarity > rarity) session.Count(tasks => tasks.Add(Counted.Evolution, newRarity - rarity));
         return
         [
             .. GameVariables.Inst.GetFollowerUpgradeCost(follower, newLevel, newRarity),

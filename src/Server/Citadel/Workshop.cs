@@ -69,5 +69,5 @@ sealed class Workshop(Session session)
     bool Fits(ResourceCapType vault, int packs) =>
         member.GetResourceCap(vault) + (long)packs * GameVariables.GuardCraftingIncrementSize < Variables.MaxInventorySlotCap;
 
-    void CountCraft() => session.Count(tasks => tasks.Add(TaskData.TYPE_CRAFT, 1));
+    void CountCraft() => session.Count(tasks => tasks.Add(Counted.Craft, 1));
 }

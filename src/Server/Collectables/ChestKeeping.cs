@@ -30,8 +30,7 @@ sealed class ChestKeeping(Session session)
     }
 
     /// <summary>Also one that opens where it is found, and never comes to the vault.</summary>
-    public static void CountOpened(TaskCounter tasks, int tier) => tasks.Add(
-        TaskData.TYPE_OPEN_CHESTS, 1, new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_TIER, wanted => wanted.Int <= tier));
+    public static void CountOpened(TaskCounter tasks, int tier) => tasks.Add(Counted.Chest, 1, wanted => wanted.Int <= tier);
 
     public ResourceChange[] Salvage(long chestId)
     {

@@ -20,9 +20,7 @@ sealed class Salvage(Session session)
         if (collectables.Any(IsWeapon) && !member.Items.Exists(item => IsWeapon(item) && !collectables.Contains(item)))
             throw new RefusedException("[ERROR_NO_WEAPON_EQUIPPED]");
         foreach (var rarity in collectables.Where(collectable => !collectable.IsAsBrought()).Select(collectable => collectable.RarityIndex))
-            session.Count(tasks =>
-                tasks.Add(TaskData.TYPE_SALVAGE, 1,
-                    new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_RARITY, wanted => wanted.Int <= rarity)));
+            session.Count(tasks => tasks.Add(Counted.Salvage, 1, wanted => wanted.Int <= rarity));
         var changes = new List<ResourceChange>();
         foreach (var collectable in collectables) collectable.RemoveCollectableFromActiveLoadouts(member, changes);
         return [.. changes, .. collectables.Select(collectable => new ChangeObjectRemove(collectable.ResourceId)),

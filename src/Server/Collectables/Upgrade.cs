@@ -17,7 +17,7 @@ sealed class Upgrade(Session session)
         if (!Variables.CanUpgradeCollectable(member.GetHighestHeroLevel(false), level)) throw new RefusedException("[ERROR_HERO_TOO_LOW]");
         session.Count(tasks => Attainments.CountPossessions(tasks, member));
         var evolutions = rarity - known.Rarity;
-        if (evolutions > 0) session.Count(tasks => tasks.Add(TaskData.TYPE_EVOLVE, evolutions));
+        if (evolutions > 0) session.Count(tasks => tasks.Add(Counted.Evolution, evolutions));
         return [.. Variables.GetCollectableUpgradeCost(collectable, level, rarity),
             new ChangeNavigate(
                 collectable.ResourceId, [new ChangeIntSet("FoundLevel", collectable.FoundLevel), .. Describe(collectable, level, rarity)])];

@@ -83,7 +83,7 @@ public sealed class QuestsRoom : GameRoom
     /// <summary>It counts, and brings a chest.</summary>
     internal static ResourceChange FinishHunt(Session session, HuntProgressResource hunt)
     {
-        session.Count(tasks => tasks.Add(TaskData.TYPE_COMPLETE_HUNT, 1));
+        session.Count(tasks => tasks.Add(Counted.Hunt, 1));
         var last = DataManager<BattleData>.Get(DataManager<HuntData>.Get(hunt.HuntId)!.Battles![^1].BattleId);
         return ChestResource.Create(0, hunt.GetChestTier(), hunt.GetHuntLevel(), last?.ChestRecipe ?? "", 0);
     }

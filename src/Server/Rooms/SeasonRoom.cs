@@ -91,9 +91,7 @@ public sealed class SeasonRoom : GameRoom
         Accept(Requests.ReplaySeasonChapter, request => (Change(Map().Replay(request.Chapter, request.Difficulty)), Describe()));
     }
 
-    void CountChapter(int quest) => Session.Count(
-            tasks => tasks.Add(
-            TaskData.TYPE_COMPLETE_QUEST, 1, new TaskCounter.Fact(TaskData.CONDITION_QUEST_ID, wanted => wanted.Int == quest)));
+    void CountChapter(int quest) => Session.Count(tasks => tasks.Add(Counted.SeasonChapter, 1, wanted => wanted.Int == quest));
 
     void AcceptBattles()
     {

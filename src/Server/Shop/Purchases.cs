@@ -77,10 +77,8 @@ sealed class Purchases(Session session)
     Sale Sell(ShopProductData product, IReadOnlyCollection<ResourceChange> goods, int count)
     {
         session.Count(tasks => tasks.Add(
-            TaskData.TYPE_SHOP_PURCHASE, count,
-            new TaskCounter.Fact(
-                TaskData.CONDITION_FREE_PRODUCT, wanted => wanted.Int == 1 == (product.ShopTabMinor == ShopMinorCategory.FreeDaily)),
-            new TaskCounter.Fact(TaskData.CONDITION_PRODUCT_ID, wanted => wanted.String == product.Id)));
+            Counted.Purchase, count, wanted => wanted.Int == 1 == (product.ShopTabMinor == ShopMinorCategory.FreeDaily),
+            wanted => wanted.String == product.Id));
         var record = ShopProductResource.CreateResource(member, product.Id!, product.GetLastPurchaseResetDate(member, now), count);
         return new Sale(goods, FindOffer(product) is not { } offer ? [record, .. EndReminders(product)]
             : [record, new ChangeNavigate(

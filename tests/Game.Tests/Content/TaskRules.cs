@@ -2,15 +2,16 @@ namespace Ostrevan.Game.Tests.Content;
 
 static class TaskRules
 {
-    static readonly Known<string> Types = new("type of task", ConstantsOf("TYPE_"));
-    static readonly Known<string> Conditions = new("condition", ConstantsOf("CONDITION_"));
+    static readonly Counted[] All = [.. typeof(Counted).GetFields().Select(field => field.GetValue(null)).OfType<Counted>()];
 
     public static void Check(AuthoredContent content)
     {
         var known = content.Known;
         foreach (var (row, check) in content.Each(content.Tasks))
         {
-            check.One(row.Type, Types);
+            check.That(
+                Array.Exists(All, counted => counted.CanFulfil(row)),
+                $"nobody counts {row.Type} with these conditions: {string.Join(", ", row.Conditions?.Keys.ToArray() ?? [])}");
             check.One(TaskData.GetTaskDescription(row.LocalizationId), known.Texts);
             // The list of the pass also tells how.
             if (row.Id!.StartsWith("QuestPass_", StringComparison.Ordinal))
@@ -22,7 +23,6 @@ static class TaskRules
                 row.Requirements?.GetValueOrDefault(TaskData.REQUIREMENT_TASK_ID)?.String, known.Tasks, "Requirements");
             check.That(row.Amount > 0, "a task needs an Amount");
             check.That(content.Tasks.Rows.Count(other => other.Id == row.Id) == 1, "another task has the same Id");
-            check.All(row.Conditions?.Keys, Conditions);
             Check(row.Conditions ?? [], check, known);
             if (row.Id.StartsWith("DailyBounty_", StringComparison.Ordinal)
                 && row.Conditions?.ContainsKey(TaskData.CONDITION_BATTLE_TYPE) == true)
@@ -47,9 +47,4 @@ static class TaskRules
         if (conditions.TryGetValue(TaskData.CONDITION_ENEMY_TYPE, out var enemy))
             check.One(LocalizationCodesUtility.EnemyTag(enemy.String!), known.Texts, "EnemyType");
     }
-
-    static IEnumerable<string> ConstantsOf(string prefix) =>
-        typeof(TaskData).GetFields()
-            .Where(field => field.IsLiteral && field.Name.StartsWith(prefix, StringComparison.Ordinal))
-            .Select(field => (string)field.GetRawConstantValue()!);
 }

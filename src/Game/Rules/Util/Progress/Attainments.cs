@@ -23,13 +23,12 @@ public static class Attainments
         foreach (var hero in member.Heroes)
         {
             var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession.ToString();
-            tasks.Reach(TYPE_LEVEL, hero.Level,
-                new TaskTally.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
+            tasks.Reach(Counted.Level, hero.Level, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession);
         }
         foreach (var building in member.FollowerRetinue)
         {
             var type = building.Hash == Constants.Followers.CitadelHash ? CONDITION_TYPE_CITADEL : CONDITION_TYPE_FOLLOWER;
-            tasks.Reach(TYPE_LEVEL, building.Level, new TaskTally.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == type));
+            tasks.Reach(Counted.Level, building.Level, wanted => wanted.String == type);
         }
     }
 
@@ -42,14 +41,13 @@ public static class Attainments
 
         void Own(string type, IEnumerable<(int Sort, int Level)> owned)
         {
-            var isType = new TaskTally.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type);
             var all = owned.ToArray();
-            tasks.Reach(TYPE_OWN, all.Length, isType);
-            tasks.Reach(TYPE_OWN, all.DistinctBy(one => one.Sort).Count(), isType,
-                new TaskTally.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
+            tasks.Reach(Counted.Owned, all.Length, IsType);
+            tasks.Reach(Counted.OwnedSort, all.DistinctBy(one => one.Sort).Count(), IsType, wanted => wanted.Int == 1);
             foreach (var level in all.Select(one => one.Level).Distinct())
-                tasks.Reach(TYPE_OWN, all.Count(one => one.Level >= level), isType,
-                    new TaskTally.Fact(CONDITION_OWN_MINIMUM_LEVEL, wanted => wanted.Int <= level));
+                tasks.Reach(Counted.OwnedOfLevel, all.Count(one => one.Level >= level), IsType, wanted => wanted.Int <= level);
+
+            bool IsType(ConditionPair wanted) => wanted.String == type;
         }
     }
 
@@ -60,21 +58,18 @@ public static class Attainments
         {
             loadout.GetGearSetBonuses(member, out var worn, includeSpellSets: false, filters: null);
             foreach (var pieces in worn.Values)
-                tasks.Reach(TYPE_EQUIP_ITEM, pieces.Count,
-                    new TaskTally.Fact(CONDITION_EQUIP_TYPE, wanted => wanted.String == "GearSet"));
+                tasks.Reach(Counted.WornSet, pieces.Count, wanted => wanted.String == "GearSet");
         }
     }
 
     public static void CountFollowers(TaskTally tasks, Member member) =>
-        tasks.Reach(TYPE_UNLOCK_FOLLOWERS, member.FollowerRetinue.Count(building => building.Hash != Constants.Followers.CitadelHash));
+        tasks.Reach(Counted.Follower, member.FollowerRetinue.Count(building => building.Hash != Constants.Followers.CitadelHash));
 
-    public static void CountKingdom(TaskTally tasks, Member member) => tasks.Reach(TYPE_JOIN_KINGDOM, member.IsInKingdom ? 1 : 0);
+    public static void CountKingdom(TaskTally tasks, Member member) => tasks.Reach(Counted.Kingdom, member.IsInKingdom ? 1 : 0);
 
     public static void CountQuests(TaskTally tasks, Member member)
     {
-        tasks.Reach(TYPE_COMPLETE_QUEST, 1,
-            new TaskTally.Fact(CONDITION_QUEST_ID, wanted => IsTold(wanted.Int)),
-            new TaskTally.Fact(CONDITION_QUEST_IDS, wanted => wanted.IntArray?.Any(IsTold) == true));
+        tasks.Reach(Counted.Quest, 1, wanted => IsTold(wanted.Int), wanted => wanted.IntArray?.Any(IsTold) == true);
 
         bool IsTold(int quest) => member.Heroes.Exists(hero => hero.IsQuestComplete(quest));
     }

@@ -8,25 +8,23 @@ public class TaskTally(IEnumerable<TaskResource> tasks)
     /// <summary>Of the tasks that something was counted on.</summary>
     protected IReadOnlyDictionary<TaskResource, int> Counts => counts;
 
-    /// <summary>Tests one condition of a task; a condition that nobody tests does not hold.</summary>
-    public readonly record struct Fact(string Condition, Predicate<TaskData.ConditionPair> Holds);
-
-    public void Add(string type, int amount, params Fact[] facts) => Count(type, facts, count => count + amount);
+    /// <param name="tests">One for each of its conditions: whether what a task asks for is so.</param>
+    public void Add(Counted what, int amount, params Predicate<TaskData.ConditionPair>[] tests) =>
+        Count(what, tests, count => count + amount);
 
     /// <summary>For what is reached, not done.</summary>
-    public void Reach(string type, int value, params Fact[] facts) => Count(type, facts, count => Math.Max(count, value));
+    public void Reach(Counted what, int value, params Predicate<TaskData.ConditionPair>[] tests) =>
+        Count(what, tests, count => Math.Max(count, value));
 
     public int CountOf(TaskResource task) => counts.GetValueOrDefault(task, task.Count);
 
-    void Count(string type, Fact[] facts, Func<int, int> next)
+    void Count(Counted what, Predicate<TaskData.ConditionPair>[] tests, Func<int, int> next)
     {
         foreach (var task in tasks)
         {
-            if (!task.InProgress || task.Collected || task.GetTaskData() is not { } data || data.Type != type) continue;
+            if (!task.InProgress || task.Collected || task.GetTaskData() is not { } data || !what.Fulfils(data, tests)) continue;
             var leadsOn = data.LeadsOn();
             if (task.Completed && !leadsOn) continue;
-            if (data.Conditions?.All(condition =>
-                Array.Exists(facts, fact => fact.Condition == condition.Key && fact.Holds(condition.Value))) == false) continue;
             var count = next(CountOf(task));
             counts[task] = leadsOn ? count : Math.Min(data.Amount, count);
         }
