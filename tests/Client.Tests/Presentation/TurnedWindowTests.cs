@@ -32,6 +32,22 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
         }
     }
 
+    /// <summary>Each beside the one before, or in a row below it, whichever of them is larger today.</summary>
+    [Fact]
+    public void TheDaysOfAWeekAreReadInTheirOrder()
+    {
+        var engine = Open(AssetAddressConstants.Menu_DailyLoginRewards, SampleAccounts.CreateMember(content.Content), 720, 1280);
+        var shelf = Finding.FindAll<DoorShelf>().Single();
+        for (var today = 0; today < DoorShelf.Days; today++)
+        {
+            shelf.Enlarge(today);
+            Rect[] doors = [.. shelf.Doors.Select(door => ((RectTransform)door.Transform).GetWorldArea())];
+            Assert.All(doors.Zip(doors.Skip(1)), pair => Assert.True(
+                pair.Second.X > pair.First.Right || pair.Second.Top < pair.First.Y, $"{today}: {pair}"));
+        }
+        engine.Close();
+    }
+
     [Fact]
     public void ACrewOfSixAndTheButtonBelowItFitInAnUprightWindow()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>The doors of a week, side by side. The one of the day takes more room; upright it stands beside the others.</summary>
+/// <summary>The doors of a week, side by side, in an upright window in two rows. The one of the day takes more room.</summary>
 public sealed class DoorShelf : WindowLayout
 {
     public const int Days = 7;
@@ -44,7 +44,7 @@ public sealed class DoorShelf : WindowLayout
         var shown = Doors.Index().Where(door => door.Item.Object.ActiveSelf).ToArray();
         if (shown.Length == 0) return;
         if (IsNarrow) StandUpright(shown);
-        else StandInRow(shown);
+        else StandInRow(shown, Days, 0, Low, 1);
         if (heading == null) return;
         var place = (RectTransform)heading.Transform;
         // A large door on the left leaves no room for it there.
@@ -54,33 +54,30 @@ public sealed class DoorShelf : WindowLayout
         place.Pivot = Vector2.UnitY;
     }
 
-    void StandInRow((int Day, DayDoor Door)[] shown)
+    /// <param name="room">For how many. Fewer are no wider.</param>
+    /// <param name="low">How far up they reach, but the large one.</param>
+    void StandInRow((int Day, DayDoor Door)[] row, int room, float bottom, float low, float high)
     {
-        // As wide as when there are all of them.
-        var share = 1 / (Days + (shown.Any(door => door.Day == large) ? Wide - 1 : 0));
-        var left = (Days - shown.Length) * share / 2;
-        foreach (var (day, door) in shown)
+        var share = 1 / (room + (Doors.ElementAtOrDefault(large)?.Object.ActiveSelf == true ? Wide - 1 : 0));
+        var left = (1 - row.Sum(door => WidthOf(door.Day))) / 2;
+        foreach (var (day, door) in row)
         {
-            var width = share * (day == large ? Wide : 1);
-            door.Object.Within(new Vector2(left + Gap, 0), new Vector2(left + width - Gap, day == large ? 1 : Low));
-            left += width;
+            door.Object.Within(
+                new Vector2(left + Gap, bottom), new Vector2(left + WidthOf(day) - Gap, bottom + (day == large ? high : low)));
+            left += WidthOf(day);
         }
+
+        float WidthOf(int day) => share * (day == large ? Wide : 1);
     }
 
+    /// <summary>In two rows that are read one after the other.</summary>
     void StandUpright((int Day, DayDoor Door)[] shown)
     {
-        const float side = 0.37f, gap = 0.015f;
-        var others = shown.Where(door => door.Day != large).ToArray();
-        var start = others.Length < shown.Length ? side : 0;
-        var columns = (others.Length + 1) / 2;
-        var width = (1 - start) / Math.Max(1, columns);
-        foreach (var (day, door) in shown)
-            if (day == large) door.Object.Within(new Vector2(gap, 0.02f), new Vector2(side - 2 * gap, 0.94f));
-        foreach (var (i, (_, door)) in others.Index())
-        {
-            var left = start + i % columns * width;
-            var isLower = i >= columns;
-            door.Object.Within(new Vector2(left + gap, isLower ? 0 : 0.52f), new Vector2(left + width - gap, isLower ? 0.48f : 1));
-        }
+        const int room = (Days + 1) / 2;
+        const float low = 0.43f, high = 0.55f;
+        var half = (shown.Length + 1) / 2;
+        var isLargeAbove = shown[..half].Any(door => door.Day == large);
+        StandInRow(shown[..half], room, 1 - (isLargeAbove ? high : low), low, high);
+        StandInRow(shown[half..], room, 0, low, high);
     }
 }
