@@ -11,6 +11,8 @@ static class StoryRules
     public static void Check(AuthoredContent content)
     {
         foreach (var (row, check) in content.Each(content.Chapters)) Check(row, check, content.Known);
+        var standings = content.Conversations.Rows.SelectMany(row =>
+            content.LinesOf(row).SelectMany(line => line.SelectTokens("$..Action")).Select(action => (row.Id, Action: action))).ToArray();
         foreach (var (row, check) in content.Each(content.Conversations))
         {
             var lines = content.LinesOf(row);
@@ -20,7 +22,23 @@ static class StoryRules
                 Check(
                     line, check.Part(AuthoredContent.Text($"line {number}")),
                     row.Id, lines.Length, texts, content.Known);
+            foreach (var answer in lines.SelectMany(line => line.SelectTokens("Choices[?(@.StandingRequired)]")))
+                CheckStanding(
+                    answer, check, content.Variables.FollowerInitialStanding,
+                    standings.Where(given => given.Id != row.Id).Select(given => given.Action));
         }
+    }
+
+    /// <param name="given">What the answers of other talks set off.</param>
+    static void CheckStanding(JToken answer, RecordCheck check, int atFirst, IEnumerable<JToken> given)
+    {
+        var name = (string?)answer["StandingCharacter"];
+        var required = (int?)answer["StandingRequired"];
+        var most = atFirst + given.Where(action => (string?)action["StandingCharacter"] == name)
+            .Sum(action => Math.Max(0, (int?)action["StandingGiven"] ?? 0));
+        check.That(answer.Previous != null, "the first answer to a question is open to everybody");
+        check.That(required > atFirst && required <= most, AuthoredContent.Text(
+            $"StandingRequired: {name} thinks {atFirst} of a stranger, and at most {most} after all other talks"));
     }
 
     static void Check(ChapterQuestData chapter, RecordCheck check, References known)

@@ -53,7 +53,7 @@ public sealed class ConversationPace : VyrnBehaviour
                 ShowButtons(skip: false, autoAdvance: false);
                 showContinueTextHandle.Kill();
                 if (menu.Show3dConversations && !IsTrialRunning) NextButtonGroup.BeginFadeOutByRate(FadeOutRate);
-                else ShowContinue("[CONV_CHOOSE_RESPONSE]", entry);
+                else ShowContinue(menu.Panels.Current.AnswerHint, entry);
                 break;
             default:
                 ShowButtons(skip: menu is { CanSkipConversation: true, IsLastEntry: false }, autoAdvance: menu.CanAutoAdvanceConversation);

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Ostrevan.Client.Conversation;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
@@ -15,9 +16,13 @@ public sealed class ConversationTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        UserPreferences.Settings.Conversation3dEnabled = withFigures;
         var ids = Enumerable.Range(800000, 1000).Where(id => game.Engine.Assets.Exists<TextAsset>($"Conversations/{id}.json")).ToArray();
         Assert.True(ids.Length >= 43);
+        // Some answers are only for those whom others think well of.
+        var names = ids.Select(id => JToken.Parse(fixture.Content.Read($"Conversations/{id}.json")))
+            .SelectMany(script => script.SelectTokens("$..StandingCharacter")).Select(name => (string)name!).Distinct();
+        game.ReturnWith(ThinkOfHero(names.ToDictionary(name => name, _ => 10)));
+        UserPreferences.Settings.Conversation3dEnabled = withFigures;
         foreach (var id in withFigures ? ids : ids[..8])
         {
             var open = new Stack<int[]>([[]]);
@@ -33,6 +38,34 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         }
         Assert.Empty(game.Errors);
     }
+
+    /// <param name="before">Its first answer is the kind one.</param>
+    [Theory]
+    [InlineData(800007, 800049)]
+    [InlineData(800013, 800064)]
+    [InlineData(800023, 800024)]
+    public async Task WhoeverWasKindHasOneMoreAnswerLater(int before, int later)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Assert.False(HasLastAnswer());
+        var talk = new HeldConversation(game, before);
+        talk.HoldToEnd(0);
+        game.ReturnWith(ThinkOfHero(talk.Outcome!.Value.StandingInfluences));
+        Assert.True(HasLastAnswer());
+
+        bool HasLastAnswer()
+        {
+            var talk = new HeldConversation(game, later);
+            while (!talk.Menu.IsDecisionOption()) talk.TurnPage();
+            var isOpen = talk.Menu.Panels.Current.Choices.Last(answer => answer.Object.ActiveSelf).Button.IsInteractable;
+            talk.HoldToEnd(0);
+            return isOpen;
+        }
+    }
+
+    static ChangeNavigate ThinkOfHero(Dictionary<string, int> influences) =>
+        new("%ActiveHero%", [.. influences.Select(influence => new ChangeNpcStandingModify(influence.Key, influence.Value))]);
 
     /// <summary>Also where a word about the scene closes it.</summary>
     [Theory]

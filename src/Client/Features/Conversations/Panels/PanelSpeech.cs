@@ -30,6 +30,9 @@ public sealed class PanelSpeech : MenuCharacterPortrait
 
     public Func<SpeechChoiceCellView>? OnChoicePrefabInstanceRequested { get; set; }
     public IReadOnlyList<SpeechChoiceCellView> Choices => choices;
+
+    /// <summary>It also tells why one of them is locked.</summary>
+    public string AnswerHint { get; private set; } = "";
     public Orientation NameBaseOrientation { get; private set; } = Orientation.None;
 
     public bool IsTextWriterFinished() => textTweenIn is not { IsRunning: true };
@@ -85,8 +88,10 @@ public sealed class PanelSpeech : MenuCharacterPortrait
             choices[index].SetData(index, answer);
         }
         foreach (var (index, cell) in choices.Index()) cell.Object.SetActive(index < answers.Count);
+        AnswerHint = answers.All(answer => answer.Available) ? "[CONV_CHOOSE_RESPONSE]" : "[CONV_CHOOSE_OPEN_RESPONSE]";
         if (ChooseResponseGroupController is { } hint)
         {
+            hint.Object.GetComponent<Label>()!.SetLocalizedText(AnswerHint);
             hint.Transform.SetAsLast();
             hint.SetAlpha(0);
             MecUtility.DoActionAfterDelay(this, 1, () => hint.BeginFadeInByRate(0.7f));
