@@ -22,6 +22,7 @@ static class BattleRules
                 row.Battles!.Length >= content.Variables.HuntBattlesMin
                     && row.Battles.Length <= content.Variables.HuntBattlesMax,
                 "a hunt has from HuntBattlesMin to HuntBattlesMax battles");
+            check.That(EndsAsNamed(row, content), "its picture shows the last battle, so whoever it is named after waits there");
         }
         foreach (var (row, check) in content.Each(content.Minigames))
         {
@@ -29,6 +30,18 @@ static class BattleRules
             check.One(row.EnvironmentId, known.Environments);
         }
         foreach (var (row, check) in content.Each(content.BattleLevels)) Check(row, check, content.BattleLevels.Rows);
+    }
+
+    /// <summary>A hunt is named after those whose names share a word with its own, in English.</summary>
+    static bool EndsAsNamed(HuntData hunt, AuthoredContent content)
+    {
+        var name = Words(hunt.GetName());
+        var isNamed = hunt.Battles!.Select(place => content.Battles.Rows.First(battle => battle.Id == place.BattleId).GetAllEnemyIds()
+            .Any(enemy => Words(GetCharacterName(enemy)).Intersect(name).Any())).ToArray();
+        return isNamed[^1] || !isNamed.Contains(true);
+
+        IEnumerable<string> Words(string key) =>
+            content.Texts[key].Split(' ', '\'').Select(word => word.TrimEnd('s')).Where(word => word.Length > 2).Except(["The"]);
     }
 
     /// <summary>Heroes of every level find a challenge in each slot, against enemies that there are.</summary>
