@@ -92,6 +92,19 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Equal(FirstCrowns, Member.Crowns);
     }
 
+    /// <summary>Nobody has to come back to the hub for it.</summary>
+    [Fact]
+    public void WhatIsPaidLaterArrivesWhereverThePlayerIs()
+    {
+        Pay(TestStore.Answer.Delay);
+        game.Step(() => answers is [IAPResult.PurchaseInProgress], "answer");
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Battles);
+        game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
+        using var clock = new LaterClock(TimeSpan.FromMinutes(2));
+        game.Step(() => Member.Crowns == FirstCrowns, "delivery");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The store starts along with it.</summary>
     [Fact]
     public void WhoBeginsAnewCanStillBuy()

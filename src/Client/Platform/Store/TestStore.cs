@@ -34,6 +34,7 @@ public sealed class TestStore : IStorePackage
 
     readonly List<Order> orders = Load();
     IStoreListener listener = null!;
+    TaskHandle payment;
 
     public static Action<PurchasableItem, Action<Answer>> AskPlayer { get; set; } = null!;
 
@@ -44,6 +45,7 @@ public sealed class TestStore : IStorePackage
     {
         this.listener = listener;
         listener.OnInitialized([.. products.Select(PutOnSale)]);
+        AwaitPayment();
     }
 
     public void InitiatePurchase(string productId, string payload)
@@ -79,10 +81,19 @@ public sealed class TestStore : IStorePackage
         }
         orders.Add(order);
         Save();
+        AwaitPayment();
         if (answer == Answer.Delay) listener.OnDeferredPurchase(new StoreTransaction(productId, order.Id));
         else if (answer != Answer.Lose) Report(order);
         if (answer == Answer.Twice) PlatformHelperFunctions.DoActionAfterDelay(() => Report(order), TimeToSecondAnswer);
     }
+
+    /// <summary>The game hears of a later payment wherever the player is by then.</summary>
+    void AwaitPayment() => payment = MecUtility.DoActionAtNextDate(
+        PlatformManager.Inst!, payment, orders.Select(order => order.PaymentDate), Utc.GetDate(), () =>
+        {
+            ReportNextPaid();
+            AwaitPayment();
+        });
 
     /// <summary>One at a time; one that the game never confirms lets the others pass.</summary>
     void ReportNextPaid()
