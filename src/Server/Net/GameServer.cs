@@ -68,6 +68,10 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Whoever logs in may use the tools of those who build the game.</summary>
     public bool MakesDevelopers { get; set; }
 
+    /// <summary>What everybody else reads. Only the workshop asks for these tools, and it speaks English.</summary>
+    public const string OnlyForDevelopers =
+        "Only for developers. Put a file named “developers” into the server's folder Accounts, and start the server anew.";
+
     /// <summary>All luck of this server comes from here.</summary>
     public RNGoddess Random { get; } = new(RNGoddess.Algorithm.Platform, reseed: false);
     public string Url => listener.Url;

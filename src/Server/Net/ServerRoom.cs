@@ -91,7 +91,7 @@ public abstract class ServerRoom
 
     /// <summary>Who may not ask is refused before anybody reads the payload.</summary>
     void AcceptPacked(Request request, Func<Blob, Blob> answer) => AcceptPacked(request.Name, !request.ForDevelopers ? answer : payload =>
-        IsDeveloper ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]"));
+        IsDeveloper ? answer(payload) : throw new RefusedException(GameServer.OnlyForDevelopers));
 
     /// <summary>For rooms that have to know of a payload that cannot be read.</summary>
     protected void AcceptPacked(string name, Func<Blob, Blob> answer) => answers.Add(Crypto.DumbHash(name), answer);

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Ostrevan.Server.Net;
 using static Ostrevan.AccountUtility;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -20,8 +21,8 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
     {
         var json = JsonUtility.SerializeObject(Template);
         var login = Connection.Enter<ClientRoom_Login>();
-        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(login.Do_GetAccountTemplates()));
-        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(login.Do_ApplyInitialAccountTemplate(json)));
+        Assert.Equal(GameServer.OnlyForDevelopers, Ask(login.Do_GetAccountTemplates()));
+        Assert.Equal(GameServer.OnlyForDevelopers, Ask(login.Do_ApplyInitialAccountTemplate(json)));
         // Who had the right elsewhere, or once, has none here.
         Enter(_ =>
         [
@@ -33,7 +34,10 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
             Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(type));
             Connection.Step(() => Connection.Client.PrimaryRoom!.RoomType == (int)type);
             var before = ReadAccounts();
-            foreach (var request in ForDevelopers) Assert.Equal((request, "[FEATURE_OPENS_LATER]"), (request, Ask(Send(request))));
+            var answers = ForDevelopers.ToLookup(request => Ask(Send(request)));
+            Assert.NotEmpty(answers[GameServer.OnlyForDevelopers]);
+            // Not every room knows all of them.
+            Assert.DoesNotContain(answers, answer => answer.Key is not (GameServer.OnlyForDevelopers or "[FEATURE_OPENS_LATER]"));
             Assert.Equal(before, ReadAccounts());
         }
         Assert.False(Directory.Exists(Path.Combine(Connection.Server.Database.Folder, "Benchmarks")));
