@@ -23,4 +23,9 @@ public sealed class LiveEventScheduleTests(ServerContentFixture fixture)
         }
         Assert.True(running.EventId > 20);
     }
+
+    /// <summary>Players see it while a fight loads, and after it.</summary>
+    [Fact]
+    public void ThePictureOfAnEventShowsWhereItIsFought() => Assert.All(new LiveEventSchedule(fixture.Content).Events, found =>
+        Assert.Equal(DataManager<BattleData>.Get(found.BattleId)!.EnvironmentId, Places.FindIdOfView(found.DungeonBackgroundIndex)));
 }
