@@ -15,6 +15,21 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Up to the last one whom a full party meets at the highest difficulty.</summary>
+    [Fact]
+    public void WhoeverHasAHigherLevelIsStronger()
+    {
+        var party = GameVariables.Inst.Party;
+        var highest = DataManager<GearScoreData>.Inst!.AllData!.Max(row =>
+            row.GetCoOpEnemyLevel(0, numEnemies: 1, BattleData.Type.Dungeon, party.MaxPartySize, party));
+        foreach (var enemy in DataManager<CharacterData>.Inst!.AllData!.Where(row => CharacterData.IsInEnemyCharacterIdRange(row.Id)))
+            for (var level = 2; level <= highest; level++)
+            {
+                var (before, now) = (GetStrength(enemy, level - 1), GetStrength(enemy, level));
+                Assert.True(now.Life > before.Life && now.Damage >= before.Damage, $"{enemy.FileBase} {level}: {before}, {now}");
+            }
+    }
+
     /// <summary>Good gear counts against all of them.</summary>
     [Fact]
     public void NoEnemyHasMoreGearThanAHeroCanHave()
@@ -42,5 +57,11 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
             let heroId = time % (int)ProfessionType.NumProfession
             select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(time + hunt), think: false, fixture.Content);
         Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 0.75);
+    }
+
+    static (int Life, int Damage) GetStrength(CharacterData enemy, int level)
+    {
+        var stats = new CharacterDataProgress(enemy, level, gearScore: 0, ignoreSpells: true).ProgressionStats!;
+        return (stats.GetMaxLife(applyLifeBonus: true), stats.Damage);
     }
 }
