@@ -6,12 +6,13 @@ public static class SampleFight
     /// <param name="level">The row of enemy levels to play against.</param>
     /// <param name="heroLevel">It tells the gear, too, as players really have it.</param>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
+    /// <param name="gearScore">In place of the usual one.</param>
     public static PlayedFight Play(
         BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, bool think, ServerContent content,
-        LiveEventData? liveEvent = null)
+        LiveEventData? liveEvent = null, int? gearScore = null)
     {
         using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true };
-        var hero = SampleHeroes.Create(heroId, heroLevel);
+        var hero = gearScore is { } score ? SampleHeroes.Create(heroId, heroLevel, score) : SampleHeroes.Create(heroId, heroLevel);
         var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
         for (var player = new AutoPlayer(game, seed, think); host.IsVictory == null;) Go(host, game, player);
         var life = game.PlayerCharacter.LifePoints;

@@ -391,7 +391,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(5, 2, 5.5)]
     [InlineData(20, 5, 4)]
-    [InlineData(46, 7, 1.4)]
+    [InlineData(45, 7, 1.5)]
     public void VarnishHoldsAgainstHeroesWhoAreAhead(int level, int coats, double timesDealt)
     {
         using BattleHost plain = Meet([]), varnished = Meet([new("Varnish", "Enemy", 1)]);

@@ -4,15 +4,24 @@ namespace Ostrevan.Client.Tests.Battles;
 
 public sealed class DifficultyTests(ServerContentFixture fixture)
 {
-    [Fact]
-    public void NoDifficultyIsEasierThanTheOneBefore()
+    /// <summary>A party of four meets so many in a dungeon.</summary>
+    const int MostEnemies = 6;
+
+    /// <summary>None who comes is weaker, and somebody is stronger. Only a hero of level 1 has nobody below them.</summary>
+    [Theory]
+    [InlineData(BattleData.Type.Skirmish)]
+    [InlineData(BattleData.Type.Dungeon)]
+    public void EachDifficultyIsHarderThanTheOneBefore(BattleData.Type type)
     {
-        for (var hero = 1; hero <= GameVariables.Inst.MaxHeroLevel; hero++)
-        {
-            int[] levels = [.. Enumerable.Range(0, GameVariables.Inst.MaxDifficulties)
-                .Select(difficulty => GameVariables.GetBattleDifficultyLevel(difficulty, hero))];
-            Assert.Equal(levels.Order(), levels);
-        }
+        for (var hero = 2; hero <= GameVariables.Inst.MaxHeroLevel; hero++)
+            for (var count = 1; count <= MostEnemies; count++)
+                for (var difficulty = 1; difficulty < GameVariables.Inst.MaxDifficulties; difficulty++)
+                {
+                    var (before, now) = (GetLevels(difficulty - 1, hero, count, type), GetLevels(difficulty, hero, count, type));
+                    Assert.True(
+                        now.Sum() > before.Sum() && !now.Where((level, place) => level < before[place]).Any(),
+                        $"Level {hero}, difficulty {difficulty}: {string.Join(", ", before)} are followed by {string.Join(", ", now)}.");
+                }
     }
 
     /// <summary>Up to the last one whom a full party meets at the highest difficulty.</summary>
@@ -28,6 +37,21 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
                 var (before, now) = (GetStrength(enemy, level - 1), GetStrength(enemy, level));
                 Assert.True(now.Life > before.Life && now.Damage >= before.Damage, $"{enemy.FileBase} {level}: {before}, {now}");
             }
+    }
+
+    /// <summary>By whoever thinks, and has gear as good as the enemies'.</summary>
+    [Fact]
+    public void TheHardestDungeonsCanBeWon()
+    {
+        var heroLevel = GameVariables.Inst.MaxHeroLevel;
+        var level = GearScoreDataManager.GetDataByDifficultyIndex(GameVariables.Inst.MaxDifficulties - 1, heroLevel);
+        var fights =
+            from chapter in StoryQuestDataManager.GetStoryDungeons()
+            let battle = new BattleData(DataManager<BattleData>.Get(chapter.GetDungeonId()!.Value)!) { PlayerFacingLevel = level.Level }
+            from heroId in Enumerable.Range(0, (int)ProfessionType.NumProfession)
+            select SampleFight.Play(
+                battle, level, heroId, heroLevel, (uint)(battle.Id + heroId), think: true, fixture.Content, gearScore: level.GearScoreMax);
+        Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.75, 1);
     }
 
     /// <summary>Good gear counts against all of them.</summary>
@@ -57,6 +81,12 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
             let heroId = time % (int)ProfessionType.NumProfession
             select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(time + hunt), think: false, fixture.Content);
         Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 0.75);
+    }
+
+    static int[] GetLevels(int difficulty, int heroLevel, int count, BattleData.Type type)
+    {
+        var row = GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel);
+        return [.. Enumerable.Range(0, count).Select(place => row.GetEnemyLevel(place, count, type))];
     }
 
     static (int Life, int Damage) GetStrength(CharacterData enemy, int level)

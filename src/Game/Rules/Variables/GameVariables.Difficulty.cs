@@ -34,8 +34,9 @@ public sealed partial class GameVariables
         var level = Inst.BaseDifficultyLevels.ElementAtOrDefault(difficulty) is { Length: > 0 } levels
             ? levels[Math.Clamp(heroLevel, 1, levels.Length) - 1]
             : (int)(Inst.BaseDifficultyHeroLevelModifier[difficulty] * heroLevel + Inst.BaseDifficultyEnemyLevelAdjustment[difficulty]);
-        // The first advanced difficulty is no easier than those before it.
-        return Math.Clamp(level, 1, LevelBeforeAdvanced + Inst.DungeonDifficultyLevelMultiplier);
+        // Each of them stays easier than the next, and the last one easier than the first advanced difficulty.
+        var stepsLeft = Inst.BaseDifficultyCount - difficulty;
+        return Math.Clamp(level, 1, LevelBeforeAdvanced + Inst.DungeonDifficultyLevelMultiplier - stepsLeft);
     }
 
     public static int GetBattleDifficultyLevelModifier(int difficulty) =>
