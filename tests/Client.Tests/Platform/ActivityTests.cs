@@ -44,6 +44,10 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal((true, true, 100), (current.Visible, current.Started, current.Priority));
         Assert.Equal(QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)!.PartsCompletedForChapter - 1,
             CountDone(current.InGameId));
+        Assert.Equal(StoryQuestDataManager.GetMainStoryChapters().Length, Get(Complete_Story_Mode).SubActivities!.Count);
+        var chapter = DataManager<ChapterQuestData>.Get(hero.StoryQuestProgress!.QuestId)!;
+        Assert.Equal((LocalizationCodesUtility.QuestChapterName(chapter.Id), chapter.GetNumParts()),
+            (current.ActivityDisplayName, current.SubActivities!.Count));
         Assert.False(Get(Complete_Story_Chapter_15).Visible);
         Assert.Equal(member.CanChoose(BattleData.Type.Dungeon), Get(Available_Dungeon).Visible);
     }
@@ -69,7 +73,7 @@ public sealed class ActivityTests : IDisposable
         engine.Frame(0.1f);
 
         var visible = Assert.Single(Cards.ActivityItems, activity => activity.Visible);
-        Assert.Equal((Complete_Season, 18, 3), (visible.InGameId, visible.Priority, CountDone(visible.InGameId)));
+        Assert.Equal((Complete_Season, 18, chapters.Length), (visible.InGameId, visible.Priority, CountDone(visible.InGameId)));
 
         static int End(int chapter) => QuestData.GetProgressFlags(DataManager<ChapterQuestData>.Get(chapter)!.GetNumParts(), 0);
         void Change(ResourceChange change) => member.ApplyChangeSet(ChangeSet.Of(0, [change]));
@@ -109,14 +113,10 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
-    public void EveryActivityHasItsStepsAndALinkThatCanBeRead()
+    public void EveryActivityHasALinkThatCanBeRead()
     {
         var activities = TWActivities.GetActivities();
         Assert.Equal(Enumerable.Range(0, (int)Count), activities.Select(activity => (int)activity.InGameId));
-        Assert.Equal([15, 3, .. new int[7], .. Enumerable.Repeat(10, 15)],
-            activities.Select(activity => activity.SubActivities?.Count ?? 0));
-        Assert.Equal("COMPLETE_STORY_CHAPTER_01_P_03", activities[9].SubActivities![2].SubActivityId);
-        Assert.Equal("Complete Chapter IV", activities[0].SubActivities![3].SubActivityDisplayName);
         Assert.All(activities, activity => Assert.Contains("menu0", DeepLinkUtility.CreateDeepLinkQueryString(activity.DeepLink).Keys));
     }
 

@@ -59,7 +59,7 @@ public sealed class ActivityCards : ActivityManager
         foreach (var activity in ActivityItems)
         {
             if (!activity.Visible) store.Delete(activity.ActivityId);
-            else store.Set(activity.ActivityId, $"{activity.Priority} {activity.ActivityDisplayName}{DescribeSteps(activity)}");
+            else store.Set(activity.ActivityId, $"{activity.Priority} {activity.ActivityDisplayName.Localize()}{DescribeSteps(activity)}");
         }
     }
 

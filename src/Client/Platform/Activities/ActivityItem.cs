@@ -2,10 +2,8 @@ namespace Ostrevan.Client;
 
 /// <summary>Something that the player can be at, as a platform shows it outside the game.</summary>
 /// <param name="deepLink">Leads there.</param>
-/// <param name="subActivities">The steps to its end; none for what has no end.</param>
 public sealed class ActivityItem(
-    ActivityID inGameId, string displayName, ActivityItem.Category category, string deepLink,
-    ActivitySubItem[]? subActivities, bool alwaysDisplayed)
+    ActivityID inGameId, string displayName, ActivityItem.Category category, string deepLink, bool alwaysDisplayed = false)
 {
     public enum Category { Progress, OpenEnded, Competitive, Challenge, Count }
     public enum State { None, InProgress, Complete, Count }
@@ -14,15 +12,27 @@ public sealed class ActivityItem(
 
     /// <summary>What platforms call it. The last number in it is that of the chapter.</summary>
     public string ActivityId { get; } = $"{inGameId}".ToUpperInvariant();
-    public string ActivityDisplayName { get; } = displayName;
+
+    /// <summary>The key of a text. A chapter gets its own when the player comes to it.</summary>
+    public string ActivityDisplayName { get; set; } = displayName;
     public Category ActivityCategory { get; } = category;
     public string DeepLink { get; } = deepLink;
-    public IReadOnlyList<ActivitySubItem>? SubActivities { get; } = subActivities;
+
+    /// <summary>The steps to its end; none for what has no end.</summary>
+    public IReadOnlyList<ActivitySubItem>? SubActivities { get; private set; }
 
     public bool Visible { get; set; } = alwaysDisplayed;
     public bool Started { get; private set; }
     public int Priority { get; set; }
     public ActivityManager.ActivityEndType LastEndProgress { get; private set; }
+
+    /// <summary>Stories grow, and each season has one of its own.</summary>
+    /// <param name="names">Keys of texts.</param>
+    public void SetSteps(IReadOnlyCollection<string> names)
+    {
+        if (SubActivities?.Select(step => step.SubActivityDisplayName).SequenceEqual(names) != true)
+            SubActivities = [.. names.Select((name, place) => new ActivitySubItem($"{ActivityId}_P_{place + 1:00}", name))];
+    }
 
     public void StartActivity() => (Started, LastEndProgress) = (true, ActivityManager.ActivityEndType.None);
     public void EndActivity(ActivityManager.ActivityEndType endType) => (Started, LastEndProgress) = (false, endType);

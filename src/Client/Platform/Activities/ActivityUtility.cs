@@ -46,7 +46,8 @@ public sealed class ActivityUtility
         var last = Hero?.GetHighestCompletedChapterIndex() ?? -1;
         var progress = QuestProgressUtility.GetCurrentProgressData(Hero?.StoryQuestProgress);
         var isComplete = Report(
-            Complete_Story_Mode, progress is { QuestComplete: true } ? AllDone : last >= 0 ? last + 1 : progress?.ChapterIndex ?? 0);
+            Complete_Story_Mode, NamesOf(StoryQuestDataManager.GetMainStoryChapters().Select(chapter => chapter.Id)),
+            progress is { QuestComplete: true } ? AllDone : last >= 0 ? last + 1 : progress?.ChapterIndex ?? 0);
         List(Complete_Story_Mode, isAvailable: !isComplete);
     }
 
@@ -58,13 +59,17 @@ public sealed class ActivityUtility
             { QuestComplete: true } => (AllDone, AllDone),
             var progress => (progress.ChapterIndex, progress.PartsCompletedForChapter),
         };
-        for (var (id, chapter) = (Complete_Story_Chapter_01, 1); id <= Complete_Story_Chapter_15; id++, chapter++)
+        foreach (var (place, chapter) in StoryQuestDataManager.GetMainStoryChapters().Index())
         {
-            List(id, isAvailable: chapter == current);
-            if (chapter < current) Report(id, AllDone);
-            else if (chapter == current)
+            var id = Complete_Story_Chapter_01 + place;
+            string[] parts = [.. Enumerable.Range(0, chapter.GetNumParts())
+                .Select(number => LocalizationCodesUtility.QuestChapterPartName(chapter.Id, number))];
+            Get(id).ActivityDisplayName = LocalizationCodesUtility.QuestChapterName(chapter.Id);
+            List(id, isAvailable: chapter.ChapterIndex == current);
+            if (chapter.ChapterIndex < current) Report(id, parts, AllDone);
+            else if (chapter.ChapterIndex == current)
             {
-                Report(id, part);
+                Report(id, parts, part);
                 platform.UpdateActivityPriority(Get(id), DEFAULT_STORY_PRIORITY);
             }
             else Get(id).EndActivity(EndType.None);
@@ -78,7 +83,7 @@ public sealed class ActivityUtility
         if (season == null) return;
         var progress = member.GetSeasonQuestProgress(season.Id);
         var chapter = progress == null ? 0 : progress.HighestChapterUnlocked + (progress.ChapterComplete ? 1 : 0);
-        var isComplete = Report(Complete_Season, chapter);
+        var isComplete = Report(Complete_Season, NamesOf(season.ChapterQuestUnlockDates!.Select(unlock => unlock.Data)), chapter);
         platform.UpdateActivityPriority(Get(Complete_Season), isComplete ? COMPLETED_SEASON_PRIORITY : DEFAULT_SEASON_PRIORITY);
     }
 
@@ -113,6 +118,8 @@ public sealed class ActivityUtility
 
     static int Between(int start, int end, float share) => (int)MathF.Round(start + (end - start) * Math.Clamp(share, 0, 1));
 
+    static string[] NamesOf(IEnumerable<int> chapters) => [.. chapters.Select(LocalizationCodesUtility.QuestChapterName)];
+
     ActivityItem Get(ActivityID id) => platform.GetActivityItemByInGameId(id)!;
 
     void List(ActivityID id, bool isAvailable) => (isAvailable ? available : unavailable).Add(Get(id));
@@ -125,11 +132,13 @@ public sealed class ActivityUtility
     }
 
     /// <summary>Tells how far the player is in something that has an end.</summary>
+    /// <param name="names">Of the steps to its end.</param>
     /// <param name="current">The number of the step that the player is at; those before it are done.</param>
     /// <returns>Whether all is done.</returns>
-    bool Report(ActivityID id, int current)
+    bool Report(ActivityID id, string[] names, int current)
     {
         var activity = Get(id);
+        activity.SetSteps(names);
         var steps = activity.SubActivities!;
         string[] complete = [.. steps.Take(Math.Max(0, current - 1)).Select(step => step.SubActivityId)];
         var isComplete = complete.Length == steps.Count;
