@@ -65,8 +65,8 @@ public sealed partial class VIPMenu : VyrnMenu
         VIPBadgeToggle.SetIsOnWithoutNotify(member.ShowVIPBadge);
         MecUtility.BeginUpdateCountdownLabel(
             TimerText, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(),
-            () => TimerText.SetLocalizedText("[DAILY_RESETS_SOON]"),
-            "[DAILY_RESETS_IN]");
+            () => TimerText.SetLocalizedText("[DAILY_RESET_HEADER]"),
+            "[KINGDOM_RESTOCK_IN_N]");
     }
 
     static InitData Describe(PurchasableShopProduct product) => new()
