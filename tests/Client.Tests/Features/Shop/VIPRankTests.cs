@@ -16,6 +16,22 @@ public sealed class VIPRankTests(ServerContentFixture fixture)
         Climb(menu.ButtonPreviousRank, menu.ButtonNextRank, () => menu.LoyaltyDisplayRank);
     }
 
+    [Theory]
+    [InlineData(0, "[RANK_N]")]
+    [InlineData(5, "[RANK_N_CURRENT]")]
+    public void AChairIsOnesOwnWhileItIsPaidFor(int days, string text)
+    {
+        using var shop = new ShopBench(fixture);
+        var member = shop.Member;
+        member.ApplyChangeSet(ChangeSet.Of(
+            member.GetDate(), [new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", days)]));
+        ScreenBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_VIP);
+        var own = text.Localize(member.VIPDisplayRank);
+        Assert.Equal(own, shop.Await<VIPMenu>().LoyaltyRewardsPanel.LoyaltyRewardRankText.Text);
+        ScreenBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_VIPLoyaltyRewards);
+        Assert.Equal(own, shop.Await<VIPLoyaltyRewardsMenu>().LoyaltyRewardRankText.Text);
+    }
+
     static void Climb(Button previous, Button next, Func<int> rank)
     {
         for (var expected = 0; expected <= GameVariables.Inst.VIPMaxRank; expected++)

@@ -20,8 +20,8 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
     public override void OnEnter()
     {
         var member = NetMember!;
-        VipRankText.SetLocalizedText("[VIP_LEVEL_N]", member.VIPDisplayRank);
-        VIPRank.ShowProgress(XpProgressBar, member, member.VIPLevel);
+        VipRankText.SetLocalizedText(member.IsVIP ? "[VIP_LEVEL_N]" : "[VIP_NOT_ACTIVE]", member.VIPDisplayRank);
+        VIPRank.TellProgress(XpProgressBar, member, member.VIPLevel);
         var first = Math.Max(0, member.VIPRewardsCollectedDay) / VIPCycleLength * VIPCycleLength;
         ShowRank(member.VIPLevel);
         Cycles.Items = [.. Enumerable.Range(0, VisibleLoyaltyCycles).Select(cycle => first + cycle * VIPCycleLength)];
@@ -34,8 +34,7 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
     void ShowRank(int rank)
     {
         LoyaltyDisplayRank = VIPRank.Clamp(rank);
-        var isOwn = NetMember is { IsVIP: true } member && LoyaltyDisplayRank == member.VIPLevel;
-        LoyaltyRewardRankText.SetLocalizedText(isOwn ? "[RANK_N_CURRENT]" : "[RANK_N]", LoyaltyDisplayRank + 1);
+        VIPRank.ShowName(LoyaltyRewardRankText, NetMember!, LoyaltyDisplayRank);
         VIPRank.ShowSteps(ButtonPreviousRank, ButtonNextRank, LoyaltyDisplayRank);
         Cycles.View.RefreshActiveCells();
     }

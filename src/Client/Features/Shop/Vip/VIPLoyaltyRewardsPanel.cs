@@ -45,10 +45,10 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
         // Whoever looks at their own rank goes on with it when it has risen: only its gifts can be taken.
         if (DisplayVIPRank == ownRank) DisplayVIPRank = Member.VIPLevel;
         ownRank = Member.VIPLevel;
-        LoyaltyRewardRankText.SetLocalizedText(DisplayVIPRank == Member.VIPLevel ? "[RANK_N_CURRENT]" : "[RANK_N]", DisplayVIPRank + 1);
+        VIPRank.ShowName(LoyaltyRewardRankText, Member, DisplayVIPRank);
         VIPRank.ShowSteps(ButtonPreviousRank, ButtonNextRank, DisplayVIPRank);
         ShieldIcon.SetData(DisplayVIPRank, disabled: false);
-        VIPRank.ShowProgress(XpProgressBar, Member, DisplayVIPRank);
+        VIPRank.TellProgress(XpProgressBar, Member, DisplayVIPRank);
         NotActiveGroup.SetActive(Member is { PaidForVIPDays: > 0, VIPDaysRemaining: < 1 });
         if (!refreshVisibleCells) return;
         foreach (var row in Scroller.ActiveCells) Fill((PassRewardCellView)row, row.DataIndex);

@@ -7,6 +7,10 @@ static class VIPRank
 
     public static int Clamp(int rank) => Math.Clamp(rank, 0, Variables.VIPMaxRank);
 
+    /// <summary>Nobody has a chair without paid days.</summary>
+    public static void ShowName(Label label, Member member, int rank) =>
+        label.SetLocalizedText(member.IsVIP && rank == member.VIPLevel ? "[RANK_N_CURRENT]" : "[RANK_N]", rank + 1);
+
     /// <summary>Shuts the one that leads nowhere.</summary>
     public static void ShowSteps(Button previous, Button next, int rank)
     {
@@ -26,5 +30,12 @@ static class VIPRank
         var low = Variables.GetVIPExpRequiredForLevel(rank);
         var high = Variables.GetVIPExpRequiredForLevel(rank + 1);
         bar.Initialise(Math.Clamp(member.VIPExperience - low, 0, high - low), high - low);
+    }
+
+    /// <summary>For a bar that has nothing beside it to say what it counts.</summary>
+    public static void TellProgress(ProgressBar bar, Member member, int rank)
+    {
+        ShowProgress(bar, member, rank);
+        if (rank < Variables.VIPMaxRank && bar.TextValue is { } count) count.Text = $"{"[VIP_XP_TO_NEXT_RANK]".Localize()} · {count.Text}";
     }
 }
