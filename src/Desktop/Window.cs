@@ -86,6 +86,8 @@ sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+        // Photographs leave marks there, and some Wayland desktops would show through the window.
+        SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0 ? 1 : 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         handle = SDL_CreateWindow($"Ostrevan {ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces)}", width, height,

@@ -44,6 +44,18 @@ public sealed unsafe class WindowPlaceTests(TestWindow window)
     }
 
     [Fact]
+    public void NoDesktopCanShowThroughTheWindow()
+    {
+        var alpha = window.Run(() =>
+        {
+            int bits;
+            Assert.True(SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_ALPHA_SIZE, &bits));
+            return bits;
+        });
+        Assert.Equal(0, alpha);
+    }
+
+    [Fact]
     public void AWishToCloseIsRememberedHoweverOftenTheGameLooks()
     {
         Assert.SkipUnless(XServer.IsThere, "Nothing closes windows here.");
