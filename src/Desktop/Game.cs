@@ -167,6 +167,7 @@ sealed class Game
     /// count.</summary>
     public void Measure(int seconds, TextWriter report)
     {
+        SDL_GL_SetSwapInterval(0);
         // By then everything has been built, photographed and compiled.
         RunFor(TimeSpan.FromSeconds(Math.Max(seconds / 2, 5)));
         var work = Process.GetCurrentProcess().TotalProcessorTime;

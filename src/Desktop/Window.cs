@@ -35,7 +35,8 @@ sealed unsafe partial class Window : IDisposable
             Dispose();
             throw new PlatformNotSupportedException(MissingWindow.Text);
         }
-        SDL_GL_SetSwapInterval(0);
+        // Older Wayland desktops tell only by asking for no more frames that nobody sees the window.
+        SDL_GL_SetSwapInterval(SDL_GetCurrentVideoDriver() == "wayland" ? 1 : 0);
         Gl.Begin();
     }
 
@@ -45,7 +46,8 @@ sealed unsafe partial class Window : IDisposable
     public float DotsPerInch => 96 * Math.Max(SDL_GetWindowDisplayScale(handle), 0.5f);
     /// <summary>Pixels for each step in which the desktop tells places.</summary>
     public float Density => SDL_GetWindowPixelDensity(handle);
-    public bool IsMinimised => Has(State.SDL_WINDOW_MINIMIZED);
+    /// <summary>Or hidden in another way, as far as the desktop tells.</summary>
+    public bool IsMinimised => Has(State.SDL_WINDOW_MINIMIZED | State.SDL_WINDOW_OCCLUDED);
 
     /// <summary>Shows what has been drawn.</summary>
     public void Show() => SDL_GL_SwapWindow(handle);
