@@ -63,7 +63,8 @@ use_virtual_screen() {
   screen_processes+=($!)
   trap 'kill "${screen_processes[@]}" 2>/dev/null' EXIT
   read -r DISPLAY <&"$screen_number" || fail 'The virtual screen (Xvfb) does not start.'
-  export DISPLAY=:$DISPLAY LIBGL_ALWAYS_SOFTWARE=1
+  unset WAYLAND_DISPLAY
+  export DISPLAY=:$DISPLAY XDG_SESSION_TYPE=x11 LIBGL_ALWAYS_SOFTWARE=1
 }
 
 has_letter() { fc-list ":charset=$1" 2>/dev/null | grep -q .; }

@@ -89,7 +89,7 @@ public class InterfaceBenchmarks : IListSource
     [GlobalSetup(Target = nameof(QuadsAreDrawn))]
     public void SetUpDrawing()
     {
-        window = new Window(Width, Height);
+        window = new Window(Width, Height, isExact: true);
         resting = ShowRestingScreen(Width, Height);
         renderer = new InterfaceRenderer(resting.Content, new TextureStore());
     }

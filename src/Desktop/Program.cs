@@ -48,7 +48,7 @@ try
     EngagementMenu.OffersTemplates = options.OffersTemplates;
     var preparation = StartWork.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
-    using var window = new Window(options.Width, options.Height);
+    using var window = new Window(options.Width, options.Height, isExact: options.HasSize || options.Screenshot != null);
     SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null || options.Screenshot != null;
     if (!SystemUtility.IsWindowPlaced) window.SuitMonitor();
     var game = preparation.GetAwaiter().GetResult()(window);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Ostrevan.Client;
 using Ostrevan.Desktop.Drawing;
 using SkiaSharp;
@@ -13,13 +14,12 @@ sealed unsafe partial class Window : IDisposable
     SDL_GLContextState* context;
     Rect? caret;
 
+    /// <param name="isExact">It has to have as many pixels, whatever the desktop enlarges.</param>
     /// <exception cref="PlatformNotSupportedException">There is no desktop, or no graphics driver that fits.</exception>
-    public Window(int width, int height)
+    public Window(int width, int height, bool isExact = false)
     {
         // Desktops show it beside the volume, for instance.
         SDL_SetAppMetadata("Ostrevan", ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces), "game.ostrevan");
-        // Where a window stands, only X servers leave to programs.
-        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         // Where a window manager looks at clicks first, short ones would come twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
@@ -28,9 +28,8 @@ sealed unsafe partial class Window : IDisposable
         // Who clicks into a window behind others means the place.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        // A processor that draws in place of a graphics card would take twice as long for smooth edges.
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
-            || !(GraphicsCard.IsLikely && TryOpen(width, height, SmoothBuffers.WindowSamples)) && !TryOpen(width, height, samples: 0))
+        var isOpen = !isExact && IsEnlargedByWayland() && TryOpen(width, height) || FindDesktop() && TryOpen(width, height);
+        if (!isOpen)
         {
             Dispose();
             throw new PlatformNotSupportedException(MissingWindow.Text);
@@ -81,6 +80,29 @@ sealed unsafe partial class Window : IDisposable
         Close();
         SDL_Quit();
     }
+
+    /// <summary>What is drawn for X would be blurred there.</summary>
+    static bool IsEnlargedByWayland() => OperatingSystem.IsLinux() && HasTitleBar && SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland"u8)
+        // Without the second one, events might end just as another thread begins with sound.
+        && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_EVENTS)
+        && FindMonitors().Any(static monitor => SDL_GetDesktopDisplayMode(monitor)->pixel_density > 1);
+
+    static bool FindDesktop()
+    {
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        // Only X servers leave it to programs where their windows stand, and which icon they have.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>On Wayland GNOME leaves it to programs, which need a library for it.</summary>
+    static bool HasTitleBar =>
+        !(Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP") ?? "").Contains("GNOME", StringComparison.OrdinalIgnoreCase)
+        || NativeLibrary.TryLoad("libdecor-0.so.0", out _);
+
+    /// <summary>A processor that draws in place of a graphics card would take twice as long for smooth edges.</summary>
+    bool TryOpen(int width, int height) =>
+        GraphicsCard.IsLikely && TryOpen(width, height, SmoothBuffers.WindowSamples) || TryOpen(width, height, samples: 0);
 
     bool TryOpen(int width, int height, int samples)
     {

@@ -15,6 +15,9 @@ public sealed class ProgramTests
         Assert.SkipWhen(Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display; ./test brings one.");
         var start = new ProcessStartInfo("dotnet",
             [Path.Combine(AppContext.BaseDirectory, "Ostrevan.dll"), .. arguments]) { RedirectStandardError = true };
+        // Whatever desktop its developer has.
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        start.Environment["XDG_SESSION_TYPE"] = "x11";
         foreach (var (name, value) in settings) start.Environment[name] = value;
         using var program = Process.Start(start)!;
         var errors = program.StandardError.ReadToEnd();
@@ -98,6 +101,30 @@ public sealed class ProgramTests
         Assert.Equal(1, exitCode);
         // The system's own libraries may complain before.
         Assert.Contains(expected, errors);
+    }
+
+    /// <summary>What is drawn for X would be enlarged there, and blurred.</summary>
+    [Fact]
+    public void WhereAWaylandDesktopEnlargesEverythingTheGameDrawsAllPixels()
+    {
+        const string socket = "enlarged";
+        Assert.SkipUnless(File.Exists("/usr/bin/weston"), "There is no Wayland desktop to try.");
+        var folder = Directory.CreateTempSubdirectory("desktop");
+        using var desktop = Run("weston", "--backend=headless-backend.so", "--scale=2", $"--socket={socket}", $"--log={folder}/log");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder.FullName, socket)), TimeSpan.FromMinutes(1)));
+        using var game = Run("dotnet", Path.Combine(AppContext.BaseDirectory, "Ostrevan.dll"), "--screen", "Gallery", "--measure", "1");
+        var report = game.StandardOutput.ReadToEnd();
+        desktop.Kill(entireProcessTree: true);
+        desktop.WaitForExit();
+        folder.Delete(recursive: true);
+        Assert.Contains("2560 × 1440", report);
+
+        Process Run(string program, params string[] arguments) => Process.Start(new ProcessStartInfo(program, arguments)
+        {
+            // On GNOME the title bar would need a library.
+            Environment = { ["XDG_RUNTIME_DIR"] = folder.FullName, ["WAYLAND_DISPLAY"] = socket, ["XDG_CURRENT_DESKTOP"] = "" },
+            RedirectStandardOutput = true,
+        })!;
     }
 
     /// <summary>Native libraries are put away when a program ends, and crash whoever is still in one. So many fonts take longer to read

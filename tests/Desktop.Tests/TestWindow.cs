@@ -112,7 +112,7 @@ public sealed class TestWindow : IDisposable
         {
             try
             {
-                window ??= new Window(Width, Height);
+                window ??= new Window(Width, Height, isExact: true);
                 done.SetResult(action());
             }
             catch (Exception exception)
