@@ -76,7 +76,8 @@ public sealed class QuietHost : IHost
     public DeviceInfo Device { get; init; } = new();
     public bool IsFullScreen { get; set; }
     public IReadOnlyList<MonitorInfo> Monitors { get; set; } = [];
-    public int Monitor { get; set; }
+    public int Monitor { get; set => field = LetsWindowsMove ? value : field; }
+    public bool LetsWindowsMove { get; set; } = true;
     public WindowSize WindowSize { get; set; } = new(1920, 1080);
     public List<string> OpenedLinks { get; } = [];
     public bool HasQuit { get; private set; }

@@ -152,6 +152,20 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal((new WindowSize(1003, 701), "1003 × 701", false), (Host.WindowSize, list.Caption.Text, page.HasChanges()));
     }
 
+    [Fact]
+    public void AWindowThatCannotGoToAnotherMonitorShowsWhereItIs()
+    {
+        var monitor = new MonitorInfo("", new WindowSize(1920, 1080), 60);
+        Host.Monitors = [monitor, monitor];
+        Host.LetsWindowsMove = false;
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        var list = page.Object.GetComponentInChildren<Dropdown>()!;
+        list.Value = 1;
+        menu.FooterButton.Button!.Click();
+        bench.Frames(20);
+        Assert.Equal((0, false, null), (list.Value, page.HasChanges(), bench.Dialogs.CurrentMenu));
+    }
+
     [Theory]
     [InlineData(MessageDialog.Result.Accept, false)]
     [InlineData(MessageDialog.Result.Cancel, true)]

@@ -219,5 +219,7 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
     void Settle()
     {
         foreach (var row in CurrentDataObjects) row.UpdateInitialIndexToCurrent();
+        // Not every desktop does all that it is asked for.
+        window = default;
     }
 }

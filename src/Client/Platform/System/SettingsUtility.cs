@@ -14,12 +14,16 @@ public static class SettingsUtility
             if (saveToUserPreferences) Settings.FullScreenMode = mode;
         });
 
-    public static bool SetMonitor(int? monitor, bool saveToUserPreferences, bool forceChanges = false) =>
-        Change(monitor, Host.Monitor, forceChanges, number =>
+    /// <summary>Some desktops leave a window where it is, unless it fills the screen.</summary>
+    public static bool SetMonitor(int? monitor, bool saveToUserPreferences, bool forceChanges = false)
+    {
+        var before = Host.Monitor;
+        return Change(monitor, before, forceChanges, number =>
         {
             Host.Monitor = number;
             if (saveToUserPreferences) Settings.Monitor = number;
-        });
+        }) && (Host.IsFullScreen || Host.Monitor != before);
+    }
 
     public static bool SetWindowSize(WindowSize? windowSize, bool saveToUserPreferences, bool forceChanges = false) =>
         Change(windowSize, Host.WindowSize, forceChanges, size =>
