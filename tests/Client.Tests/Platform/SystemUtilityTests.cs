@@ -90,10 +90,12 @@ public sealed class SystemUtilityTests : IDisposable
             Monitors = [new MonitorInfo("", new WindowSize(1920, 1080))], WindowSize = new WindowSize(width, height),
         };
         _ = new Engine(host);
+        // The system has ended that since.
+        Settings.FullScreenMode = FullScreen;
         RememberWindow();
         host.WindowSize = new WindowSize(1280, 720);
         InitGraphicsSettings();
-        Assert.Equal(shown, host.WindowSize.Width);
+        Assert.Equal((shown, false), (host.WindowSize.Width, host.IsFullScreen));
     }
 
     [Fact]

@@ -24,6 +24,14 @@ public sealed class QuickSettingsMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    /// <summary>The system may have a button that fills the screen, and one that ends it.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        var present = FullScreenSwitch.OptionToggles[Engine.Host.IsFullScreen ? 1 : 0];
+        if (!present.IsOn) present.SetIsOnWithoutNotify(true);
+    }
+
     public override void OnPop()
     {
         foreach (var slider in Object.GetComponentsInChildren<SettingsSliderEntry>(includeInactive: true)) slider.Store();

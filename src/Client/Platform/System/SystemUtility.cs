@@ -115,8 +115,9 @@ public static partial class SystemUtility
     {
         var host = Engine.Current.Host;
         // Windows gives a minimised one neither a size nor a place.
-        if (!IsWindowPlaced && host.WindowSize is { Width: > 0, Height: > 0 } size)
-            (Settings.WindowSize, Settings.Monitor) = (size, host.Monitor);
+        if (IsWindowPlaced || host.WindowSize is not { Width: > 0, Height: > 0 } size) return;
+        (Settings.WindowSize, Settings.Monitor) = (size, host.Monitor);
+        Settings.FullScreenMode = CurrentFullScreenMode;
     }
 
     public static void InitOnFirstRunGraphicsSettings()

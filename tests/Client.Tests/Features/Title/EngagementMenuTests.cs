@@ -148,6 +148,21 @@ public sealed class EngagementMenuTests : IDisposable
         Assert.Equal(0.25f, UserPreferences.Settings.MusicValue);
     }
 
+    [Fact]
+    public void TheSettingsBeforeAnythingElseShowThatTheSystemHasEndedTheFullScreen()
+    {
+        SceneObject.Create("Texts").AddComponent(new LocalizationManager()).Init(LanguageType.English);
+        var host = (QuietHost)bench.Engine.Host;
+        host.IsFullScreen = true;
+        Open().SettingsButton.Click();
+        bench.Frames(10);
+        var choice = Assert.IsType<QuickSettingsMenu>(Get(LayerType.Popup)!.CurrentMenu).FullScreenSwitch;
+        Assert.True(choice.OptionToggles[1].IsOn);
+        host.IsFullScreen = false;
+        bench.Frames(2);
+        Assert.Equal((true, false), (choice.OptionToggles[0].IsOn, choice.OptionToggles[1].IsOn));
+    }
+
     EngagementMenu Open()
     {
         var menu = bench.Push<EngagementMenu>("PF_Menu_Engagement");
