@@ -126,17 +126,26 @@ sealed class Game
 
     public void Run()
     {
-        var before = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
+        var lastStep = TimeSpan.Zero;
         while (!input.IsClosing && !host.HasQuit)
         {
-            var now = Stopwatch.GetTimestamp();
-            input.Poll();
-            DrawFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
-            sound.Check();
-            WaitForNext(now);
-            before = now;
+            HeldWindow.Read(input.Poll, GoOn);
+            GoOn();
         }
         engine.Application.End();
+
+        void GoOn()
+        {
+            if (host.HasQuit) return;
+            DrawFrame((float)lastStep.TotalSeconds);
+            sound.Check();
+            WaitForNext(start);
+            // Reading events belongs to the next frame.
+            var end = Stopwatch.GetTimestamp();
+            lastStep = Stopwatch.GetElapsedTime(start, end);
+            start = end;
+        }
     }
 
     /// <summary>Lets the game run for some seconds, then saves what it shows.</summary>
