@@ -85,6 +85,7 @@ sealed unsafe partial class Window
     /// <summary>For each frame: the system has a button of its own for covering the monitor.</summary>
     public void NotePlace()
     {
+        ShareMonitor();
         if (IsFullScreen || IsMinimised) return;
         SDL_Point place;
         SDL_GetWindowPosition(handle, &place.x, &place.y);
@@ -96,6 +97,7 @@ sealed unsafe partial class Window
         NotePlace();
         SDL_SetWindowFullscreen(handle, true);
         SDL_SyncWindow(handle);
+        ShareMonitor();
         if (Has(State.SDL_WINDOW_FULLSCREEN)) return;
         // Where nobody manages windows, as in kiosks, there are no borders and bars either.
         coversByItself = true;

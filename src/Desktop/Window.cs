@@ -140,7 +140,7 @@ sealed unsafe partial class Window : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(handle, &width, &height);
-        return new WindowSize(Math.Max(width, 1), Math.Max(height, 1));
+        return new WindowSize(Math.Max(width - ColumnsBesideMonitor, 1), Math.Max(height, 1));
     }
 
     bool Has(State state) => (SDL_GetWindowFlags(handle) & state) != 0;

@@ -43,6 +43,24 @@ public sealed unsafe class WindowPlaceTests(TestWindow window)
         Assert.Equal((new Vector2(30, 40), false), (place, isBeforeAll));
     }
 
+    /// <summary>Graphics drivers there let nothing come before a window of its monitor's size.</summary>
+    [Fact]
+    public void OnWindowsTheWindowIsNeverQuiteAsLargeAsItsMonitor()
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere it may be.");
+        var (monitor, real, seen) = window.Run(() =>
+        {
+            var place = window.Opened;
+            int width, height;
+            place.IsFullScreen = true;
+            SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, &height);
+            var seen = new WindowSize(place.Width, place.Height);
+            place.IsFullScreen = false;
+            return (place.Monitors[place.Monitor].Size, new WindowSize(width, height), seen);
+        });
+        Assert.Equal((monitor with { Width = monitor.Width + 1 }, monitor), (real, seen));
+    }
+
     [Fact]
     public void NoDesktopCanShowThroughTheWindow()
     {
