@@ -8,7 +8,7 @@ namespace Ostrevan.Desktop;
 static partial class StartFault
 {
     const string Title = "Ostrevan";
-    const uint ErrorSign = 0x10;
+    const uint ErrorSign = 0x10, ErrorOutput = unchecked((uint)-12), File = 1, Pipe = 3;
 
     public static void Tell(string message)
     {
@@ -21,9 +21,9 @@ static partial class StartFault
     }
 
     /// <summary>Whoever gives options mostly does so in a terminal. On Windows a link on the desktop may have some, too, but only who
-    /// wants to read what the program writes gives it a place for that.</summary>
+    /// wants to read what the program writes gives it a file or a pipe for that. Others may give it what nobody reads.</summary>
     static bool HasReader => OperatingSystem.IsWindows()
-        ? Console.OpenStandardError() != Stream.Null : Environment.GetCommandLineArgs().Length > 1;
+        ? GetFileType(GetStdHandle(ErrorOutput)) is File or Pipe : Environment.GetCommandLineArgs().Length > 1;
 
     /// <summary>The dialog outlives the game, and so must not hold its terminal.</summary>
     static void Start(string program, params string[] arguments)
@@ -41,4 +41,10 @@ static partial class StartFault
 
     [LibraryImport("user32.dll", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int ShowMessageBox(nint owner, string text, string title, uint type);
+
+    [LibraryImport("kernel32.dll")]
+    private static partial nint GetStdHandle(uint which);
+
+    [LibraryImport("kernel32.dll")]
+    private static partial uint GetFileType(nint file);
 }
