@@ -71,7 +71,7 @@ try
 }
 catch (FileNotFoundException missing)
 {
-    StartFault.Tell($"{MissingGame.Text}\n\n{missing.FileName}");
+    StartFault.Tell(MissingGame.TextWithout(missing.FileName));
     return 1;
 }
 catch (Exception exception) when (exception is FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException

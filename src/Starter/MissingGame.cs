@@ -18,4 +18,21 @@ static class MissingGame
         "zh" => "找不到遊戲檔案。請先將整個壓縮檔解壓縮，再從解壓縮後的資料夾啟動 Ostrevan。",
         _ => "The game's files are missing here. Unpack the whole archive, then start Ostrevan from the unpacked folder.",
     };
+
+    /// <summary>For when one file lacks. Whoever only unpacks the archive again may lose it again.</summary>
+    public static string TextWithout(string? file) => $"{Text}\n\n{TakenFile}\n{file}";
+
+    static string TakenFile => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch
+    {
+        "fr" => "Si un antivirus a retiré ce fichier, autorisez-le d’abord dans l’antivirus :",
+        "it" => "Se un antivirus ha rimosso questo file, autorizzalo prima nell’antivirus:",
+        "de" => "Hat ein Virenscanner diese Datei entfernt, dann erlaube sie dort zuerst:",
+        "es" => "Si un antivirus ha quitado este archivo, permítelo primero en el antivirus:",
+        "pt" => "Se um antivírus removeu este arquivo, permita-o primeiro no antivírus:",
+        "ru" => "Если этот файл удалил антивирус, сначала разрешите его там:",
+        "ja" => "ウイルス対策ソフトがこのファイルを削除した場合は、先にそのソフトで許可してください。",
+        "ko" => "백신 프로그램이 이 파일을 지웠다면 먼저 그 프로그램에서 허용하세요.",
+        "zh" => "如果是防毒軟體移除了這個檔案，請先在防毒軟體中允許它：",
+        _ => "If a virus scanner has taken this file, allow it there first:",
+    };
 }

@@ -5,7 +5,8 @@ using Ostrevan.Starter;
 var game = Path.Combine(AppContext.BaseDirectory, "game", "Ostrevan.exe");
 if (!File.Exists(game))
 {
-    Desktop.Tell(MissingGame.Text);
+    // Whoever starts it inside of the archive has no folder either.
+    Desktop.Tell(Directory.Exists(Path.GetDirectoryName(game)) ? MissingGame.TextWithout(game) : MissingGame.Text);
     return 1;
 }
 try
