@@ -250,7 +250,7 @@ sealed class Game
         }
         Span<Vector3> corners = stackalloc Vector3[4];
         caret.GetWorldCorners(corners);
-        window.TakeText(Rect.FromCorners(ToPixel(corners[1]), ToPixel(corners[3])));
+        window.TakeText(Rect.FromCorners(ToPixel(corners[1]), ToPixel(corners[3])), field.Content);
 
         Vector2 ToPixel(Vector3 point) => engine.Screen.PixelsPerUnit * new Vector2(point.X, engine.Screen.Height - point.Y);
     }

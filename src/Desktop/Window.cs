@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Ostrevan.Client;
+using Ostrevan.Desktop.Devices;
 using Ostrevan.Desktop.Drawing;
 using SkiaSharp;
 using static SDL.SDL_GLAttr;
@@ -12,7 +13,9 @@ sealed unsafe partial class Window : IDisposable
 {
     SDL_Window* handle;
     SDL_GLContextState* context;
+    XInputMethod? method;
     Rect? caret;
+    InputContent content;
 
     /// <param name="isExact">It has to have as many pixels, whatever the desktop enlarges.</param>
     /// <exception cref="PlatformNotSupportedException">There is no desktop, or no graphics driver that fits.</exception>
@@ -28,12 +31,15 @@ sealed unsafe partial class Window : IDisposable
         // Who clicks into a window behind others means the place.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        XInputMethod.Hide();
         var isOpen = !isExact && IsEnlargedByWayland() && TryOpen(width, height) || FindDesktop() && TryOpen(width, height);
         if (!isOpen)
         {
             Dispose();
             throw new PlatformNotSupportedException(MissingWindow.Text);
         }
+        XInputMethod.Show();
+        method = XInputMethod.Find(handle);
         // Older Wayland desktops tell only by asking for no more frames that nobody sees the window.
         SDL_GL_SetSwapInterval(SDL_GetCurrentVideoDriver() == "wayland" ? 1 : 0);
         Gl.Begin();
@@ -54,18 +60,15 @@ sealed unsafe partial class Window : IDisposable
     /// <summary>Lets the player write, also with an input method, which shows its choices beside the caret. Elsewhere it would take keys
     /// that mean something else.</summary>
     /// <param name="caret">In pixels, y down; null when nobody writes.</param>
-    public void TakeText(Rect? caret)
+    /// <param name="content">Where only Latin letters mean something, the method stays away. It would also show a password.</param>
+    public void TakeText(Rect? caret, InputContent content = InputContent.Any)
     {
-        if (caret == this.caret) return;
-        if (caret is { } place)
-        {
-            var (corner, size) = (place.Min / Density, place.Size / Density);
-            var area = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X + 1, h = (int)size.Y + 1 };
-            SDL_SetTextInputArea(handle, &area, 0);
-            if (this.caret == null) SDL_StartTextInput(handle);
-        }
-        else SDL_StopTextInput(handle);
+        if (!Has(State.SDL_WINDOW_INPUT_FOCUS)) caret = null;
+        if (caret == this.caret && content == this.content) return;
+        if (this.caret != null && (caret == null || content != this.content)) StopText();
+        if (caret is { } place) TakeTextAt(place, content);
         this.caret = caret;
+        this.content = content;
     }
 
     public void ShowIcon(SKBitmap picture)
@@ -126,6 +129,35 @@ sealed unsafe partial class Window : IDisposable
     static bool HasFunctionOfItsVersion()
     {
         fixed (byte* name = "glVertexAttribDivisor"u8) return SDL_GL_GetProcAddress(name) != 0;
+    }
+
+    void TakeTextAt(Rect caret, InputContent content)
+    {
+        var (corner, size) = (caret.Min / Density, caret.Size / Density);
+        var area = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X + 1, h = (int)size.Y + 1 };
+        SDL_SetTextInputArea(handle, &area, 0);
+        if (!SDL_TextInputActive(handle)) StartText(content);
+        if (content == InputContent.Any) method?.Follow(area.x, area.y + area.h);
+    }
+
+    void StartText(InputContent content)
+    {
+        var properties = SDL_CreateProperties();
+        SDL_SetNumberProperty(properties, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)(content switch
+        {
+            InputContent.Email => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_EMAIL,
+            InputContent.Password => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_PASSWORD_HIDDEN,
+            InputContent.Number => SDL_TextInputType.SDL_TEXTINPUT_TYPE_NUMBER,
+            _ => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT,
+        }));
+        SDL_StartTextInputWithProperties(handle, properties);
+        SDL_DestroyProperties(properties);
+    }
+
+    void StopText()
+    {
+        method?.End();
+        SDL_StopTextInput(handle);
     }
 
     void Close()

@@ -36,6 +36,7 @@ sealed unsafe class DesktopInput(DeviceInput devices, Window window)
             case SDL_EVENT_WINDOW_FOCUS_GAINED: devices.Post(new DeviceEvent(DeviceEventKind.FocusGained)); break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
                 keyboard.FinishWord();
+                window.TakeText(null);
                 devices.Post(new DeviceEvent(DeviceEventKind.FocusLost));
                 break;
             case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: keyboard.Read(happened.key); break;
