@@ -1,4 +1,5 @@
-using System.Text;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Ostrevan.Desktop.Tests;
 
@@ -36,16 +37,13 @@ public sealed unsafe class KeyboardTests(TestWindow window)
         window.Run(() =>
         {
             var input = window.Listen(devices);
-            fixed (byte* begun = "よろ"u8, whole = "よろしくお願いします。みんなで一緒にがんばりましょう"u8, nothing = ""u8)
-            {
-                Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = begun } });
-                PushKey(SDL_Scancode.SDL_SCANCODE_BACKSPACE);
-                PushKey(SDL_Scancode.SDL_SCANCODE_RETURN);
-                Push(new SDL_Event { text = new SDL_TextInputEvent { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = whole } });
-                Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = nothing } });
-                PushKey(SDL_Scancode.SDL_SCANCODE_RETURN);
-                input.Poll();
-            }
+            Compose("よろ"u8);
+            PushKey(SDL_Scancode.SDL_SCANCODE_BACKSPACE);
+            PushKey(SDL_Scancode.SDL_SCANCODE_RETURN);
+            Write("よろしくお願いします。みんなで一緒にがんばりましょう"u8);
+            Compose(""u8);
+            PushKey(SDL_Scancode.SDL_SCANCODE_RETURN);
+            input.Poll();
             return 0;
         });
         var told = devices.Take().ToArray();
@@ -81,29 +79,36 @@ public sealed unsafe class KeyboardTests(TestWindow window)
         });
     }
 
-    [Theory]
-    [InlineData("よろしくおねがいします", null, "")]
-    [InlineData("よろしくおねがいします。みんなでがんばりましょう", null, "よろしくおねがいします。みんなでがんばりましょう")]
-    [InlineData("よろしくおねがいします。みんなでがんばりましょう", "宜しく", "宜しく")]
-    public void ALongWordThatNoTextFollowsIsNotLost(string seen, string? finished, string expected)
+    /// <summary>As Korean methods tell it: Enter goes down behind its syllable and never up, and a syllable that a click has finished comes
+    /// once more.</summary>
+    [Fact]
+    public void QuickWritersLoseNoEnterAndNothingIsWrittenThatTheyTookBackOrWroteBefore()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only there such words get lost.");
         var devices = new DeviceInput();
         window.Run(() =>
         {
             var input = window.Listen(devices);
-            fixed (byte* begun = Encoding.UTF8.GetBytes($"{seen}\0"), text = Encoding.UTF8.GetBytes($"{finished}\0"), nothing = "\0"u8)
-            {
-                Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = begun } });
-                Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = nothing } });
-                if (finished != null)
-                    Push(new SDL_Event { text = new SDL_TextInputEvent { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = text } });
-                input.Poll();
-            }
+            Finish("라"u8);
+            PushKey(SDL_Scancode.SDL_SCANCODE_RETURN);
+            Finish("면"u8);
+            PushKey(SDL_Scancode.SDL_SCANCODE_RETURN, isRepeat: true);
+            PushKey(SDL_Scancode.SDL_SCANCODE_RETURN, isRepeat: true);
+            Compose("한"u8);
+            input.Poll();
+            input.ForgetWord();
+            Compose(""u8);
+            Write("한"u8);
+            Finish("한"u8);
+            Compose("よろしくおねがいします。みんなでがんばりましょう"u8);
+            Compose(""u8);
+            input.Poll();
             return 0;
         });
-        var written = devices.Take().ToArray().Where(happened => happened.Kind == DeviceEventKind.Text);
-        Assert.Equal(expected, string.Concat(written.Select(happened => (char)happened.Code)));
+        var told = devices.Take().ToArray();
+        var written = told.Where(happened => happened.Kind == DeviceEventKind.Text).Select(happened => (char)happened.Code);
+        Assert.Equal("라면한", string.Concat(written));
+        Assert.Equal([DeviceEventKind.KeyDown, DeviceEventKind.KeyDown, DeviceEventKind.KeyRepeat],
+            told.Where(happened => happened.Code == (int)Key.Enter).Select(happened => happened.Kind));
     }
 
     [Fact]
@@ -113,22 +118,35 @@ public sealed unsafe class KeyboardTests(TestWindow window)
         window.Run(() =>
         {
             var input = window.Listen(devices);
-            fixed (byte* begun = "수"u8)
-            {
-                Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = begun } });
-                Push(new SDL_Event { window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
-                PushKey(SDL_Scancode.SDL_SCANCODE_RETURN);
-                input.Poll();
-            }
+            Compose("수"u8);
+            Push(new SDL_Event { window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+            PushKey(SDL_Scancode.SDL_SCANCODE_RETURN);
+            input.Poll();
             return 0;
         });
         Assert.Equal([DeviceEventKind.Composition, DeviceEventKind.Text, DeviceEventKind.FocusLost, DeviceEventKind.KeyDown],
             devices.Take().ToArray().Select(happened => happened.Kind));
     }
 
-    static void PushKey(SDL_Scancode key) => Push(new SDL_Event
+    static void Finish(ReadOnlySpan<byte> word)
     {
-        key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = key, down = true },
+        Compose(word);
+        Compose(""u8);
+        Write(word);
+    }
+
+    static void Compose(ReadOnlySpan<byte> word) =>
+        Push(new SDL_Event { edit = new SDL_TextEditingEvent { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = Keep(word) } });
+
+    static void Write(ReadOnlySpan<byte> text) =>
+        Push(new SDL_Event { text = new SDL_TextInputEvent { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = Keep(text) } });
+
+    /// <summary>Literals stay where they are.</summary>
+    static byte* Keep(ReadOnlySpan<byte> literal) => (byte*)Unsafe.AsPointer(ref MemoryMarshal.GetReference(literal));
+
+    static void PushKey(SDL_Scancode key, bool isRepeat = false) => Push(new SDL_Event
+    {
+        key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = key, down = true, repeat = isRepeat },
     });
 
     static void Push(SDL_Event happened) => SDL_PushEvent(&happened);

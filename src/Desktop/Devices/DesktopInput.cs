@@ -25,7 +25,6 @@ sealed unsafe class DesktopInput(DeviceInput devices, Window window)
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Read(happened);
-        if (OperatingSystem.IsLinux()) keyboard.WriteLostWord();
     }
 
     void Read(in SDL_Event happened)

@@ -1,4 +1,3 @@
-using System.Text;
 using static SDL.SDL_Scancode;
 
 namespace Ostrevan.Desktop.Devices;
@@ -24,53 +23,62 @@ sealed class Keyboard(DeviceInput devices)
         [SDL_SCANCODE_RALT] = Key.RightAlt, [SDL_SCANCODE_RGUI] = Key.RightSuper,
     };
 
-    /// <summary>The library loses longer words of X11's own input methods at the moment when they are finished.</summary>
-    const int MostBytesOfWord = 63;
-
     /// <summary>What each key was when it went down. It goes up as the same one, also when Ctrl was let go before.</summary>
     readonly Dictionary<SDL_Scancode, Key> pressed = [];
 
+    /// <summary>Only this key repeats. Input methods keep to themselves that others went up.</summary>
+    SDL_Scancode latest;
+
     /// <summary>An input method makes words of keys until they are as the player wants them.</summary>
     string unfinished = "";
-    string lost = "";
+    /// <summary>It was written before the method had finished it, which may bring it once more.</summary>
+    string taken = "";
 
     public bool IsComposing => unfinished != "";
 
     public void Read(in SDL_KeyboardEvent happened)
     {
-        if (happened.down && !happened.repeat) pressed[happened.scancode] = Find(happened);
+        var isRepeat = happened.repeat && happened.scancode == latest;
+        if (happened.down) latest = happened.scancode;
+        if (happened.down && !isRepeat) pressed[happened.scancode] = Find(happened);
         // What finishes or changes a word that is being made does nothing else.
         if (happened.down && IsComposing) return;
         devices.Post(new DeviceEvent(
-            !happened.down ? DeviceEventKind.KeyUp : happened.repeat ? DeviceEventKind.KeyRepeat : DeviceEventKind.KeyDown,
+            !happened.down ? DeviceEventKind.KeyUp : isRepeat ? DeviceEventKind.KeyRepeat : DeviceEventKind.KeyDown,
             Code: (int)pressed.GetValueOrDefault(happened.scancode)));
     }
 
     public void Write(string text)
     {
-        unfinished = lost = "";
+        var isKnown = text == taken;
+        unfinished = taken = "";
+        if (isKnown) return;
         foreach (var letter in text.EnumerateRunes()) devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
     }
 
     public void Compose(string word)
     {
         if (word == unfinished) return;
-        if (word == "" && Encoding.UTF8.GetByteCount(unfinished) > MostBytesOfWord) lost = unfinished;
         unfinished = word;
+        latest = SDL_SCANCODE_UNKNOWN;
+        if (word != "") taken = "";
         devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: word));
     }
 
-    /// <summary>A long word that has ended without a text is written as it was seen.</summary>
-    public void WriteLostWord()
+    /// <summary>The word is written as it is.</summary>
+    public void FinishWord()
     {
-        if (lost != "") Write(lost);
+        var word = unfinished;
+        Write(word);
+        taken = word;
     }
 
-    /// <summary>The word is written as it is.</summary>
-    public void FinishWord() => Write(unfinished);
-
     /// <summary>Somebody else has taken the word.</summary>
-    public void ForgetWord() => unfinished = "";
+    public void ForgetWord()
+    {
+        taken = unfinished;
+        unfinished = "";
+    }
 
     /// <summary>With Ctrl or Cmd the letter counts: on French keyboards A lies where others have Q.</summary>
     static Key Find(in SDL_KeyboardEvent happened)
