@@ -224,16 +224,20 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     string Filter(string piece, int room)
     {
         var clean = new StringBuilder();
-        foreach (var rune in piece.EnumerateRunes())
+        foreach (var letter in piece.EnumerateRunes())
         {
             if (room <= 0) break;
-            if (Rune.IsControl(rune) || Content == InputContent.Number && !Rune.IsDigit(rune) && rune.Value != '-') continue;
+            var rune = Content is InputContent.Email or InputContent.Number ? Narrow(letter) : letter;
+            if (Rune.IsControl(rune) || Content == InputContent.Number && rune.Value is not ('-' or >= '0' and <= '9')) continue;
             if (Content == InputContent.Email && Rune.IsWhiteSpace(rune)) continue;
             clean.Append(rune);
             room--;
         }
         return clean.ToString();
     }
+
+    /// <summary>Japanese and Chinese input methods write digits and Latin letters as wide as their own.</summary>
+    static Rune Narrow(Rune letter) => letter.Value is >= '！' and <= '～' ? new Rune(letter.Value - '！' + '!') : letter;
 
     bool Change(string value)
     {

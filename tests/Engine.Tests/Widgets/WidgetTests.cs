@@ -81,6 +81,21 @@ public sealed class WidgetTests : IDisposable
         Assert.Empty(bench.Errors);
     }
 
+    [Theory]
+    [InlineData(InputContent.Number, "－１２三٣a３", "-123")]
+    [InlineData(InputContent.Email, "ｐｉｍ　＠ｉｎｎ．ｊｐ", "pim@inn.jp")]
+    // What copying from some documents makes of a hyphen.
+    [InlineData(InputContent.Email, "pim\uFFFE@inn.jp", "pim\uFFFE@inn.jp")]
+    [InlineData(InputContent.Any, "１２ａ", "１２ａ")]
+    public void WideDigitsAndLettersBecomeUsualOnesWhereOnlyThoseAreRead(InputContent content, string typed, string expected)
+    {
+        var field = Put(new InputField { Content = content });
+        canvas.Awaken();
+        field.Focus();
+        player.Type(typed);
+        Assert.Equal(expected, field.Text);
+    }
+
     [Fact]
     public void AWordThatAnInputMethodMakesIsSeenAtTheCaretAndWrittenOnceItIsFinished()
     {
