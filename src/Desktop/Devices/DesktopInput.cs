@@ -40,7 +40,7 @@ sealed unsafe class DesktopInput(DeviceInput devices, Window window)
                 break;
             case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: keyboard.Read(happened.key); break;
             case SDL_EVENT_TEXT_INPUT: keyboard.Write(happened.text.GetText() ?? ""); break;
-            case SDL_EVENT_TEXT_EDITING: keyboard.Compose(happened.edit.GetText() ?? ""); break;
+            case SDL_EVENT_TEXT_EDITING: keyboard.Compose(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length); break;
             // A window that opens below a resting pointer is told of its place, but nobody points at anything yet.
             case SDL_EVENT_MOUSE_MOTION when happened.motion is { xrel: 0, yrel: 0 }: break;
             case SDL_EVENT_MOUSE_MOTION: Point(DeviceEventKind.PointerMove, 0, happened.motion.x, happened.motion.y); break;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static SDL.SDL_Scancode;
 
 namespace Ostrevan.Desktop.Devices;
@@ -56,13 +57,13 @@ sealed class Keyboard(DeviceInput devices)
         foreach (var letter in text.EnumerateRunes()) devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
     }
 
-    public void Compose(string word)
+    public void Compose(string word, int start, int length)
     {
-        if (word == unfinished) return;
+        if (word == "" && !IsComposing) return;
         unfinished = word;
         latest = SDL_SCANCODE_UNKNOWN;
         if (word != "") taken = "";
-        devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: word));
+        devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: word, Value: new Vector2(start, length)));
     }
 
     /// <summary>The word is written as it is.</summary>

@@ -126,7 +126,7 @@ sealed unsafe partial class XInputMethod
         var first = Math.Clamp(change.First, 0, word.Count);
         word.RemoveRange(first, Math.Clamp(change.Length, 0, word.Count - first));
         if (change.Text != 0) word.InsertRange(first, ReadLetters(*(Text*)change.Text));
-        TellWord();
+        TellWord(change.Caret);
     }
 
     static List<(Rune Letter, bool IsMarked)> ReadLetters(in Text text)
@@ -137,8 +137,12 @@ sealed unsafe partial class XInputMethod
         return letters;
     }
 
-    void TellWord() => Tell(SDL_EventType.SDL_EVENT_TEXT_EDITING, string.Concat(word.Select(part => part.Letter)),
-        Math.Max(word.FindIndex(part => part.IsMarked), 0), word.Count(part => part.IsMarked));
+    void TellWord(int caret)
+    {
+        var marked = word.FindIndex(part => part.IsMarked);
+        Tell(SDL_EventType.SDL_EVENT_TEXT_EDITING, string.Concat(word.Select(part => part.Letter)),
+            marked < 0 ? caret : marked, word.Count(part => part.IsMarked));
+    }
 
     void Tell(SDL_EventType kind, string text, int start = 0, int length = 0)
     {
@@ -169,7 +173,7 @@ sealed unsafe partial class XInputMethod
         current!.context = 0;
         current.hasKeys = false;
         current.word.Clear();
-        current.TellWord();
+        current.TellWord(0);
     }
 
     /// <summary>A key may be on its way to the method while that ends. Usually programs end with the first fault.</summary>

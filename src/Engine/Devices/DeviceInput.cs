@@ -33,7 +33,7 @@ public enum GamepadAxis { LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigge
 /// <param name="Device">Pointer: −1 mouse, 0 and up touches. Gamepad: its number.</param>
 /// <param name="Code">Mouse button (0 left, 1 right, 2 middle), <see cref="Key"/>, gamepad button, gamepad axis or character.</param>
 /// <param name="Value">Pointer: window pixels, y down. Scroll: notches, y up. Axis: x from −1 to 1 (triggers 0 to 1), up and right
-/// positive.</param>
+/// positive. Composition: the first letter of the part that the next key changes, and how many letters that has.</param>
 /// <param name="Name">Of a gamepad; of a composition the letters that an input method has made so far, none when it is over.</param>
 /// <param name="Model">Of a gamepad: the numbers of its maker and of its kind, such as 054c:09cc, when the system tells them.</param>
 public readonly record struct DeviceEvent(

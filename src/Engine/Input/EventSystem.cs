@@ -76,7 +76,8 @@ public sealed class EventSystem
             else if (deviceEvent.Kind == DeviceEventKind.Text)
                 Selected?.Tell<IKeyboard>(handler => handler.OnText(char.ConvertFromUtf32(deviceEvent.Code)));
             else if (deviceEvent.Kind == DeviceEventKind.Composition)
-                Selected?.Tell<IKeyboard>(handler => handler.OnComposition(deviceEvent.Name ?? ""));
+                Selected?.Tell<IKeyboard>(handler =>
+                    handler.OnComposition(deviceEvent.Name ?? "", (int)deviceEvent.Value.X, (int)deviceEvent.Value.Y));
         }
     }
 

@@ -30,7 +30,9 @@ public interface IKeyboard
     void OnKey(Key key);
     void OnText(string text);
     /// <summary>An input method makes a word, which comes as a text when it is finished.</summary>
-    void OnComposition(string unfinished);
+    /// <param name="start">The first letter of the part that the next key changes.</param>
+    /// <param name="length">How many letters it has; none while letters are only added there.</param>
+    void OnComposition(string unfinished, int start, int length);
 }
 
 public enum MoveDirection { Left, Up, Right, Down }

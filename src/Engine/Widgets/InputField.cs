@@ -31,6 +31,8 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     public bool IsComposing => Unfinished != "";
     /// <summary>The word stands at the caret, and isn't part of the text yet.</summary>
     internal string Unfinished { get; private set; } = "";
+    /// <summary>The letters of it that the next key changes.</summary>
+    internal (int Start, int End) Changing { get; private set; }
 
     public string Text
     {
@@ -130,12 +132,18 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         Insert(typed);
     }
 
-    public void OnComposition(string unfinished)
+    public void OnComposition(string unfinished, int start, int length)
     {
         if (!IsInteractable) return;
         BeginEdit();
         if (unfinished != "" && caret != mark) Insert("");
         Unfinished = unfinished;
+        var letters = unfinished.EnumerateRunes().Count();
+        // Methods that name no place write at the end.
+        var from = start < 0 ? letters : Math.Min(start, letters);
+        var to = Math.Clamp(from + length, from, letters);
+        // Nobody has to be told that all of it changes.
+        Changing = to - from < letters ? (from, to) : (to, to);
         Look.Show();
     }
 

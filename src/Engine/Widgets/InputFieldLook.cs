@@ -34,16 +34,17 @@ public sealed class InputFieldLook(InputField input)
     {
         if (Label?.Rectangle == null) return;
         var place = CountLetters(input.CaretPosition);
-        var end = place + Count(input.Unfinished);
-        MoveText(end);
+        var caret = input.IsComposing ? place + input.Changing.End : place;
+        MoveText(caret);
         var isSeen = input.IsEditing && (Engine.Current.Clock.RealTime - changed) % (2 * BlinkSeconds) < BlinkSeconds;
         if (Caret != null)
         {
             Caret.Object.SetActive(isSeen);
-            if (isSeen) Caret.LocalPosition = new Vector3(Label.CaretX(end), 0, 0);
+            if (isSeen) Caret.LocalPosition = new Vector3(Label.CaretX(caret), 0, 0);
         }
-        Span(Marking, CountLetters(input.Marked.Start), CountLetters(input.Marked.End));
-        Span(Underline, place, end);
+        if (input.IsComposing) Span(Marking, place + input.Changing.Start, caret);
+        else Span(Marking, CountLetters(input.Marked.Start), CountLetters(input.Marked.End));
+        Span(Underline, place, place + Count(input.Unfinished));
     }
 
     /// <returns>The place in the text that lies there.</returns>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tabletop.Tests.Widgets;
 
 public sealed class WidgetTests : IDisposable
@@ -100,8 +102,10 @@ public sealed class WidgetTests : IDisposable
     public void AWordThatAnInputMethodMakesIsSeenAtTheCaretAndWrittenOnceItIsFinished()
     {
         var underline = new RectTransform();
-        var field = Put(new InputField { Look = { Label = new Label(), Underline = underline } });
+        var marking = new RectTransform();
+        var field = Put(new InputField { Look = { Label = new Label(), Underline = underline, Marking = marking } });
         field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Look.Label! });
+        field.Object.Add(new SceneObject("marking", marking));
         field.Object.Add(new SceneObject("underline", underline));
         canvas.Awaken();
         field.Focus();
@@ -109,6 +113,11 @@ public sealed class WidgetTests : IDisposable
         player.Hit(Key.Left);
         Compose("にほん");
         Assert.Equal(("xy", "xにほんy", true), (field.Text, field.Look.Label!.Text, underline.Object.ActiveSelf));
+        // Of a sentence, one word after the other is chosen.
+        Compose("今日は晴れ", start: 3, length: 2);
+        Assert.Equal(field.Look.Label.CaretX(6) - field.Look.Label.CaretX(4), marking.Rect.Width);
+        Compose("にほん", start: 0, length: 3);
+        Assert.False(marking.Object.ActiveSelf);
         player.Type("日本");
         Compose("");
         Assert.Equal(("x日本y", "x日本y", false), (field.Text, field.Look.Label!.Text, underline.Object.ActiveSelf));
@@ -117,9 +126,9 @@ public sealed class WidgetTests : IDisposable
         bench.Engine.Events.Selected = null;
         Assert.Equal(("x日本수y", false), (field.Text, field.IsComposing));
 
-        void Compose(string unfinished)
+        void Compose(string unfinished, int start = 0, int length = 0)
         {
-            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: unfinished));
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Composition, Name: unfinished, Value: new Vector2(start, length)));
             bench.Frames();
         }
     }
