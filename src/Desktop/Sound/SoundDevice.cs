@@ -9,7 +9,7 @@ sealed unsafe class SoundDevice : ISoundDevice
 {
     const int SamplesPerSecond = 44100;
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan shortestPause = TimeSpan.FromSeconds(5), longestPause = TimeSpan.FromSeconds(30);
 
     /// <summary>Where the device's thread finds it.</summary>
     static readonly Mixer mixer = new();
@@ -17,6 +17,8 @@ sealed unsafe class SoundDevice : ISoundDevice
     SDL_AudioStream* stream;
     long checkedLast;
     bool isLost;
+    /// <summary>Each search takes time, and some sound systems write to the terminal, so they become rare where nothing is found.</summary>
+    TimeSpan pause = shortestPause;
 
     public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side) =>
         mixer.Add(samples, volume, pitch, loop, place, after, side);
@@ -33,12 +35,13 @@ sealed unsafe class SoundDevice : ISoundDevice
     public void Check()
     {
         if (!IsHeard) mixer.EndSounds();
-        if (checkedLast != 0 && Stopwatch.GetElapsedTime(checkedLast) < patience) return;
+        if (checkedLast != 0 && Stopwatch.GetElapsedTime(checkedLast) < pause) return;
         checkedLast = Stopwatch.GetTimestamp();
         if (!HasDevice()) Open();
         IsHeard = HasDevice();
         if (!IsHeard && !isLost) Log.Warning($"There is no sound device; the game goes on in silence. {SDL_GetError()}");
         isLost = !IsHeard;
+        pause = IsHeard ? shortestPause : pause * 2 < longestPause ? pause * 2 : longestPause;
     }
 
     bool HasDevice()
