@@ -137,7 +137,19 @@ sealed unsafe partial class Window : IDisposable
         var area = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X + 1, h = (int)size.Y + 1 };
         SDL_SetTextInputArea(handle, &area, 0);
         if (!SDL_TextInputActive(handle)) StartText(content);
-        if (content == InputContent.Any) method?.Follow(area.x, area.y + area.h);
+        if (content == InputContent.Any) method?.Follow(area.x, FindPlaceOfChoices(area));
+    }
+
+    /// <summary>An X server's method knows no line, only a point. It shows its choices below that, or above where the screen ends.</summary>
+    int FindPlaceOfChoices(in SDL_Rect line)
+    {
+        const int UsualHeight = 320;
+        int top;
+        SDL_Rect screen;
+        SDL_GetWindowPosition(handle, null, &top);
+        SDL_GetDisplayBounds(SDL_GetDisplayForWindow(handle), &screen);
+        var below = line.y + line.h;
+        return top + below + UsualHeight < screen.y + screen.h ? below : line.y;
     }
 
     void StartText(InputContent content)
