@@ -140,7 +140,7 @@ sealed unsafe partial class Window : IDisposable
         if (content == InputContent.Any) method?.Follow(area.x, FindPlaceOfChoices(area));
     }
 
-    /// <summary>An X server's method knows no line, only a point. It shows its choices below that, or above where the screen ends.</summary>
+    /// <summary>An X server's method knows a point, no line. It shows its choices below that, or above where the screen ends.</summary>
     int FindPlaceOfChoices(in SDL_Rect line)
     {
         const int UsualHeight = 320;

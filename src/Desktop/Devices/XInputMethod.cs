@@ -66,7 +66,7 @@ sealed unsafe partial class XInputMethod
     /// <summary>It forgets its word.</summary>
     public void End()
     {
-        if (!IsThere()) return;
+        if (!hasKeys || !IsThere()) return;
         XFree(Xutf8ResetIC(context));
         XUnsetICFocus(context);
         hasKeys = false;
@@ -83,11 +83,11 @@ sealed unsafe partial class XInputMethod
     void Connect()
     {
         // Words come in the letters of the player's language.
-        var locale = Marshal.PtrToStringUTF8(SetLocale(WholeLocale, null));
-        SetLocale(WholeLocale, "");
+        var locale = Marshal.PtrToStringUTF8(SetLocale(Letters, null));
+        SetLocale(Letters, "");
         XSetLocaleModifiers(wanted!);
         var method = XOpenIM(display, 0, 0, 0);
-        SetLocale(WholeLocale, locale);
+        SetLocale(Letters, locale);
         if (method == 0) return;
         var lose = new Callback { Function = (nint)(delegate* unmanaged[Cdecl]<nint, nint, nint, void>)&Lose };
         var start = new Callback { Function = (nint)(delegate* unmanaged[Cdecl]<nint, nint, nint, int>)&Start };
@@ -161,7 +161,7 @@ sealed unsafe partial class XInputMethod
     static SDLBool Read(nint data, nint happened)
     {
         var key = (KeyEvent*)happened;
-        if (key->Type is not (KeyEvent.Press or KeyEvent.Release) || key->Code != 0 || current!.context == 0) return true;
+        if (key->Type is not (KeyEvent.Press or KeyEvent.Release) || key->Code != 0 || !current!.hasKeys) return true;
         XFilterEvent(key, 0);
         if (key->Type == KeyEvent.Press) current.ReadText(key);
         return false;
@@ -190,9 +190,10 @@ sealed unsafe partial class XInputMethod
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore(nint context, nint data, nint change) { }
 
+    /// <summary>Only X's own library hears of it: the window library has a copy.</summary>
     static void Want(string? modifiers)
     {
-        if (wanted != null) SDL_setenv_unsafe(Modifiers, modifiers, 1);
+        if (wanted != null) SetEnvironment(Modifiers, modifiers!, 1);
     }
 
     /// <summary>Literals stay where they are.</summary>
@@ -227,10 +228,14 @@ sealed unsafe partial class XInputMethod
         [FieldOffset(84)] public uint Code;
     }
 
-    const int WholeLocale = 6;
+    /// <summary>Of what a language brings with it; the game counts in its own way.</summary>
+    const int Letters = 0;
 
     [LibraryImport("libc", EntryPoint = "setlocale", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint SetLocale(int category, string? name);
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetEnvironment(string name, string value, int replace);
 
     [LibraryImport("libX11.so.6")]
     private static partial delegate* unmanaged[Cdecl]<nint, Fault*, int> XSetErrorHandler(
