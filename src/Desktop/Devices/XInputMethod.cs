@@ -13,7 +13,10 @@ sealed unsafe partial class XInputMethod
     /// <summary>Who shows unfinished words.</summary>
     const nint Method = 0x0408, Program = 0x0402;
 
-    static readonly string? wanted = Environment.GetEnvironmentVariable(Modifiers);
+    /// <summary>The library needs no help with what X puts together itself.</summary>
+    static readonly string? wanted = Environment.GetEnvironmentVariable(Modifiers) is var name and not ("" or "@im=none" or "@im=local")
+        ? name
+        : null;
 
     /// <summary>The system calls functions, which know no object. There is one window.</summary>
     static XInputMethod? current;
@@ -156,14 +159,14 @@ sealed unsafe partial class XInputMethod
         SDL_PushEvent(&happened);
     }
 
-    /// <summary>A finished text comes as a key without a code.</summary>
+    /// <summary>A finished text comes as a key without a code, which nobody pressed at any time.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Read(nint data, nint happened)
     {
         var key = (KeyEvent*)happened;
-        if (key->Type is not (KeyEvent.Press or KeyEvent.Release) || key->Code != 0 || !current!.hasKeys) return true;
+        if (key->Type is not (KeyEvent.Press or KeyEvent.Release) || key->Code != 0 || key->Time != 0) return true;
         XFilterEvent(key, 0);
-        if (key->Type == KeyEvent.Press) current.ReadText(key);
+        if (key->Type == KeyEvent.Press && current!.context != 0) current.ReadText(key);
         return false;
     }
 
@@ -225,6 +228,7 @@ sealed unsafe partial class XInputMethod
         [FieldOffset(0)] public int Type;
         [FieldOffset(24)] public nint Display;
         [FieldOffset(32)] public nuint Window;
+        [FieldOffset(56)] public nuint Time;
         [FieldOffset(84)] public uint Code;
     }
 
