@@ -48,6 +48,17 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal((price, 1), (cell.Layout.PriceText!.Text, cell.Layout.ThingGroup!.Alpha));
     }
 
+    /// <summary>Beside a gift that costs nothing it was taken for one.</summary>
+    [Fact]
+    public void WhoHasNoSeatByTheFireReadsWhatTheCheapestCosts()
+    {
+        using var shop = new ShopBench(fixture);
+        Assert.False(shop.Member.IsVIP);
+        var prices = ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.VIP)!
+            .Select(seat => seat.GetResourceChanges().GetResourceCost("Crown"));
+        Assert.Contains(prices.Min().Localize(), shop.Await<ShopMenu>().VipCell.Layout.SubTitleText!.Text);
+    }
+
     /// <summary>They look closed to whoever has none.</summary>
     [Fact]
     public void EverybodySeesWhatThingsForPassesCost()

@@ -30,8 +30,14 @@ public sealed class ShopItemCellViewMetroVIP : ShopItemCellViewMetro
 
     public override void OnPressed() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIP);
 
-    static string TellPrice(PurchasableItem[] products) =>
-        products.Where(product => product.IsIAP).MinBy(product => product.GetIAPCost()) is { } cheapest
-        ? "[PRICE_FROM_N]".Localize(cheapest.GetIAPCostString())
-        : "[DAILY_REWARDS]";
+    /// <summary>None while there is nothing to be had there.</summary>
+    static string TellPrice(PurchasableItem[] products)
+    {
+        if (products.Where(product => product.IsIAP).MinBy(product => product.GetIAPCost()) is { } cheapest)
+            return "[PRICE_FROM_N]".Localize(cheapest.GetIAPCostString());
+        var lowest = products.SelectMany(product => (product.GetResourceChanges() ?? []).GetResourceCostChanges())
+            .MinBy(cost => cost.GetAmount(alwaysPositive: true));
+        return lowest == null ? "" : "[PRICE_FROM_N]".Localize(RewardUtility.GetDisplayResourceCosts(
+            lowest, iconFirst: true, useCantAffordColor: false, showPlayerResourceAmount: false).TrimEnd());
+    }
 }
