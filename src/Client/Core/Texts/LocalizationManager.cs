@@ -39,7 +39,7 @@ public sealed partial class LocalizationManager : VyrnBehaviour, ITexts
         Inst = this;
         GameServices.Texts = this;
         Engine.TextOfKey = key => GetText(key);
-        Engine.Macros.Define("LevelSync", text => TextUtility.ColorString("Stat_Debuff", text));
+        Engine.Macros.Define("LevelSync", text => TextUtility.ColorString("Text_Detail", text));
         Engine.Macros.Define("HealthMax", text => TextUtility.SizePercentString(75, text));
     }
 
