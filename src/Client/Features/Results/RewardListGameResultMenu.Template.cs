@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed partial class RewardListGameResultMenu
 {
     const int EntriesOfRow = 5;
-    const float EntryWidth = 150, EntryHeight = 184, MiddleSize = 230, BarRoom = 72;
+    const float EntryWidth = 150, EntryHeight = 184, MiddleSize = 230, BarRoom = 72, MedalSize = 48;
 
     static Template<SimpleListItemBanneredReward> BanneredEntry { get; } = new("BanneredReward", () =>
     {
@@ -29,11 +29,16 @@ public sealed partial class RewardListGameResultMenu
         // The button below does the same for whoever has no mouse.
         var openChest = new VyrnButton { Clicked = () => menu.ButtonOpenChestActionMenu(), Navigation = NavigationMode.None };
         var bar = ProgressBar.Create("bar_brass", isTold: true);
+        var level = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         var experience = new ExperienceRewardBar
         {
-            XPProgressBar = bar, XPProgressBarLocalPosition = new Vector3(0, -EntryHeight / 2 - 26, 0),
+            XPProgressBar = bar, LevelLabel = level, XPProgressBarLocalPosition = new Vector3(MedalSize / 3, -EntryHeight / 2 - 26, 0),
         };
         bar.Object.Add(experience);
+        bar.Object.Add(new SceneObject("Level", new RectTransform { SizeDelta = new Vector2(MedalSize) })
+        {
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, Kit.Stretched(level).Object,
+        }.Placed(new Vector2(0, 0.5f), new Vector2(-MedalSize / 2, 0)));
         bar.Object.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
         bar.Object.SetActive(false);
         menu = new RewardListGameResultMenu

@@ -65,7 +65,7 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
 
     /// <summary>A second hero who wears the gear of the first can win against enemies far above.</summary>
     [Fact]
-    public void EachOfSeveralLevelsFromOneBattleIsCelebrated()
+    public void EachOfSeveralLevelsFromOneBattleIsCelebratedAndTheLastStaysInSight()
     {
         using var hub = new HubBench(fixture);
         var gain = GameVariables.Inst.GetTotalHeroXPToLevel(4);
@@ -81,6 +81,8 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
                 told.Add(banner.LevelUpNumberLabel.Text);
         }
         Assert.Equal(["2", "3", "4"], told);
+        var results = Assert.IsType<RewardListGameResultMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        Assert.Equal("4", results.Experience.LevelLabel.Text);
     }
 
     [Fact]

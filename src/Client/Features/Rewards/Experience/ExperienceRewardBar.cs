@@ -22,6 +22,8 @@ public sealed class ExperienceRewardBar : VyrnBehaviour
     SimpleListItem? entry;
 
     public required ProgressBar XPProgressBar { get; init; }
+    /// <summary>The level that the bar is in.</summary>
+    public required Label LevelLabel { get; init; }
     public Vector3 XPProgressBarLocalPosition { get; set; }
     public float XpWaitBeforeTickUpTime { get; set; } = 0.25f;
     public float XpTickUpTime { get; set; } = 0.25f;
@@ -40,6 +42,7 @@ public sealed class ExperienceRewardBar : VyrnBehaviour
         Transform.LocalPosition = XPProgressBarLocalPosition;
         Rectangle!.SetSize(0, entry.Rectangle!.Width + Overhang);
         XPProgressBar.Initialise(first.From, first.Span);
+        LevelLabel.SetLocalizedText(first.Level);
         Object.SetActive(true);
     }
 
@@ -83,6 +86,7 @@ public sealed class ExperienceRewardBar : VyrnBehaviour
     TaskHandle BeginLevel(LevelStep step, Func<LevelStep, TaskHandle> celebrate)
     {
         AudioManager.PostEvent("PlayerGainedLevel");
+        LevelLabel.SetLocalizedText(step.Level);
         if (!step.IsHighest) XPProgressBar.Initialise(0, step.Span);
         if (isHero) return celebrate(step);
         TellLevelUp();
