@@ -18,7 +18,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     /// <summary>So many are played to their end by moves.</summary>
     const int PlayedBattles = 3;
 
-    static readonly int[] tiers = [50, 150, 400, 900, 2000];
+    static readonly int[] tiers = [50, 300, 600, 900, 2000];
 
     /// <summary>What the player has written down of a battle.</summary>
     sealed record Note(long Opponent, int Score);
@@ -288,12 +288,14 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var menu = JoinAsNewcomer(game);
-        var league = game.Client.Member!.GetTourneyProgress(menu.TourneyData.TourneyId)!.League + 1;
-        var trophies = GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(league) - missing;
-        game.Client.Member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet(ResourceCache.TourneyTrophies(PvPTourneyData.TourneyType.Open), trophies)));
+        const int League = 2;
+        var trophies = GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(League) - missing;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet(ResourceCache.TourneyTrophies(PvPTourneyData.TourneyType.Open), trophies),
+            new ChangeNavigate(game.Client.Member.GetTourneyProgress(menu.TourneyData.TourneyId)!.ResourceId,
+                new ChangeIntSet("TourneyLeague", League - 1))));
         menu.RefreshData();
-        var next = LocalizationCodesUtility.VersusLeague(league).Localize();
+        var next = LocalizationCodesUtility.VersusLeague(League).Localize();
         Assert.Equal(missing > 0, menu.TrophyLabel.Text.Contains(next, StringComparison.Ordinal));
     }
 

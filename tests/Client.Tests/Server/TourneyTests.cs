@@ -168,7 +168,7 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     public void WhatPointsHaveEarnedIsPaidOnce(int trophies, int earned)
     {
         var room = Join(type: 0, trophies: trophies);
-        Earn(Member.Tourneys[0], points: 500);
+        Earn(Member.Tourneys[0], points: 600);
         var coins = Member.Coin;
         Assert.Equal(earned, room.NetTourneyRoomInfo.TierRewards.Take(3).SelectMany(tier => tier.Changes)
             .OfType<ChangeIntAdd>().Where(gain => gain.ResourceType == "Coin").Sum(gain => gain.Value));
@@ -178,13 +178,13 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         AssertSameOnServer();
     }
 
-    /// <summary>500 points are three steps. Nobody collected them, and the week is over.</summary>
+    /// <summary>600 points are three steps. Nobody collected them, and the week is over.</summary>
     [Fact]
     public void WhatWasLeftOnTheTableComesByMailOnce()
     {
         var room = Join(type: 0);
         var progress = Member.GetTourneyProgress(room.NetTourneyRoomInfo.TourneyData!.TourneyId)!;
-        Earn(progress, points: 500);
+        Earn(progress, points: 600);
         Wait(hours: 8 * 24);
         var account = Remember();
         for (var visit = 0; visit < 2; visit++)
