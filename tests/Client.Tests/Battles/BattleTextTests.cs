@@ -248,6 +248,9 @@ public sealed class BattleTextTests : IDisposable
         foreach (var effect in done.OfType<BattleActionCauseStatusEffect>().Where(effect => effect.Duration > 0))
             if (Regex.Match(text, @"(\d) turn") is { Success: true } turns)
                 Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
+        if (spell.SpellData is { IsUltimateSpell: true } ultimate)
+            Assert.Equal((GemColor)ultimate.Element, battle.Game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>()
+                .First(gem => gem.Type == ultimate.GetUltimateGemType()).Color);
     }
 
     /// <summary>Whoever begins is struck less often in as many turns.</summary>
