@@ -122,6 +122,7 @@ static class CollectableRules
         check.One($"[{item.FileBase!.ToUpperInvariant()}_FLAVOR]", known.Texts);
         check.One(item.StatBlockId, known.StatBlocks);
         check.All(item.SecondaryAbilities, known.ItemAttributes);
+        CheckLevels(item, check, content);
         foreach (var ability in item.UniqueAbility ?? [])
         {
             check.One(AssetAddressConstants.ItemAbilityAddress(ability.Data), known.Scripts, "UniqueAbility");
@@ -143,6 +144,19 @@ static class CollectableRules
             for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
                 check.One(GetGearSetEffectDescription(effect, rarity), known.Texts);
         }
+    }
+
+    /// <summary>Whoever pays for a level gets something for it, also as long as the piece is too common for an element.</summary>
+    static void CheckLevels(ItemData item, RecordCheck check, AuthoredContent content)
+    {
+        if (Array.Find(content.StatBlocks.Rows, block => block.Id == item.StatBlockId) is not { } stats) return;
+        var variables = content.Variables;
+        var lastWithoutElement = variables.CollectableMaxLevelPerRarity[(int)variables.ItemElementUnlockRarity - 1];
+        for (var level = 2; level <= variables.MaxCollectableLevel; level++)
+            check.That(
+                stats.Stats.Any(stat => (level > lastWithoutElement || stat.Key != "PrimaryMasteries")
+                    && stat.Value[level - 1] > stat.Value[level - 2]),
+                $"level {level} gives no more than the one before");
     }
 
     static void Check(SpellData spell, RecordCheck check, References known)
