@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Game.Tests.Content;
@@ -41,6 +42,35 @@ static class CollectableRules
             foreach (var entry in row.ItemAbilityTable!)
                 check.That(CanBeWorn(entry.Data, content.Variables), $"no item can have the attribute {entry.Data}");
         CheckCrafting(content);
+        CheckSpeed(content);
+    }
+
+    /// <summary>The help names each step that gear leads to, and no other; the first is there from level 20 on.</summary>
+    static void CheckSpeed(AuthoredContent content)
+    {
+        const string speed = nameof(CharacterStats.Speed);
+        var variables = content.Variables;
+        var check = new RecordCheck(content.Faults, content.ItemAttributes.File, speed);
+        var tables = content.ItemAttributes.Rows.Where(table => table.GetEntry(speed) != null).Select(table => table.Id).ToHashSet();
+        var kinds = content.Items.Rows.Where(item => item.SecondaryAbilities!.Any(tables.Contains)).Select(item => item.Type).ToHashSet();
+        var pieces = Enumerable.Range(0, (int)EquipSlotType.Count).Count(slot => kinds.Contains(((EquipSlotType)slot).AsGearType()));
+        var block = content.Characters.Rows[0].StatBlockId;
+        var own = content.StatBlocks.Rows.First(row => row.Id == block).Stats[speed];
+
+        float FindFastest(int level, RarityType rarity)
+        {
+            var attributes = variables.CharacterAttributes;
+            var points = Math.Min(attributes.GetAttributeValueForLevel(level), new ItemData().AttributeValuePerRarity![(int)rarity]);
+            return own[level - 1] + pieces * attributes.ToEffectValue(speed, points, (int)rarity);
+        }
+
+        var steps = variables.SpeedRequiredPerAP.Where(step => step > own[0]).ToArray();
+        check.That(FindFastest(20, RarityType.Rare) >= steps[0], "nobody of level 20 has one more move a turn");
+        var reached = steps.TakeWhile(step => step <= FindFastest(variables.MaxHeroLevel, RarityType.Mythic));
+        foreach (var key in new[] { "[SPEED_TOOLTIP]", "[STAT_SPEED_DESCRIPTION]" })
+            check.That(
+                Regex.Matches(content.Texts[key], @"\d+").Select(step => step.Value).SequenceEqual(reached.Select(step => $"{step}")),
+                $"{key} has to name {string.Join(", ", reached)}");
     }
 
     /// <summary>A fight leaves little time to read.</summary>
