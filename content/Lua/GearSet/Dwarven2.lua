@@ -2,5 +2,5 @@
 local Gear = require("Shared/Gear.lua")
 
 return {
-  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, math.floor(1 + 0.4 * rarity)) end,
+  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, 1 + rarity) end,
 }

@@ -1,6 +1,6 @@
--- 4 pieces: big gems are worth mana. The rarer its pieces, the more.
+-- 4 pieces: big gems are worth more mana. It grows by the first two pieces alone, since one more in each place would be too much.
 local Gear = require("Shared/Gear.lua")
 
 return {
-  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, math.floor(1 + 0.4 * rarity)) end,
+  OnCreateBigGem = function(_, owner) Gear.giveMana(owner, 1) end,
 }

@@ -1,6 +1,6 @@
--- 6 pieces: big gems are worth mana. The rarer its pieces, the more.
+-- 6 pieces: big gems are worth more mana.
 local Gear = require("Shared/Gear.lua")
 
 return {
-  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, math.floor(2 + 0.4 * rarity)) end,
+  OnCreateBigGem = function(_, owner) Gear.giveMana(owner, 3) end,
 }

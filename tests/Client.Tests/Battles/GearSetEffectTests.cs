@@ -17,14 +17,17 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
     {
         using var texts = new TextBench().Load();
         using var battle = new PlayedBattle(new BattleSetup(400024, 1, 14, 3), fixture.Content);
+        var sums = new float[(int)RarityType.Count];
         foreach (var pieces in GameVariables.Inst.GearSetEffectPieceRequirements)
             for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
             {
                 var bonus = new GearSetBonusLuaObject(gearSet, pieces, rarity, -1);
                 bonus.BeginInit(battle.Instance.LuaManager, battle.Game.PuzzleGameId, fixture.Content, null);
+                var gift = FindGift(battle, bonus);
                 Assert.Contains(
-                    $">{FindGift(battle, bonus)}<", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, rarity),
-                    StringComparison.Ordinal);
+                    $">{gift}<", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, rarity), StringComparison.Ordinal);
+                sums[rarity] += float.Parse(gift.TrimEnd('%'), CultureInfo.InvariantCulture);
+                if (rarity > 0) Assert.True(sums[rarity] > sums[rarity - 1], $"{pieces} pieces of rarity {rarity} give no more");
             }
     }
 
