@@ -1,1 +1,1 @@
-return require("Shared/SpellSets.lua").new({ mastery = 10, mana = { 30, 20, 10 }, damage = { 40, 20 }, manaPerTurn = 15 })
+return require("Shared/SpellSets.lua").new({ mastery = 10, mana = { 30, 20, 10 }, damage = { 8, 5 }, manaPerTurn = 15 })

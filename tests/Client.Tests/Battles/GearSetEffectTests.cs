@@ -81,9 +81,14 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
         Assert.Equal(promised.Select(gift => (int)gift[0]), mana);
         mana.Clear();
         for (var spell = 0; spell < spells; spell++)
+        {
+            game.PlayerCharacter.CastingSpellIndex = spell;
             bonus.InvokeOnCastSpell(owner, hero.Spells[spell].SpellId, spell, color, 0, (int)color, spellCharges: 1);
+        }
         host.Instance.PopAllActions();
-        Assert.Equal(promised.Select(gift => (int)gift[1]).Where(more => more > 0), damage);
+        Assert.Equal(
+            promised.Select((gift, spell) => MathUtility.Round(game.PlayerCharacter.GetSpellDamage(spell) * gift[1] / 100))
+                .Where(more => more > 0), damage);
         // With more than one gift a turn, four cheap spells would fill each other without end.
         Assert.Equal(spells, mana.Count);
         Assert.Contains($" {mana[0]} mana ", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, 0, elementIndex: (int)color));

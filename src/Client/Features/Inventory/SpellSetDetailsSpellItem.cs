@@ -22,11 +22,11 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
         return spell;
     }
 
-    /// <param name="bonuses">More mana, and more damage by it.</param>
+    /// <param name="bonuses">More mana, and more damage by it, in percent.</param>
     public void SetData(SpellData spell, int equipSlot, float[]? bonuses)
     {
         var mana = bonuses?.ElementAtOrDefault(0) ?? 0;
-        var damage = bonuses?.ElementAtOrDefault(1) ?? 0;
+        var damage = spell.DealsDamage ? bonuses?.ElementAtOrDefault(1) ?? 0 : 0;
         SpellIcon.SetImageAddress(AssetAddressUtility.SpellIcon(spell.Id));
         EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(equipSlot, small: true));
         SpellNameLabel.SetLocalizedText(LocalizationCodesUtility.SpellName(spell.Id));

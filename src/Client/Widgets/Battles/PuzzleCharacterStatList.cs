@@ -157,16 +157,17 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             var source = (int)spell.SpellData!.ManaSource;
             var set = (progress.GearSetBonuses ?? []).FirstOrDefault(bonus => IsSpellSet(bonus) && bonus.LuaElementIndex == source);
             yield return Describe(
-                spell, fighter.Stats, isOfEnemy: !fighter.IsPlayer, pools[index], set == null ? "" : DescribeGain(set, listed[source]));
+                spell, fighter.Stats, isOfEnemy: !fighter.IsPlayer, pools[index],
+                set == null ? "" : DescribeGain(set, spell.SpellData, listed[source]));
             if (source >= 0) listed[source]++;
         }
     }
 
-    static string DescribeGain(GearSetBonusLuaObject set, int spellsBefore)
+    static string DescribeGain(GearSetBonusLuaObject set, SpellData spell, int spellsBefore)
     {
         GameVariables.Inst.GetSpellSetManaAndDamageBonuses(set.FileBase, spellsBefore, out var mana, out var damage);
         if (mana == 0) return NameOf(set);
-        return (damage == 0 ? "[SPELLSET_NAME_BONUS_MANA]" : "[SPELLSET_NAME_BONUS_DETAILS]")
+        return (damage == 0 || !spell.DealsDamage ? "[SPELLSET_NAME_BONUS_MANA]" : "[SPELLSET_NAME_BONUS_DETAILS]")
             .Localize(NameOf(set), mana.Localize(), damage.Localize());
     }
 

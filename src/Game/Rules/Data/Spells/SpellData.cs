@@ -45,6 +45,7 @@ public class SpellData : IGameData
     public string Name => LocalizationCodesUtility.SpellName(Id);
     public string Description => LocalizationCodesUtility.SpellDescription(Id, 0);
     public bool IsUltimateSpell => ManaSource == ManaSourceType.Combo;
+    public bool DealsDamage => BaseDamageMultiplier > 0;
 
     public static bool IsInIdRange(int id) => id >= BASE_SPELL_ID && id < MAX_BASE_SPELL_ID;
 
