@@ -54,6 +54,22 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
         Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.75, 1);
     }
 
+    /// <summary>Nobody chooses how hard the day's last one is. Heroes leap ahead from 46 on, and so do the enemies.</summary>
+    [Fact]
+    public void TheHardestChallengeOfTheDayCanBeWon()
+    {
+        const int LeapsFrom = 46;
+        var dungeons = StoryQuestDataManager.GetStoryDungeons().Select(chapter => chapter.GetDungeonId()!.Value).ToArray();
+        var fights =
+            from heroLevel in Enumerable.Range(LeapsFrom, GameVariables.Inst.MaxHeroLevel - LeapsFrom + 1)
+            let level = FindHardestChallenge(heroLevel)
+            from heroId in Enumerable.Range(0, (int)ProfessionType.NumProfession)
+            let dungeon = DataManager<BattleData>.Get(dungeons[(heroLevel + heroId) % dungeons.Length])!
+            let battle = new BattleData(dungeon) { BattleType = BattleData.Type.ChallengeDungeon, PlayerFacingLevel = level.Level }
+            select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(heroLevel + heroId), think: true, fixture.Content);
+        Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 1);
+    }
+
     /// <summary>Good gear counts against all of them.</summary>
     [Fact]
     public void NoEnemyHasMoreGearThanAHeroCanHave()
@@ -81,6 +97,13 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
             let heroId = time % (int)ProfessionType.NumProfession
             select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(time + hunt), think: false, fixture.Content);
         Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 0.75);
+    }
+
+    static GearScoreData FindHardestChallenge(int heroLevel)
+    {
+        GameVariables.GetChallengeBattleLevelRange(GameVariables.Inst.MaxChallengeSlots - 1, heroLevel, out _, out var highest);
+        return GearScoreDataManager.GetDataByLevel(
+            DataManager<DailyBattleData>.Inst!.AllData!.Where(record => record.Level <= highest).Max(record => record.Level));
     }
 
     static int[] GetLevels(int difficulty, int heroLevel, int count, BattleData.Type type)

@@ -12,6 +12,7 @@ public sealed class KingdomReachTests(ServerContentFixture fixture)
     [InlineData(6)]
     [InlineData(13)]
     [InlineData(18)]
+    [InlineData(19)]
     public void ABossFallsToThoseWhoHaveGrownPastHim(int tier)
     {
         const int Head = 3, MostTurns = 80;
