@@ -33,6 +33,14 @@ public sealed class Counted(string type, params string[] conditions)
 
     public bool CanFulfil(TaskData task) => task.Type == type && task.Conditions?.Keys.All(conditions.Contains) != false;
 
+    /// <summary>Whatever a player's tasks ask for: the one that asks for the last condition may come much later.</summary>
+    /// <exception cref="ArgumentException">A condition has no test, or a test no condition.</exception>
+    internal void Check(Predicate<ConditionPair>[] tests)
+    {
+        if (tests.Length != conditions.Length)
+            throw new ArgumentException($"{type} has {conditions.Length} conditions, but {tests.Length} tests.", nameof(tests));
+    }
+
     /// <param name="tests">One for each condition.</param>
     internal bool Fulfils(TaskData task, Predicate<ConditionPair>[] tests) =>
         CanFulfil(task) && task.Conditions?.All(condition => tests[Array.IndexOf(conditions, condition.Key)](condition.Value)) != false;

@@ -20,6 +20,7 @@ public class TaskTally(IEnumerable<TaskResource> tasks)
 
     void Count(Counted what, Predicate<TaskData.ConditionPair>[] tests, Func<int, int> next)
     {
+        what.Check(tests);
         foreach (var task in tasks)
         {
             if (!task.InProgress || task.Collected || task.GetTaskData() is not { } data || !what.Fulfils(data, tests)) continue;
