@@ -41,7 +41,7 @@ sealed unsafe partial class Window : IDisposable
         XInputMethod.Show();
         method = XInputMethod.Find(handle);
         // Older Wayland desktops tell only by asking for no more frames that nobody sees the window.
-        SDL_GL_SetSwapInterval(SDL_GetCurrentVideoDriver() == "wayland" ? 1 : 0);
+        SDL_GL_SetSwapInterval(IsOnWayland ? 1 : 0);
         Gl.Begin();
     }
 
@@ -84,6 +84,8 @@ sealed unsafe partial class Window : IDisposable
         SDL_Quit();
     }
 
+    static bool IsOnWayland => SDL_GetCurrentVideoDriver() == "wayland";
+
     /// <summary>What is drawn for X would be blurred there.</summary>
     static bool IsEnlargedByWayland() => OperatingSystem.IsLinux() && HasTitleBar && SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland"u8)
         // Without the second one, events might end just as another thread begins with sound.
@@ -113,8 +115,9 @@ sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-        // Photographs leave marks there, and some Wayland desktops would show through the window.
-        SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
+        // Photographs leave marks there, and some Wayland desktops would show through the window. Elsewhere it stays: older drivers copy
+        // smooth pictures only into a window of their own format.
+        if (IsOnWayland) SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0 ? 1 : 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         handle = SDL_CreateWindow($"Ostrevan {ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces)}", width, height,
