@@ -105,9 +105,17 @@ sealed unsafe partial class Window : IDisposable
         !(Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP") ?? "").Contains("GNOME", StringComparison.OrdinalIgnoreCase)
         || NativeLibrary.TryLoad("libdecor-0.so.0", out _);
 
-    /// <summary>A processor that draws in place of a graphics card would take twice as long for smooth edges.</summary>
-    bool TryOpen(int width, int height) =>
-        GraphicsCard.IsLikely && TryOpen(width, height, SmoothBuffers.WindowSamples) || TryOpen(width, height, samples: 0);
+    /// <summary>A processor that draws in place of a graphics card would take twice as long for smooth edges. Windows tells only once there
+    /// is a window.</summary>
+    bool TryOpen(int width, int height)
+    {
+        if (GraphicsCard.IsLikely && TryOpen(width, height, SmoothBuffers.WindowSamples))
+        {
+            if (!IsDrawnByProcessor()) return true;
+            Close();
+        }
+        return TryOpen(width, height, samples: 0);
+    }
 
     bool TryOpen(int width, int height, int samples)
     {
@@ -132,6 +140,16 @@ sealed unsafe partial class Window : IDisposable
     static bool HasFunctionOfItsVersion()
     {
         fixed (byte* name = "glVertexAttribDivisor"u8) return SDL_GL_GetProcAddress(name) != 0;
+    }
+
+    /// <summary>Asked without <see cref="Gl"/>, which would go on with the functions of a window that is closed.</summary>
+    static bool IsDrawnByProcessor()
+    {
+        fixed (byte* name = "glGetString"u8)
+        {
+            var getText = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress(name);
+            return GraphicsCard.IsProcessor(Marshal.PtrToStringUTF8(getText(Gl.RendererText)) ?? "");
+        }
     }
 
     void TakeTextAt(Rect caret, InputContent content)

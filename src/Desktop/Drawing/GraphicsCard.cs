@@ -16,8 +16,10 @@ static class GraphicsCard
     public static int MostSamples => Gl.ReadNumber(Gl.MostSamplesNumber);
 
     /// <summary>Whether the processor draws in its place.</summary>
-    public static bool IsMissing => Name is var name && (name.Contains("llvmpipe", StringComparison.Ordinal)
-        || name.Contains("softpipe", StringComparison.Ordinal) || name.Contains("Microsoft Basic Render", StringComparison.Ordinal));
+    public static bool IsMissing => IsProcessor(Name);
+
+    public static bool IsProcessor(string name) => name.Contains("llvmpipe", StringComparison.Ordinal)
+        || name.Contains("softpipe", StringComparison.Ordinal) || name.Contains("Microsoft Basic Render", StringComparison.Ordinal);
 
     /// <summary>Whether the system has one to offer. Its name is known only when there is a window.</summary>
     public static bool IsLikely => Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "" or "0" or "false"
