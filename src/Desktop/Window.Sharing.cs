@@ -11,7 +11,7 @@ sealed unsafe partial class Window
 
     bool SharesMonitor => OperatingSystem.IsWindows() && Has(State.SDL_WINDOW_FULLSCREEN);
 
-    /// <summary>Nobody sees them, and nothing is drawn there.</summary>
+    /// <summary>Nothing is drawn there. Only on another monitor to the right it is seen, as a dark line.</summary>
     int ColumnsBesideMonitor => SharesMonitor ? Math.Max(MeasureNow().Width - RoomOf(SDL_GetDisplayForWindow(handle)).w, 0) : 0;
 
     /// <summary>Before each picture: the window comes back from the taskbar as large as its monitor.</summary>
