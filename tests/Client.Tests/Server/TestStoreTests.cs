@@ -92,7 +92,7 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Equal(FirstCrowns, Member.Crowns);
     }
 
-    /// <summary>Nobody has to come back to the hub for it.</summary>
+    /// <summary>Nobody has to come back to the hub for it, or to wait.</summary>
     [Fact]
     public void WhatIsPaidLaterArrivesWhereverThePlayerIs()
     {
@@ -100,8 +100,11 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         game.Step(() => answers is [IAPResult.PurchaseInProgress], "answer");
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Battles);
         game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
+        var waits = 0;
+        StructureController.Inst!.CurrentRoomController!.OnSyncInfoStarted += () => waits++;
         using var clock = new LaterClock(TimeSpan.FromMinutes(2));
         game.Step(() => Member.Crowns == FirstCrowns, "delivery");
+        Assert.Equal(0, waits);
         Assert.Empty(game.Errors);
     }
 

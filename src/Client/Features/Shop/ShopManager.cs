@@ -204,10 +204,23 @@ public sealed class ShopManager : VyrnBehaviour, IShop
             var purchase = new ProductPurchaseData(
                 product.Id!, TransactionId: purchasedItem.OrderId, Receipt: purchasedItem.Receipt, Price: item!.GetAnalyticsPrice(),
                 CurrencyType: item.CurrencyType ?? "");
-            StructureController.Inst!.CurrentRoomController!.Ask(
+            var controller = StructureController.Inst!.CurrentRoomController!;
+            if (IAPDeliveredCallback == null) DeliverAside(controller, purchase);
+            else controller.Ask(
                 (ClientRoom room) => RequestPurchase(room, purchase), delivered => IAPDeliveredCallback?.Invoke(product.Id!, delivered),
                 () => GiveUp(product.Id!));
         }
+    }
+
+    /// <summary>No menu waits for it: the player goes on meanwhile, for instance with a gem in the hand.</summary>
+    void DeliverAside(RoomController controller, ProductPurchaseData purchase)
+    {
+        if (RequestPurchase((ClientRoom)controller.NetClientRoom!, purchase) is not { } request) return;
+        NetUtilities.BeginAwaitSyncComplete(controller.NetClient, request, () =>
+        {
+            if (request.GetError()) GiveUp(purchase.ProductId);
+            else IAPDeliveredCallback?.Invoke(purchase.ProductId, request.Result);
+        });
     }
 
     /// <summary>A request on the way to another room would be lost.</summary>
