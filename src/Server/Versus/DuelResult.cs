@@ -51,18 +51,19 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
                 "PossibleOpponentMemberIds", Rival.Draw(tourney, server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
         ];
         var date = member.GetDate();
-        var total = 0;
+        var total = progress.TotalPoints;
         progress.AddScoreToHistory(ref changes, duel.Score, rival.PointValue, rival.HeroPowerLevel, bonus, rival.MemberName, rival.MemberId,
             rival.PlatformUsername, rival.PlatformType, trophies, isVictory, rival.TourneyLeaderboardEntryId, date);
         duel.IsRecorded = duel.Score > 0 && progress.AddScoreToTopListIfRequired(
             ref changes, duel.Score, rival.PointValue, rival.HeroPowerLevel, bonus, rival.MemberName, rival.MemberId,
             rival.PlatformUsername, rival.PlatformType, trophies, isVictory, rival.TourneyLeaderboardEntryId, date, ref total);
         if (duel.IsRecorded) changes.Add(new ChangeIntSet("TotalPoints", total));
-        if (progress.TourneyStats is { } own) changes.Add(Count(own, isVictory, trophies));
+        var gain = total - progress.TotalPoints;
+        if (progress.TourneyStats is { } own) changes.Add(Count(own, total, isVictory, trophies));
         // Whoever has played beyond its end is not led back to it.
         if (!tourney.IsActive(date)) changes.Add(new ChangeIntSet("Active", 0));
         yield return new ChangeNavigate(progress.ResourceId, [.. changes]);
-        if (member.GetTourneyStats(duel.TourneyType) is { } all) yield return Count(all, isVictory, trophies);
+        if (member.GetTourneyStats(duel.TourneyType) is { } all) yield return Count(all, all.TotalPoints + gain, isVictory, trophies);
         if (trophies > 0) yield return new ChangeIntAdd(ResourceCache.TourneyTrophies(duel.TourneyType), trophies);
         if (trophies < 0) yield return new ChangeIntRemove(ResourceCache.TourneyTrophies(duel.TourneyType), trophies);
     }
@@ -74,9 +75,10 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
     }
 
     /// <summary>The statistics may fall below 0, which nothing can be taken from.</summary>
-    ChangeNavigate Count(TourneyStatsResource statistics, bool isVictory, int trophies) => new(statistics.ResourceId,
+    /// <param name="points">Of the best battles alone, as everywhere else.</param>
+    static ChangeNavigate Count(TourneyStatsResource statistics, int points, bool isVictory, int trophies) => new(statistics.ResourceId,
     [
-        .. TourneyStatsResource.ModifyStatsForBattleResult(isDefense: false, duel.Score, isVictory, trophyChange: 0),
-        new ChangeIntSet("AttackTrophies", statistics.AttackTrophies + trophies),
+        .. TourneyStatsResource.ModifyStatsForBattleResult(isDefense: false, thisBattlePoints: 0, isVictory, trophyChange: 0),
+        new ChangeIntSet("TotalPoints", points), new ChangeIntSet("AttackTrophies", statistics.AttackTrophies + trophies),
     ]);
 }

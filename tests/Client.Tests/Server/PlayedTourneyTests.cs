@@ -607,6 +607,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         }
         Assert.Equal((notes.Count, best.Sum(note => note.Score), trophies),
             (progress.BattlesFought, progress.TotalPoints, member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open)));
+        Assert.Equal((progress.TotalPoints, progress.TotalPoints),
+            (progress.TourneyStats!.TotalPoints, member.GetTourneyStats(PvPTourneyData.TourneyType.Open)!.TotalPoints));
         Assert.Equal(best.ToHashSet(), progress.TourneyBattleResultsTop.Select(Read).ToHashSet());
         Assert.Equal(notes.TakeLast(20), progress.TourneyBattleResultsHistory.OrderBy(result => result.Date).Select(Read));
     }
