@@ -101,6 +101,36 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It lies in the first chest.</summary>
+    [Fact]
+    public async Task WhoFindsTheirFirstGearReadsWhatItCanDo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var battle = BattleOnScreen.BeginStory(game);
+        game.Step(() =>
+        {
+            battle.DefeatEnemy();
+            return battle.Controller.IsGameOver;
+        }, "victory");
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            if (Get(LayerType.Popup)!.CurrentMenu is HowToPagedMenu) return true;
+            Lessons.PassRewards(Get(LayerType.Primary)!.CurrentMenu);
+            return false;
+        }, "pages");
+        Assert.False(game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Gear));
+        game.Step(() =>
+        {
+            Lessons.PassRewards(Get(LayerType.Primary)!.CurrentMenu);
+            return Get(LayerType.Primary)!.CurrentMenu is GameResultsContinueStoryMenu { InputBlocked: false };
+        }, "the way on");
+        game.Step(() => game.Client.Member.HasCompletedTutorial(Tutorials.Id.Gear), "what was learned");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Partners may win while the player still reads. Nobody could make the second match then.</summary>
     [Fact]
     public async Task ALessonInTwoStepsEndsWithItsBattle()

@@ -30,7 +30,8 @@ static class Lessons
     public static void PassRewards(VyrnMenu? menu)
     {
         if (Follow() || IsServerThinking) return;
-        if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable())
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is HowToPagedMenu pages) pages.ButtonContinue();
+        else if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable())
             key.Button!.Click();
         else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu
             or DefeatMenu) menu.SendBackButtonEvent();

@@ -41,7 +41,8 @@ public sealed partial class RewardListGameResultMenu
     /// <summary>False when nothing stands between the player and the way that the press has anyway.</summary>
     bool Dismiss(string message)
     {
-        if (!ChestRewardActioned && TryOpenChest() || TryStartGearGuide()) return true;
+        var hasGear = Rewards.Append(ScoreChange).Any(reward => reward is ChangeObjectAdd { ResourceType: "Item" });
+        if (!ChestRewardActioned && TryOpenChest() || TryStartGearGuide(hasGear)) return true;
         if (message != ControllerEvent_Back || OnCloseOverride == null) return false;
         OnCloseOverride();
         return true;
@@ -61,11 +62,12 @@ public sealed partial class RewardListGameResultMenu
     bool TryOpenChest()
     {
         if (ChestReward is not { } reward || Owner is not { } owner) return false;
-        if (NetMember?.GetChest(reward.ResourceId) is { } chest)
+        if (NetMember is { } member && member.GetChest(reward.ResourceId) is { } chest)
         {
+            var ownedGear = member.Items.Count;
             owner.BeginPushChildMenu(ChestActionMenu, new ChestActionSingleMenu.InitData(
-                chest, OnChestActioned, ChestActionRunTutorialId, ChestImage.Rectangle, BackgroundAddressOverride,
-                closeOnActioned: OnCloseOverride == null));
+                chest, result => OnChestActioned(result, ownedGear), ChestActionRunTutorialId, ChestImage.Rectangle,
+                BackgroundAddressOverride, closeOnActioned: OnCloseOverride == null));
             return true;
         }
         if (ChestRewards.Count == 0) return false;
@@ -84,7 +86,8 @@ public sealed partial class RewardListGameResultMenu
             isFromRewardsList: true, OnCloseOverride));
     }
 
-    void OnChestActioned(ChestActionSingleMenu.ResultType result)
+    /// <param name="ownedGear">Before the chest was opened.</param>
+    void OnChestActioned(ChestActionSingleMenu.ResultType result, int ownedGear)
     {
         var isLastLesson = ChestActionRunTutorialId == Tutorials.StepId.UseMinion1 && result == ChestActionSingleMenu.ResultType.Stored;
         ChestActionRunTutorialId = Tutorials.StepId.Invalid;
@@ -94,13 +97,14 @@ public sealed partial class RewardListGameResultMenu
 
         void GoOn()
         {
+            if (TryStartGearGuide(NetMember?.Items.Count > ownedGear)) return;
             if (OnCloseOverride != null) CloseMenu();
             else MecUtility.DoActionWhenTrue(this, IsOwnersActiveMenu, CloseMenu, mayLast: true);
         }
     }
 
     /// <summary>Beginners who find their first gear read what it is for.</summary>
-    bool TryStartGearGuide()
+    bool TryStartGearGuide(bool hasGear)
     {
         if (NetMember is not { } member || member.HasCompletedTutorial(Tutorials.Id.Gear)) return false;
         if (member.HighestHeroLevel > GameVariables.Inst.Tutorial.MaxLevelForGearGuidePopup)
@@ -108,10 +112,10 @@ public sealed partial class RewardListGameResultMenu
             Send(MenuMessages.CompleteTutorial, Tutorials.Id.Gear);
             return false;
         }
-        var hasGear = Rewards.Append(ScoreChange).Any(reward => reward is ChangeObjectAdd { ResourceType: "Item" });
         if (!hasGear || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Gear))) return false;
         Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(Tutorials.Id.Gear));
-        gearGuideHandle = Engine.Tasks.StartSingle(CloseAfterGuideAsync(), gearGuideHandle, under: Object);
+        // The chest may still hide this menu.
+        gearGuideHandle = Engine.Tasks.StartSingle(CloseAfterGuideAsync(), gearGuideHandle, under: Owner!.Object);
         return true;
     }
 
