@@ -123,6 +123,9 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         battle.ReadResults();
         game.Step(() =>
         {
+            if (Primary.CurrentMenu is RewardListGameResultMenu { TotalGoalPercentBonus: { } bonus })
+                Assert.Equal(game.Client.Member!.Tourneys.Single(tourney => tourney.Active).TourneyBattleResultsHistory
+                    .MaxBy(result => result.Date)!.TourneyScoreBonusPercentage, bonus);
             if (Primary.CurrentMenu is VersusMenu or VersusTourneyMenu) return Primary.CurrentMenu is { InputBlocked: false };
             Lessons.PassRewards(Primary.CurrentMenu);
             return false;
