@@ -13,10 +13,10 @@ sealed unsafe partial class XInputMethod
     /// <summary>Who shows unfinished words.</summary>
     const nint Method = 0x0408, Program = 0x0402;
 
-    /// <summary>The library needs no help with what X puts together itself.</summary>
-    static readonly string? wanted = Environment.GetEnvironmentVariable(Modifiers) is var name and not ("" or "@im=none" or "@im=local")
-        ? name
-        : null;
+    /// <summary>The library needs no help with what X puts together itself. Wine hands the variable on, but there is no X for the game.
+    /// </summary>
+    static readonly string? wanted = OperatingSystem.IsLinux()
+        && Environment.GetEnvironmentVariable(Modifiers) is var name and not ("" or "@im=none" or "@im=local") ? name : null;
 
     /// <summary>The system calls functions, which know no object. There is one window.</summary>
     static XInputMethod? current;
