@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Ostrevan.Client;
 using Ostrevan.Desktop.Devices;
@@ -161,16 +162,17 @@ sealed unsafe partial class Window : IDisposable
         if (content == InputContent.Any) method?.Follow(area.x, FindPlaceOfChoices(area));
     }
 
-    /// <summary>An X server's method knows a point, no line. It shows its choices below that, or above where the screen ends.</summary>
+    /// <summary>An X server's method knows a point, no line. It shows its choices below that, or above where the screen ends. Most Chinese
+    /// ones show a single row.</summary>
     int FindPlaceOfChoices(in SDL_Rect line)
     {
-        const int UsualHeight = 320;
+        var usualHeight = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "zh" ? 60 : 320;
         int top;
         SDL_Rect screen;
         SDL_GetWindowPosition(handle, null, &top);
         SDL_GetDisplayBounds(SDL_GetDisplayForWindow(handle), &screen);
         var below = line.y + line.h;
-        return top + below + UsualHeight < screen.y + screen.h ? below : line.y;
+        return top + below + usualHeight < screen.y + screen.h ? below : line.y;
     }
 
     void StartText(InputContent content)
