@@ -118,10 +118,16 @@ sealed unsafe partial class XInputMethod
 
     void ReadText(KeyEvent* happened)
     {
-        const int MostBytes = 4096;
-        var text = stackalloc byte[MostBytes];
-        var length = Xutf8LookupString(context, happened, text, MostBytes, out _, out _);
-        if (length > 0) Tell(SDL_EventType.SDL_EVENT_TEXT_INPUT, Encoding.UTF8.GetString(text, length));
+        Span<byte> text = stackalloc byte[4096];
+        var length = Fill(text);
+        // Nothing is there yet but the length that it needs.
+        if (length > text.Length) length = Fill(text = new byte[length]);
+        if (length > 0) Tell(SDL_EventType.SDL_EVENT_TEXT_INPUT, Encoding.UTF8.GetString(text[..length]));
+
+        int Fill(Span<byte> room)
+        {
+            fixed (byte* start = room) return Xutf8LookupString(context, happened, start, room.Length, out _, out _);
+        }
     }
 
     void ChangeWord(in Change change)
