@@ -80,7 +80,7 @@ public sealed unsafe class KeyboardTests(TestWindow window)
     }
 
     /// <summary>As Korean methods tell it: Enter goes down behind its syllable and never up, and a syllable that a click has finished comes
-    /// once more.</summary>
+    /// once more. Only the player's next key writes the same again.</summary>
     [Fact]
     public void QuickWritersLoseNoEnterAndNothingIsWrittenThatTheyTookBackOrWroteBefore()
     {
@@ -99,6 +99,11 @@ public sealed unsafe class KeyboardTests(TestWindow window)
             Compose(""u8);
             Write("한"u8);
             Finish("한"u8);
+            Compose("a"u8);
+            input.Poll();
+            input.ForgetWord();
+            PushKey(SDL_Scancode.SDL_SCANCODE_A);
+            Write("a"u8);
             Compose("よろしくおねがいします。みんなでがんばりましょう"u8);
             Compose(""u8);
             input.Poll();
@@ -106,7 +111,7 @@ public sealed unsafe class KeyboardTests(TestWindow window)
         });
         var told = devices.Take().ToArray();
         var written = told.Where(happened => happened.Kind == DeviceEventKind.Text).Select(happened => (char)happened.Code);
-        Assert.Equal("라면한", string.Concat(written));
+        Assert.Equal("라면한a", string.Concat(written));
         Assert.Equal([DeviceEventKind.KeyDown, DeviceEventKind.KeyDown, DeviceEventKind.KeyRepeat],
             told.Where(happened => happened.Code == (int)Key.Enter).Select(happened => happened.Kind));
     }

@@ -41,7 +41,12 @@ sealed class Keyboard(DeviceInput devices)
     {
         var isRepeat = happened.repeat && happened.scancode == latest;
         if (happened.down) latest = happened.scancode;
-        if (happened.down && !isRepeat) pressed[happened.scancode] = Find(happened);
+        if (happened.down && !isRepeat)
+        {
+            pressed[happened.scancode] = Find(happened);
+            // What the method brings late comes without a key.
+            taken = "";
+        }
         // What finishes or changes a word that is being made does nothing else.
         if (happened.down && IsComposing) return;
         devices.Post(new DeviceEvent(
