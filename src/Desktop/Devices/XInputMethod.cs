@@ -5,7 +5,8 @@ using System.Text;
 namespace Ostrevan.Desktop.Devices;
 
 /// <summary>Speaks with the input method of an X server. The window library could do so, too, but crashes or waits for ever once the method
-/// has been started anew. What the method makes arrives as the library's own events.</summary>
+/// has been started anew. What the method makes arrives as the library's own events. The library's makers have mended this since, in
+/// September 2026: with a newer one, try without this class.</summary>
 sealed unsafe partial class XInputMethod
 {
     const string Modifiers = "XMODIFIERS";
@@ -171,6 +172,7 @@ sealed unsafe partial class XInputMethod
     {
         var key = (KeyEvent*)happened;
         if (key->Type is not (KeyEvent.Press or KeyEvent.Release) || key->Code != 0 || key->Time != 0) return true;
+        // Whatever it answers: newer systems call a second word right behind the first one done, though nobody has read it yet.
         XFilterEvent(key, 0);
         if (key->Type == KeyEvent.Press && current!.context != 0) current.ReadText(key);
         return false;
