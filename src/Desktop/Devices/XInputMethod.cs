@@ -32,6 +32,8 @@ sealed unsafe partial class XInputMethod
     /// <summary>The talk with the method; none while it isn't there.</summary>
     nint context;
     bool hasKeys;
+    /// <summary>Only then it has choices to show. The game stands still while it asks, and quick letters may change places.</summary>
+    bool makesWords;
 
     XInputMethod(nint display, nuint window)
     {
@@ -59,7 +61,7 @@ sealed unsafe partial class XInputMethod
     public void Follow(int x, int y)
     {
         if (!IsThere()) Connect();
-        if (context == 0) return;
+        if (context == 0 || hasKeys && !makesWords) return;
         if (!hasKeys) TakeKeys();
         var place = (ushort)x | y << 16;
         var where = XVaCreateNestedList(0, Name("spotLocation"u8), &place, null, null, null, null, 0);
@@ -101,6 +103,8 @@ sealed unsafe partial class XInputMethod
         var callbacks = XVaCreateNestedList(0, Name("preeditStartCallback"u8), &start, Name("preeditDrawCallback"u8), &draw,
             Name("preeditCaretCallback"u8), &ignore, 0);
         context = Open(method, Program, callbacks);
+        // Of words that it shows itself nobody hears.
+        makesWords |= context == 0;
         if (context == 0) context = Open(method, Method, 0);
         XFree(callbacks);
     }
@@ -136,6 +140,7 @@ sealed unsafe partial class XInputMethod
         var first = Math.Clamp(change.First, 0, word.Count);
         word.RemoveRange(first, Math.Clamp(change.Length, 0, word.Count - first));
         if (change.Text != 0) word.InsertRange(first, ReadLetters(*(Text*)change.Text));
+        makesWords |= word.Count > 0;
         TellWord(change.Caret);
     }
 
@@ -172,7 +177,7 @@ sealed unsafe partial class XInputMethod
     {
         var key = (KeyEvent*)happened;
         if (key->Type is not (KeyEvent.Press or KeyEvent.Release) || key->Code != 0 || key->Time != 0) return true;
-        // Whatever it answers: newer systems call a second word right behind the first one done, though nobody has read it yet.
+        // Its answer doesn't count: newer versions also keep a word that comes right behind another one, though it is there to be read.
         XFilterEvent(key, 0);
         if (key->Type == KeyEvent.Press && current!.context != 0) current.ReadText(key);
         return false;
