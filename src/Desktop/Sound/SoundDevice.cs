@@ -9,7 +9,7 @@ sealed unsafe class SoundDevice : ISoundDevice
 {
     const int SamplesPerSecond = 44100;
 
-    static readonly TimeSpan shortestPause = TimeSpan.FromSeconds(5), longestPause = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     /// <summary>Where the device's thread finds it.</summary>
     static readonly Mixer mixer = new();
@@ -17,8 +17,10 @@ sealed unsafe class SoundDevice : ISoundDevice
     SDL_AudioStream* stream;
     long checkedLast;
     bool isLost;
+    /// <summary>Some systems list one that isn't there. So only a change tells that somebody has plugged one in.</summary>
+    int devices;
     /// <summary>Each search takes time, and some sound systems write to the terminal, so they become rare where nothing is found.</summary>
-    TimeSpan pause = shortestPause;
+    int checksBetween, checksLeft;
 
     public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side) =>
         mixer.Add(samples, volume, pitch, loop, place, after, side);
@@ -35,24 +37,26 @@ sealed unsafe class SoundDevice : ISoundDevice
     public void Check()
     {
         if (!IsHeard) mixer.EndSounds();
-        if (checkedLast != 0 && Stopwatch.GetElapsedTime(checkedLast) < pause) return;
+        if (checkedLast != 0 && Stopwatch.GetElapsedTime(checkedLast) < patience) return;
         checkedLast = Stopwatch.GetTimestamp();
-        if (!HasDevice()) Open();
-        IsHeard = HasDevice();
+        var found = CountDevices();
+        if (IsHeard ? found == 0 : found != devices || --checksLeft < 0) Open();
+        devices = CountDevices();
+        IsHeard = stream != null && devices > 0;
         if (!IsHeard && !isLost) Log.Warning($"There is no sound device; the game goes on in silence. {SDL_GetError()}");
         isLost = !IsHeard;
-        pause = IsHeard ? shortestPause : pause * 2 < longestPause ? pause * 2 : longestPause;
     }
 
-    bool HasDevice()
+    static int CountDevices()
     {
-        if (stream == null) return false;
         using var devices = SDL_GetAudioPlaybackDevices();
-        return devices is { Count: > 0 };
+        return devices?.Count ?? 0;
     }
 
     void Open()
     {
+        const int MostBetween = 5;
+        checksLeft = checksBetween = IsHeard ? 0 : Math.Min(checksBetween * 2 + 1, MostBetween);
         AlsaNoise.Silence();
         // By itself Linux asks for less, which a busy machine uses up: gaps are heard.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
