@@ -61,16 +61,17 @@ public sealed unsafe class WindowPlaceTests(TestWindow window)
         Assert.Equal((monitor with { Width = monitor.Width + 1 }, monitor), (real, seen));
     }
 
+    /// <summary>Only Wayland's could. Elsewhere older drivers need the alpha to copy smooth pictures.</summary>
     [Fact]
     public void NoDesktopCanShowThroughTheWindow()
     {
-        var alpha = window.Run(() =>
+        var (alpha, driver) = window.Run(() =>
         {
             int bits;
             Assert.True(SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_ALPHA_SIZE, &bits));
-            return bits;
+            return (bits, SDL_GetCurrentVideoDriver());
         });
-        Assert.Equal(0, alpha);
+        Assert.Equal(driver == "wayland", alpha == 0);
     }
 
     [Fact]
