@@ -6,8 +6,8 @@ sealed class OlderAccount(Member member)
     /// <summary>Numbers among <see cref="Member.AppliedPatches"/>. New accounts have the second from the start.</summary>
     const int FoundLevels = 0, StoryPlaces = 1;
 
-    /// <summary>When places of the story got talks that the first release lacked: the 26th of December 2026.</summary>
-    const long NewTalksDate = 1798263573;
+    /// <summary>The first release, in which places of the story lacked some of their talks.</summary>
+    const string VersionWithoutTalks = "1.0.0";
 
     /// <summary>Before which of the steps that were there those talks stand.</summary>
     static readonly (int Quest, int Part, int[] Steps)[] newTalks = [(700001, 3, [0, 2]), (700001, 5, [0])];
@@ -24,12 +24,12 @@ sealed class OlderAccount(Member member)
             yield return new ChangeNavigate(piece.ResourceId, new ChangeIntSet("FoundLevel", 1));
     }
 
-    /// <summary>Accounts remember how many steps of a place are done. Whoever has played since the talks came has the new number.</summary>
+    /// <summary>Accounts remember how many steps of a place are done. Whoever has played a later version has the new number.</summary>
     IEnumerable<ResourceChange> MoveInStory()
     {
         if (member.AppliedPatches.IsSet(StoryPlaces)) yield break;
         yield return new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, StoryPlaces);
-        if (member.LastSeenDate >= NewTalksDate) yield break;
+        if (member.LastSeenVersion != VersionWithoutTalks) yield break;
         foreach (var hero in member.Heroes)
         {
             if (hero.StoryQuestProgress is not { ProgressFlags: not QuestData.InvalidProgress } story) continue;

@@ -74,14 +74,14 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
     [InlineData(3, 1, 800068)]
     [InlineData(3, 2, 800006)]
     [InlineData(5, 0, 400010)]
-    [InlineData(3, 1, 400006, 1798270000)]
-    public void TheStoryGoesOnWhereItWasLeft(int part, int step, int next, long lastSeen = 0)
+    [InlineData(3, 1, 400006, "1.1.0")]
+    public void TheStoryGoesOnWhereItWasLeft(int part, int step, int next, string version = "1.0.0")
     {
         var kept = Unpack().UnpackObject<Member>();
         kept.PostUnpack(null);
         var hero = kept.GetActiveHero()!;
         kept.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeLongSet("LastSeenDate", lastSeen), new ChangeNavigate(
+            0, new ChangeStringSet("LastSeenVersion", version), new ChangeNavigate(
                 hero.ResourceId, hero.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(part, step), null))));
         Connection.Server.Accounts.Save(kept);
         var account = (kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId));
