@@ -123,7 +123,7 @@ public sealed partial class RewardListGameResultMenu
     {
         yield return Wait.Until(IsGuideOpen);
         yield return Wait.While(IsGuideOpen, mayLast: true);
-        CloseMenu();
+        if (this.Exists()) CloseMenu();
 
         static bool IsGuideOpen() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<HowToPagedMenu>() == true;
     }
