@@ -200,6 +200,13 @@ public sealed class BattleHost : IDisposable
             null, null, luaManager, scripts, "", PuzzleInstance.MultiplayerModeType.Invalid, rngSeed: 0);
         packed.Execute(instance);
         instance.LastPuzzleGameId = lastGameId;
+        // An earlier version may have left it, whose turns were shorter.
+        var current = GameVariables.Inst.DefaultTimedPuzzleBoard;
+        foreach (var board in instance.PuzzleGames.Select(game => game?.TimedPuzzleBoard?.GameData).OfType<PuzzleBoard.Data>())
+        {
+            board.PlayerMoveTime = current.PlayerMoveTime;
+            board.PlayerSubsequentMoveTimeValues = current.PlayerSubsequentMoveTimeValues;
+        }
         return instance;
     }
 

@@ -46,6 +46,21 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal((false, usual + 75), (game.EnemyCharacter.IsDead, hero.Stats.Speed));
     }
 
+    /// <summary>Turns were shorter in an earlier version.</summary>
+    [Fact]
+    public void ABattleThatWasLeftGoesOnWithTheTimeThatANewOneGives()
+    {
+        var host = new BattleHost(
+            DataManager<BattleData>.Get(400002)!, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 3) { AsksPlayer = true };
+        host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 5), GameplayType.Timer);
+        using var left = new RunningBattle(1, new BattlePlan(), host);
+        left.Game!.PuzzleBoard.GameData!.PlayerMoveTime = 1;
+        var packed = left.Pack();
+        packed.SetOffset(0);
+        using var next = RunningBattle.Unpack(packed, fixture.Content);
+        Assert.Equal(GameVariables.Inst.MoveTime, next.Game!.PuzzleBoard.BasePlayerMoveTime);
+    }
+
     /// <summary>Their clock begins with it.</summary>
     [Fact]
     public async Task WhoIsElsewhereWhenTheirFirstMoveIsShownHasTheirTimeAfterwards()
