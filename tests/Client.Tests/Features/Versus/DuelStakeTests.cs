@@ -45,7 +45,7 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     }
 
     [Theory]
-    [InlineData(450, 1, "450 / 1,200")]
+    [InlineData(45, 1, "45 / 60")]
     [InlineData(5_120, 5, "5,120")]
     public void OnlyWhoCanStillRiseReadsOfTheNextLeague(int owned, int league, string told)
     {
