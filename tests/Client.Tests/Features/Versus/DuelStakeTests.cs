@@ -63,6 +63,22 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         Assert.Contains("[DUEL_TROPHIES]".Localize(told), texts);
     }
 
+    /// <summary>Whoever loses points by a goal reads why.</summary>
+    [Theory]
+    [InlineData(-15, "-15%")]
+    [InlineData(5, "+5%")]
+    public void TheListOfBattlesNamesEachBonus(int bonus, string told)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneyHistory, member =>
+        [
+            .. member.Tourneys.Select(tourney => new ChangeNavigate(tourney.ResourceId, TourneyBattleResultResource.Create(
+                TourneyBattleResultResource.TourneyBattleResultType.Top, "Mira", 5, "", PlatformType.PC, 100, 99_000, 99_000, bonus, 1,
+                isVictory: true, isDefense: false, 1, member.GetDate()))),
+        ]);
+        bench.Frames(8);
+        Assert.Contains(bench.Menu.Object.GetComponentsInChildren<Label>(), label => label.Text.Contains($"{told}<"));
+    }
+
     [Theory]
     [InlineData(false, "[TOURNEYS_LOCKED]")]
     [InlineData(true, "[FEATURE_UNLOCKS_AT_LEVEL_N]")]

@@ -53,14 +53,16 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
     void Fill(TourneyBattleResultResource result, Member member)
     {
         playerName.PlainText = LocalizationUtility.GetNameFromMemberInfoString(result.Name, member);
-        var bonus = result.TourneyScoreBonusPercentage < 1 ? ""
-            : $" <size=75%>({TextUtility.ColorString("Difficulty_Normal", "[+PERCENT_N%]".Localize(result.TourneyScoreBonusPercentage))})";
-        score.Text = TextUtility.ColorString(result.IsVictory ? "Text_Beige" : "Text_Detail", result.TourneyScore.Localize()) + bonus;
+        score.Text = TextUtility.ColorString(result.IsVictory ? "Text_Beige" : "Text_Detail", result.TourneyScore.Localize());
+        if (result.TourneyScoreBonusPercentage is not 0 and var bonus)
+            score.Text += $" <size=75%>({ColorGain(bonus, PuzzleGoalRewardCellView.GetText(bonus))})";
         time.SetLocalizedText(TimeUtility.GetTimeSincePeriodStringDynamic(result.Date, member.GetDate(), out var units), units);
-        trophies.Text = TextUtility.ColorString(
-            result.TrophiesEarned < 0 ? "Difficulty_VeryHard" : "Difficulty_Normal", result.TrophiesEarned.Localize(true));
+        trophies.Text = ColorGain(result.TrophiesEarned, result.TrophiesEarned.Localize(true));
         victory.SetImageAddress(AssetAddressUtility.PvPTourneyBattleResult(result.IsVictory));
         battleType.SetImageAddress(AssetAddressUtility.PvPTourneyBattleType(result.IsDefense));
         rematch.SetCallToAction(IsBetterAvailable(result.MemberId));
     }
+
+    static string ColorGain(int gain, string text) =>
+        TextUtility.ColorString(gain < 0 ? "Difficulty_VeryHard" : "Difficulty_Normal", text);
 }
