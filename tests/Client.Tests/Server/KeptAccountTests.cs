@@ -81,7 +81,7 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
         kept.PostUnpack(null);
         var hero = kept.GetActiveHero()!;
         kept.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeStringSet("LastSeenVersion", version), new ChangeNavigate(
+            0, new ChangeStringSet("LastSeenVersion", version), new ChangeLongSet("LastSeenDate", Utc.GetDate()), new ChangeNavigate(
                 hero.ResourceId, hero.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(part, step), null))));
         Connection.Server.Accounts.Save(kept);
         var account = (kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId));
