@@ -67,7 +67,7 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
         if (coins == 0 && !hasGift) yield break;
         var body = !hasGift ? "[MAIL_SEASON_BODY]" : coins > 0 ? "[MAIL_SEASON_JAR_BODY]" : "[MAIL_SEASON_ONLY_JAR_BODY]";
         yield return MailResource.Create(
-            "[MAIL_SEASON_TITLE]", body, arrival.Now, hasGift ? banked : null, Sender,
+            "[MAIL_SEASON_NAMED_TITLE]", body, arrival.Now, hasGift ? banked : null, Sender,
             hasGift ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
             bodyValues: $"{coins}");
     }

@@ -8,7 +8,7 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class Regular
 {
     const int HeroLevel = 60;
-    const string EventLetter = "[MAIL_EVENT_TITLE]", PassLetter = "[MAIL_QUEST_PASS_TITLE]", SeasonLetter = "[MAIL_SEASON_TITLE]",
+    const string EventLetter = "[MAIL_EVENT_TITLE]", PassLetter = "[MAIL_QUEST_PASS_TITLE]", SeasonLetter = "[MAIL_SEASON_NAMED_TITLE]",
         TourneyLetter = "[MAIL_TOURNEY_TITLE]", AdventureLetter = "[MAIL_ADVENTURE_TITLE]";
 
     static readonly string[] letters = [EventLetter, PassLetter, SeasonLetter, TourneyLetter, AdventureLetter];

@@ -212,8 +212,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
             visit.Restart();
             Assert.Equal((embers + tokens * 10, 0, false), (Member.AncientCoins, Progress.SeasonCurrency, Progress.Active));
             Assert.Equal(
-                200, Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]").GetResourceChangeList(new RecipeParser())
-                    .OfType<ChangeIntAdd>()
+                200, Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_NAMED_TITLE]")
+                    .GetResourceChangeList(new RecipeParser()).OfType<ChangeIntAdd>()
                 .First(gift => gift.ResourceType == "Coin").Value);
             Assert.True(Member.GetSeasonProgress(Season.Id + 1)!.Active);
             Assert.All(Member.ActiveGoals[SeasonDataManager.Get(Season.Id + 1)!.GoalGroupContext], goal => Assert.False(goal.Completed));
@@ -285,9 +285,11 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
             new ChangeIntSet("SeasonCurrency", money)));
         visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
         visit.Restart();
-        var letter = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]");
+        var letter = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_NAMED_TITLE]");
         Assert.Equal((body, tokens > 0), (letter.Body, letter.ResourceChanges != ""));
         using var texts = new TextBench().Load();
         Assert.StartsWith(Season.Name.Localize(), letter.LocalizeTitle());
+        // As the first version has sent it.
+        Assert.Equal("The last dance is over", "[MAIL_SEASON_TITLE]".Localize(""));
     }
 }

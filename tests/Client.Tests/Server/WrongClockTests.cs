@@ -184,7 +184,8 @@ public sealed class WrongClockTests(ServerContentFixture fixture) : ShopVisit(fi
         for (var week = 0; week < 9; week++) ComeBackAfter(clock, days: 7);
         Assert.Empty(Member.AdventureEvents);
         Assert.DoesNotContain(context, Member.ActiveGoals.Keys);
-        Assert.All(["[MAIL_ADVENTURE_TITLE]", "[MAIL_SEASON_TITLE]"], title => Assert.Single(Member.Mails, mail => mail.Title == title));
+        Assert.All(
+            ["[MAIL_ADVENTURE_TITLE]", "[MAIL_SEASON_NAMED_TITLE]"], title => Assert.Single(Member.Mails, mail => mail.Title == title));
     }
 
     /// <summary>All that runs is there again with what was earned, and is paid once.</summary>
