@@ -244,14 +244,17 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
 
     /// <summary>A slow hand has as many matches as where moves are counted, a quick one more.</summary>
     [Theory]
-    [InlineData(2, 2)]
-    [InlineData(1.2, 3)]
-    [InlineData(0.8, 4)]
-    public void TheClockLeavesTimeForMoreThanOneMatch(double secondsForEach, int expected)
+    [InlineData(1, 2, 2)]
+    [InlineData(1, 1.2, 3)]
+    [InlineData(1, 0.8, 4)]
+    [InlineData(50, 1.5, 3)]
+    [InlineData(50, 1, 4)]
+    [InlineData(50, 0.8, 5)]
+    public void TheClockLeavesTimeForMoreThanOneMatch(int level, double secondsForEach, int expected)
     {
         using var host = new BattleHost(
             DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5);
-        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 1), GameplayType.Timer);
+        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, level), GameplayType.Timer);
         using var clock = new LaterClock(TimeSpan.Zero);
         var hero = game.PlayerCharacter;
         var matches = 0;

@@ -42,7 +42,27 @@ static class CollectableRules
             foreach (var entry in row.ItemAbilityTable!)
                 check.That(CanBeWorn(entry.Data, content.Variables), $"no item can have the attribute {entry.Data}");
         CheckCrafting(content);
+        CheckAttributes(content);
         CheckSpeed(content);
+    }
+
+    /// <summary>At no level does a rarer piece give less, though all of them have the same points as long as they are young.</summary>
+    static void CheckAttributes(AuthoredContent content)
+    {
+        var variables = content.Variables;
+        foreach (var attribute in variables.CharacterAttributes.AttributeUnitValues.Keys)
+            for (var level = 1; level <= variables.MaxCollectableLevel; level++)
+                for (var rarity = RarityType.Uncommon; rarity < RarityType.Mythic; rarity++)
+                    new RecordCheck(content.Faults, content.ItemAttributes.File, attribute).That(
+                        FindWorth(attribute, level, rarity, variables) <= FindWorth(attribute, level, rarity + 1, variables),
+                        $"at level {level} a piece that is rarer than {rarity} gives less");
+    }
+
+    static float FindWorth(string attribute, int level, RarityType rarity, GameVariables variables)
+    {
+        var attributes = variables.CharacterAttributes;
+        var points = Math.Min(attributes.GetAttributeValueForLevel(level), new ItemData().AttributeValuePerRarity![(int)rarity]);
+        return attributes.ToEffectValue(attribute, points, (int)rarity);
     }
 
     /// <summary>The help names each step that gear leads to, and no other; the first is there from level 20 on.</summary>
@@ -57,12 +77,7 @@ static class CollectableRules
         var block = content.Characters.Rows[0].StatBlockId;
         var own = content.StatBlocks.Rows.First(row => row.Id == block).Stats[speed];
 
-        float FindFastest(int level, RarityType rarity)
-        {
-            var attributes = variables.CharacterAttributes;
-            var points = Math.Min(attributes.GetAttributeValueForLevel(level), new ItemData().AttributeValuePerRarity![(int)rarity]);
-            return own[level - 1] + pieces * attributes.ToEffectValue(speed, points, (int)rarity);
-        }
+        float FindFastest(int level, RarityType rarity) => own[level - 1] + pieces * FindWorth(speed, level, rarity, variables);
 
         var steps = variables.SpeedRequiredPerAP.Where(step => step > own[0]).ToArray();
         check.That(FindFastest(20, RarityType.Rare) >= steps[0], "nobody of level 20 has one more move a turn");
