@@ -44,9 +44,12 @@ static class BattleRules
             content.Texts[key].Split(' ', '\'').Select(word => word.TrimEnd('s')).Where(word => word.Length > 2).Except(["The"]);
     }
 
-    /// <summary>Heroes of every level find a challenge in each slot, against enemies that there are.</summary>
+    /// <summary>Heroes of each level find a challenge in each slot, against enemies that there are, the hardest in the last.</summary>
     static void CheckChallengeLevels(AuthoredContent content)
     {
+        int FindHardest(GameVariables.ChallengeLevelData slot, int hero) =>
+            content.DailyBattles.Rows.Where(row => row.Level <= slot.GetMaxLevel(hero)).Max(row => row.Level);
+
         var levels = content.BattleLevels.Rows.Select(row => row.Level).ToHashSet();
         foreach (var slot in content.Variables.ChallengeLevelDataBySlot)
             for (var hero = 1; hero <= content.Variables.MaxHeroLevel; hero++)
@@ -57,6 +60,10 @@ static class BattleRules
                     AuthoredContent.Text($"no challenge for level {hero}"));
                 Assert.All(found, row => Assert.Contains(row.Level, levels));
             }
+        if (content.Variables.ChallengeLevelDataBySlot is not [.., var last] slots) return;
+        for (var hero = 1; hero <= content.Variables.MaxHeroLevel; hero++)
+            Assert.All(slots[..^1], slot => Assert.True(FindHardest(slot, hero) < FindHardest(last, hero),
+                AuthoredContent.Text($"the last challenge for level {hero} is no harder than those before")));
     }
 
     /// <summary>Checks what battle records and the battles of adventures have in common.</summary>
