@@ -11,7 +11,7 @@ end
 return Brains.new(
   function(me, foe, index)
     local spell = GET_SPELL_DATA_AT_INDEX(me, index - 1)
-    if spell.BaseDamageMultiplier == 0 then return Brains.lifeShare(me) < 0.8 end
+    if spell.IsForCaster then return Brains.lifeShare(me) < 0.8 end
     return CURRENT_ARMOR(foe) + CURRENT_RESISTANCE(foe) < MAX_LIFE(foe) * 0.4 or Brains.lifeShare(foe) < 0.5
   end,
   strike)

@@ -241,6 +241,8 @@ public sealed class BattleTextTests : IDisposable
             () => battle.Host.Do(new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, enemy.CharacterId, null)));
         Assert.True(done.OfType<BattleActionCastSpell>().Single().CastedSpell);
         foreach (var word in done.Select(Find).Where(word => word != null)) Assert.Matches(new Regex(word!, RegexOptions.IgnoreCase), text);
+        // Screens promise more of it to whoever has spells of one colour.
+        if (spell.SpellData!.DealsDamage) Assert.Contains(done, action => action is BattleActionDealDamage);
         foreach (var heal in done.OfType<BattleActionHeal>().Where(_ => TellsHealing(spellId)))
             Assert.Contains($">{heal.TotalAmountHealed.Localize()}<", text, StringComparison.Ordinal);
         if (Regex.Match(text, @"(\d+) (more )?(green|gems)") is { Success: true } gems)

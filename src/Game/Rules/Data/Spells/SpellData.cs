@@ -47,6 +47,9 @@ public class SpellData : IGameData
     public bool IsUltimateSpell => ManaSource == ManaSourceType.Combo;
     public bool DealsDamage => BaseDamageMultiplier > 0;
 
+    /// <summary>Heals or guards, or else helps its caster alone.</summary>
+    public bool IsForCaster => AnimationTrigger == SPELLBUFF_ANIMATION_TRIGGER;
+
     public static bool IsInIdRange(int id) => id >= BASE_SPELL_ID && id < MAX_BASE_SPELL_ID;
 
     public int GetId() => Id;
