@@ -1,6 +1,8 @@
--- 4 pieces: big gems are worth more mana. It grows by the first two pieces alone, since one more in each place would be too much.
+-- 4 pieces: big gems are worth more mana.
 local Gear = require("Shared/Gear.lua")
 
+local byRarity = { 1, 1, 2, 2, 2, 3 }
+
 return {
-  OnCreateBigGem = function(_, owner) Gear.giveMana(owner, 1) end,
+  OnCreateBigGem = function(_, owner, _, _, _, rarity) Gear.giveMana(owner, byRarity[rarity + 1]) end,
 }

@@ -18,7 +18,10 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
         using var texts = new TextBench().Load();
         using var battle = new PlayedBattle(new BattleSetup(400024, 1, 14, 3), fixture.Content);
         var sums = new float[(int)RarityType.Count];
-        foreach (var pieces in GameVariables.Inst.GearSetEffectPieceRequirements)
+        var requirements = GameVariables.Inst.GearSetEffectPieceRequirements;
+        foreach (var pieces in requirements)
+        {
+            var before = sums[^1] - sums[0];
             for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
             {
                 var bonus = new GearSetBonusLuaObject(gearSet, pieces, rarity, -1);
@@ -27,8 +30,12 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
                 Assert.Contains(
                     $">{gift}<", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, rarity), StringComparison.Ordinal);
                 sums[rarity] += float.Parse(gift.TrimEnd('%'), CultureInfo.InvariantCulture);
-                if (rarity > 0) Assert.True(sums[rarity] > sums[rarity - 1], $"{pieces} pieces of rarity {rarity} give no more");
+                // Mana comes in whole points, so only the whole set can give more of it with each rarity.
+                var least = gift.EndsWith('%') || pieces == requirements[^1] ? float.Epsilon : 0;
+                if (rarity > 0) Assert.True(sums[rarity] - sums[rarity - 1] >= least, $"{pieces} pieces of rarity {rarity} give no more");
             }
+            Assert.True(sums[^1] - sums[0] > before, $"the rarity of piece {pieces} does not count");
+        }
     }
 
     /// <summary>Rarities count from the first one that wakes the ability.</summary>
