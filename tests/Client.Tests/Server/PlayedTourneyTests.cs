@@ -299,7 +299,9 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
                 new ChangeIntSet("TourneyLeague", League - 1))));
         menu.RefreshData();
         var next = LocalizationCodesUtility.VersusLeague(League).Localize();
-        Assert.Equal(missing > 0, menu.TrophyLabel.Text.Contains(next, StringComparison.Ordinal));
+        Assert.EndsWith(
+            missing > 0 ? "[PROMOTION_TO_LEAGUE_AT_N]".Localize(next, missing) : "[PROMOTION_NEXT_WEEK]".Localize(next),
+            menu.TrophyLabel.Text);
     }
 
     [Fact]

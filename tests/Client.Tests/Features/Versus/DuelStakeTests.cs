@@ -46,6 +46,7 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
 
     [Theory]
     [InlineData(45, 1, "45 / 60")]
+    [InlineData(398, 0, "398")]
     [InlineData(5_120, 5, "5,120")]
     public void OnlyWhoCanStillRiseReadsOfTheNextLeague(int owned, int league, string told)
     {

@@ -107,14 +107,17 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         var trophies = member.GetTourneyTrophies(TourneyData.Type);
         LeagueImage.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
         LeagueLabel.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
-        if (progress.League >= variables.LeagueCount - 1) TrophyLabel.SetLocalizedText("[DUEL_TROPHIES]", trophies.Localize());
+        var next = progress.League + 1;
+        var needed = variables.GetTrophiesRequiredForLeague(next);
+        if (next < variables.LeagueCount && trophies < needed)
+            TrophyLabel.Text = "[N_SLASH_N]".Localize(trophies.Localize(), needed.Localize()) + " · "
+                + "[PROMOTION_TO_LEAGUE_AT_N]".Localize(LocalizationCodesUtility.VersusLeague(next).Localize(), needed - trophies);
         else
         {
-            var needed = variables.GetTrophiesRequiredForLeague(progress.League + 1);
-            TrophyLabel.SetLocalizedText("[N_SLASH_N]", trophies.Localize(), needed.Localize());
-            // Whoever has them all sits in the next league from the next week on.
-            if (trophies < needed) TrophyLabel.Text += " · " + "[PROMOTION_TO_LEAGUE_AT_N]".Localize(
-                LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(), needed - trophies);
+            TrophyLabel.SetLocalizedText("[DUEL_TROPHIES]", trophies.Localize());
+            var reached = variables.GetLeagueFromTrophies(trophies);
+            if (reached > progress.League)
+                TrophyLabel.Text += " · " + "[PROMOTION_NEXT_WEEK]".Localize(LocalizationCodesUtility.VersusLeague(reached).Localize());
         }
         var bonus = (int)MathF.Round((variables.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
         WinStreakLabel.Text = "[CURRENT_WINNING_STREAK:_N]".Localize(progress.WinStreak)
