@@ -34,7 +34,8 @@ function SpellSets.new(set)
       for i, place in ipairs(find(owner, color, #set.damage)) do
         if place == index and CURRENT_LIFE(foe) > 0 then
           -- A share of the spell's own, which is nothing for those that don't hurt.
-          local amount = ROUND(SPELL_DAMAGE(owner, foe, GET_SPELL_DATA_AT_INDEX(owner, index)) * set.damage[i] / 100)
+          local whole = WITH_STRENGTH(owner, SPELL_DAMAGE(owner, foe, GET_SPELL_DATA_AT_INDEX(owner, index)))
+          local amount = ROUND(whole * set.damage[i] / 100)
           if amount > 0 then DEAL_DAMAGE(owner, foe, amount, DAMAGE_TYPE_ELEMENTAL, element, false, DAMAGE_SOURCE_STATUSEFFECT) end
         end
       end

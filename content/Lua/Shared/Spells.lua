@@ -7,7 +7,20 @@ Cast.__index = Cast
 
 -- The damage of the spell, times a factor. Every charge that went into it counts in full.
 function Cast:damage(factor)
-  return ROUND(SPELL_DAMAGE(self.caster, self.target, self.data) * self.charges * (factor or 1))
+  return ROUND(self:own(SPELL_DAMAGE(self.caster, self.target, self.data)) * self.charges * (factor or 1))
+end
+
+-- What comes of an amount when this caster does it: heroes have better and worse spells, all others do just that much.
+function Cast:own(amount)
+  return WITH_STRENGTH(self.caster, amount)
+end
+
+-- The same for a number of gems, moves, turns or points of mana. Luck decides about a part of one.
+function Cast:count(number)
+  local thousandths = self:own(1000 * number)
+  local part = thousandths % 1000
+  local whole = (thousandths - part) / 1000
+  return part > 0 and 1000 * RANDOM_VALUE() < part and whole + 1 or whole
 end
 
 function Cast:strike(factor, damageType)
@@ -19,15 +32,15 @@ function Cast:strike(factor, damageType)
 end
 
 function Cast:heal(factor)
-  HEAL(self.caster, self.caster, ROUND(SPELL_HEAL(self.caster, self.data) * self.charges * (factor or 1)))
+  HEAL(self.caster, self.caster, ROUND(self:own(SPELL_HEAL(self.caster, self.data)) * self.charges * (factor or 1)))
 end
 
 function Cast:addArmor()
-  HEAL_ARMOR(self.caster, self.caster, SPELL_HEAL_ARMOR(self.caster, self.data) * self.charges)
+  HEAL_ARMOR(self.caster, self.caster, self:own(SPELL_HEAL_ARMOR(self.caster, self.data)) * self.charges)
 end
 
 function Cast:addResistance()
-  HEAL_RESISTANCE(self.caster, self.caster, SPELL_HEAL_RESISTANCE(self.caster, self.data) * self.charges)
+  HEAL_RESISTANCE(self.caster, self.caster, self:own(SPELL_HEAL_RESISTANCE(self.caster, self.data)) * self.charges)
 end
 
 -- Puts a status effect on the foe.
@@ -42,6 +55,7 @@ end
 
 -- Puts a status effect on the caster, for so many of the foe's turns: its own one, which ends first, counts besides.
 function Cast:gain(effect, turns, stacks)
+  if turns == 0 then return end
   CAUSE_STATUS_EFFECT(self.caster, effect, turns + 1, self.caster, stacks or 1)
 end
 
@@ -57,6 +71,18 @@ local others = {
 -- Turns gems of other colours into this one; they keep their size. Special ones have been put where they are with care.
 function Cast:paint(color, count)
   CREATE_GEMS(count * self.charges, color, others[color] - ULTIMATE_GEMS, -1)
+end
+
+-- Adds so many others to the chosen gems.
+function Cast:add(gems, count, filter)
+  if count <= 0 then return end
+  for _, id in ipairs(RANDOM_GEM_IDS_IN_FILTER_EXCLUDING(count, filter, gems)) do gems[#gems + 1] = id end
+end
+
+-- Makes a special gem where the caster wants it. Another may come of a strong spell.
+function Cast:make(gemType)
+  self:add(self.gems, self:count(1) - 1, TARGET_ALL_GEMS_EXCLUDING_ULTIMATE)
+  TRANSFORM_GEMS(self.gems, gemType, false, 0)
 end
 
 local Spells = {}

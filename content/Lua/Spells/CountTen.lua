@@ -1,3 +1,3 @@
 return require("Shared/Spells.lua").cast(function(spell)
-  spell:gain("Rage", 3)
+  spell:gain("Rage", spell:count(3))
 end)

@@ -1,3 +1,3 @@
 return require("Shared/Spells.lua").aim(TARGET_ALL_GEMS_EXCLUDING_ULTIMATE, 1, function(spell)
-  TRANSFORM_GEMS(spell.gems, 100, false, 0)
+  spell:make(100)
 end)

@@ -1,5 +1,5 @@
 local Moves = require("Shared/Moves.lua")
 
 return require("Shared/Spells.lua").cast(function(spell)
-  Moves.give(spell.caster, 2 * spell.charges)
+  Moves.give(spell.caster, spell:count(2 * spell.charges))
 end)

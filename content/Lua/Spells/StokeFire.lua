@@ -1,3 +1,3 @@
 return require("Shared/Spells.lua").cast(function(spell)
-  spell:paint(GEM_POWER, 6)
+  spell:paint(GEM_POWER, spell:count(6))
 end)

@@ -1,3 +1,3 @@
 return require("Shared/Spells.lua").cast(function(spell)
-  spell:gain("Thorns", 3)
+  spell:gain("Thorns", spell:count(3))
 end)

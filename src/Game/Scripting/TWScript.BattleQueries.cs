@@ -25,6 +25,7 @@ public partial class TWScript
     public event Func<int, SpellData?, LuaValue>? Query_BaseSpellPower;
     public event Func<int, int, int, DamageType, ElementType, bool, BattleActionDealDamage.SourceType, LuaValue>?
         Query_ExpectedDamage;
+    public event Func<int, int, LuaValue>? Query_WithStrength;
     public event Func<int, int, LuaValue>? Query_RollBaseDamage;
     public event Func<int, int, LuaValue>? Query_RollWeaponDamage;
     public event Func<int, int, LuaValue>? Query_RollWeaponDamageWithCrit;
@@ -155,6 +156,7 @@ public partial class TWScript
                 a.Int(0), a.Int(1), a.Int(2), (DamageType)a.Int(3), (ElementType)a.Int(4), a.Bool(5),
                 (BattleActionDealDamage.SourceType)a.Int(6)),
             "Query_ExpectedDamage not implemented");
+        Add("WITH_STRENGTH", a => Query_WithStrength?.Invoke(a.Int(0), a.Int(1)), "Query_WithStrength not implemented");
         Add(
             "ROLL_BASE_DAMAGE", a => Query_RollBaseDamage?.Invoke(a.Int(0), a.Int(1)),
             "Query_RollBaseDamage no implemented");

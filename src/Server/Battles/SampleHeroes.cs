@@ -88,7 +88,7 @@ public static class SampleHeroes
                 .Where(spell => spell.Craftable && !spell.IsUltimateSpell)
                 .GroupBy(spell => spell.ManaSource).Select(color => color.FirstOrDefault(BestLoadout.IsAttack) ?? color.First())
                 .OrderBy(Preference).Take(Math.Min(SpellCount, 1 + level / 2))
-                .Select(spell => new SpellDataProgress(spell.Id, spellLevel, rarity, 0, 0, 0, 0)),
+                .Select(spell => new SpellDataProgress(spell.Id, spellLevel, rarity, 0, 0, 0, 0).InHandsOf(level)),
         ];
     }
 }

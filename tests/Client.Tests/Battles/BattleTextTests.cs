@@ -255,6 +255,44 @@ public sealed class BattleTextTests : IDisposable
                 .First(gem => gem.Type == ultimate.GetUltimateGemType()).Color);
     }
 
+    /// <summary>Where a text tells a strength, that counts for all that the spell gives.</summary>
+    [Fact]
+    public void ASpellOfTwiceTheStrengthGivesTwiceAsMuch()
+    {
+        var spells = DataManager<SpellData>.Inst!.AllData!.Where(spell => LocalizationUtility.StrengthHelp(spell) != "").ToArray();
+        Assert.NotEmpty(spells);
+        foreach (var spell in spells)
+        {
+            var usual = Cast(spell.Id, additionalPower: 0);
+            Assert.NotEmpty(usual);
+            Assert.Equal(usual.Select(gift => (gift.Key, 2 * gift.Value)), Cast(spell.Id, additionalPower: 1000).Select(gift => (gift.Key, gift.Value)));
+        }
+
+        SortedDictionary<string, int> Cast(int spellId, int additionalPower)
+        {
+            using var battle = new Watched(fixture, SomeEnemy, spellId);
+            var hero = battle.Game.PlayerCharacter;
+            hero.LifePoints.Current = 1;
+            hero.CharacterProgress!.Spells![0].AdditionalPower = additionalPower;
+            hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
+            var gifts = new SortedDictionary<string, int>(StringComparer.Ordinal);
+            foreach (var action in battle.Watch(
+                () => battle.Host.Do(new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, battle.Game.EnemyCharacter.CharacterId, null))))
+                if (CountGifts(action, hero) is > 0 and var count) gifts[action.GetType().Name] = gifts.GetValueOrDefault(action.GetType().Name) + count;
+            return gifts;
+        }
+    }
+
+    /// <summary>Of an effect the turns of the foe: the hero's own one counts besides.</summary>
+    static int CountGifts(PuzzleInstanceAction action, PuzzleCharacter hero) => action switch
+    {
+        BattleActionCauseStatusEffect effect => effect.TargetCharacterId == hero.CharacterId ? effect.Duration - 1 : effect.Duration,
+        BattleActionGiveSpellsMana gift => gift.ManaToGivePerSpell!.Sum(),
+        BattleActionHeal heal => heal.HealAmount,
+        PuzzleBoardActionAddExtraMoves moves => moves.ExtraMovesCount,
+        _ => CountGems(action),
+    };
+
     /// <summary>Whoever begins is struck less often in as many turns.</summary>
     [Theory]
     [InlineData(false)]

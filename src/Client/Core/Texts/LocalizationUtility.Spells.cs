@@ -15,42 +15,55 @@ public static partial class LocalizationUtility
     /// <summary>What the description leaves open. Who makes a gem has told there what it does.</summary>
     public static string SpellHelp(SpellData spell) => spell.GetUltimateGemType() == -1 ? spell.HelpTextCode.Localize() : "";
 
-    public static string SpellDescription(SpellDataProgress spell, CharacterStats? ownerStats = null, bool isOfEnemy = false) =>
-        SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.ActualLevel, isOfEnemy);
+    /// <summary>Of a hero's spell, whose text names no number that grows.</summary>
+    public static string StrengthHelp(SpellData spell) =>
+        TellsStrength(LocalizationCodesUtility.SpellDescription(spell.Id, 0, Exists).Localize()) ? "[SPELL_STRENGTH_HELP]".Localize() : "";
 
     public static string SpellDescription(SpellResource spell, CharacterStats? ownerStats = null) =>
-        SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.Level);
+        SpellDescription(spell.GetProgress(0).InHandsOf(spell.Member?.GetActiveHero()?.Level ?? 0), ownerStats);
+
+    /// <summary>Of a spell that no hero has learned.</summary>
+    /// <inheritdoc cref="SpellDescription(SpellDataProgress, CharacterStats, bool)"/>
+    /// <param name="actualLevel">Above the level for a spell that is held back for the hero's.</param>
+    public static string SpellDescription(
+        int spellId, int rarityIndex, int level = 1, CharacterStats? ownerStats = null, int actualLevel = 1, bool isOfEnemy = false) =>
+        DataManager<SpellData>.Get(spellId) == null ? "" : SpellDescription(
+            new SpellDataProgress(spellId, level, rarityIndex, 0, 0, 0, 0) { ActualLevel = actualLevel }, ownerStats, isOfEnemy);
 
     /// <param name="ownerStats">Of the caster; without them only the spell's own numbers are told.</param>
-    /// <param name="actualLevel">Above the level for a spell that is held back for the hero's.</param>
     /// <param name="isOfEnemy">Whether it strikes the reader, whom the text then calls "you".</param>
-    public static string SpellDescription(
-        int spellId, int rarityIndex, int level = 1, CharacterStats? ownerStats = null, int actualLevel = 1, bool isOfEnemy = false)
+    public static string SpellDescription(SpellDataProgress progress, CharacterStats? ownerStats = null, bool isOfEnemy = false)
     {
-        if (DataManager<SpellData>.Get(spellId) is not { } spell) return "";
-        var isHeldBack = level < actualLevel;
+        if (progress.SpellData is not { } spell) return "";
+        var isHeldBack = progress.Level < progress.ActualLevel;
+        var rarity = progress.CurrentRarity;
         object?[] numbers =
         [
-            .. (spell.EvaluateLevelValues(level) ?? []).Select(value => OfLevel(TextUtility.Bold(value.Localize()), isHeldBack)),
-            .. (spell.EvaluateRarityValues(rarityIndex) ?? []).Select(value =>
-                TextUtility.ColorString(rarityIndex, TextUtility.Bold(value.Localize()))),
+            .. (spell.EvaluateLevelValues(progress.Level) ?? []).Select(value => OfLevel(TextUtility.Bold(value.Localize()), isHeldBack)),
+            .. (spell.EvaluateRarityValues(rarity) ?? []).Select(value =>
+                TextUtility.ColorString(rarity, TextUtility.Bold(value.Localize()))),
         ];
-        var key = ForTurns(LocalizationCodesUtility.SpellDescription(spellId, rarityIndex, Exists));
-        if (isOfEnemy) key = OwnOrCommon(LocalizationCodesUtility.EnemySpellDescription(spellId), key);
+        var key = ForTurns(LocalizationCodesUtility.SpellDescription(spell.Id, rarity, Exists));
+        if (isOfEnemy) key = OwnOrCommon(LocalizationCodesUtility.EnemySpellDescription(spell.Id), key);
         var text = LocalizationManager.GetTextNonParamsColorPercentageSign(key, numbers);
+        var tellsStrength = ownerStats != null && !isOfEnemy && TellsStrength(text);
         if (ownerStats != null)
             foreach (var (mark, isOfLevel, read) in casterNumbers)
                 if (text.Contains(mark))
                 {
-                    var value = ((int)read.Invoke(ownerStats, [spell, level])!).Localize();
+                    var value = ((int)read.Invoke(ownerStats, [progress])!).Localize();
                     text = text.Replace(mark, isOfLevel
                         ? OfLevel(isHeldBack ? TextUtility.Bold(value) : value, isHeldBack)
                         : TextUtility.ColorString(ColorPaletteManager.GetColorForElement((int)spell.ManaSource), value));
                 }
         foreach (var (mark, _, read) in spellNumbers)
             if (text.Contains(mark)) text = text.Replace(mark, ((int)read.Invoke(spell, null)!).Localize());
-        return text;
+        if (!tellsStrength) return text;
+        var strength = OfLevel((progress.Strength / 10f).Localize(decimalPlaces: 1), isHeldBack);
+        return $"{text} {LocalizationManager.GetTextNonParamsColorPercentageSign("[SPELL_STRENGTH]", [strength])}";
     }
+
+    static bool TellsStrength(string text) => !Array.Exists(casterNumbers, number => number.IsOfLevel && text.Contains(number.Mark));
 
     public static string MinionDescription(MinionDataProgress minion, IReadOnlyList<string>? contextValues = null) =>
         MinionDescription(minion.MinionId, minion.CurrentRarity, contextValues);

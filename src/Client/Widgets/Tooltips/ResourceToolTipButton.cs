@@ -139,9 +139,10 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     TooltipMenu.InitData DescribeSpell(Vector3 place, SpellData spell)
     {
         var stats = Member?.GetActiveHeroStats(ignoreSpells: false);
+        var shown = new SpellDataProgress(spell.Id, Level, RarityIndex, 0, 0, 0, 0).InHandsOf(Member?.GetActiveHero()?.Level ?? 0);
         return new TooltipMenu.InitData(place, spell, RarityIndex, stats, TooltipAnchor)
         {
-            DescriptionTextId = LocalizationUtility.SpellDescription(spell.Id, RarityIndex, Level, stats, Level),
+            DescriptionTextId = LocalizationUtility.SpellDescription(shown, stats),
         };
     }
 

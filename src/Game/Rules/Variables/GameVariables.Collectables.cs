@@ -7,6 +7,7 @@ public sealed partial class GameVariables
     public bool ApplyLevelRequirement { get; private set; } = true;
     public int[] CollectableMaxLevelPerRarity { get; private set; } = [5, 15, 25, 35, 45, 50];
     public int MaxCollectableLevel => CollectableMaxLevelPerRarity[^1];
+    public SpellStrengthVariables SpellStrength { get; private set; } = new();
     public int MaxLevelForScalingStats { get; private set; } = 50;
     public RarityType ItemAbilityUnlockRarity { get; private set; } = RarityType.Rare;
     public RarityType ItemElementUnlockRarity { get; private set; } = RarityType.Rare;

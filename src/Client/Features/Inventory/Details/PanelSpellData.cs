@@ -49,7 +49,7 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
         var data = spell.SpellData!;
         ManaCostLabel.SetLocalizedText(data.GetManaCostString(data.ManaCost));
         ManaCostTypeLabel.SetLocalizedText(data.IsUltimateSpell ? "[GEMS]" : "[MANA_COST]");
-        SpellHelpLabel.Text = LocalizationUtility.SpellHelp(data);
+        SpellHelpLabel.Text = LocalizationUtility.SpellHelp(data) + LocalizationUtility.StrengthHelp(data);
         SpellHelpLabel.Object.SetActive(SpellHelpLabel.Text != "");
         ShowMastery(spell, compareStats);
         ShowProfession(data);

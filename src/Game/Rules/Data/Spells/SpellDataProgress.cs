@@ -11,6 +11,8 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
     [BlobPack] public int Level;
     [BlobPack] public int CurrentRarity;
     [BlobPack] public int AdditionalManaCost;
+
+    /// <summary>In thousandths: what a hero's spell does beyond its formula, or below 0 how much is missing. 0 for all others.</summary>
     [BlobPack] public int AdditionalPower;
     [BlobPack] public int Flags;
 
@@ -42,7 +44,22 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
     public SpellData? SpellData => _spellData ??= DataManager<SpellData>.Get(SpellId);
     public int TotalManaCost => AdditionalManaCost + (SpellData?.ManaCost?.Sum() ?? 0);
     public int TotalPower => AdditionalPower + (SpellData?.BasePower ?? 0);
+
+    /// <summary>In thousandths.</summary>
+    public int Strength => 1000 + AdditionalPower;
     public int LevelRequirement => GameVariables.Inst.RarityLevelRequirement[CurrentRarity];
+
+    /// <summary>Makes it as strong as it is when a hero of that level casts it.</summary>
+    /// <param name="heroLevel">0 for no hero.</param>
+    public SpellDataProgress InHandsOf(int heroLevel)
+    {
+        AdditionalPower = GameVariables.Inst.SpellStrength.GetAdditionalPower(
+            Level, CurrentRarity, heroLevel, SpellData is { IsUltimateSpell: true });
+        return this;
+    }
+
+    /// <summary>What comes of an amount that the formula gives. In whole numbers, so that both sides of a battle round alike.</summary>
+    public int Strengthen(int amount) => AdditionalPower == 0 ? amount : (int)(((long)amount * Strength + 500) / 1000);
 
     public void BeginInit(
         LuaManager luaManager, int luaVmid, ITextAssets assets, Action<ILuaObject?>? onComplete) =>

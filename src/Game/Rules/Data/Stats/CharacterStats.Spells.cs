@@ -12,7 +12,6 @@ public partial class CharacterStats
     public int GetBaseSpellDamage(SpellDataProgress spell, int levelMultiplier) =>
         GetBaseSpellDamage(spell.SpellData!, spell.Level, levelMultiplier);
 
-    [SpellDescriptionFunction("SPELL_DAMAGE", true)]
     public int GetScalingSpellDamage(SpellData spellData, int level) =>
         GetBaseSpellDamage(spellData, level, GameVariables.Inst.ScalingSpellLevelMultiplier);
 
@@ -35,31 +34,35 @@ public partial class CharacterStats
     public int GetSpellHealResistanceValue(SpellDataProgress spell) =>
         GetSpellHealResistanceValue(spell.SpellData!, spell.Level);
 
-    // What comes of it: whoever is healed adds their bonus once more.
+    // What comes of it: heroes are better or worse at a spell than its formula says, and whoever is healed adds their bonus once more.
+
+    [SpellDescriptionFunction("SPELL_DAMAGE", true)]
+    public int GetDamageBySpell(SpellDataProgress spell) => spell.Strengthen(GetScalingSpellDamage(spell));
 
     [SpellDescriptionFunction("SPELL_HEAL_VALUE", true)]
-    public int GetHealingBySpell(SpellData spellData, int level) => AddBonusHealing(GetSpellHealValue(spellData, level));
+    public int GetHealingBySpell(SpellDataProgress spell) => AddBonusHealing(spell.Strengthen(GetSpellHealValue(spell)));
 
     [SpellDescriptionFunction("SPELL_HEAL_ARMOR_VALUE", true)]
-    public int GetArmorBySpell(SpellData spellData, int level) => AddBonusHealing(GetSpellHealArmorValue(spellData, level));
+    public int GetArmorBySpell(SpellDataProgress spell) => AddBonusHealing(spell.Strengthen(GetSpellHealArmorValue(spell)));
 
     [SpellDescriptionFunction("SPELL_HEAL_RESISTANCE_VALUE", true)]
-    public int GetResistanceBySpell(SpellData spellData, int level) =>
-        AddBonusHealing(GetSpellHealResistanceValue(spellData, level));
+    public int GetResistanceBySpell(SpellDataProgress spell) => AddBonusHealing(spell.Strengthen(GetSpellHealResistanceValue(spell)));
 
     public int AddBonusHealing(int amount) => amount + GetBonusHealing(amount);
 
     public int GetBonusHealing(int amount) => MathUtility.Round((BonusHealingMultiplier - 1) * amount);
 
     [SpellDescriptionFunction("SPELL_POWER_VALUE", true)]
+    public int GetPowerBySpell(SpellDataProgress spell) => spell.Strengthen(GetSpellPowerValue(spell));
+
     public int GetSpellPowerValue(SpellData spellData, int level) =>
         MathUtility.Round(BuffOf(spellData, level, GameVariables.Inst.BaseSpellPowerDivider));
 
     public int GetSpellPowerValue(SpellDataProgress spell) => GetSpellPowerValue(spell.SpellData!, spell.Level);
 
-    [SpellDescriptionFunction("SPELL_CHARGE_COUNT", false)]
     public int GetSpellChargeCount(SpellData spellData, int level) => spellData.GetSpellChargeCount();
 
+    [SpellDescriptionFunction("SPELL_CHARGE_COUNT", false)]
     public int GetSpellChargeCount(SpellDataProgress spell) => GetSpellChargeCount(spell.SpellData!, spell.Level);
 
     int HealingOf(SpellData spellData, int level, int divider) =>

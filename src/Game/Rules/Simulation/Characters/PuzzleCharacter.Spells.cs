@@ -82,6 +82,8 @@ public partial class PuzzleCharacter
 
     public int GetSpellPowerValue(SpellDataProgress spell) => Stats.GetSpellPowerValue(spell);
 
+    public int StrengthenSpell(int spellIndex, int amount) => SpellAt(spellIndex).Strengthen(amount);
+
     /// <summary>Never leaves enough for another charge.</summary>
     static int GetManaOfCharges(ProgressMaxValue pool, int charges)
     {

@@ -93,6 +93,13 @@ public partial class BattleGame
         return character.GetSpellPowerValue(character.CastingSpellIndex);
     }
 
+    /// <summary>What comes of an amount when this caster does it.</summary>
+    protected LuaValue Query_WithStrength(int characterId, int amount)
+    {
+        var character = Require(characterId);
+        return character.StrengthenSpell(character.CastingSpellIndex, amount);
+    }
+
     protected LuaValue Query_RollBaseDamage(int characterId, int targetCharacterId) =>
         StatsOf(characterId).RollBaseDamage(GameRNGoddess, Require(targetCharacterId).IsElite);
 
