@@ -35,18 +35,22 @@ public sealed partial class GameVariables
             if (isUltimate) return InThousandths(PerUltimateLevel * (level - 1) + PerRarity * rarity);
             var usual = UsualLevels[Math.Min(heroLevel, UsualLevels.Length) - 1];
             var usualRarity = Inst.GetRarityForLevel(usual);
-            var rarities = PerRarity * (rarity - usualRarity);
+            var levels = level < usual ? -GetLoss(level, usual, usualRarity) : GetGain(level, usual, usualRarity, heroLevel);
             var share = Math.Min(1f, (float)heroLevel / FullFromHeroLevel);
-            var levels = GetWorthOfLevel(level < usual, usual, usualRarity, heroLevel) * (level - usual);
-            return InThousandths(share * share * (levels + rarities));
+            return InThousandths(share * share * (levels + PerRarity * (rarity - usualRarity)));
         }
 
-        /// <summary>Levels and rarities together lead from the weakest to the usual spell, and on to the strongest.</summary>
-        float GetWorthOfLevel(bool isBelowUsual, int usual, int usualRarity, int heroLevel)
+        /// <summary>Whoever lags a little behind loses very little: with each level of the hero the usual spells get better, too.</summary>
+        float GetLoss(int level, int usual, int usualRarity)
         {
-            if (isBelowUsual) return (1 - Weakest - PerRarity * usualRarity) / (usual - 1);
+            var missing = (float)(usual - level) / (usual - 1);
+            return (1 - Weakest - PerRarity * usualRarity) * missing * MathF.Sqrt(missing);
+        }
+
+        float GetGain(int level, int usual, int usualRarity, int heroLevel)
+        {
             var rarest = Inst.RarityLevelRequirement.Count(required => required <= heroLevel) - 1;
-            return (Strongest - 1 - PerRarity * (rarest - usualRarity)) / Math.Max(1, heroLevel - usual);
+            return (Strongest - 1 - PerRarity * (rarest - usualRarity)) * (level - usual) / Math.Max(1, heroLevel - usual);
         }
 
         static int InThousandths(float share) => MathUtility.Round(1000 * share);
