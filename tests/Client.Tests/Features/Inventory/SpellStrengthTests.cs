@@ -53,6 +53,13 @@ public sealed class SpellStrengthTests : IDisposable
         Assert.All(heroes.SelectMany(hero => hero.Spells!), spell => Assert.Equal(0, spell.AdditionalPower));
     }
 
+    /// <summary>The level of what is still to be drawn is not known.</summary>
+    [Fact]
+    public void ASpellWithoutALevelIsOneOfTheFirst() =>
+        Assert.All(Enumerable.Range(1, GameVariables.Inst.MaxHeroLevel), heroLevel => Assert.Equal(
+            GameVariables.Inst.SpellStrength.GetAdditionalPower(1, 0, heroLevel, isUltimate: false),
+            GameVariables.Inst.SpellStrength.GetAdditionalPower(-1, 0, heroLevel, isUltimate: false)));
+
     /// <summary>From the first level on, all that a hero of this level can buy.</summary>
     static IEnumerable<SpellDataProgress> StepsFor(int spellId, int heroLevel)
     {

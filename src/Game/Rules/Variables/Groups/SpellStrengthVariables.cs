@@ -31,7 +31,7 @@ public sealed partial class GameVariables
         public int GetAdditionalPower(int level, int rarity, int heroLevel, bool isUltimate)
         {
             if (heroLevel < 1) return 0;
-            if (heroLevel < Inst.MaxHeroLevel) level = Math.Min(level, heroLevel);
+            level = Math.Max(1, heroLevel < Inst.MaxHeroLevel ? Math.Min(level, heroLevel) : level);
             if (isUltimate) return InThousandths(PerUltimateLevel * (level - 1) + PerRarity * rarity);
             var usual = UsualLevels[Math.Min(heroLevel, UsualLevels.Length) - 1];
             var usualRarity = Inst.GetRarityForLevel(usual);
