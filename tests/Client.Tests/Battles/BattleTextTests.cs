@@ -264,8 +264,9 @@ public sealed class BattleTextTests : IDisposable
         foreach (var spell in spells)
         {
             var usual = Cast(spell.Id, additionalPower: 0);
+            var strong = Cast(spell.Id, additionalPower: 1000);
             Assert.NotEmpty(usual);
-            Assert.Equal(usual.Select(gift => (gift.Key, 2 * gift.Value)), Cast(spell.Id, additionalPower: 1000).Select(gift => (gift.Key, gift.Value)));
+            Assert.Equal(usual.Select(gift => KeyValuePair.Create(gift.Key, 2 * gift.Value)), strong);
         }
 
         SortedDictionary<string, int> Cast(int spellId, int additionalPower)
@@ -275,10 +276,11 @@ public sealed class BattleTextTests : IDisposable
             hero.LifePoints.Current = 1;
             hero.CharacterProgress!.Spells![0].AdditionalPower = additionalPower;
             hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
+            var cast = new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, battle.Game.EnemyCharacter.CharacterId, null);
             var gifts = new SortedDictionary<string, int>(StringComparer.Ordinal);
-            foreach (var action in battle.Watch(
-                () => battle.Host.Do(new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, battle.Game.EnemyCharacter.CharacterId, null))))
-                if (CountGifts(action, hero) is > 0 and var count) gifts[action.GetType().Name] = gifts.GetValueOrDefault(action.GetType().Name) + count;
+            foreach (var action in battle.Watch(() => battle.Host.Do(cast)))
+                if (CountGifts(action, hero) is > 0 and var count)
+                    gifts[action.GetType().Name] = gifts.GetValueOrDefault(action.GetType().Name) + count;
             return gifts;
         }
     }

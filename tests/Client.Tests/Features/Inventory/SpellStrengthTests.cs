@@ -36,7 +36,8 @@ public sealed class SpellStrengthTests : IDisposable
             var steps = StepsFor(spell.Id, heroLevel).ToArray();
             var told = Array.ConvertAll(steps, step => Numbers(LocalizationUtility.SpellDescription(step, stats)));
             for (var step = 1; step < steps.Length; step++)
-                if (steps[step].Strength <= steps[step - 1].Strength || told[step].Zip(told[step - 1]).Any(pair => pair.First < pair.Second))
+                if (steps[step].Strength <= steps[step - 1].Strength
+                    || told[step].Zip(told[step - 1]).Any(pair => pair.First < pair.Second))
                     faults.Add($"{spell.LuaFileBaseAddress}: step {step} brings nothing, or takes something away");
             var gain = told[^1].Zip(told[0]).Max(pair => pair.First / pair.Second);
             if (gain < (spell.IsUltimateSpell ? 1.05 : 1.5)) faults.Add($"{spell.LuaFileBaseAddress} only gets {gain:0.00} times as good");
