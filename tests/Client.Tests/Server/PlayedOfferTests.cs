@@ -135,6 +135,28 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Everybody else finds news there.</summary>
+    [Theory]
+    [InlineData(GameVariables.ShopOfferIds.VIP, "VipTotalDays", 4, typeof(PurchaseConfirmationSideBySideMenu))]
+    [InlineData(
+        GameVariables.ShopOfferIds.CrownSubscription, "CrownSubscriptionDays", 1, typeof(PurchaseConfirmationCrownSubscriptionMenu))]
+    public void WhoeverRunsOutOfPaidDaysIsAskedOnceWhetherToGoOn(string offer, string days, int left, Type question)
+    {
+        clock.Lead += TimeSpan.FromDays(1);
+        game.ReturnWith(
+            new ChangeIntSet(days, left), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.AllowNewsAndMailNotifications));
+        var shown = game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup);
+        Assert.IsType(question, shown);
+        shown.CloseMenu();
+        game.Step(() => Member.GetProductByOfferId(offer) is { RequiresAttention: false }, "answer");
+
+        clock.Lead += TimeSpan.FromHours(1);
+        game.WaitForHub().OnButtonShowBattles();
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary).CloseMenu();
+        game.WaitForMenu<InterstitialsMenu>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void TheVaultIsBoughtOutAndFillsAnew()
     {

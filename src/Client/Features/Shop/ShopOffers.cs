@@ -16,6 +16,26 @@ static class ShopOffers
         else menu.Send(MenuMessages.AskToBuy, offer);
     }
 
+    /// <summary>Crowns for many days have a screen of their own.</summary>
+    /// <param name="menu">Which shows it.</param>
+    /// <returns>False when they are not sold now.</returns>
+    public static bool Show(VyrnMenu menu, InterstitialOfferData offer)
+    {
+        if (offer.OfferId != GameVariables.ShopOfferIds.CrownSubscription)
+        {
+            menu.Send(MenuMessages.ShowChoice, offer);
+            return true;
+        }
+        if (offer.SideBySideOffers is not [{ } crowns, ..]
+            || ShopManager.Inst?.FindProductByGuid(crowns.Id!, crowns.ShopTabMinor, forceCreate: true) is not { } product) return false;
+        menu.Send(MenuMessages.SeeOffer, offer.OfferId);
+        menu.Send(MenuMessages.AskToBuy, new PurchaseConfirmationCrownSubscriptionMenu.CrownSubInitData(product, menu.NetMember!)
+        {
+            HeaderText = offer.ListHeaderText, Remaining = offer.ListDescText,
+        });
+        return true;
+    }
+
     static bool IsChapterPack(ShopProductData product) =>
         product.ProductRecipe?.Contains("chapter", StringComparison.OrdinalIgnoreCase) == true;
 

@@ -20,7 +20,9 @@ public sealed partial class AnchorBase
         var date = member.GetDate();
         var hasShown = ShowDailyPopup(member, date);
         if (date < NextPopupVisibleTime || !member.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications)) yield break;
-        if (hasShown || CheckStoreIsAccessible(isForMoney: false) && CheckPopupFlashOffer(date) || CheckPopupInterstitialMenu())
+        if (hasShown
+            || CheckStoreIsAccessible(isForMoney: false) && (CheckPopupShopOffer(member, date) || CheckPopupFlashOffer(date))
+            || CheckPopupInterstitialMenu())
             NextPopupVisibleTime = date + GameVariables.Inst.Features.PopupDisplayIntervalTime;
         GameManager.LuaManager?.DestroyAllVMs();
     }

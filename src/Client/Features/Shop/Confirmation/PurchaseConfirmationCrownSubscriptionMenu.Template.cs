@@ -7,7 +7,8 @@ public partial class PurchaseConfirmationCrownSubscriptionMenu
     {
         var menu = new PurchaseConfirmationCrownSubscriptionMenu
         {
-            BonusCrowns = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), RemainingDurationLabel = Kit.Note("", Palette.Good),
+            BonusCrowns = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
+            RemainingDurationLabel = Kit.Text("", FontSizes.Note, Palette.Good, alignment: Anchor.MiddleCenter),
             TotalCrowns = Kit.Text("", FontSizes.Heading, Palette.Light, bold: true, Anchor.MiddleCenter),
         };
         return Dress(menu, ThingSize, Kit.Row(36, menu.BonusCrowns, menu.TotalCrowns), menu.RemainingDurationLabel);

@@ -15,10 +15,9 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
             BonusCrowns.Text = LocalizationUtility.GetAmountOf(subscription.BonusCrowns.Localize(), NameOf(subscription.BonusCrowns));
             TotalCrowns.SetLocalizedText(
                 "[N_N_TOTAL!]", subscription.TotalCrowns.Localize(), NameOf(subscription.TotalCrowns).Localize().AfterNumber());
+            RemainingDurationLabel.SetLocalizedText(subscription.Remaining);
+            RemainingDurationLabel.Object.SetActive(subscription.Remaining != "");
         }
-        var days = NetMember!.CrownSubscriptionDays;
-        RemainingDurationLabel.Object.SetActive(days > 0);
-        RemainingDurationLabel.SetLocalizedText("[N_DAYS_REMAINING]", days);
         base.LoadDataInherited(initData);
     }
 
@@ -40,7 +39,12 @@ public sealed partial class PurchaseConfirmationCrownSubscriptionMenu : Purchase
             ProductNameText = "[N_DAYS_OF_CROWNS]".Localize(TotalDays);
             (DescriptionText, DescriptionTextArgs) = ("[CROWNSUBSCRIPTIONDAYS_DESC_LONG]", [daily.Localize(), TotalDays.Localize()]);
             (MaxStock, StockRemaining) = (product.GetMaxStock(), product.GetAvailableStock(member));
+            var days = member.CrownSubscriptionDays;
+            if (days > 0) Remaining = "[N_DAYS_REMAINING]".Localize(days);
         }
+
+        /// <summary>What is left of an earlier purchase; empty where there was none.</summary>
+        public string Remaining { get; init; } = "";
 
         public int TotalDays { get; }
         /// <summary>At once.</summary>

@@ -54,9 +54,9 @@ public partial class FlashOfferListMenu : VyrnMenu
             case { FlashOffer: { } own }: Send(MenuMessages.ShowFlashOffer, own.ResourceId); break;
             case { ShopOffer: { } pack }: Send(MenuMessages.ShowPack, pack.Id!); break;
             case { OfferId: GameVariables.ShopOfferIds.VIP } when !OpenVip(): return;
-            case { OfferId: GameVariables.ShopOfferIds.VIP }: break;
-            case { OfferId: GameVariables.ShopOfferIds.CrownSubscription }: OfferCrowns(offer.SideBySideOffers?.FirstOrDefault()); break;
-            default: Send(MenuMessages.ShowChoice, offer); break;
+            case { OfferId: GameVariables.ShopOfferIds.VIP }: Send(MenuMessages.SeeOffer, offer.OfferId); break;
+            case var _ when ShopOffers.Show(this, offer): break;
+            default: MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_PURCHASE_FAILED]", "[OKAY]"); break;
         }
         CloseMenu();
     }
@@ -68,13 +68,6 @@ public partial class FlashOfferListMenu : VyrnMenu
         if (primary.HasMenuOfType<VIPMenu>()) primary.BeginPopToMenuOfType<VIPMenu>();
         else primary.BeginPushChildMenu(AssetAddressConstants.Menu_VIP);
         return true;
-    }
-
-    void OfferCrowns(ShopProductData? crowns)
-    {
-        if (crowns != null && ShopManager.Inst?.FindProductByGuid(crowns.Id!, crowns.ShopTabMinor, forceCreate: true) is { } product)
-            Send(MenuMessages.AskToBuy, new PurchaseConfirmationCrownSubscriptionMenu.CrownSubInitData(product, NetMember!));
-        else MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_PURCHASE_FAILED]", "[OKAY]");
     }
 
     /// <param name="anchorPosition">The list opens below it.</param>
