@@ -1,3 +1,4 @@
+using Tabletop;
 using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Features.Events;
 using Ostrevan.Server.Samples;
@@ -44,6 +45,19 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         var reward = RewardUtility.GetDisplayResourceRewards(errand.GetBonusRewardChange(parser)!, iconFirst: true);
         Assert.Equal(text == "" ? "" : text.Localize(reward, stablemaster),
             MissionTexts.DescribeBonus(errand, parser, errand.CalcBonusRewardChance(member)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, RarityType.Common)]
+    [InlineData(1, 2, RarityType.Rare)]
+    [InlineData(3, 4, RarityType.Legendary)]
+    [InlineData(6, 6, RarityType.Mythic)]
+    public void TheColourOfGoalsTellsHowManyAreReached(int reached, int all, RarityType rarity)
+    {
+        using var texts = new TextBench().Load();
+        var tab = TavernGoalsToggle.Create(Member.TASK_CONTEXT_ACHIEVEMENTS, new ToggleGroup(), () => { });
+        tab.SetData(reached, all, notifications: 0);
+        Assert.Equal(ColorPaletteManager.GetColorForRarity((int)rarity, bright: true), tab.RankLabel.Color);
     }
 
     /// <summary>What counts the same goes on where it stands, and what is reached counts at once; another quest begins with nothing.

@@ -32,7 +32,7 @@ public sealed class PanelGoalsData : VyrnBehaviour
             SelectedGroupIndex = index;
             tracks.Show(name, goals);
         });
-        group.SetData("[N_SLASH_N]".Localize(goals.Sum(track => track.Reached), goals.Sum(track => track.Steps.Count)), 0);
+        group.SetData(goals.Sum(track => track.Reached), goals.Sum(track => track.Steps.Count), notifications: 0);
         tabs.Add(group.Object);
         return group;
     }

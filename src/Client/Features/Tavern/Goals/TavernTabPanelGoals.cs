@@ -41,9 +41,9 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
             var width = isNarrow ? (size.X + Gap) / toggles.Length - Gap : TogglesWidth;
             foreach (var (index, toggle) in toggles.Index())
                 toggle.Object.At(
-                    isNarrow ? index * (width + Gap) : 0, isNarrow ? 0 : index * (TableKit.StateTabHeight + Gap), width,
-                    TableKit.StateTabHeight);
-            var (left, top) = isNarrow ? (0f, TableKit.StateTabHeight + Gap) : (TogglesWidth + Gap, 0);
+                    isNarrow ? index * (width + Gap) : 0, isNarrow ? 0 : index * (TavernGoalsToggle.Height + Gap), width,
+                    TavernGoalsToggle.Height);
+            var (left, top) = isNarrow ? (0f, TavernGoalsToggle.Height + Gap) : (TogglesWidth + Gap, 0);
             panel.At(left, top, size.X - left, size.Y - top - (isNarrow ? ButtonHeight + Gap : 0));
             overview.At(0, size.Y - ButtonHeight, isNarrow ? size.X : TogglesWidth, ButtonHeight);
         }));
@@ -62,13 +62,14 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
             if (toggle.GoalContext == Member.TASK_CONTEXT_ACHIEVEMENTS)
             {
                 NetMember!.GetAchievementStats(out var reached, out var all);
-                toggle.SetData("[N_SLASH_N]".Localize(reached, all), NetMember.GetNumAchievementsReadyToCollect());
+                toggle.SetData(reached, all, NetMember.GetNumAchievementsReadyToCollect());
             }
             else
             {
                 var stat = BonusStats[toggle.GoalContext];
+                var rank = NetMember!.GoalsBonusStats?.GetInt(stat) ?? 0;
                 toggle.SetData(
-                    PanelGoalAchievementsData.DescribeBonus(stat, NetMember!.GoalsBonusStats?.GetInt(stat) ?? 0),
+                    rank, PanelGoalAchievementsData.DescribeBonus(stat, rank),
                     NetMember.GetNumGoalsReadyToCollect(KeyOf(toggle.GoalContext)));
             }
         var chosen = Array.Find(GoalsToggles, toggle => toggle.Toggle.IsOn) ?? GoalsToggles[0];
