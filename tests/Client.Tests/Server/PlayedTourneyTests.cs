@@ -559,6 +559,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     {
         menu.ButtonShowHistory();
         var history = game.WaitForMenu<TourneyHistoryMenu>(MenuSystem.LayerType.Primary);
+        Assert.Single(history.Object.GetComponentsInChildren<Label>(includeInactive: false),
+            label => label.Text == "[TOURNEY_STAT_TROPHIES]".Localize());
         Assert.False(OffersRematch(TourneyHistoryMenu.ScoreDisplayModeType.History));
         Assert.Equal(notes.AsEnumerable().Reverse().Take(20),
             history.HistoryScoreList.Items.OfType<TourneyBattleResultResource>().Select(Read));

@@ -15,7 +15,7 @@ public sealed class TourneyStatsTable : VyrnBehaviour
     /// <summary>For a light card. The battles stand on the table itself.</summary>
     public SceneObject Totals { get; private set; } = null!;
 
-    /// <summary>The columns of those who came.</summary>
+    /// <summary>The columns of those who came, and the trophies of each side: of one alone they are the total.</summary>
     SceneObject[] visits = [];
 
     public static TourneyStatsTable Create()
@@ -29,13 +29,13 @@ public sealed class TourneyStatsTable : VyrnBehaviour
         foreach (var label in table.Totals.GetComponentsInChildren<Label>(includeInactive: true)) label.Color = Palette.Ink;
         var visitors = Group("[TOURNEY_STAT_DEFENSE]");
         var visitTimes = Array.ConvertAll(times, Heading);
-        table.visits = [visitors, .. visitTimes.Concat(ever[defenses..]).Concat(now[defenses..]).Select(label => label.Object)];
+        SceneObject[] lines = [.. battles.Select((name, row) => Line(name, ever[totals.Length + row], now[totals.Length + row],
+            ever[defenses + row], now[defenses + row]))];
+        table.visits = [visitors, .. visitTimes.Concat(ever[defenses..]).Concat(now[defenses..]).Select(label => label.Object), lines[^1]];
         Kit.Column(8,
         [
             Kit.Row(12, Kit.Note("").Object.Growing(), Group("[TOURNEY_STAT_ATTACK]"), visitors),
-            Line("", [.. times.Select(Heading), .. visitTimes]), Kit.Divider(),
-            .. battles.Select((name, row) => Line(name, ever[totals.Length + row], now[totals.Length + row],
-                ever[defenses + row], now[defenses + row])),
+            Line("", [.. times.Select(Heading), .. visitTimes]), Kit.Divider(), .. lines,
         ]).Growing().Add(table);
         return table;
     }
@@ -61,7 +61,7 @@ public sealed class TourneyStatsTable : VyrnBehaviour
     {
         Show(allTime, all.Stats, all.Trophies);
         Show(thisTourney, own.Stats, own.Trophies);
-        foreach (var column in visits) column.SetActive(all.Stats?.DefenseBattles > 0);
+        foreach (var part in visits) part.SetActive(all.Stats?.DefenseBattles > 0);
     }
 
     static void Show(Label[] numbers, TourneyStatsResource? stats, int trophies)
