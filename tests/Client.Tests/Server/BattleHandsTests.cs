@@ -30,6 +30,29 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.True(battle.Controller.GameVictory);
     }
 
+    /// <summary>Also when the battle has just opened, and while another spell is cast.</summary>
+    [Fact]
+    public async Task ASpellThatLooksReadyTakesThePress()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Lessons.AllBut());
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 30, HeroWith(level: 20));
+        game.Step(() => battle.IsOnTurn, "the player's turn");
+        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0, 2, 3], [999, 999, 999], rules));
+        foreach (var slot in new[] { 0, 2, 3 }.Select(index => battle.Controller.UI.SpellUIs[index]))
+        {
+            var shade = slot.SpellReadyIcon!.GetComponentsInChildren<Image>(includeInactive: true)[^1];
+            game.Step(() => slot.Legal && shade.Color.A == 0, "a card in the light");
+            foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+                Pointer.Post(game.Engine, kind, Pointer.PlaceOf(slot.Button));
+            var pressed = game.Engine.Clock.Frame;
+            game.Step(() => !slot.Legal || game.Engine.Clock.Frame > pressed + 10, "the spell");
+            Assert.False(slot.Legal);
+        }
+    }
+
     /// <summary>Only a hand that lets go means the swap.</summary>
     [Fact]
     public async Task AGemGoesHomeWhenTheWindowIsLeftOrAMessageComesInTheMiddleOfItsDrag()

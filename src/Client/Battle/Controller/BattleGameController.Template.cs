@@ -27,7 +27,7 @@ public sealed partial class BattleGameController
         var ui = new PuzzleBattleUI
         {
             Buttons = Kit.Row(10, pause, help, undo, speedUp, autoPlay, wait), Board = board,
-            Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast,
+            Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast && Engine.Current.Events.AcceptsMouse,
             CancelCast = () => battle.CancelSpellCast(), EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()),
             OfferEndOfTurn = () => battle.ButtonShowEndTurn(),
         };
