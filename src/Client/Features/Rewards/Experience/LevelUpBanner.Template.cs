@@ -4,7 +4,9 @@ namespace Ostrevan.Client;
 
 public sealed partial class LevelUpBanner
 {
-    const float Seconds = 3.2f, MedalSize = 190, FigureHeight = 110, WordsTop = -330, Margin = 30, MedalLands = 0.6f;
+    /// <summary>Long enough for who has looked away after the battle. A press hurries it.</summary>
+    const float Seconds = 5.5f;
+    const float MedalSize = 190, FigureHeight = 110, WordsTop = -330, Margin = 30, MedalLands = 0.6f;
 
     /// <summary>With room for a jump.</summary>
     static readonly Vector2 figureSize = new(1000, 840);
@@ -72,7 +74,7 @@ public sealed partial class LevelUpBanner
             ["Character"] = [new(0, PartPose.Rest with { Scale = new Vector3(0.6f) }), new(0.5f, PartPose.Rest, Ease.BackOut)],
             ["Medal"] = [new(0.3f, small), new(MedalLands, PartPose.Rest, Ease.BackOut)],
             ["Rays"] = [new(0, small), new(0.5f, PartPose.Rest, Ease.CubicOut),
-                new(Seconds, PartPose.Rest with { Turn = new Vector3(0, 0, 30) }, Ease.Linear)],
+                new(Seconds, PartPose.Rest with { Turn = new Vector3(0, 0, 50) }, Ease.Linear)],
         }, []);
     }
 }
