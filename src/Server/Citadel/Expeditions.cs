@@ -31,12 +31,12 @@ sealed class Expeditions(Session session)
         BestCrew.FindAll(member) is { Count: > 0 } crews ? crews.SelectMany(Begin) : throw new RefusedException("[SELECT_MINION]");
 
     public IEnumerable<ResourceChange> CollectAll() =>
-        member.MinionMissions.Where(mission => mission.IsOver(member.GetDate())).SelectMany(End);
+        member.MinionMissions.Where(IsHome).SelectMany(End);
 
     public IEnumerable<ResourceChange> Collect(long missionId)
     {
         var mission = Find(missionId);
-        return mission.IsOver(member.GetDate()) ? End(mission) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return IsHome(mission) ? End(mission) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
     }
 
     public IEnumerable<ResourceChange> Skip(long missionId)
@@ -45,6 +45,8 @@ sealed class Expeditions(Session session)
         if (mission.IsOver(member.GetDate())) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         return mission.GetSkipCost(Till.GetPriceDate(member)) is { } cost ? [cost, .. End(mission)] : End(mission);
     }
+
+    bool IsHome(MinionMissionResource mission) => mission.IsOver(member.GetDate() + MinionMissions.ClockDifference);
 
     MinionMissionResource Find(long missionId, MinionMissionResource.StatusType? status = null) =>
         member.MinionMissions.Find(mission => mission.ResourceId == missionId && (status == null || mission.Status == status))

@@ -49,6 +49,20 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         AssertSameOnServer();
     }
 
+    /// <summary>As chests, errands can be collected when the player's clock says so.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(60, false)]
+    public void TheServersClockMayBeAMomentBehind(int seconds, bool isHome)
+    {
+        EnterCitadel();
+        var mission = First;
+        AssertDone(Room.Do_MinionMissionStart(mission.ResourceId, [FindFitting(mission)]));
+        var account = Connection.Server.Sessions.Single().Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", account.DateOffset + mission.Duration - seconds)));
+        Assert.Equal(isHome, !Connection.Await(Room.Do_MinionMissionCollectReward(mission.ResourceId)).GetError());
+    }
+
     /// <summary>Only what gathers by itself stops there.</summary>
     [Fact]
     public void WhatMinionsBringHomeArrivesAlsoInAFullPurse()
