@@ -41,12 +41,14 @@ sealed record Rival(MadeUpPerson Person)
     public int GetPoints(long contest, int points, long start, long end, long now) =>
         (int)(points * (10 + LuckIn(contest) % 111) / 100 * Math.Clamp((now - start) / (double)(end - start), 0, 1));
 
-    /// <summary>About as strong as the player.</summary>
+    /// <summary>About as strong as the player, and not too young for the contest, unless the player's own hero is.</summary>
     public Opponent Meet(Member player, PvPTourneyData contest)
     {
         var own = player.GetActiveHero()!;
         var luck = LuckIn(contest.TourneyId);
-        var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel);
+        var isOld = contest.StartDate < TourneySchedule.NewRulesDate;
+        var least = isOld || own.Level < contest.LevelRequirement ? 1 : contest.LevelRequirement;
+        var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, least, GameVariables.Inst.MaxHeroLevel);
         return Meet(player, contest, SampleHeroes.Create(Person.CharacterId, level));
     }
 

@@ -6,8 +6,9 @@ public sealed class TourneySchedule
 {
     const long Week = 7 * 24 * 60 * 60;
 
-    /// <summary>The 11th of January 2027. What begins earlier keeps its old steps, which players may have reached.</summary>
-    const long NewStepsDate = 1799625600;
+    /// <summary>The 11th of January 2027. What begins earlier keeps its old steps, which players may have reached, and its rivals.
+    /// </summary>
+    public const long NewRulesDate = 1799625600;
 
     static readonly int[] firstSteps = [50, 150, 400, 900, 2000];
     static readonly LastingIds ids = new(firstRows: 10);
@@ -52,7 +53,7 @@ public sealed class TourneySchedule
         var start = FirstStart + week * Week;
         var repeated = chosen.Repeat(ids.Create(chosen.TourneyId, week), start, start + Week);
         repeated.EnterCost = recipes.ChangesOf(chosen.EnterCostRecipeNameBase);
-        if (start < NewStepsDate) repeated.RewardTierPointRequirement = firstSteps;
+        if (start < NewRulesDate) repeated.RewardTierPointRequirement = firstSteps;
         return repeated;
     }
 }

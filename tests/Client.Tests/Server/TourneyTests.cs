@@ -60,6 +60,21 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.NotEqual(tourney.TourneyId, info.PreviousTourneyId);
     }
 
+    [Theory]
+    [InlineData(14, 14)]
+    [InlineData(20, 17)]
+    public void RivalsAreOldEnoughForTheirTourney(int level, int least)
+    {
+        var room = EnterQuests(level);
+        var id = room.NetRoomInfo.ActiveTourneys![1].TourneyId;
+        Connection.Await(room.Do_RequestJoinTourney(id));
+        var people = Ask(Connection.Await(room.Do_RequestTourneyInfo(id))).PreviousTourneyLeaderboardEntries.Select(row => row.MemberId);
+        Connection.Server.ChangeOther(Member.MemberId, new ChangeNavigate(
+            Member.GetTourneyProgress(id)!.ResourceId, new ChangeLongArraySetArray("PossibleOpponentMemberIds", [.. people])));
+        var rivals = Ask(Connection.Await(room.Do_RequestTourneyInfo(id))).PossibleOpponents;
+        Assert.Equal(least, rivals.Min(rival => rival.HeroDataProgress!.Level));
+    }
+
     /// <summary>Week after week, others stand side by side, whatever their numbers are.</summary>
     [Fact]
     public void EachWeekHasARankingOfItsOwn()
