@@ -18,11 +18,12 @@ static class ShopOffers
 
     /// <summary>Crowns for many days have a screen of their own.</summary>
     /// <param name="menu">Which shows it.</param>
-    /// <returns>False when they are not sold now.</returns>
+    /// <returns>False when nothing of it is sold now.</returns>
     public static bool Show(VyrnMenu menu, InterstitialOfferData offer)
     {
         if (offer.OfferId != GameVariables.ShopOfferIds.CrownSubscription)
         {
+            if (CreateChoice(offer) == null) return false;
             menu.Send(MenuMessages.ShowChoice, offer);
             return true;
         }
