@@ -6,7 +6,8 @@ public sealed class DefeatMenu : VyrnMenu
     public const string Address = "PuzzleGame/PF_Menu_GameResults_Defeat";
 
     readonly ImprovementOffer offer = new();
-    readonly Label cost = Kit.Text("", alignment: Anchor.MiddleCenter), missed = Kit.Text("", alignment: Anchor.MiddleCenter);
+    readonly MissedSign missed = new();
+    readonly Label cost = Kit.Text("", alignment: Anchor.MiddleCenter);
     Action? onLeave;
 
     public override bool ComesByItself => true;
@@ -24,7 +25,7 @@ public sealed class DefeatMenu : VyrnMenu
         };
         menu.offer.Changed = isWanted => go.SetCallToAction(!isWanted);
         return Kit.Menu(menu,
-            ResultFrame.Build(menu.missed, menu.offer.Build(), menu.cost, Kit.Row(help, go)));
+            ResultFrame.Build(menu.missed.Row, menu.offer.Build(), menu.cost, Kit.Row(help, go)));
     }
 
     [Sample]
@@ -38,7 +39,7 @@ public sealed class DefeatMenu : VyrnMenu
         var data = menuData!.As<InitData>();
         onLeave = data.OnLeave;
         cost.SetLocalizedText(data.Cost);
-        MissedSign.Tell(data.MissedSignId, missed);
+        missed.Tell(data.MissedSignId);
         base.LoadData(menuData);
     }
 

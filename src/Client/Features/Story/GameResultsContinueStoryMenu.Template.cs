@@ -49,7 +49,7 @@ public sealed partial class GameResultsContinueStoryMenu
             picture, enemy, Left(menu.EnemyName, rank).Growing(),
             BuildScore(menu.EnemyGearScoreDisplay, score, difficulty)]) menu.NextBattleGroup.Add(part);
         var panel = ResultFrame.Build(
-            menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.MissedLabel, menu.Offer.Build(),
+            menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.Missed.Row, menu.Offer.Build(),
             menu.NextBattleGroup.Sized(height: PreviewHeight),
             Kit.Row(18, menu.AnchorHeroButton, gear.Object.Growing()), Kit.Row(Kit.Button("[HOME]", () => menu.OnButtonHome()), go));
         panel.Add(menu.StoryHandler);

@@ -19,7 +19,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public required AnchorHeroButton AnchorHeroButton { get; init; }
     public required AnchorGearButton AnchorGearButton { get; init; }
     ImprovementOffer Offer { get; } = new();
-    Label MissedLabel { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
+    MissedSign Missed { get; } = new();
 
     public bool WasVictory { get; private set; } = true;
 
@@ -30,7 +30,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
             WasVictory = data.WasVictory;
             picture = data.Picture;
         }
-        MissedSign.Tell((menuData as InitData)?.MissedSignId, MissedLabel);
+        Missed.Tell((menuData as InitData)?.MissedSignId);
         base.LoadData(menuData);
     }
 
