@@ -58,17 +58,19 @@ public static class StoryReport
 
     /// <summary>The fights of so many accounts.</summary>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
-    public static PlayedFight[][] Play(ServerContent content, int accounts, bool think = true) =>
+    /// <param name="last">No battle with a higher id follows.</param>
+    public static PlayedFight[][] Play(ServerContent content, int accounts, bool think = true, int last = int.MaxValue) =>
         [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered()
-            .Select(seed => PlayAsync(content, (uint)seed, think).GetAwaiter().GetResult())];
+            .Select(seed => PlayAsync(content, (uint)seed, think, last).GetAwaiter().GetResult())];
 
-    static async Task<PlayedFight[]> PlayAsync(ServerContent content, uint seed, bool think)
+    static async Task<PlayedFight[]> PlayAsync(ServerContent content, uint seed, bool think, int last)
     {
         var folder = Directory.CreateTempSubdirectory("story");
         try
         {
             await using var server = await GameServer.StartAsync(content, GameDatabase.TryOpen(folder.FullName)!).ConfigureAwait(false);
-            return [.. new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession), think).Play()];
+            var player = new StoryPlayer(server, seed, heroId: (int)(seed % (uint)ProfessionType.NumProfession), think);
+            return [.. player.Play().TakeWhile(fight => fight.BattleId <= last)];
         }
         finally
         {

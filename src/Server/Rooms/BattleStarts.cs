@@ -76,9 +76,9 @@ public sealed class BattleStarts(Session session)
         var recordId = (record ?? Hero.StoryQuestProgress)?.ResourceId ?? 0;
         var quest = Hero.GetQuestProgress(recordId);
         if (quest?.GetNextStepId() != battleId) throw new RefusedException("[ERROR]");
-        var battle = Get(battleId);
+        var battle = Get(battleId).CreateStoryBattle();
         Start(battle, battle.GetGearScore(HubOffers.StoryDifficulty),
-            new BattlePlan { Mode = BattleMode.Story, ProgressId = quest.ResourceId });
+            new BattlePlan { Mode = BattleMode.Story, ProgressId = quest.ResourceId, Modifiers = battle.LessonModifiers });
     }
 
     /// <summary>The answer must hold changes, also none.</summary>

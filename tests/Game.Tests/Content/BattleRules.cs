@@ -97,6 +97,7 @@ static class BattleRules
         check.That(
             content.BattleLevels.Rows.Any(level => level.Level == battle.PlayerFacingLevel),
             "PlayerFacingLevel is no battle level");
+        check.All(battle.LessonModifiers.Select(mod => mod.StatusEffectBaseId!), content.Known.StatusEffects, "LessonModifiers");
     }
 
     static void Check(GearScoreData level, RecordCheck check, GearScoreData[] levels)

@@ -92,8 +92,11 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
     // The way out.
 
     /// <summary>The hub teaches then how to get better. Before the first hero there is none.</summary>
-    bool IsFirstLoss => battle is { GameVictory: false, IsPrologueBattle: false }
+    bool IsFirstLoss => battle is { GameVictory: false, IsPrologueBattle: false } && !IsLesson
         && battle.NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
+
+    /// <summary>Where the story has nobody pay to get up, whoever has lost reads why, and tries again at once.</summary>
+    bool IsLesson => Room is ClientRoom_InstanceStory && battle.GetCurrentBattleData is { CanPlayerRevive: false };
 
     bool LeadsToStory => !IsFirstLoss && Room is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
 

@@ -48,6 +48,10 @@ public class BattleData : IGameData
     [BlobPack] public string? ChestRecipe = "";
     [BlobPack] public bool CanPlayerRevive = true;
 
+    /// <summary>What makes it so hard that some lose where the story comes to it, and learn by that. Wherever else it is fought, it is
+    /// a copy without these.</summary>
+    public BattleMod[] LessonModifiers = BattleMod.ARRAY_EMPTY;
+
     public BattleData()
     {
     }
@@ -65,6 +69,14 @@ public class BattleData : IGameData
         BossId = otherData.BossId;
         ChestRecipe = otherData.ChestRecipe;
         CanPlayerRevive = otherData.CanPlayerRevive;
+    }
+
+    /// <summary>As the story has it: where some are meant to lose, nobody is asked to pay for it.</summary>
+    public BattleData CreateStoryBattle()
+    {
+        var battle = (BattleData)MemberwiseClone();
+        battle.CanPlayerRevive &= LessonModifiers.Length == 0;
+        return battle;
     }
 
     /// <summary>A dungeon that ends with either a mini-boss or a boss.</summary>

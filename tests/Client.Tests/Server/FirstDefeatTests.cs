@@ -1,0 +1,73 @@
+using Ostrevan.Server.Battles;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The first thorn pig teaches what signs are for: whoever lets it charge may lose, reads why, and then wins.</summary>
+public sealed class FirstDefeatTests(ServerContentFixture fixture)
+{
+    const int ThornPig = 400003, Part = 2;
+
+    /// <summary>Luck moves the shares by some 6 points. When this fails, look at "./play --battle-report 100".</summary>
+    [Fact]
+    public void WhoThinksWinsAndTwoInThreeOfTheOthers()
+    {
+        PlayedFight[][] thought = Play(accounts: 36, think: true), any = Play(accounts: 72, think: false);
+        Assert.InRange(ShareWon(thought, fights => fights[0]), 0.88, 1);
+        Assert.InRange(ShareWon(any, fights => fights[0]), 0.5, 0.82);
+        // Also for those who have learned nothing by it.
+        Assert.InRange(ShareWon(any.Where(fights => fights.Length > 1), fights => fights[1]), 0.5, 1);
+    }
+
+    PlayedFight[][] Play(int accounts, bool think) =>
+        [.. StoryReport.Play(fixture.Content, accounts, think, last: ThornPig).Select(fights =>
+            fights.Where(fight => fight.BattleId == ThornPig).ToArray())];
+
+    static double ShareWon(IEnumerable<PlayedFight[]> accounts, Func<PlayedFight[], PlayedFight> choose) =>
+        accounts.Average(fights => choose(fights).IsVictory ? 1 : 0);
+
+    [Fact]
+    public async Task WhoLetsThePigChargeReadsWhyItWasLostAndTriesAgainForNothing()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = Lose(game);
+        var gems = game.Client.Member!.Gems;
+        var result = battle.ReadOn();
+        Assert.Subset(
+            result.Object.GetComponentsInChildren<Label>().Select(label => label.Text).ToHashSet(),
+            new HashSet<string> { "[MISSED_SIGN]".Localize("[STATUS_PAWING_NAME]".Localize()), "[PAWING!_HEADER]".Localize() });
+        Assert.True(result.ContinueButton.IsCallToAction());
+        game.Press("[RETRY?]");
+        game.Step(() => !battle.Controller.Exists(), "way out");
+        battle.Arrive();
+        Assert.Equal((ThornPig, gems), (battle.Controller.GetCurrentBattleData!.Id, game.Client.Member.Gems));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoGoesHomeInsteadLearnsThereHowToGetBetter()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Lose(game).Leave();
+        game.Step(() => TutorialMenu.TutorialActive, "lesson");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Without a move. Whoever could pay to get up is not asked to.</summary>
+    static BattleOnScreen Lose(PlayedGame game)
+    {
+        var hero = game.EnterHub().GetActiveHero()!;
+        var afterTalk = hero.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(Part, 0), null);
+        game.ReturnWith(
+            [.. Lessons.AllBut(Tutorials.Id.FirstLoss), new ChangeIntAdd("Gem", 1000), new ChangeNavigate(hero.ResourceId, afterTalk)]);
+        StoryUtility.ContinueStoryForced(game.WaitForHub(), game.Client.Member!.GetActiveHero()!.StoryQuestProgress);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        while (!battle.Controller.IsGameOver)
+        {
+            battle.Step(() => battle.IsOnTurn || battle.Controller.IsGameOver, "turn");
+            if (!battle.Controller.IsGameOver) battle.Controller.ButtonEndTurn();
+        }
+        return battle;
+    }
+}
