@@ -156,6 +156,9 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
                 if (!read.Contains(step.CurrentID)) read.Add(step.CurrentID);
                 var about = step.Transform.GetChildWithName("Highlighted")!.Children.Single();
                 Assert.False(AreaOf(step.Transform.GetChildWithName("Message")!).Overlaps(AreaOf(about)), $"{step.CurrentID}");
+                // Dark words can't be read on the dark.
+                var hasDarkWords = about.Object.GetComponentsInChildren<Label>().Exists(label => label.Color == Palette.Ink);
+                Assert.Equal(hasDarkWords, about.Object.GetComponentsInChildren<Image>().Exists(IsPaper));
                 step.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
             }
             return game.Client.Member!.HasCompletedTutorial(Tutorials.Id.LiveEvents);
@@ -163,6 +166,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         Assert.Equal([Tutorials.StepId.LiveEvents1, Tutorials.StepId.LiveEvents2, Tutorials.StepId.LiveEvents3], read);
 
         static Rect AreaOf(Transform part) => ((RectTransform)part).GetWorldArea();
+        static bool IsPaper(Image image) => image.Sprite?.Name.EndsWith("[parchment]", StringComparison.Ordinal) == true;
     }
 
     [Fact]

@@ -63,6 +63,7 @@ public sealed partial class LiveEventMenu
         menu.EnergyTokensCountLabel.Wraps = false;
         menu.EnergyTokensArea = Kit.Row(12, menu.EnergyTokenIcon.Object, menu.EnergyTokensCountLabel,
             menu.EnergyTokensRegenLabel.Object.Sized(1, flexible: 1));
+        LiftedPaper.PutUnder(menu.EnergyTokensArea);
         var card = Kit.Parchment(
             Kit.Column(2, Line(menu.HeaderText, Kit.Hourglass(menu.TimeRemainingText, onParchment: true)), title.TitleText!,
                 title.SubTitleText!),
