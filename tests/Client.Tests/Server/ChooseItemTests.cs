@@ -15,6 +15,10 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
             ["Guard", "Royal"]), (type, element, set) => confirmed = (type, element, set));
         Assert.Equal((0, false), (menu.ItemResultView.ItemCount, menu.ConfirmSelectionButton.IsInteractable));
         Assert.False(GetToggle(menu.ElementTypeGroup, 0).IsInteractable);
+        // Chance decides, and a flame would promise fire.
+        Assert.Equal(
+            "SA_MenuIcons[dice]", menu.ElementTypeGroup.Object.GetComponentsInChildren<Image>().Select(image => image.Sprite?.Name)
+                .Single(name => name?.StartsWith("SA_MenuIcons", StringComparison.Ordinal) == true));
 
         Press(menu.GearTypeGroup, 1);
         Assert.Equal("[NO_ITEMS_SELECTED]".Localize(), menu.ItemResultView.NoItemsText.Text);

@@ -9,16 +9,19 @@ public class ChooseCraftingAttribute : VyrnScrollListCellView
 
     const float ButtonWidth = 176, ButtonHeight = 124, DieSize = 34;
 
-    static readonly string[] signs = ["SA_MenuIcons[gear]", "SA_ElementTypes[fire]", "SA_MenuIcons[shield]"];
+    protected const string Die = "SA_MenuIcons[dice]";
 
     string iconAddress = "";
+
+    /// <param name="signs">What stands for each attribute, in order, as long as it has no value.</param>
+    protected ChooseCraftingAttribute(params string[] signs) =>
+        Placeholders = [.. signs.Select(static sign => PlaceIcon(Kit.Icon(sign, 0).Object))];
 
     public TWResourceIcon ResultIcon { get; } = TWResourceIcon.Create();
     public required SelectableVisualController VisualController { get; init; }
     public VyrnButton? Button { get; init; }
-    /// <summary>One for each attribute, in order.</summary>
-    public SceneObject[] Placeholders { get; } = [.. signs.Select(static sign => PlaceIcon(Kit.Icon(sign, 0).Object))];
-    public SceneObject RandomIcon { get; } = Kit.Icon("SA_MenuIcons[dice]", DieSize).Object;
+    public SceneObject[] Placeholders { get; }
+    public SceneObject RandomIcon { get; } = Kit.Icon(Die, DieSize).Object;
     public Label DescriptionLabel { get; } = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
     public MenuNotificationIcon? NotificationIcon { get; private set; }
 
@@ -29,7 +32,7 @@ public class ChooseCraftingAttribute : VyrnScrollListCellView
     {
         var button = (VyrnButton)Kit.NewButton();
         button.Clicked = onClick;
-        var attribute = new ChooseCraftingAttribute
+        var attribute = new ChooseCraftingAttribute("SA_MenuIcons[gear]", "SA_ElementTypes[fire]", "SA_MenuIcons[shield]")
         {
             Button = button, VisualController = new SelectableVisualController { Source = button },
         };

@@ -8,6 +8,9 @@ public sealed class ChooseCraftingAttributeToggle : ChooseCraftingAttribute
     public static Template<ChooseCraftingAttributeToggle> SmallTemplate { get; } = new(
         "ChooseCraftingAttributeToggleSmall", () => Build(136, 150, FontSizes.Note));
 
+    /// <summary>Without a value, among choices, it is left to chance.</summary>
+    ChooseCraftingAttributeToggle() : base(Die, Die, Die) { }
+
     static ChooseCraftingAttributeToggle Build(float width, float height, float fontSize)
     {
         var toggle = new VyrnToggle { Mark = Kit.Ornament("chosen") };
