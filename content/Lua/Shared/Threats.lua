@@ -61,6 +61,8 @@ end
 -- After the story heroes wear so much that only harder blows are worth an answer. Who is varnished keeps up already.
 local function growth(me)
   if HAS_STATUS_EFFECT(me, "Varnish") then return 1 end
+  -- Whoever lives for many turns announces many blows.
+  if HAS_CHARACTER_TAG(me, "Patient") then return 0.2 end
   return 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
 end
 

@@ -112,8 +112,7 @@ public sealed class BattleStarts(Session session)
         var challenge = Member.GetDailyBattle(slot, type);
         if (challenge?.IsValid() != true || challenge.State != DailyBattleState.Available) throw new RefusedException("[ERROR]");
         var level = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
-        var battle = new BattleData(Get(challenge.BattleId)) { BattleType = challenge.BattleType, PlayerFacingLevel = level.Level };
-        Start(battle, level, new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
+        Start(Get(challenge.BattleId).Match(level, challenge.BattleType), level, new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
     }
 
     static BattleData Get(int battleId) => DataManager<BattleData>.SlowGet(battleId) ?? throw new RefusedException("[ERROR]");
@@ -127,8 +126,7 @@ public sealed class BattleStarts(Session session)
     void Start(BattleData battle, BattleData.Type type, int chapterId, int difficulty)
     {
         var level = battle.GetGearScoreDataForBattle(difficulty, Hero.Level);
-        var copy = new BattleData(battle) { BattleType = type, PlayerFacingLevel = level.Level };
-        Start(copy, level, new BattlePlan { ChapterQuestId = chapterId, Difficulty = difficulty });
+        Start(battle.Match(level, type), level, new BattlePlan { ChapterQuestId = chapterId, Difficulty = difficulty });
     }
 
     void Start(BattleData battle, GearScoreData level, BattlePlan plan) => session.MoveTo(Begin(session, battle, level, plan));

@@ -52,6 +52,9 @@ public class BattleData : IGameData
     /// a copy without these.</summary>
     public BattleMod[] LessonModifiers = BattleMod.ARRAY_EMPTY;
 
+    /// <summary>Where players choose how hard it is, so that all battles of a difficulty are about as hard.</summary>
+    public EnemyStrength? MatchedStrength;
+
     public BattleData()
     {
     }
@@ -69,6 +72,7 @@ public class BattleData : IGameData
         BossId = otherData.BossId;
         ChestRecipe = otherData.ChestRecipe;
         CanPlayerRevive = otherData.CanPlayerRevive;
+        MatchedStrength = otherData.MatchedStrength;
     }
 
     /// <summary>As the story has it: where some are meant to lose, nobody is asked to pay for it.</summary>
@@ -79,10 +83,17 @@ public class BattleData : IGameData
         return battle;
     }
 
+    /// <summary>Whether the enemies are matched with the difficulty that the player has chosen.</summary>
+    public bool IsMatched { get; private init; }
+
     /// <summary>A dungeon that ends with either a mini-boss or a boss.</summary>
     public bool IsMiniDungeon =>
         BattleType == Type.Dungeon && CharacterData.IsInEnemyCharacterIdRange(MiniBossId)
             != CharacterData.IsInEnemyCharacterIdRange(BossId);
+
+    /// <summary>As it is fought at a difficulty of the player's choice.</summary>
+    public BattleData Match(GearScoreData level, Type type) =>
+        new(this) { BattleType = type, PlayerFacingLevel = level.Level, IsMatched = true };
 
     public static bool IsInBattleIdRange(int id) => id >= BASE_BATTLE_ID && id < MAX_BASE_BATTLE_ID;
 

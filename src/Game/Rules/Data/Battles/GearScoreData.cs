@@ -12,6 +12,9 @@ public class GearScoreData : IGameData
     [BlobPack] public int[]? EnemyLevels;
     [BlobPack] public int[]? DungeonLevels;
 
+    /// <summary>In skirmishes, since heroes do not grow as evenly as their enemies.</summary>
+    public EnemyStrength? SkirmishStrength;
+
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");
 
     /// <summary>Spreads the enemies over the levels: the first has the first, the last (and a single one) the last.

@@ -32,6 +32,9 @@ public class CharacterData : IGameData
     public float PortraitOffsetX = 1;
     public Dictionary<string, float>? StatBlockModifiers;
 
+    /// <summary>Where players choose how hard it is, so that each kind keeps its rank there: bosses before guards before others.</summary>
+    public EnemyStrength? MatchedStrength;
+
     /// <summary>The spells of an enemy by the level from which it has them.</summary>
     public Dictionary<int, int>? Progress_SpellIds;
     public Dictionary<int, int>? Progress_UltimateSpellIds;
@@ -67,6 +70,7 @@ public class CharacterData : IGameData
         StatBlockId = other.StatBlockId;
         PortraitOffsetX = other.PortraitOffsetX;
         StatBlockModifiers = other.StatBlockModifiers;
+        MatchedStrength = other.MatchedStrength;
         Progress_SpellIds = other.Progress_SpellIds;
         Progress_UltimateSpellIds = other.Progress_UltimateSpellIds;
         DefaultWeaponId = other.DefaultWeaponId;
