@@ -26,16 +26,12 @@ public sealed class BattleHost : IDisposable
         var random = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
         if (seed != 0) random.seed(seed);
         var enemyIds = liveEvent == null ? EnemyLineUp.Draw(battle, random, partySize) : EnemyLineUp.Draw(battle, liveEvent, random);
-        // Where players choose the difficulty, better gear than usual always helps.
-        var gearScore = battle.IsMatched
-            ? GearScoreDataManager.GetEnemyGearScore(Math.Min(level.Level, GameVariables.Inst.MaxHeroLevel))
-            : level.GetEnemyGearScore(battle);
         for (var i = 0; i < enemyIds.Length; i++)
         {
             var enemyLevel = partySize > 0
                 ? level.GetCoOpEnemyLevel(i, enemyIds.Length, battle.BattleType, partySize, partyVariables: null)
                 : level.GetEnemyLevel(i, enemyIds.Length, battle.BattleType);
-            var enemy = CreateEnemy(enemyIds[i], enemyLevel, gearScore, MatchStrength(enemyIds[i], battle, level));
+            var enemy = BattleEnemy.Create(battle, level, enemyIds[i], enemyLevel);
             if (enemyLife > 0)
                 enemy.CurrentStats!.LifeBonus = 100f * enemyLife / enemy.CurrentStats.GetMaxLife(applyLifeBonus: false) - 100;
             Do(new BattleInstanceAction_CreateCharacter(Instance, enemy, isPlayer: false, null));
@@ -187,25 +183,6 @@ public sealed class BattleHost : IDisposable
         Instance.CleanUpGames();
         luaManager.DestroyAllVMs();
         luaManager.CleanUp();
-    }
-
-    /// <summary>None where the story or the calendar says how hard it is.</summary>
-    static EnemyStrength? MatchStrength(int characterId, BattleData battle, GearScoreData level)
-    {
-        if (!battle.IsMatched) return null;
-        var strength = new EnemyStrength() * DataManager<CharacterData>.Get(characterId)?.MatchedStrength * battle.MatchedStrength;
-        var isDungeon = battle.BattleType is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon;
-        return isDungeon ? strength : strength * level.SkirmishStrength;
-    }
-
-    static CharacterDataProgress CreateEnemy(int characterId, int level, int gearScore, EnemyStrength? strength)
-    {
-        var record = DataManager<CharacterData>.Get(characterId)
-            ?? throw new KeyNotFoundException($"There is no enemy {characterId}.");
-        var enemy = new CharacterDataProgress(record, level, gearScore, ignoreSpells: false);
-        strength?.ApplyTo(enemy);
-        enemy.CalculateStats(addSpellSetBonuses: false);
-        return enemy;
     }
 
     BattleInstance Unpack(PuzzleInstanceAction_Reset packed, int lastGameId)

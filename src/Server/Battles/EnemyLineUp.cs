@@ -7,7 +7,7 @@ static class EnemyLineUp
     /// <param name="partySize">0 for somebody who fights alone.</param>
     public static int[] Draw(BattleData battle, RNGoddess random, int partySize = 0)
     {
-        if (battle.BattleType is not (BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon))
+        if (!battle.IsDungeon)
             return partySize > 0 ? FindForParty(battle, partySize) : battle.GetAllEnemyIds();
         var count = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out _, partySize > 0, partySize);
         var bossIndex = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? count - 1 : -1;

@@ -112,7 +112,9 @@ public sealed class BattleStarts(Session session)
         var challenge = Member.GetDailyBattle(slot, type);
         if (challenge?.IsValid() != true || challenge.State != DailyBattleState.Available) throw new RefusedException("[ERROR]");
         var level = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
-        Start(Get(challenge.BattleId).Match(level, challenge.BattleType), level, new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
+        Start(
+            Get(challenge.BattleId).Match(level, challenge.BattleType), level,
+            new BattlePlan { Mode = BattleMode.Challenge, ProgressId = challenge.ResourceId });
     }
 
     static BattleData Get(int battleId) => DataManager<BattleData>.SlowGet(battleId) ?? throw new RefusedException("[ERROR]");

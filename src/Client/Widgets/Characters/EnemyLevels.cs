@@ -12,7 +12,7 @@ public sealed class EnemyLevels
     {
         this.battle = battle;
         this.band = band;
-        if (IsDungeon)
+        if (battle.IsDungeon)
         {
             count = GameVariables.Inst.GetDungeonEnemyCount(battle, out miniBossPlace, out _, isCoop: playerCount > 1, playerCount);
             return;
@@ -21,13 +21,11 @@ public sealed class EnemyLevels
         miniBossPlace = battle.BossId == 0 ? count - 1 : count - 2;
     }
 
-    bool IsDungeon => battle.BattleType is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon;
-
     public int OfBoss => At(count - 1);
     public int OfMiniBoss => At(miniBossPlace);
 
     /// <summary>In dungeons they are drawn by lot, and come first.</summary>
-    public int OfCommon(int index) => At(IsDungeon ? 0 : index);
+    public int OfCommon(int index) => At(battle.IsDungeon ? 0 : index);
 
     int At(int place) => band.GetEnemyLevel(Math.Max(place, 0), count, battle.BattleType);
 }

@@ -52,7 +52,7 @@ public class BattleData : IGameData
     /// a copy without these.</summary>
     public BattleMod[] LessonModifiers = BattleMod.ARRAY_EMPTY;
 
-    /// <summary>Where players choose how hard it is, so that all battles of a difficulty are about as hard.</summary>
+    /// <summary>Makes all battles of a difficulty about as hard.</summary>
     public EnemyStrength? MatchedStrength;
 
     public BattleData()
@@ -83,15 +83,17 @@ public class BattleData : IGameData
         return battle;
     }
 
-    /// <summary>Whether the enemies are matched with the difficulty that the player has chosen.</summary>
+    /// <summary>Its enemies are as strong as its difficulty says, and not as one place of the story needs them.</summary>
     public bool IsMatched { get; private init; }
+
+    public bool IsDungeon => BattleType is Type.Dungeon or Type.ChallengeDungeon;
 
     /// <summary>A dungeon that ends with either a mini-boss or a boss.</summary>
     public bool IsMiniDungeon =>
         BattleType == Type.Dungeon && CharacterData.IsInEnemyCharacterIdRange(MiniBossId)
             != CharacterData.IsInEnemyCharacterIdRange(BossId);
 
-    /// <summary>As it is fought at a difficulty of the player's choice.</summary>
+    /// <summary>As it is fought as often as one likes, at a difficulty that is chosen.</summary>
     public BattleData Match(GearScoreData level, Type type) =>
         new(this) { BattleType = type, PlayerFacingLevel = level.Level, IsMatched = true };
 

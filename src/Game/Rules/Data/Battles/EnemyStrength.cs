@@ -1,25 +1,31 @@
 namespace Ostrevan;
 
-/// <summary>How much more life an enemy has than by its stats, and how much harder it hits by hand and by spells.</summary>
+/// <summary>How much more an enemy has than its stats say, where players choose how hard a fight is. The tables have one for each kind,
+/// battle and level; all of them count.</summary>
 public sealed class EnemyStrength
 {
-    /// <summary>For scripts: it lives so long that its signs announce smaller blows.</summary>
+    /// <summary>For scripts.</summary>
     const string PatientTag = "Patient";
 
     public float Life = 1;
+
+    /// <summary>Those of its weapon and of its spells.</summary>
     public float Blows = 1;
+
+    /// <summary>It lives for so many turns that its signs announce smaller blows.</summary>
     public bool IsPatient;
 
-    public static EnemyStrength operator *(EnemyStrength a, EnemyStrength? b) => b == null ? a
-        : new() { Life = a.Life * b.Life, Blows = a.Blows * b.Blows, IsPatient = a.IsPatient || b.IsPatient };
+    public EnemyStrength With(EnemyStrength? other) => other == null ? this
+        : new() { Life = Life * other.Life, Blows = Blows * other.Blows, IsPatient = IsPatient || other.IsPatient };
 
-    /// <summary>Before its stats are summed up.</summary>
+    /// <summary><see cref="CharacterDataProgress.CalculateStats"/> comes next.</summary>
     public void ApplyTo(CharacterDataProgress enemy)
     {
         var stats = enemy.ProgressionStats!;
         stats.Vitality = MathUtility.Round(Life * stats.Vitality);
         stats.Damage = MathUtility.Round(Blows * stats.Damage);
         stats.Power = MathUtility.Round(Blows * stats.Power);
+        // Last, since the first one names its family.
         if (IsPatient) enemy.TypeTags = [.. enemy.TypeTags ?? [], PatientTag];
     }
 }

@@ -12,7 +12,7 @@ public class GearScoreData : IGameData
     [BlobPack] public int[]? EnemyLevels;
     [BlobPack] public int[]? DungeonLevels;
 
-    /// <summary>In skirmishes, since heroes do not grow as evenly as their enemies.</summary>
+    /// <summary>Heroes do not grow as evenly as their enemies.</summary>
     public EnemyStrength? SkirmishStrength;
 
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");
@@ -44,8 +44,9 @@ public class GearScoreData : IGameData
 
     public bool ContainsScore(int battleScore) => battleScore >= GearScoreMin && battleScore <= GearScoreMax;
 
+    /// <summary>Where the difficulty is chosen, a battle's own score doesn't count.</summary>
     public int GetEnemyGearScore(BattleData? battleInfo) =>
-        battleInfo == null ? GearScoreMax : GetEnemyGearScore(battleInfo.GetBattleScore(0));
+        battleInfo is null or { IsMatched: true } ? GearScoreMax : GetEnemyGearScore(battleInfo.GetBattleScore(0));
 
     public int GetEnemyGearScore(int battleScore) => ContainsScore(battleScore) ? battleScore : GearScoreMax;
 }

@@ -32,7 +32,7 @@ public class CharacterData : IGameData
     public float PortraitOffsetX = 1;
     public Dictionary<string, float>? StatBlockModifiers;
 
-    /// <summary>Where players choose how hard it is, so that each kind keeps its rank there: bosses before guards before others.</summary>
+    /// <summary>Makes bosses stronger than guards, and those stronger than others.</summary>
     public EnemyStrength? MatchedStrength;
 
     /// <summary>The spells of an enemy by the level from which it has them.</summary>

@@ -1,0 +1,30 @@
+namespace Ostrevan;
+
+/// <summary>Makes the enemies of a battle, for those who fight them and for those who read about them before.</summary>
+public static class BattleEnemy
+{
+    /// <param name="band">The level of the battle.</param>
+    /// <param name="level">That of the enemy's place.</param>
+    public static CharacterDataProgress Create(BattleData battle, GearScoreData band, int characterId, int level)
+    {
+        var record = DataManager<CharacterData>.Get(characterId)
+            ?? throw new KeyNotFoundException($"There is no enemy {characterId}.");
+        var enemy = new CharacterDataProgress(record, level, FindGearScore(battle, band), ignoreSpells: false);
+        if (battle.IsMatched) FindStrength(record, battle, band).ApplyTo(enemy);
+        enemy.CalculateStats(addSpellSetBonuses: false);
+        return enemy;
+    }
+
+    /// <summary>At the last difficulties gear that is better than usual would else count for nothing.</summary>
+    static int FindGearScore(BattleData battle, GearScoreData band)
+    {
+        var score = band.GetEnemyGearScore(battle);
+        return battle.IsMatched ? Math.Min(score, GearScoreDataManager.GetEnemyGearScore(GameVariables.Inst.MaxHeroLevel)) : score;
+    }
+
+    static EnemyStrength FindStrength(CharacterData enemy, BattleData battle, GearScoreData band)
+    {
+        var strength = new EnemyStrength().With(enemy.MatchedStrength).With(battle.MatchedStrength);
+        return battle.IsDungeon ? strength : strength.With(band.SkirmishStrength);
+    }
+}
