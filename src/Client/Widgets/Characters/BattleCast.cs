@@ -9,7 +9,6 @@ public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, Cha
     /// <param name="band">The level of the battle.</param>
     public static BattleCast Of(BattleData battle, GearScoreData band)
     {
-        var score = band.GetEnemyGearScore(battle);
         var levels = new EnemyLevels(battle, band);
         var boss = Create(battle.BossId, levels.OfBoss);
         var miniBoss = Create(battle.MiniBossId, levels.OfMiniBoss);
@@ -22,8 +21,8 @@ public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, Cha
         return new BattleCast(others, boss, miniBoss);
 
         CharacterDataProgress? Create(int id, int level) =>
-            CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) is { } character
-                ? new CharacterDataProgress(character, level, score, ignoreSpells: true) : null;
+            CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) != null
+                ? BattleEnemy.Create(battle, band, id, level) : null;
     }
 
     static CharacterDataProgress? TakeLast(List<CharacterDataProgress> characters)

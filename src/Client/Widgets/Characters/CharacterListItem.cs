@@ -44,7 +44,8 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
         if (Character is not { } shown) return;
         MenuSystem.BeginOpenMenu(
             MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
-            new CharacterPreviewDetailedMenu.DetailedInitData(shown.Id, shown.Level));
+            shown.Fighter is { } fighter ? new CharacterPreviewDetailedMenu.DetailedInitData(fighter)
+                : new CharacterPreviewDetailedMenu.DetailedInitData(shown.Id, shown.Level));
     }
 
     /// <param name="CharacterNameCode">A key, as is the title.</param>
@@ -55,9 +56,8 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
     public sealed record Data(
         int Id, string CharacterNameCode, string CharacterJobCode, string CharacterTypeTag, int Level, int Mastery, int EnvironmentId)
     {
-        public Data(CharacterDataProgress character, int environmentId) : this(character, character.Level, environmentId)
-        {
-        }
+        public Data(CharacterDataProgress character, int environmentId) : this(character, character.Level, environmentId) =>
+            Fighter = character;
 
         public Data(CharacterData character, int level, int environmentId) : this(
             character.Id, LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character),
@@ -65,6 +65,9 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
             level, (int)character.ElementAffinity, environmentId)
         {
         }
+
+        /// <summary>As strong as it comes in its battle.</summary>
+        public CharacterDataProgress? Fighter { get; }
 
         /// <summary>Who is feared may look different the next time.</summary>
         public string PortraitAddress

@@ -84,8 +84,22 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
             () => Get(LayerType.Utility)!.CurrentMenu is SystemBarMenuFull bar && bar.CoinText!.Text == game.Client.Member.Coin.Localize(),
             "coins counted");
 
+        var card = (CharacterListItem)menu.BattleDetailsTile.CharacterDisplayList!.Scroller.GetCellAt(0)!;
+        card.ButtonOnSelected();
+        var preview = game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup);
+        game.Step(() => preview.Scroller.GetCellAt(preview.Scroller.CellCount - 1) != null, "what it can do");
+        var told = preview.Scroller.ActiveCells.ToArray()
+            .Select(cell => cell.Object.GetComponentInChildren<HelpTooltip>()!.Description!.Text).ToArray();
+        preview.SendBackButtonEvent();
+        game.Step(() => !Get(LayerType.Popup)!.Transitioning && Get(LayerType.Popup)!.CurrentMenu == null, "no popup");
+
         menu.StartBattleButton.Click();
-        new BattleOnScreen(game).Arrive();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        var enemy = battle.Rules.BattleInstance.PuzzleCharacters
+            .First(enemy => enemy.CharacterProgress!.Id == card.Character!.Id).CharacterProgress!;
+        Assert.All(enemy.Spells!, spell => Assert.Contains(
+            LocalizationUtility.SpellDescription(spell, enemy.CurrentStats, isOfEnemy: true), told));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 

@@ -10,29 +10,34 @@ public sealed class EnemyLevelsTests(ServerContentFixture fixture)
     /// <summary>Enough for each common enemy of a dungeon to be drawn.</summary>
     const uint MostDraws = 12;
 
-    /// <summary>Both in the list before a battle and in what is told of a chapter.</summary>
-    [Fact]
-    public void EnemiesAreToldAtTheLevelsAtWhichTheyCome()
+    /// <summary>Both in the list before a battle and in what is told of a chapter; as in the story, and at a difficulty that is chosen.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EnemiesAreToldAsStrongAsTheyCome(bool isChosen)
     {
         List<string> wrong = [];
-        foreach (var battle in DataManager<BattleData>.Inst!.AllData!.Where(battle =>
+        foreach (var known in DataManager<BattleData>.Inst!.AllData!.Where(battle =>
             battle.BattleType is not (BattleData.Type.LiveEvent or BattleData.Type.Tutorial or BattleData.Type.PvP)))
         {
-            var band = battle.GetGearScore(0);
+            var band = known.GetGearScore(0);
+            var battle = isChosen ? known.Match(band, known.IsDungeon ? BattleData.Type.Dungeon : BattleData.Type.Skirmish) : known;
             var details = BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: false);
             var cast = BattleCast.Of(battle, band);
             var shown = cast.Others.Append(cast.Boss).Append(cast.MiniBoss).OfType<CharacterDataProgress>();
-            HashSet<(int, int)> told = [.. details.Certain.Concat(details.Possible).Select(enemy => (enemy.Id, enemy.Level)),
-                .. shown.Select(enemy => (enemy.Id, enemy.Level))];
+            HashSet<(int, int, int)> told =
+                [.. details.Certain.Concat(details.Possible).Select(enemy => enemy.Fighter!).Concat(shown).Select(Describe)];
             for (var seed = 1u; seed <= MostDraws && told.Count > 0; seed++)
             {
                 using var host = new BattleHost(battle, band, fixture.Content, seed);
-                told.ExceptWith(
-                    host.Instance.PuzzleCharacters.Select(enemy => (enemy.CharacterProgress!.Id, enemy.CharacterProgress.Level)));
+                told.ExceptWith(host.Instance.PuzzleCharacters.Select(enemy => Describe(enemy.CharacterProgress!)));
             }
             wrong.AddRange(told.Select(enemy => $"{battle.Id}: {enemy}"));
         }
         Assert.Empty(wrong);
+
+        static (int Id, int Level, int Power) Describe(CharacterDataProgress enemy) => (enemy.Id, enemy.Level, enemy.CurrentStats!.Power);
     }
 
     [Fact]

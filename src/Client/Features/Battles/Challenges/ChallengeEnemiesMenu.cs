@@ -50,9 +50,10 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         PartText.Object.SetActive(part >= 0);
         if (part >= 0) PartText.SetLocalizedText(
             "[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(challenge.ChapterId, part).Localize());
-        if (DataManager<BattleData>.Get(challenge.BattleId) is { } battle)
+        if (DataManager<BattleData>.Get(challenge.BattleId) is { } known)
         {
             var band = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
+            var battle = known.Match(band, challenge.BattleType);
             GearScores.SetData(NetMember?.GetActiveHero()?.GetGearScore() ?? 0, band.GetEnemyGearScore(battle));
             Enemies.SetData(BattleCast.Of(battle, band), battle.EnvironmentId);
         }

@@ -33,8 +33,8 @@ public sealed class ChallengeStartMenu : VyrnMenu
         if (menuData is InitData data) (SlotIndex, BattleType) = (data.SlotIndex, data.BattleType);
         if (NetMember is { } member && member.GetDailyBattle(SlotIndex, BattleType) is { } challenge)
         {
-            GearScores.SetData(member.GetActiveHero()?.GetGearScore() ?? 0, GearScoreDataManager.GetDataByLevel(challenge.BattleLevel)
-                .GetEnemyGearScore(DataManager<BattleData>.Get(challenge.BattleId)));
+            GearScores.SetData(
+                member.GetActiveHero()?.GetGearScore() ?? 0, GearScoreDataManager.GetEnemyGearScore(challenge.BattleLevel));
             Picture.SetBackgroundImage(BattlePictures.AddressOf(challenge.BattleId, isUpright: false));
             Picture.SetText(ChallengeBattleButton.GetTitle(challenge), LocalizationManager.GetText("[LV_N]", challenge.BattleLevel));
         }

@@ -104,7 +104,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         if (ChapterData is not { } chapter || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         var background = AssetAddressUtility.DungeonBackground(chapter.ChapterIndex);
         if (BattleData != null)
-            BattleDetailsTile.SetData(this, hero, BattleData, ChosenDifficulty, layoutConfig: new MetroTile.Config
+            BattleDetailsTile.SetData(this, hero, Foresee(BattleData, hero), ChosenDifficulty, layoutConfig: new MetroTile.Config
             {
                 TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]",
                 BackgroundImageOverride = BattlePictures.AddressOf(BattleData, isUpright: false),
@@ -116,6 +116,14 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         DifficultyTile.RefreshDifficulty(this);
         Equipment.SetData(member);
         StartBattleButton.Interactable = BattleData != null && member.IsDifficultyUnlockedForHero(ChosenDifficulty, hero.Level);
+    }
+
+    /// <summary>As it will be fought, with the sign that it has on the map.</summary>
+    BattleData Foresee(BattleData battle, HeroResource hero)
+    {
+        var fight = battle.Match(battle.GetGearScoreDataForBattle(ChosenDifficulty, hero.Level), BattleType);
+        fight.PlayerFacingDifficulty = battle.PlayerFacingDifficulty;
+        return fight;
     }
 
     void SetChapter(int chapterIndex)

@@ -13,24 +13,29 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
     public static BattleDetails Of(BattleData? battle, GearScoreData band, int playerCount, bool isLiveEvent)
     {
         if (battle == null) return Nobody;
-        if (isLiveEvent) return OfLiveEvent(battle, band.EnemyLevels!);
+        if (isLiveEvent) return OfLiveEvent(battle, band);
         var levels = new EnemyLevels(battle, band, playerCount);
-        Data[] leaders = [.. Describe(battle, battle.BossId, levels.OfBoss), .. Describe(battle, battle.MiniBossId, levels.OfMiniBoss)];
+        Data[] leaders = [.. Describe(battle, band, battle.BossId, levels.OfBoss),
+            .. Describe(battle, band, battle.MiniBossId, levels.OfMiniBoss)];
         Data[] others = [.. (battle.EnemyIds ?? []).Index().SelectMany(enemy =>
-            Describe(battle, enemy.Item, levels.OfCommon(enemy.Index)))];
+            Describe(battle, band, enemy.Item, levels.OfCommon(enemy.Index)))];
         if (battle.BattleType != BattleData.Type.Dungeon || others.Length < 2) return new([.. leaders, .. others], [], 0);
         GameVariables.Inst.GetDungeonEnemyCount(battle, out _, out var drawn, isCoop: playerCount > 1, playerCount);
         return new(leaders, others, drawn);
     }
 
     /// <summary>Nobody but those who lead is told.</summary>
-    static BattleDetails OfLiveEvent(BattleData battle, int[] levels) => new(
-        [
-            .. Describe(battle, battle.BossId, levels[^1]),
-            .. Describe(battle, battle.MiniBossId, GameVariables.Inst.LiveEvent.GetMiniBossLevel(levels, levels.Length)),
-        ], [], 0);
+    static BattleDetails OfLiveEvent(BattleData battle, GearScoreData band)
+    {
+        var levels = band.EnemyLevels!;
+        return new(
+            [
+                .. Describe(battle, band, battle.BossId, levels[^1]),
+                .. Describe(battle, band, battle.MiniBossId, GameVariables.Inst.LiveEvent.GetMiniBossLevel(levels, levels.Length)),
+            ], [], 0);
+    }
 
-    static IEnumerable<Data> Describe(BattleData battle, int id, int level) =>
-        CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) is { } character
-            ? [new(character, level, battle.EnvironmentId)] : [];
+    static IEnumerable<Data> Describe(BattleData battle, GearScoreData band, int id, int level) =>
+        CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) != null
+            ? [new(BattleEnemy.Create(battle, band, id, level), battle.EnvironmentId)] : [];
 }

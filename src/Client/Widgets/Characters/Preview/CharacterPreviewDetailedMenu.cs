@@ -68,9 +68,10 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
             IsEnemy = !CharacterData.IsInPlayerCharacterIdRange(characterId);
         }
 
-        public DetailedInitData(PuzzleCharacter fighter)
-            : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId,
-                fighter.CharacterProgress.Spells)
+        public DetailedInitData(CharacterDataProgress character)
+            : this(character.Id, character.Level, character.SkinId, character.Spells) => CharacterStats = character.CurrentStats;
+
+        public DetailedInitData(PuzzleCharacter fighter) : this(fighter.CharacterProgress!)
         {
             CharacterStats = fighter.Stats;
             Name = fighter.GetName();
