@@ -7,14 +7,21 @@ public static class SampleFight
     /// <param name="heroLevel">It tells the gear, too, as players really have it.</param>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
     /// <param name="gearScore">In place of the usual one.</param>
+    /// <param name="watch">Sees the game before the first step and after each.</param>
     public static PlayedFight Play(
         BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, bool think, ServerContent content,
-        LiveEventData? liveEvent = null, int? gearScore = null)
+        LiveEventData? liveEvent = null, int? gearScore = null, Action<BattleGame>? watch = null)
     {
         using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true };
         var hero = gearScore is { } score ? SampleHeroes.Create(heroId, heroLevel, score) : SampleHeroes.Create(heroId, heroLevel);
         var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
-        for (var player = new AutoPlayer(game, seed, think); host.IsVictory == null;) Go(host, game, player);
+        var player = new AutoPlayer(game, seed, think);
+        watch?.Invoke(game);
+        while (host.IsVictory == null)
+        {
+            Go(host, game, player);
+            watch?.Invoke(game);
+        }
         var life = game.PlayerCharacter.LifePoints;
         return new PlayedFight(
             battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore,

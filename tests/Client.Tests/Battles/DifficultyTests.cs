@@ -47,7 +47,7 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
         var level = GearScoreDataManager.GetDataByDifficultyIndex(GameVariables.Inst.MaxDifficulties - 1, heroLevel);
         var fights =
             from chapter in StoryQuestDataManager.GetStoryDungeons()
-            let battle = new BattleData(DataManager<BattleData>.Get(chapter.GetDungeonId()!.Value)!) { PlayerFacingLevel = level.Level }
+            let battle = DataManager<BattleData>.Get(chapter.GetDungeonId()!.Value)!.Match(level, BattleData.Type.Dungeon)
             from heroId in Enumerable.Range(0, (int)ProfessionType.NumProfession)
             select SampleFight.Play(
                 battle, level, heroId, heroLevel, (uint)(battle.Id + heroId), think: true, fixture.Content, gearScore: level.GearScoreMax);
@@ -65,7 +65,7 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
             let level = FindHardestChallenge(heroLevel)
             from heroId in Enumerable.Range(0, (int)ProfessionType.NumProfession)
             let dungeon = DataManager<BattleData>.Get(dungeons[(heroLevel + heroId) % dungeons.Length])!
-            let battle = new BattleData(dungeon) { BattleType = BattleData.Type.ChallengeDungeon, PlayerFacingLevel = level.Level }
+            let battle = dungeon.Match(level, BattleData.Type.ChallengeDungeon)
             select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(heroLevel + heroId), think: true, fixture.Content);
         Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 1);
     }

@@ -1,0 +1,87 @@
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>A difficulty that players choose holds everywhere, and for each kind of enemy. <see cref="StrengthMeasurement"/> sets what
+/// these look after.</summary>
+public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
+{
+    static readonly BattleData[] skirmishes = [.. ChosenFights.Skirmishes.SelectMany(chapter => chapter)];
+
+    static int Hero => GameVariables.Inst.MaxHeroLevel;
+    static int Last => GameVariables.Inst.MaxDifficulties - 1;
+
+    [Fact]
+    public void NoChapterAndNoSkirmishIsTheEasyOne()
+    {
+        const int Times = 18;
+        const float MostApart = 0.25f;
+        var fights = ChosenFights.Play(fixture.Content, skirmishes, Last - 2, Hero, Times);
+        var chapters = ChosenFights.Skirmishes
+            .Select(chapter => fights.Where(fight => chapter.Any(battle => battle.Id == fight.BattleId)).Won()).ToArray();
+        Assert.InRange(chapters.Max() - chapters.Min(), 0, 0.15);
+        // So few fights tell it better than how many of them are won.
+        var usual = fights.Average(fight => fight.LifeLeft);
+        Assert.All(fights.GroupBy(fight => fight.BattleId),
+            own => Assert.InRange(own.Average(fight => fight.LifeLeft), usual - MostApart, usual + MostApart));
+    }
+
+    [Fact]
+    public void TheLastDifficultiesAreHarderAndHarderAndReadyForTheBestGear()
+    {
+        var won = new[] { Last - 6, Last - 3, Last }.Select(difficulty => Play(difficulty)).ToArray();
+        Assert.Equal(won.OrderDescending(), won);
+        Assert.InRange(won[^1], 0.3, 0.5);
+        Assert.InRange(Play(Last, gearScore: int.MaxValue), 0.85, 1);
+
+        double Play(int difficulty, int? gearScore = null) =>
+            ChosenFights.Play(fixture.Content, skirmishes, difficulty, Hero, times: 6, gearScore: gearScore).Won();
+    }
+
+    /// <summary>Whatever the level: heroes leap ahead with each rarity of their gear.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(25)]
+    [InlineData(45)]
+    public void HardSkirmishesAreWonByWhoThinks(int heroLevel)
+    {
+        Assert.InRange(Play(think: true), 0.8, 1);
+        Assert.InRange(Play(think: false), 0.3, 0.7);
+
+        double Play(bool think) =>
+            ChosenFights.Play(fixture.Content, skirmishes, difficulty: 2, heroLevel, times: 4, think: think).Won();
+    }
+
+    /// <summary>In turns, and in what they take of the hero's life.</summary>
+    [Theory]
+    [InlineData(30, 1)]
+    [InlineData(50, 6)]
+    public void InDungeonsTheBossIsWorseThanTheGuardAndTheGuardThanOthers(int heroLevel, int difficulty)
+    {
+        foreach (var dungeon in ChosenFights.Dungeons)
+        {
+            var seen = Watch(dungeon, dungeon.GetGearScoreDataForBattle(difficulty, heroLevel), heroLevel);
+            var others = Sum(seen.Where(enemy => enemy.Id != dungeon.MiniBossId && enemy.Id != dungeon.BossId));
+            var guard = Sum(seen.Where(enemy => enemy.Id == dungeon.MiniBossId));
+            var boss = Sum(seen.Where(enemy => enemy.Id == dungeon.BossId));
+            Assert.True(others.Turns < guard.Turns && guard.Turns < boss.Turns && others.Life < guard.Life && guard.Life < boss.Life,
+                $"{dungeon.Id}: {others}, {guard}, {boss}");
+        }
+
+        static (double Turns, double Life) Sum(IEnumerable<EnemyWatch.Note> seen) =>
+            (seen.Average(enemy => enemy.Turns), seen.Average(enemy => enemy.LifeTaken));
+    }
+
+    EnemyWatch.Note[] Watch(BattleData dungeon, GearScoreData level, int heroLevel)
+    {
+        const int Times = 27;
+        return [.. Enumerable.Range(1, Times).AsParallel().SelectMany(time =>
+        {
+            var watch = new EnemyWatch();
+            SampleFight.Play(
+                ChosenFights.Match(dungeon, level), level, time % (int)ProfessionType.NumProfession, heroLevel, (uint)time, think: true,
+                fixture.Content, watch: watch.See);
+            return watch.Seen;
+        })];
+    }
+}

@@ -1,0 +1,36 @@
+using Ostrevan.Server;
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>Skirmishes and dungeons, where players choose how hard it is.</summary>
+static class ChosenFights
+{
+    /// <summary>Of each chapter.</summary>
+    public static BattleData[][] Skirmishes { get; } =
+        [.. StoryQuestDataManager.GetStoryDungeons().Select(chapter => Find(chapter.GetPossibleSkirmishBattles(skipSmallBattles: false)))];
+
+    public static BattleData[] Dungeons { get; } =
+        Find(StoryQuestDataManager.GetStoryDungeons().Select(chapter => chapter.GetDungeonId()!.Value));
+
+    /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
+    /// <param name="gearScore">In place of the usual one.</param>
+    public static PlayedFight[] Play(
+        ServerContent content, IEnumerable<BattleData> battles, int difficulty, int heroLevel, int times, bool think = true,
+        int? gearScore = null) =>
+    [
+        .. from fight in battles.SelectMany(battle => Enumerable.Range(1, times).Select(time => (Battle: battle, Time: time)))
+            .AsParallel().AsOrdered()
+        let level = fight.Battle.GetGearScoreDataForBattle(difficulty, heroLevel)
+        select SampleFight.Play(
+            Match(fight.Battle, level), level, fight.Time % (int)ProfessionType.NumProfession, heroLevel,
+            (uint)(fight.Battle.Id + fight.Time), think, content, gearScore: gearScore),
+    ];
+
+    public static BattleData Match(BattleData battle, GearScoreData level) =>
+        battle.Match(level, battle.IsDungeon ? BattleData.Type.Dungeon : BattleData.Type.Skirmish);
+
+    public static double Won(this IEnumerable<PlayedFight> fights) => fights.Average(fight => fight.IsVictory ? 1.0 : 0);
+
+    static BattleData[] Find(IEnumerable<int> ids) => [.. ids.Distinct().Select(id => DataManager<BattleData>.Get(id)!)];
+}

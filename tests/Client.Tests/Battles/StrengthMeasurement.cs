@@ -1,0 +1,147 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>Finds how strong enemies must be where players choose how hard a fight is, and writes it into the tables. It goes on from
+/// what they say, and leaves what is near enough: most numbers stay unless something else has changed.</summary>
+public sealed class StrengthMeasurement(ServerContentFixture fixture)
+{
+    /// <summary>By then hardly anything changes any more.</summary>
+    const int Rounds = 3;
+
+    /// <summary>What an enemy takes of a hero who meets nobody else.</summary>
+    static readonly Goal common = new(Turns: 2.7, Life: 0.1), guard = new(Turns: 7, Life: 0.3), boss = new(Turns: 9.8, Life: 0.45);
+
+    /// <summary>How often each battle is won at some of the last difficulties, by their indices.</summary>
+    static readonly (int Difficulty, double Won)[] lateGoals = [(8, 0.8), (10, 0.62), (12, 0.4)];
+
+    static int Hero => GameVariables.Inst.MaxHeroLevel;
+
+    /// <summary>Whoever runs all long tests must not change the tables.</summary>
+    [Fact(Explicit = true)]
+    public void MeasureStrengths()
+    {
+        Assert.SkipUnless(
+            Environment.GetEnvironmentVariable("MEASURE_STRENGTHS") == "true", "MEASURE_STRENGTHS=true writes the strengths anew.");
+        // Each builds on those before it.
+        Repeat(MeasureKinds);
+        Repeat(MeasureBattles);
+        Repeat(MeasureLevels);
+        Write("CharacterData", nameof(CharacterData.MatchedStrength),
+            DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
+        Write("Battles", nameof(BattleData.MatchedStrength),
+            DataManager<BattleData>.Inst!.AllData!.Select(battle => ($"\"Id\": {battle.Id}", battle.MatchedStrength)));
+        Write("GearScoreData", nameof(GearScoreData.SkirmishStrength),
+            DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", row.SkirmishStrength)));
+    }
+
+    static void Repeat(Action measure)
+    {
+        for (var round = 0; round < Rounds; round++) measure();
+    }
+
+    void MeasureKinds()
+    {
+        const int SomeLateDifficulty = 5, Times = 36;
+        // Those of a rank may differ, but not as much as ranks do.
+        const double MostTurns = 1.35, MostLife = 2.5;
+        foreach (var kind in DataManager<CharacterData>.Inst!.AllData!.Where(kind => CharacterData.IsInEnemyCharacterIdRange(kind.Id)))
+        {
+            var alone = new BattleData(ChosenFights.Skirmishes[0][0]) { EnemyIds = [kind.Id], MatchedStrength = null };
+            var fights = ChosenFights.Play(fixture.Content, [alone], SomeLateDifficulty, Hero, Times);
+            var goal = FindGoal(kind);
+            var strength = kind.MatchedStrength ??= new EnemyStrength();
+            strength.IsPatient = goal == boss;
+            strength.Life *= Correct(goal.Turns / fights.Average(fight => fight.Turns), MostTurns);
+            strength.Blows *= MathF.Sqrt(Correct(goal.Life / Math.Max(0.01, 1 - fights.Average(fight => fight.LifeLeft)), MostLife));
+        }
+    }
+
+    /// <summary>By its place in dungeons; elsewhere by what players read of it.</summary>
+    static Goal FindGoal(CharacterData kind)
+    {
+        const int HarderThanMost = 3;
+        if (kind.IsElite || ChosenFights.Dungeons.Any(dungeon => dungeon.BossId == kind.Id)) return boss;
+        return kind.Difficulty >= HarderThanMost || ChosenFights.Dungeons.Any(dungeon => dungeon.MiniBossId == kind.Id) ? guard : common;
+    }
+
+    void MeasureBattles()
+    {
+        const int Times = 45;
+        const double Near = 0.07;
+        foreach (var battle in ChosenFights.Skirmishes.Append(ChosenFights.Dungeons).SelectMany(battles => battles))
+        {
+            var tooEasy = lateGoals.Average(
+                goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won);
+            if (Math.Abs(tooEasy) < Near) continue;
+            var strength = battle.MatchedStrength ??= new EnemyStrength();
+            strength.Life *= (float)Math.Exp(0.2 * tooEasy);
+            strength.Blows *= (float)Math.Exp(0.6 * tooEasy);
+        }
+    }
+
+    void MeasureLevels()
+    {
+        const int HeroesApart = 5;
+        // The first level is made for beginners, and from the last one on the battles have been measured.
+        LevelChange[] measured =
+        [
+            new(Level: 1, Life: 1, Blows: 1),
+            .. Enumerable.Range(1, Hero / HeroesApart - 1).Select(step => MeasureLevel(step * HeroesApart)),
+            new(Hero, Life: 1, Blows: 1),
+        ];
+        foreach (var (from, to) in measured.Zip(measured.Skip(1)))
+            for (var level = from.Level; level < to.Level; level++)
+            {
+                var way = (level - from.Level) / (float)(to.Level - from.Level);
+                var strength = GearScoreDataManager.GetDataByLevel(level).SkirmishStrength ??= new EnemyStrength();
+                strength.Life *= float.Lerp(from.Life, to.Life, way);
+                strength.Blows *= float.Lerp(from.Blows, to.Blows, way);
+            }
+    }
+
+    LevelChange MeasureLevel(int heroLevel)
+    {
+        const int Hard = 2, Times = 5;
+        const double Turns = 8.7, NearTurns = 1.1, LifeLeft = 0.5, NearLife = 0.06;
+        var fights = ChosenFights.Play(fixture.Content, ChosenFights.Skirmishes.SelectMany(battles => battles), Hard, heroLevel, Times);
+        var tooEasy = fights.Average(fight => fight.LifeLeft) - LifeLeft;
+        return new LevelChange(
+            GameVariables.GetBattleDifficultyLevel(Hard, heroLevel), Correct(Turns / fights.Average(fight => fight.Turns), NearTurns),
+            Math.Abs(tooEasy) < NearLife ? 1 : (float)Math.Exp(tooEasy));
+    }
+
+    /// <returns>1 for what is near enough.</returns>
+    static float Correct(double ratio, double near) => ratio > near || ratio < 1 / near ? (float)Math.Clamp(ratio, 0.6, 1.7) : 1;
+
+    /// <param name="rows">How each begins, with what it gets behind all else.</param>
+    static void Write(string table, string column, IEnumerable<(string Start, EnemyStrength? Strength)> rows)
+    {
+        var file = Path.Combine(SourceFolder(), "../../../content/GameData", table + ".json");
+        var lines = File.ReadAllLines(file);
+        foreach (var (start, strength) in rows.Where(row => row.Strength is not (null or { Life: 1, Blows: 1 })))
+        {
+            var place = Array.FindIndex(lines, line => line.StartsWith($"  {{{start},", StringComparison.Ordinal));
+            var rest = Regex.Replace(lines[place], $$""", "{{column}}": \{[^}]*\}""", "");
+            lines[place] = rest.Insert(rest.LastIndexOf('}'), Describe(column, strength!));
+        }
+        File.WriteAllLines(file, lines);
+    }
+
+    static string Describe(string column, EnemyStrength strength)
+    {
+        var numbers = string.Create(CultureInfo.InvariantCulture, $"\"Life\": {strength.Life:0.##}, \"Blows\": {strength.Blows:0.##}");
+        var patience = strength.IsPatient ? ", \"IsPatient\": true" : "";
+        return $", \"{column}\": {{{numbers}{patience}}}";
+    }
+
+    static string SourceFolder([System.Runtime.CompilerServices.CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+
+    /// <param name="Life">A share of the hero's.</param>
+    sealed record Goal(double Turns, double Life);
+
+    /// <summary>By how much the enemies of a level change. Those between two of them change by what lies between.</summary>
+    sealed record LevelChange(int Level, float Life, float Blows);
+}
