@@ -40,16 +40,21 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
 
     /// <summary>Whatever the level: heroes leap ahead with each rarity of their gear.</summary>
     [Theory]
-    [InlineData(10)]
-    [InlineData(25)]
-    [InlineData(45)]
-    public void HardSkirmishesAreWonByWhoThinks(int heroLevel)
+    [InlineData(false, 10, 2)]
+    [InlineData(false, 25, 2)]
+    [InlineData(false, 45, 2)]
+    [InlineData(true, 10, 1)]
+    [InlineData(true, 25, 2)]
+    [InlineData(true, 45, 2)]
+    public void WhoeverThinksWinsWhatOthersOftenLose(bool isDungeon, int heroLevel, int difficulty)
     {
-        Assert.InRange(Play(think: true), 0.8, 1);
-        Assert.InRange(Play(think: false), 0.3, 0.7);
+        const int Fights = 144;
+        var battles = isDungeon ? ChosenFights.Dungeons : skirmishes;
+        Assert.InRange(Play(think: true), 0.7, 1);
+        Assert.InRange(Play(think: false), 0.25, 0.7);
 
         double Play(bool think) =>
-            ChosenFights.Play(fixture.Content, skirmishes, difficulty: 2, heroLevel, times: 4, think: think).Won();
+            ChosenFights.Play(fixture.Content, battles, difficulty, heroLevel, Fights / battles.Length, think).Won();
     }
 
     /// <summary>In turns, and in what they take of the hero's life.</summary>

@@ -17,6 +17,8 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     /// <summary>How often each battle is won at some of the last difficulties, by their indices.</summary>
     static readonly (int Difficulty, double Won)[] lateGoals = [(8, 0.8), (10, 0.62), (12, 0.4)];
 
+    static readonly BattleData[] skirmishes = [.. ChosenFights.Skirmishes.SelectMany(chapter => chapter)];
+
     static int Hero => GameVariables.Inst.MaxHeroLevel;
 
     /// <summary>Whoever runs all long tests must not change the tables.</summary>
@@ -28,13 +30,16 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         // Each builds on those before it.
         Repeat(MeasureKinds);
         Repeat(MeasureBattles);
-        Repeat(MeasureLevels);
+        Repeat(() => MeasureLevels(skirmishes, turns: 8.7, row => row.SkirmishStrength ??= new EnemyStrength()));
+        Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 13, row => row.DungeonStrength ??= new EnemyStrength()));
         Write("CharacterData", nameof(CharacterData.MatchedStrength),
             DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
         Write("Battles", nameof(BattleData.MatchedStrength),
             DataManager<BattleData>.Inst!.AllData!.Select(battle => ($"\"Id\": {battle.Id}", battle.MatchedStrength)));
         Write("GearScoreData", nameof(GearScoreData.SkirmishStrength),
             DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", row.SkirmishStrength)));
+        Write("GearScoreData", nameof(GearScoreData.DungeonStrength),
+            DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", row.DungeonStrength)));
     }
 
     static void Repeat(Action measure)
@@ -71,7 +76,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     {
         const int Times = 45;
         const double Near = 0.07;
-        foreach (var battle in ChosenFights.Skirmishes.Append(ChosenFights.Dungeons).SelectMany(battles => battles))
+        foreach (var battle in skirmishes.Concat(ChosenFights.Dungeons))
         {
             var tooEasy = lateGoals.Average(
                 goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won);
@@ -82,34 +87,35 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         }
     }
 
-    void MeasureLevels()
+    /// <param name="turns">So long a fight lasts.</param>
+    void MeasureLevels(BattleData[] battles, double turns, Func<GearScoreData, EnemyStrength> strengthOf)
     {
         const int HeroesApart = 5;
         // The first level is made for beginners, and from the last one on the battles have been measured.
         LevelChange[] measured =
         [
             new(Level: 1, Life: 1, Blows: 1),
-            .. Enumerable.Range(1, Hero / HeroesApart - 1).Select(step => MeasureLevel(step * HeroesApart)),
+            .. Enumerable.Range(1, Hero / HeroesApart - 1).Select(step => MeasureLevel(battles, turns, step * HeroesApart)),
             new(Hero, Life: 1, Blows: 1),
         ];
         foreach (var (from, to) in measured.Zip(measured.Skip(1)))
             for (var level = from.Level; level < to.Level; level++)
             {
                 var way = (level - from.Level) / (float)(to.Level - from.Level);
-                var strength = GearScoreDataManager.GetDataByLevel(level).SkirmishStrength ??= new EnemyStrength();
+                var strength = strengthOf(GearScoreDataManager.GetDataByLevel(level));
                 strength.Life *= float.Lerp(from.Life, to.Life, way);
                 strength.Blows *= float.Lerp(from.Blows, to.Blows, way);
             }
     }
 
-    LevelChange MeasureLevel(int heroLevel)
+    LevelChange MeasureLevel(BattleData[] battles, double turns, int heroLevel)
     {
-        const int Hard = 2, Times = 5;
-        const double Turns = 8.7, NearTurns = 1.1, LifeLeft = 0.5, NearLife = 0.06;
-        var fights = ChosenFights.Play(fixture.Content, ChosenFights.Skirmishes.SelectMany(battles => battles), Hard, heroLevel, Times);
+        const int Hard = 2, Fights = 180;
+        const double NearTurns = 1.1, LifeLeft = 0.5, NearLife = 0.06;
+        var fights = ChosenFights.Play(fixture.Content, battles, Hard, heroLevel, Fights / battles.Length);
         var tooEasy = fights.Average(fight => fight.LifeLeft) - LifeLeft;
         return new LevelChange(
-            GameVariables.GetBattleDifficultyLevel(Hard, heroLevel), Correct(Turns / fights.Average(fight => fight.Turns), NearTurns),
+            GameVariables.GetBattleDifficultyLevel(Hard, heroLevel), Correct(turns / fights.Average(fight => fight.Turns), NearTurns),
             Math.Abs(tooEasy) < NearLife ? 1 : (float)Math.Exp(tooEasy));
     }
 

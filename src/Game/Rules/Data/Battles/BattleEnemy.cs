@@ -22,9 +22,7 @@ public static class BattleEnemy
         return battle.IsMatched ? Math.Min(score, GearScoreDataManager.GetEnemyGearScore(GameVariables.Inst.MaxHeroLevel)) : score;
     }
 
-    static EnemyStrength FindStrength(CharacterData enemy, BattleData battle, GearScoreData band)
-    {
-        var strength = new EnemyStrength().With(enemy.MatchedStrength).With(battle.MatchedStrength);
-        return battle.IsDungeon ? strength : strength.With(band.SkirmishStrength);
-    }
+    static EnemyStrength FindStrength(CharacterData enemy, BattleData battle, GearScoreData band) =>
+        new EnemyStrength().With(enemy.MatchedStrength).With(battle.MatchedStrength)
+            .With(battle.IsDungeon ? band.DungeonStrength : band.SkirmishStrength);
 }

@@ -15,6 +15,9 @@ public class GearScoreData : IGameData
     /// <summary>Heroes do not grow as evenly as their enemies.</summary>
     public EnemyStrength? SkirmishStrength;
 
+    /// <inheritdoc cref="SkirmishStrength"/>
+    public EnemyStrength? DungeonStrength;
+
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");
 
     /// <summary>Spreads the enemies over the levels: the first has the first, the last (and a single one) the last.
