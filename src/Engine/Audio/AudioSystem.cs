@@ -51,14 +51,12 @@ public sealed class AudioSystem
             foreach (var (group, value) in rule.Sets) SetSwitch(group, value, on);
         var sound = FindSound(rule, on);
         if (string.IsNullOrEmpty(sound)) return 0;
-        var crowd = rule.Among ?? sound;
-        if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(crowd, double.MinValue) < rule.Apart) return 0;
-        lastHeard[crowd] = engine.Clock.RealTime;
         if (rule.Channel != null)
         {
             if (playing.Find(other => other.Rule == rule && other.On == on && !other.IsEnding) is { } same) return same.Id;
             FadeOut(rule.Channel);
         }
+        else if (IsTooSoon(rule, sound)) return 0;
         var pitch = rule.Pitch * (1 + rule.Spread * (2 * random.NextSingle() - 1)) * Tune(rule.Note);
         var begun = new Playing(++lastId, Hash(eventName), rule, sound, on, pitch);
         if (rule.SoftenedBy != null) begun.Volume *= MathF.Pow(10, -GetParameter(rule.SoftenedBy) / 20);
@@ -66,6 +64,15 @@ public sealed class AudioSystem
         playing.Add(begun);
         Begin(begun);
         return begun.Id;
+    }
+
+    /// <summary>Noises of one moment are one noise.</summary>
+    bool IsTooSoon(SoundRule rule, string sound)
+    {
+        var crowd = rule.Among ?? sound;
+        if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(crowd, double.MinValue) < rule.Apart) return true;
+        lastHeard[crowd] = engine.Clock.RealTime;
+        return false;
     }
 
     /// <summary>Makes the music of an event before that is posted.</summary>

@@ -250,6 +250,16 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(Speaker.PlaceWhenStopped, speaker.LastPlace);
     }
 
+    /// <summary>A screen may close while the map below it comes back.</summary>
+    [Fact]
+    public void TheAirThatWasAskedForLastIsHeardHoweverQuicklyItChanges()
+    {
+        engine.Audio.SetState("Environment", "ENV_0001");
+        foreach (var air in new[] { "ENV_Map_Start", "ENV_Local_Start", "ENV_Map_Start" }) engine.Audio.Post(air);
+        Frames(2);
+        Assert.Equal((true, false), (engine.Audio.IsPlaying("ENV_Map_Start", null), engine.Audio.IsPlaying("ENV_Local_Start", null)));
+    }
+
     [Fact]
     public void WhatHappensAtOnceIsOneNoise()
     {
