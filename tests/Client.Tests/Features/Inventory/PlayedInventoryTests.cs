@@ -126,6 +126,13 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         game.Step(() => (card = (Get(LayerType.Notification)!.CurrentMenu as EquippedCalloutMenu)?.ActiveCallout) is
             { CanvasController.Alpha: 1 }, "the card");
         Assert.True(card!.SetBonusGainedGroup.ActiveSelf);
+        WaitForInventory(game);
+        // It goes by itself, and no press with it.
+        game.Step(() =>
+        {
+            Assert.True(game.Engine.Events.AcceptsMouse);
+            return !card.Exists();
+        }, "the card's end");
         Assert.Empty(game.Errors);
     }
 

@@ -43,7 +43,8 @@ public partial class MenuSystem
             yield break;
         }
 
-        BeginTransition();
+        // Notices go by themselves, and must not take with them what the player presses just then.
+        BeginTransition(holdsInput: Layer != LayerType.Notification);
         try
         {
             var room = new RoomStep { IsThere = true };

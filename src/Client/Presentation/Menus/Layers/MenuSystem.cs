@@ -100,11 +100,11 @@ public partial class MenuSystem : VyrnBehaviour
         yield return Wait.While(() => CurrentMenu?.GetType() == type, mayLast: true);
     }
 
-    void BeginTransition()
+    void BeginTransition(bool holdsInput = true)
     {
         Transitioning = true;
-        transitionHoldsInput = true;
-        HoldInput();
+        transitionHoldsInput = holdsInput;
+        if (holdsInput) HoldInput();
     }
 
     /// <summary>The player may go on before the change is over.</summary>
