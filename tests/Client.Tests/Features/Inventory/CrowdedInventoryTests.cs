@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
+using Ostrevan.Client.Tests.Server;
 using Tabletop;
 using static Ostrevan.Client.InventoryCollectableList;
 using static Ostrevan.Client.InventoryMenu;
@@ -19,7 +20,7 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
         using var hub = new HubBench(fixture);
         var vault = Open(hub, kind);
         while (View != view) vault.ButtonCycleViewType();
-        hub.Frames(30);
+        Fill(hub, vault);
         Assert.True(vault.Collectables.Count >= Pieces);
 
         Scroll();
@@ -75,7 +76,7 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
                 hub.Engine.Devices.Post(new DeviceEvent(kind, 0, (int)key));
                 hub.Frames(1);
             }
-            hub.Frames(60);
+            Fill(hub, vault);
         }
     }
 
@@ -85,7 +86,16 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
             ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select<int, ResourceChange>(kind == DisplayModeType.Gear ? Item : Spell)]));
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(kind, 0));
         hub.Frames(60);
-        return Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu).VaultList;
+        var vault = Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu).VaultList;
+        Fill(hub, vault);
+        return vault;
+    }
+
+    /// <summary>A slow computer takes more frames for so many pieces.</summary>
+    static void Fill(HubBench hub, InventoryCollectableList vault)
+    {
+        for (var patience = new Patience(); vault.SettingData; hub.Frames(1)) Assert.False(patience.IsOver());
+        hub.Frames(60);
     }
 
     static ResourceChange Item(int number)
