@@ -48,7 +48,11 @@ sealed class FrameRenderer
             else worlds.Draw(world, screen.PixelSize, isFirst: false);
             isFirst = false;
         }
-        if (PlaceChange.Waits(worlds.Stage)) return false;
+        if (PlaceChange.Waits(worlds.Stage))
+        {
+            interfaces.Prepare(picture.Interface);
+            return false;
+        }
         blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
         interfaces.Draw(picture.Interface, screen);

@@ -10,6 +10,16 @@ sealed class InterfaceRenderer(Content content, TextureStore textures)
     readonly ShaderProgram effects = new(content, "Interface.vert", "InterfaceEffects.frag");
     readonly InterfaceBuffer buffer = new();
 
+    /// <summary>Has all pictures painted, so that the frame that shows them needs no longer than others.</summary>
+    public void Prepare(DrawList list)
+    {
+        foreach (var run in list.Runs)
+        {
+            textures.IdOf(run.Style.Texture);
+            textures.IdOf(run.Style.Mask?.Texture);
+        }
+    }
+
     public void Draw(DrawList list, Screen screen)
     {
         if (list.QuadCount == 0) return;

@@ -6,6 +6,9 @@ public sealed class Texture : IDisposable
 {
     static int lastId;
 
+    readonly Func<byte[]>? paint;
+    byte[]? pixels;
+
     public Texture(int width, int height, byte[]? pixels = null)
     {
         if (width <= 0 || height <= 0) throw new ArgumentException($"A texture cannot measure {width} × {height}.");
@@ -13,28 +16,31 @@ public sealed class Texture : IDisposable
             throw new ArgumentException($"{width} × {height} pixels need {width * height * 4} bytes, not {pixels.Length}.");
         Width = width;
         Height = height;
-        Pixels = pixels;
+        this.pixels = pixels;
         Id = Interlocked.Increment(ref lastId);
     }
+
+    /// <param name="paint">Asked when somebody first looks at the picture.</param>
+    public Texture(int width, int height, Func<byte[]> paint) : this(width, height) => this.paint = paint;
 
     public int Id { get; }
     public int Width { get; }
     public int Height { get; }
 
     /// <summary>Red, green, blue, alpha, premultiplied, top row first. Null for a texture that cameras draw into.</summary>
-    public byte[]? Pixels { get; private set; }
+    public byte[]? Pixels => pixels ??= paint?.Invoke();
 
     /// <summary>Makes this a soft copy of a texture that cameras draw into, for what shows behind a dialog. It is refreshed in
     /// every frame in which the interface shows it.</summary>
     public Texture? BlurOf { get; init; }
 
     public int Version { get; private set; }
-    public bool IsTarget => Pixels == null;
+    public bool IsTarget => pixels == null && paint == null;
     public bool IsReleased { get; private set; }
 
     public void Update(byte[] pixels)
     {
-        Pixels = pixels;
+        this.pixels = pixels;
         Version++;
     }
 

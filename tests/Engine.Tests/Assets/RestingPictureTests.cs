@@ -32,6 +32,6 @@ public sealed class RestingPictureTests
     {
         public bool Exists(string address) => true;
         public EngineObject Create(string address) =>
-            new Sprite(address, new(address == "large" ? 500 : 64), default, 0, static (_, _) => null);
+            new Sprite(address, new(address == "large" ? 500 : 64), default, 0, paint: null);
     }
 }
