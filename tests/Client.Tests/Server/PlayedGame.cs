@@ -168,12 +168,15 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void Step(Func<bool> isDone, string what = "")
     {
-        for (var patience = new Patience(); !isDone(); Thread.Yield())
+        for (var patience = new Patience(); !isDone();)
         {
             if (patience.IsOver()) throw new TimeoutException($"{what}: {Describe()}");
             Mishap?.Invoke();
             if (Engine.Clock.Frame % Distance == 0) Server?.Update();
-            Engine.Frame(FindFrameTime());
+            var time = FindFrameTime();
+            Engine.Frame(time);
+            // Only to whoever has to answer: on a busy machine, others would have each frame's turn as well.
+            if (time == 0 || lead > 0) Thread.Yield();
             if (Engine.Clock.Frame % FramesToRead == 0) Read();
             // A server that is a program of its own takes the time it needs.
             if (UserPreferences.Connection.LocalServer == null && Engine.Tasks.LateWait is { } late)

@@ -37,7 +37,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Equal((coins + 100, keys + 1), (Member.Coin, Member.GetNumKeys(0)));
         shop.FreeDailyCell.SelectableButton!.Click();
         Assert.False(game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup).PurchaseButton!.Button!.Interactable);
-        Assert.True(Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies));
+        game.Step(() => Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies), "the lesson's end");
         Assert.Empty(game.Errors);
     }
 
@@ -103,7 +103,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         game.Step(() => !Lessons.Follow() && Get(LayerType.Popup)!.CurrentMenu is RewardListMenu, "the gift");
         PassRewards();
         Assert.Equal(coins + 100, Member.Coin);
-        Assert.True(Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies));
+        game.Step(() => Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies), "the lesson's end");
         Assert.Empty(game.Errors);
     }
 

@@ -127,6 +127,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
             { CanvasController.Alpha: 1 }, "the card");
         Assert.True(card!.SetBonusGainedGroup.ActiveSelf);
         WaitForInventory(game);
+        game.Step(() => game.Engine.Events.AcceptsMouse, "open input");
         // It goes by itself, and no press with it.
         game.Step(() =>
         {

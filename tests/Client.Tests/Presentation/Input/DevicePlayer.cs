@@ -31,7 +31,12 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
     }
 
     public void Use() => Press(GamepadButton.South, Key.Enter);
-    public void GoBack() => Press(GamepadButton.East, Key.Escape);
+
+    public void GoBack()
+    {
+        Settle();
+        Press(GamepadButton.East, Key.Escape);
+    }
 
     public void GoTo(Selectable target)
     {
