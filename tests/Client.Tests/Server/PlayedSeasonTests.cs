@@ -270,8 +270,10 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         battle.Reopen();
-        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Step(() => battle.IsOnTurn && game.Client.GetSyncListCount() == 0, "turn");
         using var clock = new LaterClock(TimeSpan.FromSeconds(hasEnded ? Season.EndDate - game.Client.Member!.GetDate() : 0));
+        // An answer that was still on its way would seem to be weeks late.
+        game.Step(() => game.Client.LastServerResponseDate + ReltorClient.PING_TIME >= Utc.GetDate(), "a sign of the server");
         battle.Controller.Retreat();
         if (hasEnded) game.WaitForHub();
         else Assert.Equal(Season.Id, game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).SeasonData.Id);
