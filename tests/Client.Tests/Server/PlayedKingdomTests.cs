@@ -56,9 +56,11 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         var kingdom = game.WaitForMenu<KingdomMenu>(Primary);
         game.Step(() => kingdom.SocialRoomInfo!.MemberInfos.Exists(member => member.Name == "Odo"), "guest");
 
-        ChooseFor(game, "Odo", "[KINGDOM_PROMOTE]", "[PROMOTE_HEADER]");
+        ChooseFor(game, "Odo", "[KINGDOM_PROMOTE]");
+        game.Press("[PROMOTE_HEADER]");
         game.Step(() => guest.Member.KingdomRank == 1, "promotion");
-        ChooseFor(game, "Odo", "[KINGDOM_KICK]", "[KICK_HEADER]");
+        ChooseFor(game, "Odo", "[KINGDOM_KICK]");
+        game.Press("[KICK_HEADER]");
         game.Step(() => !guest.Member.IsInKingdom, "kick");
         game.Step(() => kingdom.SocialRoomInfo!.MemberInfos.Count == 1, "empty chair");
 
@@ -68,6 +70,32 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.True(landing.NonMemberGroup.ActiveInHierarchy);
         Assert.False(game.Client.Member.IsInKingdom);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The lead is lost by it, so the question says who has it next.</summary>
+    [Fact]
+    public async Task WhoeverGivesUpTheLeadReadsWhatComesOfItAndMayTakeItBack()
+    {
+        await using var game = await StartAsync();
+        Found(game, "The Night Shelf");
+        var member = game.Client.Member!;
+        using var guest = new Neighbour(game, "Odo");
+        guest.Await(guest.Room.Do_Join(member.KingdomId));
+        game.WaitForMenu<KingdomLandingMenu>(Primary).RosterTile.Button!.Click();
+        var kingdom = game.WaitForMenu<KingdomMenu>(Primary).KingdomData!;
+
+        Move("[KINGDOM_DEMOTE]", "[KINGDOM_DEMOTE_LEADER_CONFIRM]", "[DEMOTE_HEADER]", Kingdom.KingdomRankType.General);
+        Move("[KINGDOM_PROMOTE_SELF]", "[KINGDOM_PROMOTE_SELF_CONFIRM]", "[PROMOTE_HEADER]", Kingdom.KingdomRankType.Leader);
+        Assert.Empty(game.Errors);
+
+        void Move(string option, string question, string confirm, Kingdom.KingdomRankType rank)
+        {
+            ChooseFor(game, member.Name, option);
+            var title = kingdom.GetKingdomRankTitle((int)rank, member.KingdomRankNameType, member).Localize();
+            Assert.Equal(question.Localize(title), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+            game.Press(confirm);
+            game.Step(() => member.KingdomRank == (int)rank, $"{rank}");
+        }
     }
 
     /// <summary>They may have fetched it while the door stood open.</summary>
@@ -342,7 +370,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
     }
 
     /// <summary>On the card of a member, and then on the popup that it opens.</summary>
-    static void ChooseFor(PlayedGame game, string name, string option, string confirm)
+    static void ChooseFor(PlayedGame game, string name, string option)
     {
         var kingdom = game.WaitForMenu<KingdomMenu>(Primary);
         ListCell? card = null;
@@ -353,6 +381,5 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         var popup = game.WaitForMenu<QuickOptionsPopupMenu>(Popup);
         var place = Array.FindIndex(popup.MenuOptions, offer => offer.LabelText == option);
         popup.ButtonListParent.Object.GetComponentsInChildren<Button>()[place].Click();
-        game.Press(confirm);
     }
 }

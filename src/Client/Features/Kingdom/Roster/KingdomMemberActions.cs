@@ -69,7 +69,7 @@ sealed class KingdomMemberActions
         var title = TitleOf(Math.Min(member.KingdomRank + 1, (int)Kingdom.KingdomRankType.Leader));
         return rights.MayHandOver
             ? new("[KINGDOM_TRANSFER_LEADERSHIP]", Offer(true, AskToHandOver), title)
-            : new("[KINGDOM_PROMOTE]", Offer(rights.MayPromote, AskToPromote), title);
+            : new(rights.IsSelf ? "[KINGDOM_PROMOTE_SELF]" : "[KINGDOM_PROMOTE]", Offer(rights.MayPromote, AskToPromote), title);
     }
 
     string TitleOf(int rank) =>
@@ -78,15 +78,25 @@ sealed class KingdomMemberActions
     void AskToPromote()
     {
         var rank = member.KingdomRank + 1;
-        Ask("[KINGDOM_PROMOTE_MEMBER]".Localize(Name, TitleOf(rank)), "[PROMOTE_HEADER]",
+        Ask(DescribeMove(member, rank, rights.IsSelf, Name, TitleOf(rank)), "[PROMOTE_HEADER]",
             () => menu.Send(MenuMessages.PromoteMember, (member.MemberId, rank)));
     }
 
     void AskToDemote()
     {
         var rank = member.KingdomRank - 1;
-        Ask("[KINGDOM_DEMOTE_MEMBER]".Localize(Name, TitleOf(rank)), "[DEMOTE_HEADER]",
+        Ask(DescribeMove(member, rank, rights.IsSelf, Name, TitleOf(rank)), "[DEMOTE_HEADER]",
             () => menu.Send(MenuMessages.DemoteMember, (member.MemberId, rank)));
+    }
+
+    /// <summary>Whoever moves themselves is spoken to, and a leader reads what becomes of the kingdom.</summary>
+    public static string DescribeMove(KingdomMemberInfo member, int rank, bool isSelf, string name, string title)
+    {
+        var isRise = rank > member.KingdomRank;
+        if (!isSelf) return (isRise ? "[KINGDOM_PROMOTE_MEMBER]" : "[KINGDOM_DEMOTE_MEMBER]").Localize(name, title);
+        var question = isRise ? "[KINGDOM_PROMOTE_SELF_CONFIRM]"
+            : member.KingdomRank == (int)Kingdom.KingdomRankType.Leader ? "[KINGDOM_DEMOTE_LEADER_CONFIRM]" : "[KINGDOM_DEMOTE_SELF_CONFIRM]";
+        return question.Localize(title);
     }
 
     void AskToHandOver()

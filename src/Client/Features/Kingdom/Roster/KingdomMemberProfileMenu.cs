@@ -80,13 +80,15 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     void ButtonKick() => Ask("[KINGDOM_KICK_MEMBER]".Localize(MemberName), "[KICK_HEADER]",
         () => Send(MenuMessages.KickMember, SocialMemberInfo.MemberId));
 
-    void ButtonDemote() => Move("[KINGDOM_DEMOTE_MEMBER]", "[DEMOTE_HEADER]", MenuMessages.DemoteMember, -1);
-    void ButtonPromote() => Move("[KINGDOM_PROMOTE_MEMBER]", "[PROMOTE_HEADER]", MenuMessages.PromoteMember, 1);
+    void ButtonDemote() => Move("[DEMOTE_HEADER]", MenuMessages.DemoteMember, -1);
+    void ButtonPromote() => Move("[PROMOTE_HEADER]", MenuMessages.PromoteMember, 1);
 
-    void Move(string question, string confirm, MenuMessage<(long, int)> message, int step)
+    void Move(string confirm, MenuMessage<(long, int)> message, int step)
     {
         var rank = SocialMemberInfo.KingdomRank + step;
-        Ask(question.Localize(MemberName, DescribeRank(rank)), confirm, () => Send(message, (SocialMemberInfo.MemberId, rank)));
+        var isSelf = SocialMemberInfo.MemberId == NetMember!.MemberId;
+        Ask(KingdomMemberActions.DescribeMove(SocialMemberInfo, rank, isSelf, MemberName, DescribeRank(rank)), confirm,
+            () => Send(message, (SocialMemberInfo.MemberId, rank)));
     }
 
     void Ask(string question, string confirm, Action act) => KingdomMemberActions.Ask(this, question, confirm, () =>
