@@ -5,7 +5,7 @@ public sealed class DesktopPlatform : PlainPlatform
 {
     public override bool IsPurchasable(string storeCode) =>
         PlatformIndependent.IAPManager.Inst?.GetPurchasableItem(storeCode) is { Available: true };
-    public override void OpenUrl(string url) => Engine.Current.Host.OpenLink(url);
+    public override bool OpenUrl(string url) => Engine.Current.Host.OpenLink(url);
     public override bool IsPlatformUserBlocked(long memberId) => UserManager.Inst?.IsPlatformUserBlocked(memberId) == true;
     public override void UpdateAchievement(int achievement, int progress) =>
         AchievementManager.UpdateAchievementStatic(achievement, progress);

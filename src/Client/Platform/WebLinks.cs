@@ -6,16 +6,14 @@ namespace Ostrevan.Client;
 public static class WebLinks
 {
     /// <summary>The host refuses what is no web address.</summary>
-    public static void Open(string url) => GameServices.Platform.OpenUrl(ProcessURL(url));
+    /// <returns>False when nothing on this system opens web pages.</returns>
+    public static bool Open(string url) => GameServices.Platform.OpenUrl(ProcessURL(url));
 
     /// <summary>Opens pages of the game's own domains only.</summary>
     /// <param name="isComplete">Nothing in the address waits for language and platform.</param>
-    public static void OpenSecure(string url, bool isComplete = false)
-    {
-        if (!IsAllowed(url)) return;
-        if (isComplete) GameServices.Platform.OpenUrl(url);
-        else Open(url);
-    }
+    /// <inheritdoc cref="Open"/>
+    public static bool OpenSecure(string url, bool isComplete = false) =>
+        !IsAllowed(url) || (isComplete ? GameServices.Platform.OpenUrl(url) : Open(url));
 
     public static bool IsAllowed(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https"

@@ -45,14 +45,14 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     }
 
     /// <summary>Opens web pages only: an address may come from a server.</summary>
-    public void OpenLink(string address)
+    public bool OpenLink(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
         {
             Log.Warning($"'{address}' is not the address of a web page.");
-            return;
+            return true;
         }
-        OpenWithSystem(link.AbsoluteUri);
+        return OpenWithSystem(link.AbsoluteUri);
     }
 
     public void OpenFolder(string path)
@@ -80,15 +80,17 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         }
     }
 
-    static void OpenWithSystem(string target)
+    static bool OpenWithSystem(string target)
     {
         try
         {
             using var program = Process.Start(new ProcessStartInfo(target) { UseShellExecute = true });
+            return true;
         }
         catch (Win32Exception exception)
         {
             Log.Warning($"Nothing on this system opens {target}: {exception.Message}");
+            return false;
         }
     }
 

@@ -20,7 +20,8 @@ public interface IHost
 
     /// <summary>Of the window while it does not cover its monitor.</summary>
     WindowSize WindowSize { get => default; set { } }
-    void OpenLink(string address);
+    /// <returns>False when nothing on this system opens web pages.</returns>
+    bool OpenLink(string address);
 
     /// <summary>Shows a folder of this computer to the player.</summary>
     void OpenFolder(string path) { }
@@ -83,6 +84,12 @@ public sealed class QuietHost : IHost
     public bool HasQuit { get; private set; }
     public bool KeepsScreenOn { get; private set; }
     public void KeepScreenOn(bool isOn) => KeepsScreenOn = isOn;
-    public void OpenLink(string address) => OpenedLinks.Add(address);
+
+    public bool OpenLink(string address)
+    {
+        OpenedLinks.Add(address);
+        return true;
+    }
+
     public void Quit() => HasQuit = true;
 }

@@ -12,7 +12,9 @@ public interface IPlatform
     /// <summary>With whom the player may talk who plays elsewhere.</summary>
     CrossNetworkCommunicationPrivilegeType CrossPlayCommunications { get; }
     bool IsPlatformUserBlocked(long memberId);
-    void OpenUrl(string url);
+
+    /// <returns>False when nothing on this system opens web pages.</returns>
+    bool OpenUrl(string url);
 
     /// <summary>Leads the player to where the store takes opinions.</summary>
     void ShowRatePopup();
@@ -38,7 +40,7 @@ public class PlainPlatform : IPlatform
     public virtual bool HasPremiumSubscription => false;
     public virtual CrossNetworkCommunicationPrivilegeType CrossPlayCommunications => CrossNetworkCommunicationPrivilegeType.Everyone;
     public virtual bool IsPlatformUserBlocked(long memberId) => false;
-    public virtual void OpenUrl(string url) { }
+    public virtual bool OpenUrl(string url) => true;
     public virtual void ShowRatePopup() { }
     public virtual bool IsPurchasable(string storeCode) => false;
     public virtual void UpdateAchievement(int achievement, int progress) { }

@@ -94,6 +94,27 @@ public sealed class GameManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHasNoBrowserCanCopyTheAddress()
+    {
+        const string link = "https://www.example.org/";
+        browser.IsThere = false;
+        GameManager.OpenLink(link);
+        bench.Frames();
+        Assert.IsType<MessageDialog>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu).OnButtonConfirm();
+        bench.Frames();
+        var page = Assert.IsType<WebViewMenu>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        Assert.Equal((link, "[NO_BROWSER]".Localize()), (page.UrlText.Text, page.StatusText.Text));
+
+        page.OnOpenLinkOnExternalBrowser();
+        bench.Frames();
+        Assert.True(page.Exists());
+        browser.IsThere = true;
+        page.OnOpenLinkOnExternalBrowser();
+        bench.Frames();
+        Assert.Equal((link, false), (browser.Opened, page.Exists()));
+    }
+
+    [Fact]
     public void HelpWithTheConnectionIsThereBeforeTheGameHasLoaded()
     {
         var variables = GameVariables.Inst;
@@ -146,6 +167,12 @@ public sealed class GameManagerTests : IDisposable
     sealed class Browser : PlainPlatform
     {
         public string? Opened { get; private set; }
-        public override void OpenUrl(string url) => Opened = url;
+        public bool IsThere { get; set; } = true;
+
+        public override bool OpenUrl(string url)
+        {
+            if (IsThere) Opened = url;
+            return IsThere;
+        }
     }
 }

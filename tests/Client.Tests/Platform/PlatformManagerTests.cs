@@ -89,7 +89,7 @@ public sealed class PlatformManagerTests : IDisposable
         public string Clipboard { get; set; } = "";
         public WindowSize WindowSize { get; set; }
         public ISoundDevice? Sound => null;
-        public void OpenLink(string address) { }
+        public bool OpenLink(string address) => true;
         public void Quit() { }
     }
 }

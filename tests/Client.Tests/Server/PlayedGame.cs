@@ -285,7 +285,7 @@ sealed class PlayedGame : IAsyncDisposable
         public ISoundDevice? Sound => null;
         public string DataFolder => game.PlayerFolder;
         public TimeSpan Uptime => Utc.Clock.GetElapsedTime(0) + game.Slept;
-        public void OpenLink(string address) { }
+        public bool OpenLink(string address) => true;
         public void OpenFolder(string path) => game.OpenedFolder = path;
         public string PictureFolder => Path.Combine(DataFolder, "Pictures");
         public Task<bool> SavePicture(string file)

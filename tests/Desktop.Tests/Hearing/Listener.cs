@@ -28,7 +28,7 @@ sealed class Listener : IHost, ISoundDevice, IDisposable
 
     public string Clipboard { get; set; } = "";
     public ISoundDevice Sound => this;
-    public void OpenLink(string address) { }
+    public bool OpenLink(string address) => true;
     public void Quit() { }
 
     public void Listen(double seconds)

@@ -327,7 +327,7 @@ public sealed class AudioTests : IDisposable
         public double LastPlace { get; private set; }
         public string Clipboard { get; set; } = "";
         public ISoundDevice Sound => this;
-        public void OpenLink(string address) { }
+        public bool OpenLink(string address) => true;
         public void Quit() { }
 
         public int Play(short[] samples, float volume, float pitch, bool loop, double place, int after, float side)

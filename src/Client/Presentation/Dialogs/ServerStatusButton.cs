@@ -47,7 +47,7 @@ public sealed class ServerStatusButton : VyrnBehaviour
     public void OnServerMessageClosed(MessageDialog.Result result, int dataIndex)
     {
         if (result != MessageDialog.Result.Cancel || CurrentServerStatus?.Statuses.ElementAtOrDefault(dataIndex) is not { } status) return;
-        if (!string.IsNullOrEmpty(status.Url)) WebLinks.OpenSecure(status.Url);
+        if (!string.IsNullOrEmpty(status.Url)) WebViewMenu.Follow(status.Url, secure: true);
     }
 
     static StatusType GetSeverity(ReltorServerStatus status) =>

@@ -5,6 +5,7 @@ public sealed class WebViewMenu : VyrnMenu
 {
     const string Address = "PF_Menu_WebView";
     const float Width = 860;
+    const string NoBrowser = "[NO_BROWSER]";
 
     InitData page = null!;
 
@@ -31,6 +32,15 @@ public sealed class WebViewMenu : VyrnMenu
     public static void Open(InitData page) => MenuSystem.BeginPushChildMenu(
         MessageDialog.ShowingDialog ? MessageDialog.DEFAULT_MENU_SYSTEM : MenuSystem.LayerType.Popup, Address, page);
 
+    /// <summary>Opens a page in the player's browser. Without one, they can still copy where it leads.</summary>
+    /// <param name="secure">Only pages of the game's own domains open.</param>
+    public static void Follow(string url, bool secure)
+    {
+        if (!TryFollow(url, secure)) Open(new InitData(url, "[WARNING_HEADER]", NoBrowser, secure));
+    }
+
+    static bool TryFollow(string url, bool secure) => secure ? WebLinks.OpenSecure(url) : WebLinks.Open(url);
+
     public override void LoadData(MenuData? menuData)
     {
         page = menuData!.As<InitData>();
@@ -40,11 +50,10 @@ public sealed class WebViewMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
-    void OnOpenLinkOnExternalBrowser()
+    public void OnOpenLinkOnExternalBrowser()
     {
-        if (page.Secure) WebLinks.OpenSecure(page.URL);
-        else WebLinks.Open(page.URL);
-        CloseMenu();
+        if (TryFollow(page.URL, page.Secure)) CloseMenu();
+        else StatusText.SetLocalizedText(NoBrowser);
     }
 
     void CopyLink()

@@ -20,8 +20,7 @@ public sealed class GameLinks : ILinks
         if (string.IsNullOrEmpty(link)) yield break;
         if (!Engine.Current.Templates.Exists(link))
         {
-            if (terms.URLRequiresSecure) WebLinks.OpenSecure(link);
-            else WebLinks.Open(link);
+            WebViewMenu.Follow(link, terms.URLRequiresSecure);
             yield break;
         }
         yield return Wait.For(MenuSystem.BeginPushChildMenu(MessageDialog.DEFAULT_MENU_SYSTEM, link));

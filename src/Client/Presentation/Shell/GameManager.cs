@@ -174,9 +174,7 @@ public sealed class GameManager : VyrnBehaviour
         if (GameLinks.TryOpenScreen(link)) return;
         MessageDialog.ShowMessage(dialogHeader, dialogBody, "[CANCEL_HEADER]", "[OKAY_HEADER]", result =>
         {
-            if (result != MessageDialog.Result.Accept) return;
-            if (secureURL) WebLinks.OpenSecure(link);
-            else WebLinks.Open(link);
+            if (result == MessageDialog.Result.Accept) WebViewMenu.Follow(link, secureURL);
         });
     }
 

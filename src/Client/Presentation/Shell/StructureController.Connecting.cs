@@ -136,7 +136,7 @@ public sealed partial class StructureController
     void OnServerStatusClosed(MessageDialog.Result result, ReltorServerStatus_Status? page)
     {
         // The dialog is still up then, and has its button for another attempt.
-        if (result == MessageDialog.Result.Cancel && page?.Url is { Length: > 0 } link) WebLinks.OpenSecure(link);
+        if (result == MessageDialog.Result.Cancel && page?.Url is { Length: > 0 } link) WebViewMenu.Follow(link, secure: true);
         else TryAgainOrStay(result);
     }
 

@@ -104,7 +104,7 @@ public sealed class VibrationTests : IDisposable
         public List<Color> Seen { get; } = [];
         public string Clipboard { get; set; } = "";
         public ISoundDevice? Sound => null;
-        public void OpenLink(string address) { }
+        public bool OpenLink(string address) => true;
         public void Quit() { }
         public void Vibrate(int gamepad, float left, float right, float seconds) =>
             Felt.Add(FormattableString.Invariant($"{gamepad}: {left:0.00} {right:0.00} {seconds}"));
