@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 sealed class KingdomMemberActions
 {
     const int SecondsOfNews = 5 * 60;
+    const string RankTooLow = "[ERROR_KINGDOM_RANK]";
 
     readonly KingdomMenu menu;
     readonly KingdomMemberInfo member;
@@ -53,13 +54,20 @@ sealed class KingdomMemberActions
         // About themselves, players read only what they can do.
         if (!rights.IsSelf || rights.MayPromote) yield return DescribePromotion();
         if (!rights.IsSelf || rights.MayDemote)
-            yield return new("[KINGDOM_DEMOTE]", Offer(rights.MayDemote, AskToDemote), TitleOf(Math.Max(member.KingdomRank - 1, 0)));
+            yield return new("[KINGDOM_DEMOTE]", Offer(rights.MayDemote, AskToDemote), TitleOf(Math.Max(member.KingdomRank - 1, 0)))
+            {
+                // One reason is enough for both ways.
+                WhyNot = rights.MayPromote || rights.MayHandOver ? null : RankTooLow,
+            };
         yield return new("[VIEW_DETAILS]", Offer(true, () => menu.Send(MenuMessages.ShowKingdomMember, id)));
         if (rights.IsSelf) yield break;
         yield return others.InviteFriend;
         yield return others.InviteToParty;
         yield return new("[KINGDOM_KICK]", Offer(rights.MayKick, () =>
-            Ask("[KINGDOM_KICK_MEMBER]".Localize(Name), "[KICK_HEADER]", () => menu.Send(MenuMessages.KickMember, id))));
+            Ask("[KINGDOM_KICK_MEMBER]".Localize(Name), "[KICK_HEADER]", () => menu.Send(MenuMessages.KickMember, id))))
+        {
+            WhyNot = RankTooLow,
+        };
         yield return others.Block;
         yield return others.Report;
     }
