@@ -407,6 +407,24 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoChoosesSomethingForAMemberWhoHasLeftReadsSo()
+    {
+        await using var game = await StartAsync();
+        using Neighbour host = Found(game, "Short Chairs"), guest = new(game, "Odo");
+        guest.Await(guest.Room.Do_Join(host.Member.KingdomId));
+        Join(game, host);
+        var menu = Open<KingdomMenu>(game, Primary, AssetAddressConstants.Menu_Kingdom);
+        KingdomMemberActions.Show(menu, menu.SocialRoomInfo!.MemberInfos.Single(member => member.Name == "Odo"));
+        game.WaitForMenu<QuickOptionsPopupMenu>(Popup);
+        host.Await(host.Room.Do_Kick(guest.Member.MemberId));
+        game.Step(() => menu.SocialRoomInfo!.MemberInfos.Count == 2, "farewell");
+        game.Press("[VIEW_DETAILS]");
+        Assert.Equal("[ERROR_OUT_OF_DATE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Assert.Same(menu, MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task NewStallsAreMarkedWhereThePlayerIsAlready()
     {
         await using var game = await StartAsync();

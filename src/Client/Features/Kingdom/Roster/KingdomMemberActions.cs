@@ -114,10 +114,12 @@ sealed class KingdomMemberActions
             () => menu.Send(MenuMessages.TransferLeadership, member.MemberId));
     }
 
-    /// <summary>The menu may have gone while the popup was open.</summary>
+    /// <summary>The menu or the member may have gone while the popup was open.</summary>
     Func<bool>? Offer(bool isAllowed, Action act) => !isAllowed ? null : () =>
     {
-        if (menu.Exists()) act();
+        if (!menu.Exists() || menu.SocialRoomInfo is not { } room) return true;
+        if (KingdomMemberInfo.GetMemberInfoFromMemberId(room.MemberInfos, member.MemberId) != null) act();
+        else MessageDialog.ShowError("[ERROR_OUT_OF_DATE]");
         return true;
     };
 
