@@ -75,6 +75,18 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(expected, LocalizationUtility.GetLocalisedActivityLogMessage(promotion, member, kingdom));
     }
 
+    [Theory]
+    [InlineData("9|Ann||2", "Ann is now Steward.")]
+    [InlineData("8|Ann||2", "Ann moved Ann down to Steward.")]
+    public void ALogNamesWhoeverMovesThemselvesOnce(string whom, string expected)
+    {
+        var kingdom = SampleAccounts.CreateKingdom(fixture.Content);
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, KingdomActivityResource.Create(
+            1, KingdomActivityType.Demote, ["9|Ann||2", whom, "[KINGDOM_RANK_MALE_02]"])));
+        var demotion = kingdom.ActivityLog.Find(entry => entry.ActivityType == KingdomActivityType.Demote)!;
+        Assert.Equal(expected, LocalizationUtility.GetLocalisedActivityLogMessage(demotion, member, kingdom));
+    }
+
     [Fact]
     public void AnOfferUsesTheClosestTextThatThereIs()
     {

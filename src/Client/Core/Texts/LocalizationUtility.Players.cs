@@ -93,8 +93,15 @@ public static partial class LocalizationUtility
         KingdomActivityResource activity, Member? memberForUgcCheck, Kingdom? kingdom = null)
     {
         var parameters = activity.LogParameters == "" ? [] : JsonConvert.DeserializeObject<string[]>(activity.LogParameters) ?? [];
-        return Text($"[KINGDOM_ACTIVITY_{activity.ActivityType.ToString().ToUpperInvariant()}]",
-            [.. parameters.Select(parameter => GetNameFromMemberInfoString(
+        // Whoever has moved themselves up or down is named once.
+        var isOwnRank = parameters is [var who, var whom, _] && IsSameMember(who, whom);
+        var deed = isOwnRank ? "OWNRANK" : activity.ActivityType.ToString().ToUpperInvariant();
+        return Text($"[KINGDOM_ACTIVITY_{deed}]",
+            [.. parameters.Skip(isOwnRank.AsInt()).Select(parameter => GetNameFromMemberInfoString(
                 kingdom?.GetKingdomRankTitle(parameter, memberForUgcCheck) ?? parameter, memberForUgcCheck))]);
     }
+
+    static bool IsSameMember(string one, string other) =>
+        GetMemberInformationFromString(one, out var id, out _, out _, out _)
+            && GetMemberInformationFromString(other, out var otherId, out _, out _, out _) && id == otherId;
 }
