@@ -76,14 +76,16 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     {
         const int Times = 45;
         const double Near = 0.07;
+        // Nobody without a sign strikes much harder than elsewhere: a longer fight is fairer.
+        const float HardestBlows = 1.5f;
         foreach (var battle in skirmishes.Concat(ChosenFights.Dungeons))
         {
             var tooEasy = lateGoals.Average(
                 goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won);
             if (Math.Abs(tooEasy) < Near) continue;
             var strength = battle.MatchedStrength ??= new EnemyStrength();
-            strength.Life *= (float)Math.Exp(0.2 * tooEasy);
-            strength.Blows *= (float)Math.Exp(0.6 * tooEasy);
+            strength.Life *= (float)Math.Exp((strength.Blows < HardestBlows ? 0.2 : 0.5) * tooEasy);
+            strength.Blows = Math.Min(HardestBlows, strength.Blows * (float)Math.Exp(0.6 * tooEasy));
         }
     }
 
