@@ -33,7 +33,9 @@ public static class OtherBattles
         from difficulty in season.DifficultyUnlockDates!
         let level = battle.GetGearScore(difficulty.Data)
         let heroLevel = battle.PlayerFacingLevel + levelsLater[difficulty.Data]
-        select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content));
+        let told = MeasuredScores.OfStory(battle, difficulty.Data).GearScore
+        select (Fight)((seed, heroId, think, content) =>
+            SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content) with { EnemyGearScore = told });
 
     static IEnumerable<Fight> FindMapBattles(ServerContent content) =>
         from season in DataManager<SeasonData>.Inst!.AllData!.Where(season => season.HasAdventureData)
@@ -43,9 +45,12 @@ public static class OtherBattles
         from rules in node.StepData!.OfType<NodeStepBattle>().Select(step => step.RuleSetData!)
         let battle = new BattleData(rules.CreateMapBattle()) { Id = -node.Id }
         from difficulty in season.DifficultyUnlockDates!
-        let level = BattleDifficultyData.CreateOriginal(difficulty.Data).GetGearScoreForBattle(rules).Data
+        let original = BattleDifficultyData.CreateOriginal(difficulty.Data)
+        let level = original.GetGearScoreForBattle(rules).Data
         let heroLevel = FirstSeasonLevel + levelsLater[difficulty.Data]
-        select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content));
+        let told = MeasuredScores.OfStop(rules, original, heroLevel).GearScore
+        select (Fight)((seed, heroId, think, content) =>
+            SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content) with { EnemyGearScore = told });
 
     static IEnumerable<Fight> FindEventBattles(ServerContent content) =>
         from liveEvent in new LiveEventSchedule(content).Events

@@ -3,6 +3,7 @@ namespace Ostrevan.Server.Battles;
 /// <summary>How a battle went.</summary>
 /// <param name="Step">How many battles the account has won before.</param>
 /// <param name="Level">That it is made for.</param>
+/// <param name="EnemyGearScore">As players are told.</param>
 /// <param name="Turns">The hero's own.</param>
 /// <param name="LifeLeft">A share.</param>
 /// <param name="BattleId">Below 0 for a stop of a season's map.</param>

@@ -7,14 +7,20 @@ public static class SampleFight
     /// <param name="heroLevel">It tells the gear, too, as players really have it.</param>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
     /// <param name="gearScore">In place of the usual one.</param>
+    /// <param name="modifiers">What a place gives to either side.</param>
+    /// <param name="life">The share that the hero comes with.</param>
     /// <param name="watch">Sees the game before the first step and after each.</param>
     public static PlayedFight Play(
         BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, bool think, ServerContent content,
-        LiveEventData? liveEvent = null, int? gearScore = null, Action<BattleGame>? watch = null)
+        LiveEventData? liveEvent = null, int? gearScore = null, BattleData.BattleMod[]? modifiers = null, float life = 1,
+        Action<BattleGame>? watch = null)
     {
-        using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true };
+        using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true, Modifiers = modifiers ?? [] };
         var hero = gearScore is { } score ? SampleHeroes.Create(heroId, heroLevel, score) : SampleHeroes.Create(heroId, heroLevel);
         var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+        var points = game.PlayerCharacter.LifePoints;
+        if (life < 1)
+            host.Do(new BattleActionSetCharacterLife(game.PlayerCharacter.CharacterId, Math.Max(1, (int)(life * points.TotalMax)), game));
         var player = new AutoPlayer(game, seed, think);
         watch?.Invoke(game);
         while (host.IsVictory == null)
@@ -22,11 +28,11 @@ public static class SampleFight
             Go(host, game, player);
             watch?.Invoke(game);
         }
-        var life = game.PlayerCharacter.LifePoints;
+        points = game.PlayerCharacter.LifePoints;
         return new PlayedFight(
             battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore,
             IsFirstTry: true, host.IsVictory == true,
-            game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax, battle.GetAllEnemyIds());
+            game.PlayerCharacter.TurnsTaken, (float)points.Current / points.TotalMax, battle.GetAllEnemyIds());
     }
 
     /// <summary>Nobody pays for a revive or drinks a potion, and every altar is as good.</summary>

@@ -65,7 +65,12 @@ public class AdventureRoomController : RoomController
         SyncInfo? sent = null;
         BattleStart.Begin(this, () => sent = AdventureRoom.Do_NodeStep_Battle_RealtimeInstanceStart(wanted.Node, wanted.Step), Finish,
             BattleLoadingMenu.InitData.CreateInitData(
-                AssetAddressUtility.EnvironmentRenders(step.GetEnvironmentId()), -1, -1, BattleData.Type.Regular, wanted.Battle));
+                AssetAddressUtility.EnvironmentRenders(step.GetEnvironmentId()), -1, -1, BattleData.Type.Regular, wanted.Battle)
+                .Against(FindEnemies()));
+
+        static EnemyGear? FindEnemies() =>
+            MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<PrebattleMenu>(out var preparation) == true
+                ? preparation.PrebattleDisplay.BattleDetailsTile.EnemyGearScore?.Enemies : null;
 
         // After a refusal the player may prepare anew.
         void Finish(MenuSystem menus)

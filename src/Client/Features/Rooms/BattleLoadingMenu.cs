@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public partial class BattleLoadingMenu : LoadingMenu
 {
     double realStartTime;
+    EnemyGear? enemies;
 
     public BattleData? LoadingBattleData { get; private set; }
     public string BackgroundAddress { get; private set; } = "";
@@ -17,7 +18,7 @@ public partial class BattleLoadingMenu : LoadingMenu
     {
         if (menuData is not InitData data)
             throw new ArgumentException($"[BattleLoadingMenu] Invalid menu data type {menuData?.GetType().Name}");
-        (realStartTime, BattleType) = (Engine.Clock.RealTime, data.BattleType);
+        (realStartTime, BattleType, enemies) = (Engine.Clock.RealTime, data.BattleType, data.Enemies);
         LoadingBattleData = DataManager<BattleData>.Get(data.BattleId);
         BackgroundAddress = data.BackgroundAddress != "" ? data.BackgroundAddress : PlaceOf(data);
         ShowBackground(BackgroundAddress);
@@ -30,7 +31,8 @@ public partial class BattleLoadingMenu : LoadingMenu
     public void SetEnemyBattleData(IReadOnlyList<CharacterDataProgress> enemyProgress, int heroGearScore, int environmentId)
     {
         EnemyList?.SetCharacters(enemyProgress, environmentId);
-        EnemyGearScore?.SetEnemyGearScore(enemyProgress.Select(enemy => enemy.GearScore).DefaultIfEmpty().Max(), heroGearScore);
+        EnemyGearScore?.SetEnemyGearScore(
+            enemies ?? enemyProgress.Select(enemy => enemy.GearScore).DefaultIfEmpty().Max(), heroGearScore);
     }
 
     protected override void OnDestroyed()
@@ -73,8 +75,17 @@ public partial class BattleLoadingMenu : LoadingMenu
         public float FadeInDelay { get; private init; } = -1;
         public string BattleType { get; private init; } = "";
 
+        /// <summary>As the screens before have told it; none where only the enemies themselves tell.</summary>
+        public EnemyGear? Enemies { get; private set; }
+
         /// <summary>The key of a text.</summary>
         public string BattleName { get; private init; } = "";
+
+        public InitData Against(EnemyGear? enemies)
+        {
+            Enemies = enemies;
+            return this;
+        }
 
         public static InitData CreateInitData(
             int battleId, float fadeInDuration, float fadeInDelay, BattleData.Type battleType, string battleName) => new()

@@ -88,8 +88,9 @@ public sealed class QuestsRoomController : RoomController
 
     void StartQuestBattle(int battleId, QuestProgressResource progress) => Start(
         room => room.Do_RealtimeStoryInstanceStart(battleId, progress),
-        DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: >= 0 and var chapter }
-            ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId));
+        (DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: >= 0 and var chapter }
+            ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId))
+            .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId))));
 
     /// <summary>Whoever plays with others goes where they go.</summary>
     static void Fight(ControllerEvent call, Action<QuestsRoomController> start)
@@ -101,7 +102,7 @@ public sealed class QuestsRoomController : RoomController
     void StartDungeonBattle((int Chapter, int Battle, int Difficulty) wanted) => Start(
         room => room.Do_RealtimeDungeonInstanceStart(wanted.Chapter, wanted.Battle, wanted.Difficulty),
         Describe(DataManager<ChapterQuestData>.Get(wanted.Chapter)?.ChapterIndex ?? 1, BattleData.Type.Dungeon,
-            LocalizationCodesUtility.GetDungeonName(wanted.Chapter)));
+            LocalizationCodesUtility.GetDungeonName(wanted.Chapter)).Against(Measure(BattleData.Type.Dungeon, wanted.Difficulty)));
 
     void StartChallengeBattle((int Slot, BattleData.Type Type) wanted) => Start(
         room => room.Do_RealtimeChallengeInstanceStart(wanted.Slot, wanted.Type),
@@ -119,26 +120,31 @@ public sealed class QuestsRoomController : RoomController
         var name = part < 0 ? LocalizationCodesUtility.QuestChapterName(chapterQuestId)
             : LocalizationCodesUtility.QuestChapterPartName(chapterQuestId, part);
         Start(room => room.Do_RealtimeSkirmishInstanceStart(chapterQuestId, difficulty),
-            DataManager<ChapterQuestData>.Get(chapterQuestId) is { ChapterIndex: >= 0 and var chapter }
+            (DataManager<ChapterQuestData>.Get(chapterQuestId) is { ChapterIndex: >= 0 and var chapter }
                 ? Describe(chapter, BattleData.Type.Skirmish, name)
-                : BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Skirmish, name));
+                : BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Skirmish, name))
+                .Against(Measure(BattleData.Type.Skirmish, difficulty)));
     }
+
+    EnemyGear Measure(BattleData.Type type, int difficulty) =>
+        MeasuredScores.OfChoice(type, GearScoreDataManager.GetDataByDifficultyIndex(difficulty, Hero.Level), Hero.Level);
 
     void StartHuntBattle(HuntProgressResource progress)
     {
         var hunt = DataManager<HuntData>.Get(progress.HuntId);
         Start(room => room.Do_RealtimeHuntInstanceStart(progress.HuntId, progress.GetBattleId()),
-            Describe(hunt?.ChapterIndex ?? 0, BattleData.Type.Regular, hunt?.GetName() ?? ""));
+            Describe(hunt?.ChapterIndex ?? 0, BattleData.Type.Regular, hunt?.GetName() ?? "").Against(MeasuredScores.OfHunt(progress)));
     }
 
-    static BattleLoadingMenu.InitData DescribeChallenge(DailyBattleResource? challenge)
+    BattleLoadingMenu.InitData DescribeChallenge(DailyBattleResource? challenge)
     {
         if (challenge == null || DataManager<ChapterQuestData>.Get(challenge.ChapterId) is not { } chapter)
             return Describe(1, BattleData.Type.ChallengeDungeon, "");
         var name = challenge.BattleType == BattleData.Type.ChallengeDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id)
             : chapter.GetPartIndexForStepId(challenge.BattleId) is >= 0 and var part
                 ? LocalizationCodesUtility.QuestChapterPartName(chapter.Id, part) : "";
-        return Describe(chapter.ChapterIndex, BattleData.Type.ChallengeDungeon, name);
+        return Describe(chapter.ChapterIndex, BattleData.Type.ChallengeDungeon, name)
+            .Against(MeasuredScores.OfChallenge(challenge, Hero.Level));
     }
 
     void Start(Func<ClientRoom_Quests, SyncInfo> request, BattleLoadingMenu.InitData loading) =>

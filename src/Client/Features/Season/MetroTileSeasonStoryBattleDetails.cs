@@ -50,8 +50,7 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         PhobiaWarningDisplay.SetData(owner, battle);
         GearScores.Transform.Parent!.Object.SetActive(battle != null);
         if (battle != null)
-            GearScores.SetData(
-                owner.NetMember!.GetActiveHero()!.GetGearScore(), battle.GetGearScore(difficulty).GetEnemyGearScore(battle));
+            GearScores.SetData(owner.NetMember!.GetActiveHero()!.GetGearScore(), MeasuredScores.OfStory(battle, difficulty));
     }
 
     /// <param name="text">Empty when there is nothing to do.</param>

@@ -87,17 +87,23 @@ public sealed class SeasonRoomController : AdventureRoomController
         questProgress.GetNextProgress(out var questId, out var flags);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
         Start(() => SeasonRoom!.Do_RealtimeInstanceStart(battleId),
-            BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
+            BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name)
+                .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), questProgress.Difficulty)));
     }
 
     public void RequestStartSkirmishBattle(SeasonData seasonData, int difficulty, int energy) =>
-        Start(() => SeasonRoom!.Do_Battles_StartSkirmish(difficulty, energy), Describe(seasonData, BattleData.Type.Skirmish));
+        Start(() => SeasonRoom!.Do_Battles_StartSkirmish(difficulty, energy), Describe(seasonData, BattleData.Type.Skirmish, difficulty));
 
     public void RequestStartDungeonBattle(SeasonData seasonData, int difficulty, int energy) =>
-        Start(() => SeasonRoom!.Do_Battles_StartDungeon(difficulty, energy), Describe(seasonData, BattleData.Type.Dungeon));
+        Start(() => SeasonRoom!.Do_Battles_StartDungeon(difficulty, energy), Describe(seasonData, BattleData.Type.Dungeon, difficulty));
 
-    static BattleLoadingMenu.InitData Describe(SeasonData season, BattleData.Type type) =>
-        BattleLoadingMenu.InitData.CreateInitData(AssetAddressUtility.SeasonBackground(season.FileBase ?? ""), -1, -1, type, season.Name);
+    BattleLoadingMenu.InitData Describe(SeasonData season, BattleData.Type type, int difficulty)
+    {
+        var heroLevel = NetMember!.GetActiveHero()!.Level;
+        return BattleLoadingMenu.InitData
+            .CreateInitData(AssetAddressUtility.SeasonBackground(season.FileBase ?? ""), -1, -1, type, season.Name)
+            .Against(MeasuredScores.OfSeason(type, GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel), heroLevel));
+    }
 
     void Start(Func<SyncInfo> request, BattleLoadingMenu.InitData loading) =>
         BattleStart.Begin(this, request, _ => ConversationMenu.CloseCurrent(), loading);

@@ -58,7 +58,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         LeadToGear(BetterGear.FindNew(member) != null);
         var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
-        EnemyGearScoreDisplay.SetEnemyGearScore(battle.GetBattleScore(0), hero.GetGearScore());
+        EnemyGearScoreDisplay.SetEnemyGearScore(MeasuredScores.OfStory(battle), hero.GetGearScore());
         if (FindEnemy(battle, hero.Level) is not { } enemy) return;
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
         EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));

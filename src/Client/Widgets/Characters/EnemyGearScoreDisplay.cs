@@ -19,21 +19,22 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
     /// <summary>Gets the challenge as its theme.</summary>
     public VyrnButton? VisualStyleControllerButton { get; init; }
     public Anchor ToolTipAnchorPoint { get; init; } = Anchor.LowerLeft;
-    public int CachedEnemyGearScore { get; private set; }
+    public EnemyGear Enemies { get; private set; }
+    public int CachedEnemyGearScore => Enemies.GearScore;
     public BattleChallengeDifficulty Difficulty { get; private set; }
 
     /// <summary>How much harder the enemy hits, in per cent.</summary>
     public float DamageModifier { get; private set; }
     string ChallengeColor => $"ChallengeDifficulty_{(int)Difficulty:00}";
 
-    public void SetEnemyGearScore(int enemyGearScore, int playerGearScore)
+    public void SetEnemyGearScore(EnemyGear enemyGearScore, int playerGearScore)
     {
-        CachedEnemyGearScore = enemyGearScore;
+        Enemies = enemyGearScore;
         heroGearScore = playerGearScore;
         modifiers = null;
-        Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, enemyGearScore);
-        DamageModifier = GameVariables.GetGearScoreDamageModifier(enemyGearScore, playerGearScore) * 100;
-        ScoreText.SetLocalizedText(enemyGearScore);
+        Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, CachedEnemyGearScore);
+        DamageModifier = GameVariables.GetGearScoreDamageModifier(Enemies.Worn, playerGearScore) * 100;
+        ScoreText.SetLocalizedText(CachedEnemyGearScore);
         SetDifficultyTextForDifficulty(Difficulty);
         VisualStyleControllerButton?.SetVisualTheme($"{Difficulty}", instant: false);
     }
@@ -50,7 +51,7 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
     public void MindModifiers(IEnumerable<BattleData.BattleMod>? modifiers)
     {
         this.modifiers = modifiers;
-        if (Difficulty == BattleChallengeDifficulty.Easy && CachedEnemyGearScore * 2 >= heroGearScore
+        if (!Enemies.IsMeasured && Difficulty == BattleChallengeDifficulty.Easy && CachedEnemyGearScore * 2 >= heroGearScore
             && modifiers?.Any(modifier => modifier.Target != BattleData.BattleMod.TargetType.Player) == true)
             SetDifficultyTextForDifficulty(BattleChallengeDifficulty.Normal);
     }
@@ -59,7 +60,7 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
     public void RefreshHeroGearScore(int playerGearScore)
     {
         var known = modifiers;
-        SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
+        SetEnemyGearScore(Enemies, playerGearScore);
         MindModifiers(known);
     }
 

@@ -39,7 +39,7 @@ public sealed class GearScoreRow : VyrnBehaviour
         return scores;
     }
 
-    public void SetData(int heroGearScore, int enemyGearScore)
+    public void SetData(int heroGearScore, EnemyGear enemyGearScore)
     {
         HeroGearScoreText.SetLocalizedText(heroGearScore);
         EnemyGearScore.SetEnemyGearScore(enemyGearScore, heroGearScore);

@@ -140,7 +140,7 @@ public sealed class BattleDetailsTests : IDisposable
         var tiles = new BattleModeTiles(
             member, null, new QuestsRoomInfo { ActiveLiveEvents = [live] }, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0,
             new Dictionary<int, AdventureData>(), HasUprightPicture: false);
-        var enemies = tiles.Build(BattlesMenu.BattleModes.Events)!.EnemyGearScores[0];
+        var enemies = tiles.Build(BattlesMenu.BattleModes.Events)!.EnemyGearScores[0].GearScore;
         var tile = Show(MetroTileBattleMode.Create(isLarge: false));
         tile.SetLayout((tiles with { HeroGearScore = enemies * 9 / 5 }).Build(BattlesMenu.BattleModes.Events)!);
         Assert.Equal(expected.Localize(), tile.EnemyGearScores[0].DifficultyText!.Text);
@@ -156,7 +156,9 @@ public sealed class BattleDetailsTests : IDisposable
         var tiles = new BattleModeTiles(
             member, null, null, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0, new Dictionary<int, AdventureData>(),
             HasUprightPicture: false);
-        Assert.Equal([GearScoreDataManager.GetEnemyGearScore(levels[1])], tiles.Build(BattlesMenu.BattleModes.Challenges)!.EnemyGearScores);
+        Assert.Equal(
+            [GearScoreDataManager.GetEnemyGearScore(levels[1])],
+            tiles.Build(BattlesMenu.BattleModes.Challenges)!.EnemyGearScores.Select(enemies => enemies.Worn));
         Win(levels[^1]);
         Assert.Empty(tiles.Build(BattlesMenu.BattleModes.Challenges)!.EnemyGearScores);
 

@@ -72,7 +72,7 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         button.OnButtonShowEnemies();
         var enemies = game.WaitForMenu<ChallengeEnemiesMenu>(LayerType.Popup);
         var cast = enemies.Enemies.Cast;
-        var told = enemies.GearScores.EnemyGearScore.CachedEnemyGearScore;
+        var told = enemies.GearScores.EnemyGearScore.Enemies;
         Assert.Equal(battle.GetLastEnemyId(), cast.Boss!.Id);
         var tellsOfChest = enemies.DungeonFooterGroup.ActiveSelf;
         enemies.SendBackButtonEvent();
@@ -81,12 +81,12 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
 
         button.Tile.Button!.Click();
         var start = game.WaitForMenu<ChallengeStartMenu>(LayerType.Popup);
-        Assert.Equal(told, start.GearScores.EnemyGearScore.CachedEnemyGearScore);
+        Assert.Equal(told, start.GearScores.EnemyGearScore.Enemies);
         start.StartBattle();
         var screen = new BattleOnScreen(game);
         screen.Arrive();
         var enemy = screen.Rules.EnemyCharacter.CharacterProgress!;
-        Assert.Equal(told, enemy.GearScore);
+        Assert.Equal(told.Worn, enemy.GearScore);
         Assert.Equal(tellsOfChest, game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.ChestTier >= 0);
         Assert.All(cast.Others.DefaultIfEmpty(cast.Boss), other => Assert.Equal(enemy.Level, other.Level));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));

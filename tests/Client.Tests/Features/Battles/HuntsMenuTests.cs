@@ -129,7 +129,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         var tile = game.WaitForMenu<BattlesMenu>(LayerType.Primary).BuildMetroTileConfig(BattlesMenu.BattleModes.Hunt)!;
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
         var map = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap;
-        Assert.Equal([map.GearScores.EnemyGearScore.CachedEnemyGearScore], tile.EnemyGearScores);
+        Assert.Equal([map.GearScores.EnemyGearScore.Enemies], tile.EnemyGearScores);
         Assert.Empty(game.Errors);
     }
 

@@ -66,6 +66,16 @@ public sealed class BattleLoadingMenuTests : IDisposable
         Assert.Equal(0, menu.LoadingTipsGroup!.Alpha);
     }
 
+    [Fact]
+    public void HowHardItIsStaysAsItWasToldBefore()
+    {
+        var told = new EnemyGear(GearScore: 250, Worn: 340, IsMeasured: true);
+        var menu = bench.Push<BattleLoadingMenu>(
+            "PF_BattleLoadingMenu", BattleLoadingMenu.InitData.CreateInitData(400000, 0, 0, BattleData.Type.Regular, "").Against(told));
+        menu.SetEnemyBattleData([Enemy(told.Worn)], heroGearScore: 200, environmentId: 1);
+        Assert.Equal((told, BattleChallengeDifficulty.Hard), (menu.EnemyGearScore!.Enemies, menu.EnemyGearScore.Difficulty));
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]

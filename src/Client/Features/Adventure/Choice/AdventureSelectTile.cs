@@ -56,12 +56,10 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
         });
         progress.Initialise(standing.Percent, 100);
         progress.TextValue!.SetLocalizedText(standing.Text);
-        scores.Object.SetActive(standing.Run != null);
-        if (standing.Run is { } run)
-        {
-            scores.SetData(hero.GetGearScore(), adventure.GetBattleDifficultyData(run).OverrideGearScore);
-            scores.EnemyGearScore.MindModifiers(map.BattleModifiers);
-        }
+        var rules = standing.Run is { } run ? BattleModeTiles.FindNextBattle(run, map)?.GetRules() : null;
+        scores.Object.SetActive(rules != null);
+        if (rules != null) scores.SetData(
+            hero.GetGearScore(), MeasuredScores.OfStop(rules, adventure.GetBattleDifficultyData(standing.Run!), hero.Level));
         portrait.SetImageAddress(adventure.DisplayCharacterAddress);
         MecUtility.BeginUpdateCountdownLabel(time, isRunning ? adventure.EndDate : adventure.StartDate, member.GetDateOffset(),
             () => ending = Engine.Tasks.StartSingle(EndAsync(offer), ending, under: Object), isRunning ? "[ENDS_IN_N]" : "[STARTS_IN_N]");

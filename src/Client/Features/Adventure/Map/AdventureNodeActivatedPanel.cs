@@ -207,8 +207,9 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         if (step is not NodeStepBattle battle || handler.AdventureProgress is not { } run) return false;
         var rules = battle.GetRules();
-        var (enemies, _) = handler.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
-        score.SetEnemyGearScore(enemies, handler.ParentMenu.NetMember!.GetActiveHero()!.GetGearScore());
+        var hero = handler.ParentMenu.NetMember!.GetActiveHero()!;
+        score.SetEnemyGearScore(
+            MeasuredScores.OfStop(rules, handler.Container.GetBattleDifficultyData(run), hero.Level), hero.GetGearScore());
         score.MindModifiers([.. rules.BattleModifiers ?? [], .. handler.ActiveAdventureData!.BattleModifiers ?? []]);
         return true;
     }

@@ -54,7 +54,8 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         {
             var band = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
             var battle = known.Match(band, challenge.BattleType);
-            GearScores.SetData(NetMember?.GetActiveHero()?.GetGearScore() ?? 0, band.GetEnemyGearScore(battle));
+            if (NetMember?.GetActiveHero() is { } hero)
+                GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfChallenge(challenge, hero.Level));
             Enemies.SetData(BattleCast.Of(battle, band), battle.EnvironmentId);
         }
         base.LoadData(menuData);

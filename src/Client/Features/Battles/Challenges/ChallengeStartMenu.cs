@@ -33,8 +33,8 @@ public sealed class ChallengeStartMenu : VyrnMenu
         if (menuData is InitData data) (SlotIndex, BattleType) = (data.SlotIndex, data.BattleType);
         if (NetMember is { } member && member.GetDailyBattle(SlotIndex, BattleType) is { } challenge)
         {
-            GearScores.SetData(
-                member.GetActiveHero()?.GetGearScore() ?? 0, GearScoreDataManager.GetEnemyGearScore(challenge.BattleLevel));
+            if (member.GetActiveHero() is { } hero)
+                GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfChallenge(challenge, hero.Level));
             Picture.SetBackgroundImage(BattlePictures.AddressOf(challenge.BattleId, isUpright: false));
             Picture.SetText(ChallengeBattleButton.GetTitle(challenge), LocalizationManager.GetText("[LV_N]", challenge.BattleLevel));
         }

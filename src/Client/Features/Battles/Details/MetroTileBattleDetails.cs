@@ -47,8 +47,12 @@ public partial class MetroTileBattleDetails : RequestListener
     {
         var band = battleData.GetGearScoreDataForBattle(difficulty, hero.Level);
         var level = battleData.EnemyIds?.Length == 1 ? band.EnemyLevels![^1] : band.Level;
-        Show(owner, hero, battleData, band, band.GetEnemyGearScore(battleData), level, playerCount, isLiveEvent: false, layoutConfig);
+        var enemies = Measure(battleData, difficulty, band, hero);
+        Show(owner, hero, battleData, band, enemies, level, playerCount, isLiveEvent: false, layoutConfig);
     }
+
+    private protected virtual EnemyGear Measure(BattleData battle, int difficulty, GearScoreData band, HeroResource hero) =>
+        difficulty < 0 ? MeasuredScores.OfStory(battle) : MeasuredScores.OfChoice(battle.BattleType, band, hero.Level);
 
     /// <summary>A battle of a live event or a hunt; without an event nobody is shown.</summary>
     public void SetData(VyrnMenu? owner, HeroResource hero, GearScoreData battleGearScore, int playerCount, LiveEventData? eventData,
@@ -61,7 +65,8 @@ public partial class MetroTileBattleDetails : RequestListener
     public void SetData(VyrnMenu? owner, HeroResource hero, BattleRuleSetData ruleSetBattleData, BattleDifficultyData difficulty,
         int playerCount = 1, MetroTile.Config? layoutConfig = null)
     {
-        var (score, band) = difficulty.GetGearScoreForBattle(ruleSetBattleData);
+        var (_, band) = difficulty.GetGearScoreForBattle(ruleSetBattleData);
+        var score = MeasuredScores.OfStop(ruleSetBattleData, difficulty, hero.Level);
         Show(owner, hero, ruleSetBattleData.CreateMapBattle(), band, score, band.Level, playerCount, isLiveEvent: false, layoutConfig);
     }
 
@@ -114,14 +119,14 @@ public partial class MetroTileBattleDetails : RequestListener
     }
 
     void Show(
-        VyrnMenu? owner, HeroResource hero, BattleData? battle, GearScoreData band, int enemyScore, int level, int playerCount,
+        VyrnMenu? owner, HeroResource hero, BattleData? battle, GearScoreData band, EnemyGear enemyScore, int level, int playerCount,
         bool isLiveEvent, MetroTile.Config? layout)
     {
         (Hero, BattleData, GearScoreData, EnemyIds) = (hero, battle, band, battle?.GetAllEnemyIds() ?? []);
         var heroScore = hero.GetGearScore();
         HeroGearScoreText?.SetLocalizedText(heroScore);
         EnemyGearScore?.SetEnemyGearScore(enemyScore, heroScore);
-        UpdateChallengeText(enemyScore, heroScore);
+        UpdateChallengeText(enemyScore.GearScore, heroScore);
         LevelLabel?.SetLocalizedText("[LV_N]", level);
         PhobiaWarningDisplay?.SetData(owner, battle);
         details = BattleDetails.Of(battle, band, playerCount, isLiveEvent);

@@ -39,6 +39,6 @@ public sealed class HuntTile : VyrnBehaviour
         BattlesText.SetLocalizedText("[N_BATTLES]", hunt.Battles?.Length ?? 0);
     }
 
-    public void SetGearScore(GearScoreData gearScore, int heroGearScore) =>
-        EnemyGearScore.SetEnemyGearScore(gearScore.GearScoreMax, heroGearScore);
+    public void SetGearScore(GearScoreData gearScore, HeroResource hero) =>
+        EnemyGearScore.SetEnemyGearScore(MeasuredScores.OfHunt(gearScore, hero.Level), hero.GetGearScore());
 }

@@ -72,7 +72,7 @@ public sealed class PanelHuntsData : FadingPanel
         var difficulty = UserPreferences.PuzzleGame.SelectedBattleDifficulty;
         foreach (var tile in (HuntTile[])[LeftTile, RightTile])
         {
-            tile.SetGearScore(HuntsMenu.GetGearScore(difficulty, hero), hero.GetGearScore());
+            tile.SetGearScore(HuntsMenu.GetGearScore(difficulty, hero), hero);
             tile.Tile.Interactable = member.IsDifficultyUnlockedForHero(difficulty, hero.Level);
         }
     }

@@ -72,8 +72,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
 
     public void RefreshGearScoreData()
     {
-        if (Hero is { ActiveHuntProgress: { } progress } hero) GearScores.SetData(
-            hero.GetGearScore(), GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()));
+        if (Hero is { ActiveHuntProgress: { } progress } hero) GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfHunt(progress));
     }
 
     public void OnFightClicked()

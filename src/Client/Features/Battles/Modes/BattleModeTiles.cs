@@ -18,6 +18,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     AdventureData? SeasonMap => Maps.GetValueOrDefault(Room?.ActiveSeasonData?.AdventureId ?? -1);
     int Difficulty => Member.FindPlayableDifficulty(UserPreferences.PuzzleGame.SelectedBattleDifficulty, HeroLevel);
 
+    GearScoreData ChosenLevel => GearScoreDataManager.GetDataByDifficultyIndex(Difficulty, HeroLevel);
+
     /// <summary>None for what is no kind of battle.</summary>
     public Config? Build(BattleModes mode)
     {
@@ -50,7 +52,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         };
     }
 
-    Config Compare(Config tile, int enemyGearScore) => tile with { PlayerGearScore = HeroGearScore, EnemyGearScores = [enemyGearScore] };
+    Config Compare(Config tile, EnemyGear enemies) => tile with { PlayerGearScore = HeroGearScore, EnemyGearScores = [enemies] };
 
     Config DescribeStory(Config tile)
     {
@@ -58,7 +60,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (place.QuestComplete) return tile with { SubTitleText = "[COMPLETE!]", Locked = true };
         tile = (tile with { SubTitleText = place.QuestChapterPartName }).WithChapter(
             place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
-        return place.NextBattleData is { } battle ? Compare(tile, battle.GetBattleScore(0)) : tile;
+        return place.NextBattleData is { } battle ? Compare(tile, MeasuredScores.OfStory(battle)) : tile;
     }
 
     // The season is played in chapters or on a map.
@@ -94,8 +96,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (place is { QuestComplete: false })
         {
             tile = tile.WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
-            return place.NextBattleData is { } battle
-                ? Compare(tile, battle.GetGearScore(progress!.Difficulty)?.GetEnemyGearScore(battle) ?? -1) : tile;
+            return place.NextBattleData is { } battle ? Compare(tile, MeasuredScores.OfStory(battle, progress!.Difficulty)) : tile;
         }
         if (place != null && season.GetNextDifficultyUnlock(progress!.Difficulty) == null) return AllDone(tile);
         var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
@@ -110,17 +111,18 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         {
             tile = tile.WithChapter(
                 progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, Percent);
-            return FindNextBattle(progress)?.GetRules() is { } rules
-                ? Compare(tile, BattleDifficultyData.CreateOriginal(progress.Difficulty).GetGearScoreForBattle(rules).GearScore) : tile;
+            return FindNextBattle(progress, SeasonMap!)?.GetRules() is { } rules
+                ? Compare(tile, MeasuredScores.OfStop(rules, BattleDifficultyData.CreateOriginal(progress.Difficulty), HeroLevel)) : tile;
         }
         return progress != null && season.GetNextDifficultyUnlock(progress.Difficulty) == null
             ? AllDone(tile) : tile.WithChapter(1, 0, 100, Percent);
     }
 
-    NodeStepBattle? FindNextBattle(AdventureProgressResource progress)
+    /// <summary>None where something else comes first.</summary>
+    public static NodeStepBattle? FindNextBattle(AdventureProgressResource progress, AdventureData map)
     {
-        progress.GetNextStep(SeasonMap!, out var nodes, out var step, maxDepth: -1);
-        return nodes.Length == 0 ? null : SeasonMap!.GetNode(nodes[0]).GetStep<NodeStepBattle>(Math.Max(step, 0));
+        progress.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
+        return nodes.Length == 0 ? null : map.GetNode(nodes[0]).GetStep<NodeStepBattle>(Math.Max(step, 0));
     }
 
     static Config AllDone(Config tile) => tile with { SubTitleText = "[STORY_COMPLETE]", AltProgressBarText = "[SEASON_COMPLETE_DETAILS]" };
@@ -131,11 +133,10 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     Config DescribeHunt(Config tile)
     {
         if (Member.GetActiveHero()?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId) is not { } hunt)
-            return Compare(
-                tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" }, GearScoreDataManager.GetEnemyGearScore(Difficulty, HeroLevel));
+            return Compare(tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" }, MeasuredScores.OfHunt(ChosenLevel, HeroLevel));
         tile = (tile with { SubTitleText = hunt.GetName(), ExtraText = $"[CHESTREGULAR_{progress.GetChestTier(hunt):00}_NAME]" })
             .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, ProgressBar.PartUnderWay);
-        return Compare(tile, GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()));
+        return Compare(tile, MeasuredScores.OfHunt(progress));
     }
 
     /// <summary>A way that is not finished yet comes before one that is.</summary>
@@ -175,7 +176,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         tile = tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, "[N_SLASH_N_COMPLETE]");
         // The easiest of those that the player has still to win.
         var next = battles.Where(battle => battle.State == DailyBattleState.Available).MinBy(battle => battle.BattleLevel);
-        return next == null ? tile : Compare(tile, GearScoreDataManager.GetEnemyGearScore(next.BattleLevel));
+        return next == null ? tile : Compare(tile, MeasuredScores.OfChallenge(next, HeroLevel));
     }
 
     Config DescribeEvents(Config tile)
@@ -206,7 +207,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         return Compare(
             tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",
                 ExtraText = Difficulty < GameVariables.Inst.BaseDifficultyCount ? "[DIFFICULTY:_N]".Localize(difficulty) : difficulty },
-            GearScoreDataManager.GetEnemyGearScore(Difficulty, HeroLevel));
+            MeasuredScores.OfChoice(battles, ChosenLevel, HeroLevel));
     }
 
     Config DescribeKingdomDefense(Config tile) => Member.IsInKingdom

@@ -118,10 +118,10 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         if (!GearScoreArea.ActiveSelf) return;
         foreach (var (place, display) in EnemyGearScores.Index())
         {
-            var score = place < config.EnemyGearScores.Length ? config.EnemyGearScores[place] : -1;
-            EnemyGearScoresContainers[place].SetActive(score > 0);
-            if (score <= 0) continue;
-            display.SetEnemyGearScore(score, config.PlayerGearScore);
+            var enemies = place < config.EnemyGearScores.Length ? config.EnemyGearScores[place] : -1;
+            EnemyGearScoresContainers[place].SetActive(enemies.GearScore > 0);
+            if (enemies.GearScore <= 0) continue;
+            display.SetEnemyGearScore(enemies, config.PlayerGearScore);
             display.MindModifiers(config.Modifiers);
         }
     }
@@ -143,7 +143,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         public string ResourceIconAddress { get; init; } = "";
         public int ResourceAmount { get; init; } = -1;
         public int PlayerGearScore { get; init; } = -1;
-        public int[] EnemyGearScores { get; init; } = [];
+        public EnemyGear[] EnemyGearScores { get; init; } = [];
         public BattleData.BattleMod[]? Modifiers { get; init; }
         public bool HasNotification { get; init; }
         public int NotificationCount { get; init; }

@@ -129,7 +129,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         DifficultySubtitle?.SetLocalizedText(LocalizationCodesUtility.GetStoryDifficulty(difficulty, header: true));
         var (part, parts) = place is { ChapterIndex: >= 0 } ? (place.PartsCompletedForChapter, place.PartsForChapter) : (0, 0);
         SetProgressBar(!isComplete, part, parts);
-        var enemyGearScore = place?.NextBattleData is { } battle ? battle.GetGearScore(difficulty)?.GetEnemyGearScore(battle) ?? -1 : -1;
+        var enemyGearScore = place?.NextBattleData is { } battle ? MeasuredScores.OfStory(battle, difficulty) : -1;
         var isTooHard = CompareGear(hero, enemyGearScore, showSkirmishButtonIfTooDifficult, showHuntsButtonIfTooEasy);
         FightButton?.SetCallToAction(highlightFightButton && !isTooHard);
     }
@@ -144,12 +144,13 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
 
     /// <param name="enemyGearScore">0 or less when nobody waits in this part any more.</param>
     /// <returns>Whether the hero had better practise first.</returns>
-    bool CompareGear(HeroResource? hero, int enemyGearScore, bool canPractise, bool canHunt)
+    bool CompareGear(HeroResource? hero, EnemyGear enemies, bool canPractise, bool canHunt)
     {
         var heroGearScore = hero?.GetGearScore() ?? 0;
+        var enemyGearScore = enemies.GearScore;
         var hasEnemy = enemyGearScore > 0;
         GearScores?.Object.SetActive(hasEnemy);
-        GearScores?.SetData(heroGearScore, enemyGearScore);
+        GearScores?.SetData(heroGearScore, enemies);
         var isTooHard = hasEnemy && (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore)
             >= SkirmishButtonMinDifficulty;
         SkirmishButton?.SetActive(canPractise && isTooHard);

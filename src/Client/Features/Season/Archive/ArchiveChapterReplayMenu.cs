@@ -67,28 +67,29 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
     }
 
     /// <summary>By a light that was never lit only the chapters before it are known.</summary>
-    IEnumerable<(int Number, string Name, int EnemyGearScore, bool IsOpen)> FindTold()
+    IEnumerable<(int Number, string Name, EnemyGear Enemies, bool IsOpen)> FindTold()
     {
         var quest = NetMember!.GetSeasonQuestProgress(season.Id);
         foreach (var chapter in (season.ChapterQuestUnlockDates ?? []).Select(unlock => DataManager<ChapterQuestData>.Get(unlock.Data)!))
         {
             var battle = chapter.Parts![0].Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>().FirstOrDefault();
             yield return (chapter.ChapterIndex, LocalizationCodesUtility.QuestChapterName(chapter.Id),
-                battle?.GetGearScore(difficultySelection).GetEnemyGearScore(battle) ?? -1,
+                battle == null ? -1 : MeasuredScores.OfStory(battle, difficultySelection),
                 quest?.HighestDifficultyUnlocked > difficultySelection || quest?.HighestDifficultyUnlocked == difficultySelection
                 && quest.HighestChapterUnlocked >= chapter.ChapterIndex);
         }
     }
 
     /// <summary>Of a story on a map each light has a run of its own, and a chapter has to be played to its end first.</summary>
-    IEnumerable<(int Number, string Name, int EnemyGearScore, bool IsOpen)> FindPlayed(AdventureData played)
+    IEnumerable<(int Number, string Name, EnemyGear Enemies, bool IsOpen)> FindPlayed(AdventureData played)
     {
         var run = NetMember!.GetAdventureProgressByAdventureIdAndDifficulty<AdventureProgressResource>(played.Id, difficultySelection);
         foreach (var (index, chapter) in played.NodeGroups!.Index())
         {
             var battle = chapter.Nodes!.SelectMany(node => node.StepData!).OfType<NodeStepBattle>().FirstOrDefault()?.GetRules();
             yield return (chapter.ChapterNumber, chapter.Name ?? "",
-                battle == null ? -1 : BattleDifficultyData.CreateOriginal(difficultySelection).GetGearScoreForBattle(battle).GearScore,
+                battle == null ? -1 : MeasuredScores.OfStop(
+                    battle, BattleDifficultyData.CreateOriginal(difficultySelection), NetMember!.GetActiveHero()!.Level),
                 index <= (run?.HighestChapterIndexCompleted ?? -1));
         }
     }

@@ -26,7 +26,7 @@ public sealed class MetroTileChapterSelect : VyrnBehaviour
     }
 
     /// <param name="condition">What has to be done first; empty for an open chapter.</param>
-    public void SetLayout(int chapter, string name, string fileBase, int enemyGearScore, int heroGearScore, string condition)
+    public void SetLayout(int chapter, string name, string fileBase, EnemyGear enemyGearScore, int heroGearScore, string condition)
     {
         var isLocked = condition != "";
         MetroTile.SetLayout(new MetroTile.Config

@@ -87,8 +87,10 @@ public class AdventureDataManager : DataManager<AdventureData>
     {
         try
         {
-            return JsonUtility.DeserializeObject<AdventureData>(json, SerializerSettings)
+            var adventure = JsonUtility.DeserializeObject<AdventureData>(json, SerializerSettings)
                 ?? throw new JsonSerializationException("The file is empty.");
+            MeasuredScores.Inst.GiveTo(adventure, adventureId);
+            return adventure;
         }
         catch (JsonException)
         {

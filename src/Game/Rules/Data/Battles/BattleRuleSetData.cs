@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Ostrevan;
 
 /// <summary>The rules from which seasons, adventures and events make their battles.</summary>
@@ -26,6 +28,9 @@ public class BattleRuleSetData
     [BlobPack] public ChestType ChestType;
     [BlobPack] public string? ChestRecipe = "genericchest";
     [BlobPack] public string? BattleLuaScript = "Game/BattleGameSeasonOne.lua";
+
+    /// <summary>See <see cref="MeasuredScores.Stops"/>.</summary>
+    [JsonIgnore] public SortedList<int, int>[]? Worth;
 
     /// <summary>The common ones; bosses have their places after them. Nobody comes twice before all who are listed have come.</summary>
     public int[] DrawEnemies(RNGoddess random)

@@ -22,6 +22,7 @@ public static class GameTables
         Of(DailyDealDataJsonAddress, () => new DailyDealDataManager(), DailyDealDataManager.AddDailyDeals),
         Of(FreebieDataJsonAddress, () => new FreebieDataManager(), FreebieDataManager.AddFreebies),
         Of(GearScoreDataJsonAddress, () => new GearScoreDataManager(), GearScoreDataManager.AddGearScore),
+        new(MeasuredScores.DataAddress, () => { }, MeasuredScores.Add, () => MeasuredScores.Inst.DataHash),
         Of(MinigameDataJsonAddress, () => new MinigameDataManager(), MinigameDataManager.AddMinigames),
         Of(MinionDataJsonAddress, () => new MinionDataManager(), MinionDataManager.AddMinions),
         Of(MissionDataJsonAddress, () => new MissionDataManager(), MissionDataManager.AddMissions),

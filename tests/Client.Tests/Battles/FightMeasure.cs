@@ -1,0 +1,204 @@
+using Ostrevan.Adventure;
+using Ostrevan.Server;
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>Fights as players meet them: with heroes who think, in the usual gear of their level. What is won so often gets the gear score
+/// that makes the word for it.</summary>
+sealed class FightMeasure(ServerContent content)
+{
+    const int BaseTimes = 24, AdvancedTimes = 108, Walks = 72;
+
+    /// <summary>Below it whoever thinks rests for a night, or drinks some tea.</summary>
+    const float TooLittleLife = 0.5f;
+
+    /// <summary>An adventure is within reach of those of whom so many get through.</summary>
+    const float WithinReach = 0.55f;
+
+    /// <summary>Of the hero's gear score an easy fight is worth so much at most.</summary>
+    const double EasyPart = 0.78;
+
+    /// <summary>And one that is won less often so much: the word changes at 0.8, 1.2 and 1.5.</summary>
+    static readonly (double Won, double Part)[] worth = [(0, 3), (0.5, 2), (0.75, 1.5), (0.9, 1.2), (0.98, 0.8)];
+
+    /// <summary>Away from the hero's level. The nearest count most.</summary>
+    static readonly int[] neighbours = [-2, -1, -1, 0, 0, 0, 1, 1, 2];
+
+    readonly record struct Outcome(double Won, double LifeLeft, double HeroGearScore)
+    {
+        public Outcome(IReadOnlyCollection<PlayedFight> fights) : this(
+            fights.Average(fight => fight.IsVictory ? 1.0 : 0), fights.Average(fight => fight.LifeLeft),
+            fights.Average(fight => fight.HeroGearScore))
+        {
+        }
+
+        /// <summary>What nearly everybody wins is told apart by the life that is left.</summary>
+        public int Score => Math.Max(1, (int)Math.Round(HeroGearScore * FindPart()));
+
+        double FindPart()
+        {
+            var next = 0;
+            while (next < worth.Length && worth[next].Won < Won) next++;
+            if (next == worth.Length) return EasyPart - 0.5 * Math.Max(0, LifeLeft - 0.6);
+            if (next == 0) return worth[0].Part;
+            var (before, after) = (worth[next - 1], worth[next]);
+            return before.Part + (Won - before.Won) / (after.Won - before.Won) * (after.Part - before.Part);
+        }
+    }
+
+    public void MeasureStories(MeasuredScores scores, int accounts)
+    {
+        scores.Battles = [];
+        var story = StoryReport.Play(content, accounts).SelectMany(fights => fights).Where(fight => fight.IsFirstTry);
+        foreach (var fights in story.GroupBy(fight => fight.BattleId)) scores.Battles[fights.Key] = [new Outcome([.. fights]).Score];
+
+        var map = DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData).AdventureId;
+        scores.Stops[map] = [];
+        foreach (var (battle, byDifficulty) in PlaySeasons(accounts))
+        {
+            int[] found = [.. byDifficulty.Select(fights => new Outcome(fights).Score)];
+            // Whoever is there with the same gear finds the next one harder.
+            for (var difficulty = 1; difficulty < found.Length; difficulty++)
+                found[difficulty] = Math.Max(found[difficulty], found[difficulty - 1] + 1);
+            if (battle > 0) scores.Battles[battle] = found;
+            else scores.Stops[map][-battle] =
+                [.. found.Zip(byDifficulty, (score, fights) => new SortedList<int, int> { [fights[0].HeroLevel] = score })];
+        }
+
+        // Somebody beside the way has the others to give.
+        foreach (var battle in FindStoryBattles().Where(battle => !scores.Battles.ContainsKey(battle.Id)))
+            scores.Battles[battle.Id] = [new Outcome([.. Enumerable.Range(1, accounts).AsParallel().Select(seed => SampleFight.Play(
+                battle, battle.GetGearScore(0), seed % (int)ProfessionType.NumProfession, battle.PlayerFacingLevel, (uint)seed, think: true,
+                content))]).Score];
+    }
+
+    /// <summary>In stories that are told.</summary>
+    public static IEnumerable<BattleData> FindStoryBattles() =>
+        DataManager<ChapterQuestData>.Inst!.AllData!.SelectMany(chapter => chapter.Parts ?? []).SelectMany(part => part.Steps ?? [])
+            .Where(BattleData.IsInBattleIdRange).Distinct().Select(battle => DataManager<BattleData>.Get(battle)!)
+            .Where(battle => battle.BattleType != BattleData.Type.Tutorial);
+
+    /// <summary>The battles of seasons, below 0 the stops of their map. For each difficulty players come back later.</summary>
+    IEnumerable<(int Battle, PlayedFight[][] ByDifficulty)> PlaySeasons(int times) =>
+        from fights in OtherBattles.Play(content, times).GroupBy(fight => fight.BattleId)
+        where fights.Key < 0 || DataManager<BattleData>.Get(fights.Key)!.BattleType != BattleData.Type.LiveEvent
+        select (fights.Key, fights.GroupBy(fight => fight.HeroLevel).OrderBy(own => own.Key).Select(own => own.ToArray()).ToArray());
+
+    public void MeasureChoices(MeasuredScores scores)
+    {
+        scores.Skirmishes = Measure(MeasuredChoice.Skirmishes);
+        scores.Dungeons = Measure(MeasuredChoice.Dungeons);
+        scores.Hunts = Measure(MeasuredChoice.Hunts);
+        scores.SeasonSkirmishes = Measure(MeasuredChoice.SeasonSkirmishes);
+        scores.SeasonDungeons = Measure(MeasuredChoice.SeasonDungeons);
+    }
+
+    SortedList<int, int>[] Measure(MeasuredChoice kind)
+    {
+        var most = GameVariables.Inst.MaxHeroLevel;
+        var found = new List<SortedList<int, int>>();
+        for (var difficulty = 0; difficulty < GameVariables.Inst.MaxDifficulties; difficulty++)
+        {
+            var isBase = difficulty < GameVariables.Inst.BaseDifficultyCount;
+            var times = isBase ? BaseTimes : AdvancedTimes;
+            // Neighbours meet others.
+            var outcomes = Enumerable.Range(1, most).Where(heroLevel => isBase || heroLevel == most).ToDictionary(
+                heroLevel => heroLevel, heroLevel => new Outcome(kind.Play(difficulty, heroLevel, times, heroLevel * times, content)));
+            var scores = new SortedList<int, int>();
+            foreach (var (heroLevel, outcome) in outcomes)
+            {
+                // Chance weighs less with the neighbours.
+                Outcome[] near = [.. neighbours.Select(away => outcomes.GetValueOrDefault(heroLevel + away, outcome))];
+                var score = (outcome with { Won = near.Average(one => one.Won), LifeLeft = near.Average(one => one.LifeLeft) }).Score;
+                scores[heroLevel] = difficulty == 0 ? score : Math.Max(score, found[^1][heroLevel] + 1);
+            }
+            found.Add(scores);
+        }
+        return [.. found];
+    }
+
+    /// <returns>For each adventure the gear from which on each of its difficulties is within reach.</returns>
+    public Dictionary<int, int[]> MeasureAdventures(MeasuredScores scores)
+    {
+        var needed = new Dictionary<int, int[]>();
+        foreach (var adventure in DataManager<AdventureEventData>.Inst!.AllData!.DistinctBy(adventure => adventure.GetAdventureId()))
+        {
+            var id = adventure.GetAdventureId();
+            var map = AdventureDataManager.Deserialize(content.Read(AssetAddressConstants.AdventureData(id)), id);
+            var difficulties = Enumerable.Range(0, adventure.DifficultyLevel!.Length)
+                .Select(slot => new AdventureWalks(this, adventure, map, slot)).ToArray();
+            scores.Stops[map.Id] = [];
+            foreach (var node in difficulties[0].Nodes) scores.Stops[map.Id][node] = [.. difficulties.Select(walks => walks.Score(node))];
+            needed[map.Id] = [.. difficulties.Select(walks => walks.FindGearNeeded())];
+        }
+        return needed;
+    }
+
+    /// <summary>Ways through an adventure at one difficulty, at the beginning, in the middle and at the end of the levels that it is for.
+    /// </summary>
+    sealed class AdventureWalks
+    {
+        readonly SortedList<int, (double Through, double Gear, ILookup<int, PlayedFight> Fights)> byLevel = [];
+
+        public AdventureWalks(FightMeasure measure, AdventureEventData adventure, AdventureData map, int slot)
+        {
+            var (first, last) = (adventure.DifficultyLevel![slot], adventure.DifficultyLevelMax![slot]);
+            foreach (var heroLevel in (int[])[first, (first + last) / 2, last])
+            {
+                var walks = Enumerable.Range(1, Walks).AsParallel()
+                    .Select(seed => measure.Walk(adventure, map, slot, heroLevel, seed).ToArray()).ToArray();
+                var fights = walks.SelectMany(walk => walk).ToLookup(stop => stop.Node, stop => stop.Fight);
+                byLevel[heroLevel] = (walks.Average(walk => walk[^1].Fight.IsVictory ? 1.0 : 0), walks[0][0].Fight.HeroGearScore, fights);
+            }
+        }
+
+        public IEnumerable<int> Nodes => byLevel.Values.SelectMany(walks => walks.Fights).Select(fights => fights.Key).Distinct().Order();
+
+        public SortedList<int, int> Score(int node)
+        {
+            var scores = new SortedList<int, int>();
+            foreach (var (heroLevel, walks) in byLevel)
+                if (walks.Fights.Contains(node)) scores[heroLevel] = new Outcome([.. walks.Fights[node]]).Score;
+            return scores;
+        }
+
+        /// <summary>Fair for whoever is the first to get through often enough.</summary>
+        public int FindGearNeeded()
+        {
+            const double Fair = 1.15;
+            var next = byLevel.Values.ToList().FindIndex(walks => walks.Through >= WithinReach);
+            if (next <= 0) return (int)(Fair * byLevel.Values[next == 0 ? 0 : ^1].Gear);
+            var (before, after) = (byLevel.Values[next - 1], byLevel.Values[next]);
+            var part = (WithinReach - before.Through) / (after.Through - before.Through);
+            return (int)(Fair * (before.Gear + part * (after.Gear - before.Gear)));
+        }
+    }
+
+    IEnumerable<(int Node, PlayedFight Fight)> Walk(AdventureEventData adventure, AdventureData map, int slot, int heroLevel, int seed)
+    {
+        var random = new Random(seed);
+        var life = 1f;
+        for (var node = map.GetNode(map.StartNodeId);; node = map.GetNode(node.ConnectedNodes[random.Next(node.ConnectedNodes.Length)]))
+        {
+            foreach (var rules in node.StepData!.OfType<NodeStepBattle>().Select(step => step.GetRules()))
+            {
+                var difficulty = BattleDifficultyData.CreateOverride(adventure.DifficultyGearScores![slot], slot);
+                var (score, level) = difficulty.GetGearScoreForBattle(rules);
+                var draws = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
+                draws.seed((uint)seed);
+                var battle = new BattleData(rules.CreateMapBattle())
+                {
+                    BattleScores = [score], PlayerFacingLevel = level.Level, EnemyIds = rules.DrawEnemies(draws),
+                };
+                var fight = SampleFight.Play(
+                    battle, level, seed % (int)ProfessionType.NumProfession, heroLevel, (uint)(seed * 100 + node.Id), think: true, content,
+                    modifiers: [.. rules.BattleModifiers ?? [], .. map.BattleModifiers ?? []], life: life < TooLittleLife ? 1 : life);
+                yield return (node.Id, fight);
+                if (!fight.IsVictory) yield break;
+                life = fight.LifeLeft;
+            }
+            if (node.ConnectedNodes is not { Length: > 0 }) yield break;
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Ostrevan.Server;
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>Fights of one kind whose difficulty the player chooses.</summary>
+/// <param name="Prepare">The battle as it is fought at a level.</param>
+/// <param name="Tell">What players read at a level of the enemies and of the hero.</param>
+sealed record MeasuredChoice(
+    int[] Battles, Func<BattleData, GearScoreData, BattleData> Prepare, Func<GearScoreData, int, EnemyGear> Tell)
+{
+    static ChapterQuestData[] Chapters => [.. StoryQuestDataManager.GetStoryDungeons()];
+
+    public static MeasuredChoice Skirmishes => new(
+        [.. Chapters.SelectMany(chapter => chapter.GetPossibleSkirmishBattles(false))],
+        (battle, level) => battle.Match(level, BattleData.Type.Skirmish),
+        (level, heroLevel) => MeasuredScores.OfChoice(BattleData.Type.Skirmish, level, heroLevel));
+
+    public static MeasuredChoice Dungeons => new(
+        [.. Chapters.Select(chapter => chapter.GetDungeonId()!.Value)],
+        (battle, level) => battle.Match(level, BattleData.Type.Dungeon),
+        (level, heroLevel) => MeasuredScores.OfChoice(BattleData.Type.Dungeon, level, heroLevel));
+
+    public static MeasuredChoice Hunts => new(
+        [.. DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId).Distinct()],
+        AtLevel, MeasuredScores.OfHunt);
+
+    public static MeasuredChoice SeasonSkirmishes => OfSeasons(BattleData.Type.Regular, BattleData.Type.Skirmish);
+    public static MeasuredChoice SeasonDungeons => OfSeasons(BattleData.Type.Dungeon, BattleData.Type.Dungeon);
+
+    static MeasuredChoice OfSeasons(BattleData.Type told, BattleData.Type fought) => new(
+        [
+            .. DataManager<SeasonData>.Inst!.AllData!.Where(season => !season.HasAdventureData)
+                .SelectMany(season => season.ChapterQuestUnlockDates!)
+                .SelectMany(chapter => DataManager<ChapterQuestData>.Get(chapter.Data)!.Parts!).SelectMany(part => part.Steps!).Distinct()
+                .Where(step => BattleData.IsInBattleIdRange(step) && DataManager<BattleData>.Get(step)!.BattleType == told),
+        ],
+        (battle, level) => new BattleData(battle) { BattleType = fought, PlayerFacingLevel = level.Level },
+        (level, heroLevel) => MeasuredScores.OfSeason(fought, level, heroLevel));
+
+    static BattleData AtLevel(BattleData battle, GearScoreData level) => new(battle) { PlayerFacingLevel = level.Level };
+
+    /// <summary>By one kind of hero after the other, who think.</summary>
+    /// <param name="first">With another one all goes another way.</param>
+    public PlayedFight[] Play(int difficulty, int heroLevel, int times, int first, ServerContent content)
+    {
+        var level = GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel);
+        return [.. Enumerable.Range(first, times).AsParallel().Select(place => SampleFight.Play(
+            Prepare(DataManager<BattleData>.Get(Battles[place % Battles.Length])!, level), level,
+            place / Battles.Length % (int)ProfessionType.NumProfession, heroLevel, (uint)place + 1, think: true, content))];
+    }
+}

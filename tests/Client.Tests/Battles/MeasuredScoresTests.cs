@@ -1,0 +1,127 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+using Ostrevan.Adventure;
+using Ostrevan.Server.Battles;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>The word for how hard a fight is comes from fights.</summary>
+public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
+{
+    const int Accounts = 54, Difficulties = 3;
+
+    static MeasuredChoice[] Choices =>
+    [
+        MeasuredChoice.Skirmishes, MeasuredChoice.Dungeons, MeasuredChoice.Hunts, MeasuredChoice.SeasonSkirmishes,
+        MeasuredChoice.SeasonDungeons,
+    ];
+
+    /// <summary>Who adds a fight measures it.</summary>
+    [Fact]
+    public void EachFightIsMeasured()
+    {
+        var battles = FightMeasure.FindStoryBattles().Where(battle => !MeasuredScores.OfStory(battle).IsMeasured)
+            .Select(battle => $"{battle.Id}");
+        var stops =
+            from file in fixture.Content.List("Adventure")
+            let id = int.Parse(Digits().Match(Path.GetFileName(file)).Value, CultureInfo.InvariantCulture)
+            from node in AdventureDataManager.Deserialize(fixture.Content.Read(file), id).NodeGroups!.SelectMany(part => part.Nodes!)
+            from fight in node.StepData!.OfType<NodeStepBattle>()
+            where fight.GetRules().Worth?.Length != Difficulties
+            select $"{node.Id} on map {id}";
+        Assert.Empty(battles.Concat(stops));
+        Assert.All(Choices, kind => Assert.True(kind.Tell(GearScoreDataManager.GetDataByLevel(1), 1).IsMeasured));
+    }
+
+    /// <summary>For heroes who think, in the usual gear of their level. They have other luck than those by whom all was measured.</summary>
+    [Fact]
+    public void TheWordTellsHowOftenAFightIsWon()
+    {
+        const int Times = 5, Elsewhere = 100_000;
+        (BattleChallengeDifficulty Word, double Least, double Most)[] expected =
+        [
+            (BattleChallengeDifficulty.Easy, 0.97, 1), (BattleChallengeDifficulty.Normal, 0.88, 0.985),
+            (BattleChallengeDifficulty.Hard, 0.72, 0.92), (BattleChallengeDifficulty.VeryHard, 0, 0.75),
+        ];
+        int[] heroLevels = [12, 20, 28, 36, 44, 50];
+        var chosen =
+            from kind in Choices
+            from heroLevel in heroLevels
+            from difficulty in Enumerable.Range(0, heroLevel == heroLevels[^1] ? GameVariables.Inst.MaxDifficulties : Difficulties)
+            let told = kind.Tell(GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel), heroLevel)
+            from fight in kind.Play(difficulty, heroLevel, Times, Elsewhere + heroLevel * Times, fixture.Content)
+            select (told, fight);
+        var won = chosen.ToLookup(
+            pair => (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(pair.fight.HeroGearScore, pair.told.GearScore),
+            pair => pair.fight.IsVictory ? 1.0 : 0);
+        Assert.All(expected, word => Assert.InRange(won[word.Word].Average(), word.Least, word.Most));
+    }
+
+    /// <summary>What they have on makes how hard they hit, and players are told.</summary>
+    [Fact]
+    public void EnemiesWearWhatIsTold()
+    {
+        const int HeroLevel = 50;
+        foreach (var (kind, battleLevel) in Choices.SelectMany(kind => new[] { 20, 58 }.Select(level => (kind, level))))
+        {
+            var level = GearScoreDataManager.GetDataByLevel(battleLevel);
+            var battle = kind.Prepare(DataManager<BattleData>.Get(kind.Battles[^1])!, level);
+            using var host = new BattleHost(battle, level, fixture.Content, seed: 1);
+            var worn = kind.Tell(level, HeroLevel).Worn;
+            Assert.All(host.Instance.PuzzleCharacters, enemy => Assert.Equal(worn, enemy.CharacterProgress!.GearScore));
+        }
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData("stories")]
+    [InlineData("choices")]
+    [InlineData("adventures")]
+    public void MeasureFights(string part)
+    {
+        var wanted = Environment.GetEnvironmentVariable("MEASURE_FIGHTS");
+        Assert.SkipUnless(wanted == "all" || wanted == part, $"MEASURE_FIGHTS={part} measures these fights anew, and all measures all.");
+        var measure = new FightMeasure(fixture.Content);
+        var scores = MeasuredScores.Inst;
+        if (part == "stories") measure.MeasureStories(scores, Accounts);
+        if (part == "choices") measure.MeasureChoices(scores);
+        if (part == "adventures") WriteGearNeeded(measure.MeasureAdventures(scores));
+        File.WriteAllText(SourceOf(MeasuredScores.DataAddress), Format(JToken.FromObject(scores), "") + "\n");
+    }
+
+    static void WriteGearNeeded(Dictionary<int, int[]> byAdventure)
+    {
+        var file = SourceOf(AssetAddressConstants.EventAdventureDataJsonAddress);
+        File.WriteAllLines(file, File.ReadAllLines(file).Select(line => AdventureId().Match(line) is { Success: true } found
+            ? GearNeeded().Replace(line, string.Join(", ", byAdventure[int.Parse(found.Value, CultureInfo.InvariantCulture)])) : line));
+    }
+
+    /// <summary>Short lists on one line.</summary>
+    static string Format(JToken token, string indent)
+    {
+        if (token is not JContainer container || container.Children().All(child => child is JValue or JProperty { Value: JValue }))
+            return WriteOnOneLine(token);
+        if (WriteOnOneLine(token) is { Length: <= 120 } line) return line;
+        var inner = indent + "  ";
+        var parts = container.Children().Select(child => inner + (child is JProperty named
+            ? $"\"{named.Name}\": {Format(named.Value, inner)}" : Format(child, inner)));
+        var (open, close) = token is JObject ? ('{', '}') : ('[', ']');
+        return $"{open}\n{string.Join(",\n", parts)}\n{indent}{close}";
+    }
+
+    static string WriteOnOneLine(JToken token) =>
+        token.ToString(Newtonsoft.Json.Formatting.None).Replace(",", ", ").Replace(":", ": ");
+
+    static string SourceOf(string address, [CallerFilePath] string file = "") =>
+        Path.Combine(Path.GetDirectoryName(file)!, "../../../content", address);
+
+    [GeneratedRegex("\\d+")]
+    private static partial Regex Digits();
+
+    [GeneratedRegex("(?<=\"AdventureId\": )\\d+")]
+    private static partial Regex AdventureId();
+
+    [GeneratedRegex("(?<=\"DifficultyGearScoresMax\": \\[)[^\\]]*")]
+    private static partial Regex GearNeeded();
+}
