@@ -56,13 +56,29 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
         });
         progress.Initialise(standing.Percent, 100);
         progress.TextValue!.SetLocalizedText(standing.Text);
-        var rules = standing.Run is { } run ? BattleModeTiles.FindNextBattle(run, map)?.GetRules() : null;
-        scores.Object.SetActive(rules != null);
-        if (rules != null) scores.SetData(
-            hero.GetGearScore(), MeasuredScores.OfStop(rules, adventure.GetBattleDifficultyData(standing.Run!), hero.Level));
+        scores.Object.SetActive(standing.Run != null);
+        if (standing.Run is { } run)
+        {
+            var difficulty = adventure.GetBattleDifficultyData(run);
+            scores.SetData(hero.GetGearScore(), FindNextFight(run, map) is { } fight
+                ? MeasuredScores.OfStop(fight.GetRules(), difficulty, hero.Level) : difficulty.OverrideGearScore);
+        }
         portrait.SetImageAddress(adventure.DisplayCharacterAddress);
         MecUtility.BeginUpdateCountdownLabel(time, isRunning ? adventure.EndDate : adventure.StartDate, member.GetDateOffset(),
             () => ending = Engine.Tasks.StartSingle(EndAsync(offer), ending, under: Object), isRunning ? "[ENDS_IN_N]" : "[STARTS_IN_N]");
+    }
+
+    /// <summary>Talks and goods may come before it.</summary>
+    static NodeStepBattle? FindNextFight(AdventureProgressResource run, AdventureData map)
+    {
+        run.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
+        for (var next = nodes; next is [var id, ..]; step = 0)
+        {
+            var node = map.GetNode(id);
+            if (node.StepData!.Skip(step).OfType<NodeStepBattle>().FirstOrDefault() is { } fight) return fight;
+            next = node.ConnectedNodes;
+        }
+        return null;
     }
 
     static Standing Describe(Offer offer, Member member, HeroResource hero)

@@ -111,18 +111,17 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         {
             tile = tile.WithChapter(
                 progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, Percent);
-            return FindNextBattle(progress, SeasonMap!)?.GetRules() is { } rules
+            return FindNextBattle(progress)?.GetRules() is { } rules
                 ? Compare(tile, MeasuredScores.OfStop(rules, BattleDifficultyData.CreateOriginal(progress.Difficulty), HeroLevel)) : tile;
         }
         return progress != null && season.GetNextDifficultyUnlock(progress.Difficulty) == null
             ? AllDone(tile) : tile.WithChapter(1, 0, 100, Percent);
     }
 
-    /// <summary>None where something else comes first.</summary>
-    public static NodeStepBattle? FindNextBattle(AdventureProgressResource progress, AdventureData map)
+    NodeStepBattle? FindNextBattle(AdventureProgressResource progress)
     {
-        progress.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
-        return nodes.Length == 0 ? null : map.GetNode(nodes[0]).GetStep<NodeStepBattle>(Math.Max(step, 0));
+        progress.GetNextStep(SeasonMap!, out var nodes, out var step, maxDepth: -1);
+        return nodes.Length == 0 ? null : SeasonMap!.GetNode(nodes[0]).GetStep<NodeStepBattle>(Math.Max(step, 0));
     }
 
     static Config AllDone(Config tile) => tile with { SubTitleText = "[STORY_COMPLETE]", AltProgressBarText = "[SEASON_COMPLETE_DETAILS]" };
