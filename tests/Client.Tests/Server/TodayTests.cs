@@ -106,6 +106,22 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhatAHolidayStillOwesAtItsEndIsNotOfferedAnyMore()
+    {
+        var progress = member.GetHolidayEventProgressById(Holiday.Id)!;
+        Change(new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Holiday.TaskIds![1])));
+        var menu = (HolidayEventMenu)Open<VyrnMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(Holiday.Id));
+        game.Step(() => menu.Scroller.ActiveCells.Any(), "the stages");
+        var first = (HolidayEventRewardEntry)menu.Scroller.ActiveCells.First();
+        Assert.Equal((0, true), (first.RewardTierIndex, first.CollectNowGroup.ActiveInHierarchy));
+        Pass((int)(Holiday.EndDate - member.GetDate()) + 1);
+        menu.RefreshData();
+        Assert.Equal("[HOLIDAY_EVENT_REST_BY_MAIL]".Localize(), menu.ClaimHelpLabel.Text);
+        Assert.Equal((false, true), (first.CollectNowGroup.ActiveInHierarchy, first.MailGroup.ActiveInHierarchy));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The platform has started the game for the sake of a spell.</summary>
     [Fact]
     public void TheDoorOfTheDayWaitsForWhomeverALinkLeadsElsewhere()

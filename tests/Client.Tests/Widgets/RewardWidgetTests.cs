@@ -293,7 +293,7 @@ public sealed class RewardWidgetTests : IDisposable
     {
         var entry = HolidayEventRewardEntry.Template.Instantiate();
         new SceneObject("Screen", new RectTransform()) { new Canvas(), entry.Object }.Awaken();
-        entry.GetState = _ => (HolidayEventRewardEntry.CollectStateType.Collected, false);
+        entry.GetState = _ => (HolidayEventRewardEntry.CollectStateType.Collected, false, false);
         entry.SetData([new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 5)], 0);
         bench.Frames(60);
         Assert.Equal(0.5f, AlphaOf(entry.Icon.MainIcon!.Image!), 0.01f);

@@ -91,7 +91,8 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         }
         else if (now < EventData.StartDate) timer = CountDown(ClaimHelpLabel, EventData.StartDate, "[STARTS_IN_N]", TellOfBegin);
         else if (now <= EventData.EndDate) TellOfBegin();
-        else ClaimHelpLabel.SetLocalizedText("[ERROR_EVENT_HAS_FINISHED]");
+        else ClaimHelpLabel.SetLocalizedText(
+            EventProgress?.HasRewardsToClaim() == true ? "[HOLIDAY_EVENT_REST_BY_MAIL]" : "[ERROR_EVENT_HAS_FINISHED]");
     }
 
     /// <summary>The hub hands out the first task.</summary>
@@ -118,13 +119,14 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
     }
 
     /// <summary>The first that can be taken is what the player does next.</summary>
-    (HolidayEventRewardEntry.CollectStateType State, bool IsNext) FindState(int stage)
+    (HolidayEventRewardEntry.CollectStateType State, bool IsNext, bool ComesByMail) FindState(int stage)
     {
         if (EventProgress is not { } progress || stage > CurrentRewardTierIndex)
-            return (HolidayEventRewardEntry.CollectStateType.Uncollected, false);
+            return (HolidayEventRewardEntry.CollectStateType.Uncollected, false, false);
         progress.GetUnclaimedRewardCount(out var next);
         return (progress.HasCollectedRewardIndex(stage)
-            ? HolidayEventRewardEntry.CollectStateType.Collected : HolidayEventRewardEntry.CollectStateType.CollectNow, stage == next);
+            ? HolidayEventRewardEntry.CollectStateType.Collected : HolidayEventRewardEntry.CollectStateType.CollectNow, stage == next,
+            NetMember!.GetDate() > EventData.EndDate);
     }
 
     public void CollectReward(int stage)

@@ -24,11 +24,12 @@ public sealed partial class HolidayEventRewardEntry
                 [.. Enumerable.Range(0, (int)RarityType.Count).Select(_ => Kit.Icon("SA_MenuIcons[star_full]", StarSize))],
             CollectButton = collect, CollectNowGroup = collect.Object, Parchment = parchment,
             WaitingGroup = Kit.Icon("SA_MenuIcons[lock]", 44), CollectedGroup = Kit.Icon("SA_CommonComponents[check]", 64),
+            MailGroup = Kit.Icon("SA_MenuIcons[letter]", 56),
         };
         var footer = new SceneObject("Footer", new RectTransform())
         {
             new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleCenter }, entry.CollectNowGroup,
-            entry.CollectedGroup, entry.WaitingGroup,
+            entry.CollectedGroup, entry.WaitingGroup, entry.MailGroup,
         };
         // What has stars has no amount.
         var stars = new SceneObject("Stars", new RectTransform().Stretch())

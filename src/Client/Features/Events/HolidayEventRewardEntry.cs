@@ -15,14 +15,15 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
     public required SceneObject CollectedGroup { get; init; }
     public required SceneObject CollectNowGroup { get; init; }
     public required SceneObject WaitingGroup { get; init; }
+    public required SceneObject MailGroup { get; init; }
     public required Image Parchment { get; init; }
     public required Button CollectButton { get; init; }
 
     public int RewardTierIndex { get; private set; }
     public CollectStateType CollectState { get; private set; }
     public Action<int>? OnRewardSelected { get; set; }
-    /// <summary>How a stage stands, and whether its reward is the next to take.</summary>
-    public Func<int, (CollectStateType State, bool IsNext)>? GetState { get; set; }
+    /// <summary>How a stage stands, and whether its reward is the next to take, or can no longer be taken here.</summary>
+    public Func<int, (CollectStateType State, bool IsNext, bool ComesByMail)>? GetState { get; set; }
 
     public void SetData(IReadOnlyList<ResourceChange> rewards, int rewardTierIndex)
     {
@@ -47,9 +48,10 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
     public override void RefreshCellView()
     {
         base.RefreshCellView();
-        (CollectState, var isNext) = GetState?.Invoke(RewardTierIndex) ?? default;
+        (CollectState, var isNext, var comesByMail) = GetState?.Invoke(RewardTierIndex) ?? default;
         CollectedGroup.SetActive(CollectState == CollectStateType.Collected);
-        CollectNowGroup.SetActive(CollectState == CollectStateType.CollectNow);
+        CollectNowGroup.SetActive(CollectState == CollectStateType.CollectNow && !comesByMail);
+        MailGroup.SetActive(CollectState == CollectStateType.CollectNow && comesByMail);
         WaitingGroup.SetActive(CollectState == CollectStateType.Uncollected);
         CollectButton.SetCallToAction(isNext);
         Parchment.Enabled = CollectState == CollectStateType.CollectNow;
