@@ -45,13 +45,19 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
         timer.Kill();
         var isComing = now <= FreebieData.StartDate;
         var isElsewhere = !string.IsNullOrEmpty(FreebieData.AltCollectText);
-        CollectGroup.SetActive(!isComing && !isElsewhere);
-        CountDownTimerText.Object.SetActive(isComing || isElsewhere);
+        var isOver = now >= FreebieData.EndDate;
+        CollectGroup.SetActive(!isComing && !isElsewhere && !isOver);
+        CountDownTimerText.Object.SetActive(!CollectGroup.ActiveSelf);
         if (isComing) timer = MecUtility.BeginUpdateCountdownLabel(
             CountDownTimerText, FreebieData.StartDate, NetMember.GetDateOffset(), () =>
                 MecUtility.DoActionAfterDelay(this, SecondsAfterCountdown, RefreshData),
             "[REWARDS_AVAILABLE_TO_CLAIM_IN_N]");
-        else if (isElsewhere) CountDownTimerText.Text = FreebieData.AltCollectText!;
+        else if (isOver) CountDownTimerText.SetLocalizedText("[ERROR_EVENT_HAS_FINISHED]");
+        else
+        {
+            if (isElsewhere) CountDownTimerText.Text = FreebieData.AltCollectText!;
+            timer = MecUtility.DoActionAtNextDate(this, timer, [FreebieData.EndDate], now, RefreshData);
+        }
     }
 
     /// <summary>The looks of a set count as one.</summary>

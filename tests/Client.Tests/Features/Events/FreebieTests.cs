@@ -7,7 +7,7 @@ public sealed class FreebieTests(ServerContentFixture fixture)
     const int Birthday = 3;
 
     [Fact]
-    public void AGiftIsCountedDownToAndThenOffered()
+    public void AGiftIsCountedDownToAndThenOfferedUntilItsEnd()
     {
         using var hub = new HubBench(fixture);
         var gift = DataManager<FreebieData>.Get(Birthday)!;
@@ -22,6 +22,10 @@ public sealed class FreebieTests(ServerContentFixture fixture)
         menu.RefreshData();
         Assert.Equal((true, false), (menu.CollectGroup.ActiveSelf, menu.CountDownTimerText.Object.ActiveSelf));
         Assert.Single(menu.RewardPanels);
+
+        SetDate(gift.EndDate);
+        menu.RefreshData();
+        Assert.Equal((false, "[ERROR_EVENT_HAS_FINISHED]".Localize()), (menu.CollectGroup.ActiveSelf, menu.CountDownTimerText.Text));
 
         void SetDate(long date) => hub.Change(new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())));
     }
