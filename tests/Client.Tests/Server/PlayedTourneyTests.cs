@@ -329,9 +329,12 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress.ResourceId, new ChangeIntSet("TotalPoints", tiers[0]))));
         menu.RefreshData();
-        using var clock = new LaterClock(TimeSpan.FromSeconds(menu.TourneyData.EndDate - member.GetDate()));
         Assert.True(menu.FindOpponentButton.Interactable);
+        menu.ButtonFindOpponent();
+        game.WaitForMenu<TourneyChooseOpponentMenu>(MenuSystem.LayerType.Popup);
+        using var clock = new LaterClock(TimeSpan.FromSeconds(menu.TourneyData.EndDate - member.GetDate()));
         game.Step(() => menu.TourneyTimeRemainingLabel.Text == "[EXPIRED]".Localize(), "the end");
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "no choice any more");
         Assert.False(menu.FindOpponentButton.Interactable);
         Assert.True(menu.CollectRewardsButton.Interactable);
         menu.ButtonCollectRewards();

@@ -41,6 +41,8 @@ public sealed class TourneyChooseOpponentMenu : VyrnMenu
             entry.Object.SetActive(i < data.Opponents.Length);
             if (i < data.Opponents.Length) entry.SetData(NetMember!, data.Opponents[i], data.TourneyData.Type);
         }
+        // From then on nobody there can be fought.
+        MecUtility.DoActionAtNextDate(this, running: default, [data.TourneyData.EndDate], NetMember!.GetDate(), CloseMenu);
         base.LoadData(menuData);
     }
 
