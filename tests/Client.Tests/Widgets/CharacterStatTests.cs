@@ -2,6 +2,7 @@ using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Samples;
 using Tabletop;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Widgets;
 
@@ -129,6 +130,33 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         var name = "[STATUS_WRONGNAME_NAME]".Localize();
         Assert.Equal([isTold], On<CharacterSimpleStatusDisplay, bool>(
             enemy, rows => rows.Where(row => row.Title.Text.Contains(name)).Select(row => row.StatusDurationLabel.Object.ActiveSelf)));
+    }
+
+    /// <summary>The longer ones were written small. The window may become narrower.</summary>
+    [Theory]
+    [InlineData(LanguageType.English)]
+    [InlineData(LanguageType.German)]
+    public void EverythingAboutAFighterIsWrittenInLettersOfOneSize(LanguageType language)
+    {
+        var texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
+        texts.Init(language);
+        bench.Frames();
+        using var battle = new PlayedBattle(new BattleSetup(400001, 0, 2, 11), fixture.Content);
+        var fighter = battle.Game.EnemyCharacter;
+        var sheet = HeroStatList.Create<PuzzleCharacterStatList>();
+        var place = new RectTransform { SizeDelta = new(900, 4000) };
+        var root = new SceneObject("Sheets", place) { sheet.Object };
+        ((RectTransform)sheet.Transform).Stretch();
+        root.Awaken();
+        sheet.UpdateDisplayStats(fighter.GetName(), fighter);
+        bench.Frames(2);
+        place.SizeDelta = new(470, 4000);
+        bench.Frames(2);
+        var lines = root.GetComponentsInChildren<CharacterSimpleStatDisplay>().Select(static row => row.Value).OfType<Label>().ToArray();
+        Assert.Contains(lines, static line => line.Measure(line.Rectangle!.Width).Y > 2.5f * line.FontSize);
+        Assert.All(lines, static line => Assert.InRange(line.Measure(line.Rectangle!.Width).Y, 0, line.Rectangle.Height + 1));
+        root.Destroy();
+        texts.Object.Destroy();
     }
 
     /// <summary>From top to bottom of the fighter's sheet.</summary>

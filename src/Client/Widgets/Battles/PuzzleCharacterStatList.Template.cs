@@ -4,13 +4,16 @@ namespace Ostrevan.Client;
 
 public sealed partial class PuzzleCharacterStatList
 {
-    const float PortraitSize = 112, BadgeSize = 38;
+    /// <summary>Of what stands beside a description, the widest.</summary>
+    const float PortraitSize = 112, BadgeSize = 38, BesideDescription = 100;
 
     readonly TWImage portrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly TWImage enemyTypeIcon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Label enemyTypeText = Kit.Note("");
     readonly EnemyDifficultyBadge badge = EnemyDifficultyBadge.CreateSign(BadgeSize);
     readonly SceneObject enemyTypeGroup;
+    readonly Label textSizer = Kit.Note("");
+    float measuredWidth;
     ListCell? summary;
 
     public PuzzleCharacterStatList()
@@ -42,4 +45,25 @@ public sealed partial class PuzzleCharacterStatList
     };
 
     static float HeightOf(Template template) => ((RectTransform)template.Prototype.Transform).SizeDelta.Y;
+
+    /// <summary>Rows have room for two lines of a description.</summary>
+    protected override float GetExtraHeight(CharacterDisplayStatData? entry)
+    {
+        measuredWidth = Rectangle!.Width;
+        var description = entry switch
+        {
+            CharacterStatusDisplayData status => status.Description,
+            CharacterGearSetEffectDisplayData effect => effect.Description,
+            CharacterSpellDisplayData spell => spell.Description,
+            _ => "",
+        };
+        if (description == "" || measuredWidth < BesideDescription) return 0;
+        textSizer.Text = description;
+        return MathF.Max(0, textSizer.Measure(measuredWidth - BesideDescription).Y - textSizer.Measure(null, "I\nI").Y);
+    }
+
+    protected override void OnRectangleChanged()
+    {
+        if (HeroDetailScroller.CellCount > 0 && Rectangle!.Width != measuredWidth) HeroDetailScroller.ReloadInPlace();
+    }
 }

@@ -104,7 +104,10 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     }
 
     public int GetNumberOfCells(ListView list) => rows.Count;
-    public float GetCellViewSize(ListView list, int dataIndex) => rows[dataIndex].Height;
+    public float GetCellViewSize(ListView list, int dataIndex) => rows[dataIndex].Height + GetExtraHeight(rows[dataIndex].Entry);
+
+    /// <summary>For what is too long for its row.</summary>
+    protected virtual float GetExtraHeight(CharacterDisplayStatData? entry) => 0;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex) => rows[dataIndex] switch
     {
