@@ -179,11 +179,12 @@ public static partial class LuaWriterExtensionMethods
     public static string ToLiteral(this string input)
     {
         var literal = new StringBuilder("\"");
-        foreach (var c in input)
+        foreach (var (i, c) in input.Index())
             literal.Append(
                 c switch
                 {
-                    '\0' => "\\0",
+                    // Digits behind it would belong to its number.
+                    '\0' when i + 1 == input.Length || !char.IsAsciiDigit(input[i + 1]) => "\\0",
                     '\a' => "\\a",
                     '\b' => "\\b",
                     '\t' => "\\t",

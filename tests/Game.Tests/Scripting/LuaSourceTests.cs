@@ -98,7 +98,7 @@ public sealed class LuaSourceTests : ScriptFixture
     {
         var sample = new Sample
         {
-            Number = -3, Text = "a\"b\\c\n\u0001'", Color = GemColor.Purple, Place = new Vector2(0.1f, 2),
+            Number = -3, Text = "a\"b\\c\n\u0001'\07\0", Color = GemColor.Purple, Place = new Vector2(0.1f, 2),
             Area = new RectangleF(1, 2, 3, 4.5f), Paint = Paint.FromArgb(1, 2, 3, 4),
             List = [1, 2], Grid = new[,] { { 1, 2 }, { 3, 4 } },
             Map = new()
