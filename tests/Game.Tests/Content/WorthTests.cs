@@ -91,6 +91,33 @@ public sealed partial class WorthTests : IDisposable
         from fall in FindFalls(packs.OrderBy(pack => pack.Value).Select(pack => pack.Each), orSame: true)
         select $"{packs.Key}: {fall}");
 
+    /// <summary>Gear that one has already is worth nothing. The Ashen Court gives its whole set away, so its pass and shop can only repeat
+    /// some of it.</summary>
+    [Fact]
+    public void NoStoryGivesTheSamePieceTwice()
+    {
+        var recipes = content.Recipes.Rows.ToDictionary(recipe => recipe.Name, recipe => recipe.Changes);
+        var seasons = content.Seasons.Rows.DistinctBy(season => season.FileBase).ToArray();
+        var gifts = content.Chapters.Rows.ToLookup(
+            chapter => Array.Find(seasons, season => season.ChapterQuestUnlockDates!.Any(opening => opening.Data == chapter.Id))?.FileBase,
+            chapter => (chapter.Parts ?? []).Select(part => part.FirstClearReward).OfType<string>());
+        (string Name, IEnumerable<string> Gifts)[] stories =
+        [
+            ("the story", [.. gifts[null].SelectMany(names => names), .. recipes.Keys.Where(name => name.StartsWith("tutorial_chest"))]),
+            .. from season in seasons
+               where season.FileBase != "AshenCourt"
+               let goods = content.ShopProducts.Rows.Where(product => product.SeasonFileBase == season.FileBase)
+               select (season.FileBase, gifts[season.FileBase].SelectMany(names => names)
+                   .Concat(season.SeasonPassExtraRewardRecipeIds!).Concat(goods.Select(product => product.ProductRecipe!))),
+        ];
+        AssertNone(
+            from story in stories
+            from piece in story.Gifts.SelectMany(name => recipes[name]).OfType<ChangeItemObjectAdd>()
+                .GroupBy(gift => gift.CollectableIds[0])
+            where piece.Count() > 1
+            select $"{story.Name}: {piece.Key}");
+    }
+
     /// <summary>For who uses all tokens and wins as often as duels are tuned for.</summary>
     [Fact]
     public void ABetterLeagueIsSomeWeeksAway()
