@@ -44,7 +44,7 @@ static class EventRules
             check.One(GetEmojiPackName(row.Id), known.Texts);
             check.One(GetEmojiPackDescription(row.Id), known.Texts);
             check.All(row.Emojis!.Select(emoji => $"SA_ChatEmojis[icon_{emoji.FileBase}]"), known.Sprites, "Emojis");
-            check.That(row.Emojis!.All(emoji => emoji.Aliases is { Length: > 0 }), "every emoji needs an alias");
+            check.That(row.Emojis!.All(emoji => emoji.HasAlias($":{emoji.FileBase}:")), "every emoji needs its name as an alias");
             check.That(row.IsFreePack || content.Recipes.Rows.SelectMany(recipe => recipe.Changes).OfType<ChangeBitArrayFlagAdd>()
                 .Any(gain => gain.ResourceTypeNoIndex == ResourceCache.EmojiPacksOwned && gain.Value == row.Id), "nobody can get it");
         }
