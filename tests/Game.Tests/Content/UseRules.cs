@@ -8,6 +8,7 @@ static partial class UseRules
     public static void Check(AuthoredContent content)
     {
         CheckRelics(content, new RecordCheck(content.Faults, "GameData", "superior relics"));
+        CheckRelicsOfChests(content, new RecordCheck(content.Faults, "Recipes", "chests"));
         foreach (var spells in content.Spells.Rows.Where(spell => spell.Profession >= 0).GroupBy(spell => spell.Profession))
             CheckEffects(
                 [.. spells.Select(spell => ContentFiles.Read($"Lua/{spell.LuaFileBaseAddress}"))],
@@ -26,6 +27,27 @@ static partial class UseRules
         foreach (var type in needed)
             check.That(found.Contains(type) && traded.Contains(type), $"those of type {type} are needed, but not won and traded");
     }
+
+    /// <summary>The best chests bring the superior relic that most of their gear needs.</summary>
+    static void CheckRelicsOfChests(AuthoredContent content, RecordCheck check)
+    {
+        var needs = content.Items.Rows.ToDictionary(item => item.Id, item => item.RelicType);
+        foreach (var recipe in content.Recipes.Rows)
+        {
+            var relic = recipe.Changes.SelectMany(VariableRules.FindMaterials)
+                .FirstOrDefault(material => material.StartsWith("Relic3_", StringComparison.Ordinal));
+            var wanted = recipe.Changes.SelectMany(FindGear).GroupBy(id => needs[id]).MaxBy(pieces => pieces.Count());
+            check.That(relic == null || wanted == null || wanted.Key == ResourceUtility.GetRelicType(relic),
+                $"{recipe.Name} has a relic for other gear");
+        }
+    }
+
+    static IEnumerable<int> FindGear(ResourceChange change) => change switch
+    {
+        ChangeItemObjectAdd gear => gear.CollectableIds,
+        ChangeSelection choice => choice.PossibleChanges!.SelectMany(entry => FindGear(entry.Data!)),
+        _ => [],
+    };
 
     /// <summary>A new hero has no other spells to count on.</summary>
     static void CheckEffects(string[] scripts, RecordCheck check)
