@@ -671,7 +671,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         game.Step(() => hero.GetGearScore() > before, "better gear");
         var now = hero.GetGearScore();
         Assert.Equal(
-            (now.Localize(), GameVariables.GetGearScoreDamageModifier(enemy.CachedEnemyGearScore, now) * 100),
+            (now.Localize(), GameVariables.GetGearScoreDamageModifier(enemy.Enemies.Worn, now) * 100),
             (result.AnchorGearButton.GearScoreText.Text, enemy.DamageModifier));
         Assert.Empty(game.Errors);
     }
