@@ -128,6 +128,40 @@ public sealed partial class TextFitTests(ServerContentFixture content)
         }
     }
 
+    /// <summary>A long description pushed the question up under them.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhatAnAdventureAsksStandsBelowTheSignsOfItsRules(LanguageType language)
+    {
+        LocalizationManager.LanguageForNow = language;
+        var engine = Start();
+        try
+        {
+            engine.Screen.Resize(720, 1280);
+            var member = SampleAccounts.CreateMember(content.Content);
+            var hub = SampleAccounts.CreateHub(content.Content, member);
+            var adventures = SampleAccounts.CreateAdventureRoom(content.Content);
+            var choice = AssetAddressConstants.Menu_AdventureDifficulty;
+            engine.Assets.Load<Template>(choice, template => ScreenPreview.Open(template!, choice, member, hub, adventure: adventures));
+            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+            var tile = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<AdventurePreviewTile>()).Single();
+            var signs = tile.Object.GetComponentsInChildren<AdventureNodeRequirementIcon>();
+            var question = tile.Object.GetComponent<MetroTile>()!.TitleText!;
+            foreach (var adventure in DataManager<AdventureEventData>.Inst!.AllData!)
+            {
+                AdventureDataManager.Get(adventure!.GetAdventureId(), map => tile.SetData(map!, adventure));
+                for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+                var top = question.Rectangle!.GetWorldArea().Top;
+                Assert.All(signs, sign => Assert.True(((RectTransform)sign.Transform).GetWorldArea().Y >= top, $"{adventure.Id}"));
+            }
+        }
+        finally
+        {
+            engine.Close();
+            LocalizationManager.LanguageForNow = null;
+        }
+    }
+
     /// <summary>On the day before, what is told beside it is longest.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>An adventure before one sets out: what it is about, and what holds there.</summary>
 public sealed class AdventurePreviewTile : VyrnBehaviour
 {
-    const float Height = 200, ModifierSize = 52;
+    const float Height = 200, NarrowHeight = 232, ModifierSize = 52;
 
     readonly MetroTile tile = MetroTile.Create(width: 0, height: Height);
     readonly TWImage portrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
@@ -31,6 +31,8 @@ public sealed class AdventurePreviewTile : VyrnBehaviour
         tile.Object.Add(face);
         tile.Object.Add(rules.Placed(Vector2.UnitY, new Vector2(20, -18)));
         tile.Object.Add(this);
+        // There the description breaks into more lines.
+        tile.Object.Add(new TableLayout(isNarrow => tile.Object.Sized(height: isNarrow ? NarrowHeight : Height)));
     }
 
     static AdventureNodeRequirementIcon Rule(string icon, string name)
