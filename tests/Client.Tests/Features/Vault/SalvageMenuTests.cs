@@ -133,6 +133,23 @@ public sealed class SalvageMenuTests : IDisposable
         Assert.StartsWith("[MASS_SALVAGE_WARNING_ITEMS]".Localize(3), Warning.Message.Text);
     }
 
+    [Fact]
+    public void OddsOfManyAreThoseOfAnyAmongThem()
+    {
+        long[] minions = [.. Enumerable.Range(90_001, 20).Select(static id => (long)id)];
+        member.ApplyChangeSet(ChangeSet.Of(0, [.. minions.Select(static id => new ChangeObjectAdd("Minion",
+            [new ChangeIntSet("MinionId", MinionData.BASE_MINION_ID + 1), new ChangeIntSet("Level", 1)]) { ResourceId = id })]));
+        var menu = OpenForMany();
+        menu.UpdateRewards(minions[..1], "");
+        var one = Assert.Single(menu.SalvageRewardsList.SubResources);
+        Assert.Equal((1, 0.1f), (((ChangeIntAdd)one.Change!).Value, one.Chance));
+
+        menu.UpdateRewards(minions, "");
+        var any = Assert.Single(menu.SalvageRewardsList.SubResources);
+        var amount = Assert.IsType<ChangeIntAddRandom>(any.Change);
+        Assert.Equal((1, 20, 1.98), (amount.MinValue, amount.MaxValue, Math.Round(any.Chance, 2)));
+    }
+
     /// <summary>Each press counts only what it has changed.</summary>
     [Fact]
     public void WhatWasChosenAndLetGoLeavesNoTrace()

@@ -239,7 +239,18 @@ public partial class SalvageMenu : VyrnMenu
         MainRewards = rewards;
         SubRewards = possibleRewards;
         SalvageRewardsList.SetResources(rewards,
-            (possibleRewards ?? []).Select(reward => new ResourceList.SubEntry(reward.Change, reward.Chance)), delay: RewardsDelay);
+            (possibleRewards ?? []).Select(reward => TellOdds(reward.Change, reward.Chance)), delay: RewardsDelay);
+    }
+
+    /// <summary>Each collectable is a try of its own: that one of many brings something is likelier, and that all do is not.</summary>
+    static ResourceList.SubEntry TellOdds(ResourceChange change, float chance)
+    {
+        if (change is not ChangeIntAdd { Hash: var hash, Value: var most }) return new(change, chance);
+        var rules = GameVariables.Inst;
+        var once = ResourceCache.IsRelic(hash) ? rules.SalvageRelicAmount : rules.SalvageEvolutionMaterialAmount;
+        if (most <= once) return new(change, chance);
+        var chanceOfNone = MathF.Pow(1 - Math.Min(chance, 100) / 100, most / once);
+        return new(new ChangeIntAddRandom(hash, once, most), (1 - chanceOfNone) * 100);
     }
 
     /// <summary>After every change of what can be chosen from.</summary>
