@@ -8,6 +8,9 @@ public partial class ProgressBar : VyrnBehaviour
     /// <summary>As <see cref="ProgressLocalization"/>: the value is the part under way, and the bar is full when that is over.</summary>
     public const string PartUnderWay = "[PART_N_SLASH_N]";
 
+    /// <summary>Likewise, for fights. Without a word it could as well be what is left.</summary>
+    public const string Done = "[N_SLASH_N_COMPLETE]";
+
     float displayValue = -1;
     Action<float, float>? onUpdated;
 

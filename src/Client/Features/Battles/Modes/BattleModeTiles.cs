@@ -165,14 +165,15 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             tile = tile with { ExtraText = "[NEW_TOURNEY]" };
         }
         tile = tile with { PvPTourneyLeagues = [.. badges] };
-        return most < 1 ? tile with { AltProgressBarText = "[QUICK_BATTLE_AVAILABLE]" } : tile.WithProgress(most - energy, most);
+        return most < 1 ? tile with { AltProgressBarText = "[QUICK_BATTLE_AVAILABLE]" }
+            : tile.WithProgress(most - energy, most, ProgressBar.Done);
     }
 
     Config DescribeChallenges(Config tile)
     {
         var battles = Member.DailyBattles.FindAll(battle => battle.BattleId > 0);
         if (battles.Count == 0) return tile;
-        tile = tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, "[N_SLASH_N_COMPLETE]");
+        tile = tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, ProgressBar.Done);
         // The easiest of those that the player has still to win.
         var next = battles.Where(battle => battle.State == DailyBattleState.Available).MinBy(battle => battle.BattleLevel);
         return next == null ? tile : Compare(tile, MeasuredScores.OfChallenge(next, HeroLevel));
@@ -194,7 +195,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             var score = rules.FindEnemies(Member, live, rules.FindTier(Member, live)).GetEnemyGearScore(battle);
             if (score > hardest) (hardest, modifiers) = (score, live.BattleMods);
         }
-        if (most > 0) tile = tile.WithProgress(most - energy, most);
+        if (most > 0) tile = tile.WithProgress(most - energy, most, ProgressBar.Done);
         return hardest > 0 ? Compare(tile, hardest) with { Modifiers = modifiers } : tile;
     }
 

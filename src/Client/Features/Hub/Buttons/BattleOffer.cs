@@ -32,6 +32,8 @@ sealed record BattleOffer
     public BattleOffer WithPart(int part, int parts) => WithParts(part, parts) with { ProgressKey = ProgressBar.PartUnderWay };
     public BattleOffer WithParts(float value, float maximum) => this with { Value = value, Maximum = maximum };
 
+    public BattleOffer WithDone(int value, int maximum) => WithParts(value, maximum) with { ProgressKey = ProgressBar.Done };
+
     /// <summary>How much of an energy is spent; nothing where there is none.</summary>
-    public BattleOffer WithSpent(int energy, int maximum) => maximum < 1 ? this : WithParts(maximum - energy, maximum);
+    public BattleOffer WithSpent(int energy, int maximum) => maximum < 1 ? this : WithDone(maximum - energy, maximum);
 }
