@@ -98,4 +98,24 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         var score = Assert.IsType<SimpleListItemBanneredReward>(result.ScoreEntry);
         Assert.Equal((-5, "95 ([PERCENT_N%])"), (result.TotalGoalPercentBonus, score.BannerLabel!.Text));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasLearntEverythingSeesThatTheCitadelGetsTheExperience(bool isHighest)
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var hero = member.GetActiveHero()!.ResourceId;
+        var reward = new ChangeExperienceAdd(40);
+        if (isHighest) member.ApplyChangeSet(ChangeSet.Of(0, [
+            new ChangeNavigate(hero, new ChangeLongSet("Experience", GameVariables.Inst.MaxHeroExperience))]));
+        member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeNavigate(hero, reward)]));
+        using var bench = new MenuBench(member);
+        bench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData([reward]));
+        bench.Frames(20);
+        var result = Assert.IsType<RewardListGameResultMenu>(bench.Primary.CurrentMenu);
+        var tower = AssetAddressUtility.CitadelFollowerPortrait("Citadel");
+        Assert.Equal(isHighest, Assert.Single(result.RewardEntries).Icon.MainIcon!.IsSetAddress(tower));
+    }
 }
