@@ -43,7 +43,7 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
     [InlineData(false, 10, 2)]
     [InlineData(false, 25, 2)]
     [InlineData(false, 45, 2)]
-    [InlineData(true, 10, 1)]
+    [InlineData(true, 10, 2)]
     [InlineData(true, 25, 2)]
     [InlineData(true, 45, 2)]
     public void WhoeverThinksWinsWhatOthersOftenLose(bool isDungeon, int heroLevel, int difficulty)
@@ -55,6 +55,26 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
 
         double Play(bool think) =>
             ChosenFights.Play(fixture.Content, battles, difficulty, heroLevel, Fights / battles.Length, think).Won();
+    }
+
+    /// <summary>Whatever makes them weaker.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(25)]
+    [InlineData(50)]
+    public void NobodyStrikesForNothing(int heroLevel)
+    {
+        const int Hard = 2;
+        const double Felt = 0.005;
+        var life = SampleHeroes.Create(characterId: 1, heroLevel).CurrentStats!.GetMaxLife(applyLifeBonus: true);
+        var level = GearScoreDataManager.GetDataByDifficultyIndex(Hard, heroLevel);
+        var tooSoft =
+            from battle in skirmishes.Concat(ChosenFights.Dungeons)
+            from id in battle.GetAllEnemyIds()
+            let blow = BattleEnemy.Create(ChosenFights.Match(battle, level), level, id, level.Level).CurrentStats!.Damage
+            where blow < Felt * life
+            select $"{id} in {battle.Id}: {blow} of {life}";
+        Assert.Empty(tooSoft);
     }
 
     /// <summary>In turns, and in what they take of the hero's life.</summary>

@@ -11,6 +11,9 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     /// <summary>By then hardly anything changes any more.</summary>
     const int Rounds = 3;
 
+    /// <summary>Of any level. Below it players would see enemies strike for nothing.</summary>
+    const float SoftestBlows = 0.5f;
+
     /// <summary>What an enemy takes of a hero who meets nobody else.</summary>
     static readonly Goal common = new(Turns: 2.7, Life: 0.1), guard = new(Turns: 7, Life: 0.3), boss = new(Turns: 9.8, Life: 0.45);
 
@@ -89,7 +92,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         }
     }
 
-    /// <param name="turns">So long a fight lasts.</param>
+    /// <param name="turns">So long a fight lasts, unless that is too hard for those whom weapons hardly hurt already.</param>
     void MeasureLevels(BattleData[] battles, double turns, Func<GearScoreData, EnemyStrength> strengthOf)
     {
         const int HeroesApart = 5;
@@ -97,7 +100,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         LevelChange[] measured =
         [
             new(Level: 1, Life: 1, Blows: 1),
-            .. Enumerable.Range(1, Hero / HeroesApart - 1).Select(step => MeasureLevel(battles, turns, step * HeroesApart)),
+            .. Enumerable.Range(1, Hero / HeroesApart - 1).Select(step => MeasureLevel(battles, turns, step * HeroesApart, strengthOf)),
             new(Hero, Life: 1, Blows: 1),
         ];
         foreach (var (from, to) in measured.Zip(measured.Skip(1)))
@@ -106,19 +109,22 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
                 var way = (level - from.Level) / (float)(to.Level - from.Level);
                 var strength = strengthOf(GearScoreDataManager.GetDataByLevel(level));
                 strength.Life *= float.Lerp(from.Life, to.Life, way);
-                strength.Blows *= float.Lerp(from.Blows, to.Blows, way);
+                strength.Blows = Math.Max(SoftestBlows, strength.Blows * float.Lerp(from.Blows, to.Blows, way));
             }
     }
 
-    LevelChange MeasureLevel(BattleData[] battles, double turns, int heroLevel)
+    LevelChange MeasureLevel(BattleData[] battles, double turns, int heroLevel, Func<GearScoreData, EnemyStrength> strengthOf)
     {
         const int Hard = 2, Fights = 180;
         const double NearTurns = 1.1, LifeLeft = 0.5, NearLife = 0.06;
         var fights = ChosenFights.Play(fixture.Content, battles, Hard, heroLevel, Fights / battles.Length);
         var tooEasy = fights.Average(fight => fight.LifeLeft) - LifeLeft;
-        return new LevelChange(
-            GameVariables.GetBattleDifficultyLevel(Hard, heroLevel), Correct(turns / fights.Average(fight => fight.Turns), NearTurns),
-            Math.Abs(tooEasy) < NearLife ? 1 : (float)Math.Exp(tooEasy));
+        var level = GearScoreDataManager.GetDataByDifficultyIndex(Hard, heroLevel);
+        var blows = Math.Abs(tooEasy) < NearLife ? 1 : (float)Math.Exp(tooEasy);
+        // What signs announce goes by the hero's life alone: then only a shorter fight is easier.
+        var life = strengthOf(level).Blows * blows <= SoftestBlows ? blows
+            : Correct(turns / fights.Average(fight => fight.Turns), NearTurns);
+        return new LevelChange(level.Level, life, blows);
     }
 
     /// <returns>1 for what is near enough.</returns>
