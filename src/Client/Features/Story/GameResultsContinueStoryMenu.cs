@@ -93,8 +93,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         var (id, level) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, levels.OfBoss)
             : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, levels.OfMiniBoss)
             : (others.LastOrDefault(), levels.OfCommon(others.Length - 1));
-        return DataManager<CharacterData>.Get(id) is { } character
-            ? new CharacterDataProgress(character, level, band.GetEnemyGearScore(battle), ignoreSpells: true) : null;
+        return DataManager<CharacterData>.Get(id) == null ? null : BattleEnemy.Create(battle, band, id, level);
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -19,7 +19,6 @@ sealed record QuestEncounter(BattleData Battle, IReadOnlyList<CharacterDataProgr
     static IEnumerable<CharacterDataProgress> FindEnemies(BattleData battle)
     {
         var band = battle.GetGearScore(0);
-        var score = band.GetEnemyGearScore(battle);
         var levels = new EnemyLevels(battle, band);
         foreach (var (index, id) in (battle.EnemyIds ?? []).Index())
             if (Create(id, levels.OfCommon(index)) is { } enemy) yield return enemy;
@@ -27,7 +26,7 @@ sealed record QuestEncounter(BattleData Battle, IReadOnlyList<CharacterDataProgr
         if (Create(battle.MiniBossId, levels.OfMiniBoss) is { } miniBoss) yield return miniBoss;
         if (Create(battle.BossId, levels.OfBoss) is { } boss) yield return boss;
 
-        CharacterDataProgress? Create(int id, int enemyLevel) => DataManager<CharacterData>.Get(id) is not { } data
-            ? null : new CharacterDataProgress(data, enemyLevel, score, ignoreSpells: true);
+        CharacterDataProgress? Create(int id, int level) =>
+            DataManager<CharacterData>.Get(id) == null ? null : BattleEnemy.Create(battle, band, id, level);
     }
 }

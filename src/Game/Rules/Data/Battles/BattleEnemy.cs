@@ -9,17 +9,10 @@ public static class BattleEnemy
     {
         var record = DataManager<CharacterData>.Get(characterId)
             ?? throw new KeyNotFoundException($"There is no enemy {characterId}.");
-        var enemy = new CharacterDataProgress(record, level, FindGearScore(battle, band), ignoreSpells: false);
+        var enemy = new CharacterDataProgress(record, level, band.GetEnemyGearScore(battle), ignoreSpells: false);
         if (battle.IsMatched) FindStrength(record, battle, band).ApplyTo(enemy);
         enemy.CalculateStats(addSpellSetBonuses: false);
         return enemy;
-    }
-
-    /// <summary>At the last difficulties gear that is better than usual would else count for nothing.</summary>
-    static int FindGearScore(BattleData battle, GearScoreData band)
-    {
-        var score = band.GetEnemyGearScore(battle);
-        return battle.IsMatched ? Math.Min(score, GearScoreDataManager.GetEnemyGearScore(GameVariables.Inst.MaxHeroLevel)) : score;
     }
 
     static EnemyStrength FindStrength(CharacterData enemy, BattleData battle, GearScoreData band) =>

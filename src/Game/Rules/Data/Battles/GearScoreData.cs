@@ -48,8 +48,15 @@ public class GearScoreData : IGameData
     public bool ContainsScore(int battleScore) => battleScore >= GearScoreMin && battleScore <= GearScoreMax;
 
     /// <summary>Where the difficulty is chosen, a battle's own score doesn't count.</summary>
-    public int GetEnemyGearScore(BattleData? battleInfo) =>
-        battleInfo is null or { IsMatched: true } ? GearScoreMax : GetEnemyGearScore(battleInfo.GetBattleScore(0));
+    public int GetEnemyGearScore(BattleData? battleInfo) => battleInfo switch
+    {
+        null => GearScoreMax,
+        { IsMatched: true } => MatchedGearScore,
+        _ => GetEnemyGearScore(battleInfo.GetBattleScore(0)),
+    };
+
+    /// <summary>At the last difficulties gear that is better than usual would else count for nothing.</summary>
+    public int MatchedGearScore => Math.Min(GearScoreMax, GearScoreDataManager.GetEnemyGearScore(GameVariables.Inst.MaxHeroLevel));
 
     public int GetEnemyGearScore(int battleScore) => ContainsScore(battleScore) ? battleScore : GearScoreMax;
 }

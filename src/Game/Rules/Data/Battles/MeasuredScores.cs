@@ -48,8 +48,7 @@ public sealed class MeasuredScores
 
     /// <summary>A skirmish or a dungeon.</summary>
     public static EnemyGear OfChoice(BattleData.Type type, GearScoreData level, int heroLevel) => OfLevel(
-        IsDungeon(type) ? Inst.Dungeons : Inst.Skirmishes, level, heroLevel,
-        worn: GearScoreDataManager.GetEnemyGearScore(Math.Min(level.Level, GameVariables.Inst.MaxHeroLevel)));
+        IsDungeon(type) ? Inst.Dungeons : Inst.Skirmishes, level, heroLevel, level.MatchedGearScore);
 
     /// <summary>One of the day's.</summary>
     public static EnemyGear OfChallenge(DailyBattleResource challenge, int heroLevel) =>
