@@ -660,6 +660,25 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Every adventure begins with a talk.</summary>
+    [Fact]
+    public async Task TheListTellsHowHardTheNextFightIsWhateverComesBefore()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        map.SendBackButtonEvent();
+        var list = game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary).Adventures.View;
+        GearScoreRow? scores = null;
+        game.Step(() => (scores = list.ActiveCells.FirstOrDefault()?.Object.GetComponentInChildren<GearScoreRow>()) != null, "the scores");
+        var enemies = scores!.EnemyGearScore.Enemies;
+        Press(list.ActiveCells[0]);
+        TakeStep(game, _ => { });
+        Assert.Equal(WaitForMap(game).ActivatedPanel.Scores.EnemyGearScore.Enemies, enemies);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AnAdventureThatEndsLeavesTheList()
     {

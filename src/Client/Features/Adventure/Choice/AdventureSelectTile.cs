@@ -72,13 +72,10 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
     static NodeStepBattle? FindNextFight(AdventureProgressResource run, AdventureData map)
     {
         run.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
-        for (var next = nodes; next is [var id, ..]; step = 0)
-        {
-            var node = map.GetNode(id);
-            if (node.StepData!.Skip(step).OfType<NodeStepBattle>().FirstOrDefault() is { } fight) return fight;
-            next = node.ConnectedNodes;
-        }
-        return null;
+        if (nodes is not [var next, ..]) return null;
+        var node = map.GetNode(next);
+        return node.GetStep<NodeStepBattle>(step)
+            ?? (node.ConnectedNodes ?? []).Select(map.GetNextStep<NodeStepBattle>).FirstOrDefault(static fight => fight != null);
     }
 
     static Standing Describe(Offer offer, Member member, HeroResource hero)
