@@ -20,8 +20,8 @@ public sealed partial class AnchorBase
     /// <summary>What asks for attention, such as to renew what soon ends, comes up once. Afterwards it stands in the list of
     /// offers.</summary>
     bool CheckPopupShopOffer(Member member, long date) =>
-        !TutorialMenu.TutorialActive && member.GetActiveShopOffers(date).Find(offer => offer.RequiresAttention) is { } due
-        && InterstitialOfferData.CreateShopOffer(due, member) is { } offer && ShopOffers.Show(this, offer);
+        !TutorialMenu.TutorialActive && member.GetActiveShopOffers(date).Exists(due =>
+            due.RequiresAttention && InterstitialOfferData.CreateShopOffer(due, member) is { } offer && ShopOffers.Show(this, offer));
 
     /// <summary>Unpacks what no menu of the shop has shown.</summary>
     void ShowPurchases()
