@@ -1,7 +1,7 @@
-using Tabletop;
 using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Features.Events;
 using Ostrevan.Server.Samples;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features;
 
