@@ -415,7 +415,9 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Join(game, host);
         var menu = Open<KingdomMenu>(game, Primary, AssetAddressConstants.Menu_Kingdom);
         KingdomMemberActions.Show(menu, menu.SocialRoomInfo!.MemberInfos.Single(member => member.Name == "Odo"));
-        game.WaitForMenu<QuickOptionsPopupMenu>(Popup);
+        var options = game.WaitForMenu<QuickOptionsPopupMenu>(Popup);
+        // Whoever has just come can neither move others up or down nor send them away.
+        Assert.Equal(2, options.Object.GetComponentsInChildren<Label>().Count(label => label.Text == "[ERROR_KINGDOM_RANK]".Localize()));
         host.Await(host.Room.Do_Kick(guest.Member.MemberId));
         game.Step(() => menu.SocialRoomInfo!.MemberInfos.Count == 2, "farewell");
         game.Press("[VIEW_DETAILS]");
