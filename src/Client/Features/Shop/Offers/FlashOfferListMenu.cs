@@ -53,21 +53,22 @@ public partial class FlashOfferListMenu : VyrnMenu
             case { MerchantVault: not null }: Send(MenuMessages.ShowMerchantVault); break;
             case { FlashOffer: { } own }: Send(MenuMessages.ShowFlashOffer, own.ResourceId); break;
             case { ShopOffer: { } pack }: Send(MenuMessages.ShowPack, pack.Id!); break;
-            case { OfferId: GameVariables.ShopOfferIds.VIP } when !OpenVip(): return;
-            case { OfferId: GameVariables.ShopOfferIds.VIP }: Send(MenuMessages.SeeOffer, offer.OfferId); break;
+            case { OfferId: GameVariables.ShopOfferIds.VIP }:
+                if (Get(LayerType.Primary) is not { InputBlocked: false } primary) return;
+                // First, since the way there may lead into another room.
+                Send(MenuMessages.SeeOffer, offer.OfferId);
+                OpenVip(primary);
+                break;
             case var _ when ShopOffers.Show(this, offer): break;
             default: MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_PURCHASE_FAILED]", "[OKAY]"); break;
         }
         CloseMenu();
     }
 
-    /// <returns>False while another menu opens.</returns>
-    static bool OpenVip()
+    static void OpenVip(MenuSystem primary)
     {
-        if (Get(LayerType.Primary) is not { InputBlocked: false } primary) return false;
         if (primary.HasMenuOfType<VIPMenu>()) primary.BeginPopToMenuOfType<VIPMenu>();
         else primary.BeginPushChildMenu(AssetAddressConstants.Menu_VIP);
-        return true;
     }
 
     /// <param name="anchorPosition">The list opens below it.</param>
