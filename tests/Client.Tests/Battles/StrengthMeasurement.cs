@@ -14,6 +14,9 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     /// <summary>Of any level. Below it players would see enemies strike for nothing.</summary>
     const float SoftestBlows = 0.5f;
 
+    /// <summary>Without a sign nobody strikes much harder than elsewhere: a longer fight is fairer.</summary>
+    const float HardestBlows = 1.6f;
+
     /// <summary>What an enemy takes of a hero who meets nobody else.</summary>
     static readonly Goal common = new(Turns: 2.7, Life: 0.1), guard = new(Turns: 7, Life: 0.3), boss = new(Turns: 9.8, Life: 0.45);
 
@@ -63,7 +66,10 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
             var strength = kind.MatchedStrength ??= new EnemyStrength();
             strength.IsPatient = goal == boss;
             strength.Life *= Correct(goal.Turns / fights.Average(fight => fight.Turns), MostTurns);
-            strength.Blows *= MathF.Sqrt(Correct(goal.Life / Math.Max(0.01, 1 - fights.Average(fight => fight.LifeLeft)), MostLife));
+            // Whoever is patient strikes less hard than its signs, or it would be better not to answer these.
+            if (strength.IsPatient) continue;
+            var change = MathF.Sqrt(Correct(goal.Life / Math.Max(0.01, 1 - fights.Average(fight => fight.LifeLeft)), MostLife));
+            strength.Blows = Math.Min(HardestBlows, strength.Blows * change);
         }
     }
 
@@ -79,8 +85,6 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     {
         const int Times = 45;
         const double Near = 0.07;
-        // Nobody without a sign strikes much harder than elsewhere: a longer fight is fairer.
-        const float HardestBlows = 1.5f;
         foreach (var battle in skirmishes.Concat(ChosenFights.Dungeons))
         {
             var tooEasy = lateGoals.Average(

@@ -102,8 +102,9 @@ sealed class KingdomMemberActions
     {
         var isRise = rank > member.KingdomRank;
         if (!isSelf) return (isRise ? "[KINGDOM_PROMOTE_MEMBER]" : "[KINGDOM_DEMOTE_MEMBER]").Localize(name, title);
+        var isLeader = member.KingdomRank == (int)Kingdom.KingdomRankType.Leader;
         var question = isRise ? "[KINGDOM_PROMOTE_SELF_CONFIRM]"
-            : member.KingdomRank == (int)Kingdom.KingdomRankType.Leader ? "[KINGDOM_DEMOTE_LEADER_CONFIRM]" : "[KINGDOM_DEMOTE_SELF_CONFIRM]";
+            : isLeader ? "[KINGDOM_DEMOTE_LEADER_CONFIRM]" : "[KINGDOM_DEMOTE_SELF_CONFIRM]";
         return question.Localize(title);
     }
 
