@@ -148,6 +148,13 @@ public sealed class SalvageMenuTests : IDisposable
         var any = Assert.Single(menu.SalvageRewardsList.SubResources);
         var amount = Assert.IsType<ChangeIntAddRandom>(any.Change);
         Assert.Equal((1, 20, 1.98), (amount.MinValue, amount.MaxValue, Math.Round(any.Chance, 2)));
+
+        // One of a higher level has better odds, and what it brings is the same.
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(minions[0], new ChangeIntSet("Level", 5))));
+        menu.UpdateRewards([], "");
+        menu.UpdateRewards(minions, "");
+        any = Assert.Single(menu.SalvageRewardsList.SubResources);
+        Assert.Equal((20, 2.37), (((ChangeIntAddRandom)any.Change!).MaxValue, Math.Round(any.Chance, 2)));
     }
 
     /// <summary>Each press counts only what it has changed.</summary>

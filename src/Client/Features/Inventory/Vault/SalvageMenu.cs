@@ -238,19 +238,21 @@ public partial class SalvageMenu : VyrnMenu
     {
         MainRewards = rewards;
         SubRewards = possibleRewards;
-        SalvageRewardsList.SetResources(rewards,
-            (possibleRewards ?? []).Select(reward => TellOdds(reward.Change, reward.Chance)), delay: RewardsDelay);
+        SalvageRewardsList.SetResources(
+            rewards, (possibleRewards ?? []).GroupBy(reward => ((ChangeIntAdd)reward.Change).Hash).Select(TellOdds), delay: RewardsDelay);
     }
 
-    /// <summary>Each collectable is a try of its own: that one of many brings something is likelier, and that all do is not.</summary>
-    static ResourceList.SubEntry TellOdds(ResourceChange change, float chance)
+    /// <summary>Each collectable is a try of its own, as good as its level: that one of many brings something is likelier, and that all do
+    /// is not.</summary>
+    static ResourceList.SubEntry TellOdds(IGrouping<int, (ResourceChange Change, float Chance)> tries)
     {
-        if (change is not ChangeIntAdd { Hash: var hash, Value: var most }) return new(change, chance);
         var rules = GameVariables.Inst;
-        var once = ResourceCache.IsRelic(hash) ? rules.SalvageRelicAmount : rules.SalvageEvolutionMaterialAmount;
-        if (most <= once) return new(change, chance);
-        var chanceOfNone = MathF.Pow(1 - Math.Min(chance, 100) / 100, most / once);
-        return new(new ChangeIntAddRandom(hash, once, most), (1 - chanceOfNone) * 100);
+        var once = ResourceCache.IsRelic(tries.Key) ? rules.SalvageRelicAmount : rules.SalvageEvolutionMaterialAmount;
+        var most = tries.Sum(reward => ((ChangeIntAdd)reward.Change).Value);
+        if (most <= once) return new(tries.First().Change, tries.First().Chance);
+        var chanceOfNone = tries.Aggregate(1f, (none, reward) =>
+            none * MathF.Pow(1 - Math.Min(reward.Chance, 100) / 100, ((ChangeIntAdd)reward.Change).Value / once));
+        return new(new ChangeIntAddRandom(tries.Key, once, most), (1 - chanceOfNone) * 100);
     }
 
     /// <summary>After every change of what can be chosen from.</summary>
