@@ -245,12 +245,14 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     {
         const int fork = 2;
         await using var game = await StartAsync(fixture);
-        var (_, _, map) = Begin(game);
+        var (_, page, map) = Begin(game);
         Finish(game, map, fork);
-        map.RefreshData();
+        page.RefreshData();
         map.RefreshActiveNode(moveCamera: true);
         AdventureNodeUI[] ways = [.. map.NextNodeIds.Select(way => map.NodeUIDictionary[way])];
         Assert.Equal(2, ways.Length);
+        // Neither of them alone is what comes next.
+        Assert.False(page.NextBattleButton.Object.ActiveSelf);
         foreach (var way in ways)
         {
             way.OnNodeSelected();
