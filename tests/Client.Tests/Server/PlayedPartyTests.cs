@@ -132,10 +132,15 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.ReturnWith([.. PartyTests.FindExperience(member), .. Neighbour.Preparations,
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 30)),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
         using var host = new Neighbour(game, "Odo");
         host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
         host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
+        PartyBattleOffers? offers = null;
+        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_BattleChange(offers!.Skirmishes[0], 0, true, true, true));
         game.WaitForHub();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
         game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
@@ -144,6 +149,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         var found = game.WaitForMenu<PartySearchResultMenu>(MenuSystem.LayerType.Primary);
         var leader = found.Scroller.Items.Single(row => row.Party != null).Party!.GetLeader()!;
         Assert.Equal((host.Member.GetActiveHero()!.CharacterId, "Odo"), (leader.HeroCharacterId, found.Guests[0].Name.Text));
+        var enemies = found.Scores.EnemyGearScore.ScoreText.Text;
         if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
         game.Press("[JOIN_PARTY]");
         if (isLate)
@@ -151,7 +157,8 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             Assert.Equal("[ERROR_PARTY_GONE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
             game.Press("[OKAY]");
         }
-        game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        var table = game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        if (!isLate) Assert.Equal(enemies, table.EnemyGearScore.EnemyGearScore.ScoreText.Text);
         var frames = 0;
         game.Step(() => ++frames > 60, "peace");
         Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);

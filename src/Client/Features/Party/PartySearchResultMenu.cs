@@ -56,13 +56,15 @@ public sealed partial class PartySearchResultMenu : VyrnMenu
     void ShowBattle(FoundParty party)
     {
         var battle = DataManager<BattleData>.Get(party.BattleId);
-        var level = party.Members.Select(member => member.HeroLevel).DefaultIfEmpty().Max();
+        var hero = NetMember!.GetActiveHero();
+        // The enemies are as strong as the strongest at the table, who may be the player.
+        var level = party.Members.Select(member => member.HeroLevel).Append(hero?.Level ?? 0).Max();
         BattleLabel.Text = PartyTexts.DescribeBattle(party.BattleId);
         Place.SetImageAddress(AssetAddressUtility.DungeonBackground(
             StoryQuestDataManager.GetChapterFromBattleId(party.BattleId)?.ChapterIndex ?? PlaceOfNoBattle));
         Scores.Object.SetActive(battle != null && level > 0);
         if (battle != null && level > 0)
-            Scores.SetData(NetMember!.GetActiveHero()?.GetGearScore() ?? 0,
+            Scores.SetData(hero?.GetGearScore() ?? 0,
                 battle.GetGearScoreDataForBattle(party.Difficulty, level).GetEnemyGearScore(battle));
     }
 
