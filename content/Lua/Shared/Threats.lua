@@ -62,7 +62,7 @@ end
 local function growth(me)
   if HAS_STATUS_EFFECT(me, "Varnish") then return 1 end
   -- Whoever lives for many turns announces many blows.
-  if HAS_CHARACTER_TAG(me, "Patient") then return 0.4 end
+  if HAS_CHARACTER_TAG(me, "Patient") then return 0.3 end
   return 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
 end
 

@@ -103,7 +103,10 @@ public sealed partial class WorthTests : IDisposable
             chapter => (chapter.Parts ?? []).Select(part => part.FirstClearReward).OfType<string>());
         (string Name, IEnumerable<string> Gifts)[] stories =
         [
-            ("the story", [.. gifts[null].SelectMany(names => names), .. recipes.Keys.Where(name => name.StartsWith("tutorial_chest"))]),
+            ("the story", [
+                .. gifts[null].SelectMany(names => names),
+                .. recipes.Keys.Where(name => name.StartsWith("tutorial_chest", StringComparison.Ordinal)),
+            ]),
             .. from season in seasons
                where season.FileBase != "AshenCourt"
                let goods = content.ShopProducts.Rows.Where(product => product.SeasonFileBase == season.FileBase)
