@@ -58,17 +58,21 @@ function Threats.expect(sign)
   if not Threats.isSign(sign) then error("Shared/Threats.lua has no blow for " .. sign, 0) end
 end
 
+-- Whoever lives for many turns announces many blows. One that rings three bells at a time rings them softly.
+local function patience(sign)
+  return sign == "Vespers" and 0.17 or 0.3
+end
+
 -- After the story heroes wear so much that only harder blows are worth an answer. Who is varnished keeps up already.
-local function growth(me)
+local function growth(me, sign)
   if HAS_STATUS_EFFECT(me, "Varnish") then return 1 end
-  -- Whoever lives for many turns announces many blows.
-  if HAS_CHARACTER_TAG(me, "Patient") then return 0.3 end
+  if HAS_CHARACTER_TAG(me, "Patient") then return patience(sign) end
   return 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
 end
 
 local function hit(deal, sign, me, foe, stacks)
   local share = blows[sign] or shots[sign] or spells[sign]
-  local amount = ROUND(MAX_LIFE(foe) * shareOf(share, me, foe) * stacks * growth(me) / 100)
+  local amount = ROUND(MAX_LIFE(foe) * shareOf(share, me, foe) * stacks * growth(me, sign) / 100)
   if spells[sign] then
     local magic = Elites.mark(me, DAMAGE_TYPE_ELEMENTAL)
     return deal(me, foe, amount, magic, ELEMENTAL_AFFINITY_TYPE(me), false, DAMAGE_SOURCE_SPELL)

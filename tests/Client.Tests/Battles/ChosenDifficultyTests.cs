@@ -79,6 +79,7 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
 
     /// <summary>In turns, and in what they take of the hero's life.</summary>
     [Theory]
+    [InlineData(20, 1)]
     [InlineData(30, 1)]
     [InlineData(50, 6)]
     public void InDungeonsTheBossIsWorseThanTheGuardAndTheGuardThanOthers(int heroLevel, int difficulty)
