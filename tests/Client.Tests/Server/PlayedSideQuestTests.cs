@@ -64,6 +64,11 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
             game.Step(() => battle.Controller.IsDestroyed, "the battle gone");
             Assert.Equal(DataManager<ChapterQuestData>.Get(questId)!.Parts![0].Steps!.Length,
                 menu.QuestPanel.QuestProgressBar.ProgressParent.Children.Count(step => step.Object.ActiveSelf));
+            // Whatever the hero puts on, the enemies stay as they are.
+            var scores = menu.QuestPanel.GearScoreGroup.EnemyGearScore;
+            var enemies = scores.Enemies;
+            menu.QuestPanel.OnPlayerLoadoutChanged(member.GetActiveHero()!);
+            Assert.Equal(enemies, scores.Enemies);
         }
     }
 

@@ -88,7 +88,7 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     }
 
     public void OnPlayerLoadoutChanged(HeroResource hero) =>
-        GearScoreGroup.SetData(hero.GetGearScore(), GearScoreGroup.EnemyGearScore.CachedEnemyGearScore);
+        GearScoreGroup.SetData(hero.GetGearScore(), GearScoreGroup.EnemyGearScore.Enemies);
 
     /// <param name="showsEnemies">In place of the rewards.</param>
     public void ToggleMode(bool showsEnemies)
