@@ -52,8 +52,7 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
         BattleStart.Begin(
             this, () => StartStoryBattle(battleId, questProgress), _ => ConversationMenu.CloseCurrent(),
-            BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name)
-                .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId))));
+            BattleLoadingMenu.InitData.OfStory(battleId, name));
     }
 
     private protected virtual SyncInfo StartStoryBattle(int battleId, QuestProgressResource quest) =>

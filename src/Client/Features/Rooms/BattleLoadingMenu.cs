@@ -87,6 +87,11 @@ public partial class BattleLoadingMenu : LoadingMenu
             return this;
         }
 
+        /// <summary>For the next battle of a story.</summary>
+        public static InitData OfStory(int battleId, string battleName, int difficulty = 0) =>
+            CreateInitData(battleId, -1, -1, BattleData.Type.Regular, battleName)
+                .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), difficulty));
+
         public static InitData CreateInitData(
             int battleId, float fadeInDuration, float fadeInDelay, BattleData.Type battleType, string battleName) => new()
             {

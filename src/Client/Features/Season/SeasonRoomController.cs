@@ -87,8 +87,7 @@ public sealed class SeasonRoomController : AdventureRoomController
         questProgress.GetNextProgress(out var questId, out var flags);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
         Start(() => SeasonRoom!.Do_RealtimeInstanceStart(battleId),
-            BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name)
-                .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), questProgress.Difficulty)));
+            BattleLoadingMenu.InitData.OfStory(battleId, name, questProgress.Difficulty));
     }
 
     public void RequestStartSkirmishBattle(SeasonData seasonData, int difficulty, int energy) =>

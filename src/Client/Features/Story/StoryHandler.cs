@@ -128,8 +128,7 @@ public sealed class StoryHandler : VyrnBehaviour
     {
         Hero!.StoryQuestProgress!.GetNextProgress(out var questId, out var flags);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
-        return BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name)
-            .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId)));
+        return BattleLoadingMenu.InitData.OfStory(battleId, name);
     }
 
     protected override void OnCreated() => handlerStack.Add(this);
