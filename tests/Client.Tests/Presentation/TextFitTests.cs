@@ -9,7 +9,7 @@ using static Ostrevan.LocalizationCodesUtility;
 namespace Ostrevan.Client.Tests.Presentation;
 
 /// <summary>Translations are longer than the English, or break elsewhere. Every text is to be read where it stands.</summary>
-public sealed partial class TextFitTests(ServerContentFixture content)
+public sealed partial class TextFitTests(ServerContentFixture content) : IDisposable
 {
     const int FramesToOpen = 8;
     const float Tolerance = 4;
@@ -24,8 +24,16 @@ public sealed partial class TextFitTests(ServerContentFixture content)
         nameof(MinigameGameController), nameof(RewardListAdventureNode), nameof(RewardListQuestRewards), nameof(RewardListStoryRewards),
     ];
 
+    Engine? engine;
+
     public static TheoryData<LanguageType> Languages =>
         [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.IsLanguageAvailable)];
+
+    public void Dispose()
+    {
+        engine?.Close();
+        LocalizationManager.LanguageForNow = null;
+    }
 
     [Theory]
     [MemberData(nameof(Languages))]
@@ -42,25 +50,18 @@ public sealed partial class TextFitTests(ServerContentFixture content)
         var kingdom = SampleAccounts.CreateKingdomRoom(content.Content, member);
         var adventure = SampleAccounts.CreateAdventureRoom(content.Content);
         LocalizationManager.LanguageForNow = language;
-        try
+        foreach (var address in Start().Templates.Addresses.Where(IsForPlayers).ToArray())
         {
-            foreach (var address in Start().Templates.Addresses.Where(IsForPlayers).ToArray())
-            {
-                var engine = Start();
-                engine.Tasks.Start(LengthenTextsAsync(longest));
-                engine.Assets.Load<Template>(
-                    address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom, adventure));
-                for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-                unread.AddRange(FindUnread(engine).Distinct().Select(text => $"{address}: {text}"));
-                if (engine.Assets.Hold<Template>(address)!.Prototype.GetComponent<VyrnMenu>()?.GetType() is { } screen
-                    && !MenuSystem.All.Any(system => system.CurrentMenus.Exists(menu => menu.GetType() == screen && menu.IsLoaded)))
-                    closed.Add(screen.Name);
-                engine.Close();
-            }
-        }
-        finally
-        {
-            LocalizationManager.LanguageForNow = null;
+            engine = Start();
+            engine.Tasks.Start(LengthenTextsAsync(longest));
+            engine.Assets.Load<Template>(
+                address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom, adventure));
+            Settle(engine);
+            unread.AddRange(FindUnread(engine).Distinct().Select(text => $"{address}: {text}"));
+            if (engine.Assets.Hold<Template>(address)!.Prototype.GetComponent<VyrnMenu>()?.GetType() is { } screen
+                && !MenuSystem.All.Any(system => system.CurrentMenus.Exists(menu => menu.GetType() == screen && menu.IsLoaded)))
+                closed.Add(screen.Name);
+            engine.Close();
         }
         Assert.Equal(neverAlone.Order(), closed.Order());
         Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
@@ -71,32 +72,18 @@ public sealed partial class TextFitTests(ServerContentFixture content)
     [MemberData(nameof(Languages))]
     public void EveryEnemysCardHasRoomForItsName(LanguageType language)
     {
-        LocalizationManager.LanguageForNow = language;
-        var engine = Start();
-        try
+        var screen = Open(AssetAddressConstants.Menu_ChallengeEnemies, language);
+        var layer = MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform;
+        CharacterListItem[] cards = [CharacterListItem.Template.Instantiate(layer), CharacterListItem.Card.Instantiate(layer)];
+        var unread = new HashSet<string>();
+        foreach (var enemy in DataManager<CharacterData>.Inst!.AllData!.Where(character =>
+            CharacterData.IsInEnemyCharacterIdRange(character.Id)))
         {
-            var member = SampleAccounts.CreateMember(content.Content);
-            var hub = SampleAccounts.CreateHub(content.Content, member);
-            var list = AssetAddressConstants.Menu_ChallengeEnemies;
-            engine.Assets.Load<Template>(list, template => ScreenPreview.Open(template!, list, member, hub));
-            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-            var layer = MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform;
-            CharacterListItem[] cards = [CharacterListItem.Template.Instantiate(layer), CharacterListItem.Card.Instantiate(layer)];
-            var unread = new HashSet<string>();
-            foreach (var enemy in DataManager<CharacterData>.Inst!.AllData!.Where(character =>
-                CharacterData.IsInEnemyCharacterIdRange(character.Id)))
-            {
-                foreach (var card in cards) card.SetData(new(enemy, level: 50, environmentId: 1));
-                engine.Frame(0.1f);
-                unread.UnionWith(cards.SelectMany(card => FindUnread(card.Object, CardEdge)));
-            }
-            Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
+            foreach (var card in cards) card.SetData(new(enemy, level: 50, environmentId: 1));
+            screen.Frame(0.1f);
+            unread.UnionWith(cards.SelectMany(card => FindUnread(card.Object, CardEdge)));
         }
-        finally
-        {
-            engine.Close();
-            LocalizationManager.LanguageForNow = null;
-        }
+        Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
     /// <summary>It was written small where the word about them took a second line.</summary>
@@ -104,28 +91,13 @@ public sealed partial class TextFitTests(ServerContentFixture content)
     [MemberData(nameof(Languages))]
     public void WhatCouldBeDoneForSpellsLeavesTheirNameItsSize(LanguageType language)
     {
-        LocalizationManager.LanguageForNow = language;
-        var engine = Start();
-        try
-        {
-            engine.Screen.Resize(720, 1280);
-            var member = SampleAccounts.CreateMember(content.Content);
-            var hub = SampleAccounts.CreateHub(content.Content, member);
-            var list = AssetAddressConstants.Menu_Challenges;
-            engine.Assets.Load<Template>(list, template => ScreenPreview.Open(template!, list, member, hub));
-            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-            var spells = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<HeaderLoadoutItems>()).Single().Spells;
-            spells.SetMessageDisplay(ActiveHeroCollectableMetroTileButton.MessageType.Upgrade);
-            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-            var name = spells.Object.GetComponent<HubTile>()!.Name;
-            Assert.Equal(name.Measure(null).Y, name.TextSize.Y, tolerance: 1);
-            Assert.Empty(FindUnread(spells.Object, Tolerance));
-        }
-        finally
-        {
-            engine.Close();
-            LocalizationManager.LanguageForNow = null;
-        }
+        var screen = Open(AssetAddressConstants.Menu_Challenges, language, isUpright: true);
+        var spells = Finding.FindAll<HeaderLoadoutItems>().Single().Spells;
+        spells.SetMessageDisplay(ActiveHeroCollectableMetroTileButton.MessageType.Upgrade);
+        Settle(screen);
+        var name = spells.Object.GetComponent<HubTile>()!.Name;
+        Assert.Equal(name.Measure(null).Y, name.TextSize.Y, tolerance: 1);
+        Assert.Empty(FindUnread(spells.Object, Tolerance));
     }
 
     /// <summary>A long description pushed the question up under them.</summary>
@@ -133,32 +105,16 @@ public sealed partial class TextFitTests(ServerContentFixture content)
     [MemberData(nameof(Languages))]
     public void WhatAnAdventureAsksStandsBelowTheSignsOfItsRules(LanguageType language)
     {
-        LocalizationManager.LanguageForNow = language;
-        var engine = Start();
-        try
+        var screen = Open(AssetAddressConstants.Menu_AdventureDifficulty, language, isUpright: true);
+        var tile = Finding.FindAll<AdventurePreviewTile>().Single();
+        var signs = tile.Object.GetComponentsInChildren<AdventureNodeRequirementIcon>();
+        var question = tile.Object.GetComponent<MetroTile>()!.TitleText!;
+        foreach (var adventure in DataManager<AdventureEventData>.Inst!.AllData!)
         {
-            engine.Screen.Resize(720, 1280);
-            var member = SampleAccounts.CreateMember(content.Content);
-            var hub = SampleAccounts.CreateHub(content.Content, member);
-            var adventures = SampleAccounts.CreateAdventureRoom(content.Content);
-            var choice = AssetAddressConstants.Menu_AdventureDifficulty;
-            engine.Assets.Load<Template>(choice, template => ScreenPreview.Open(template!, choice, member, hub, adventure: adventures));
-            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-            var tile = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<AdventurePreviewTile>()).Single();
-            var signs = tile.Object.GetComponentsInChildren<AdventureNodeRequirementIcon>();
-            var question = tile.Object.GetComponent<MetroTile>()!.TitleText!;
-            foreach (var adventure in DataManager<AdventureEventData>.Inst!.AllData!)
-            {
-                AdventureDataManager.Get(adventure!.GetAdventureId(), map => tile.SetData(map!, adventure));
-                for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-                var top = question.Rectangle!.GetWorldArea().Top;
-                Assert.All(signs, sign => Assert.True(((RectTransform)sign.Transform).GetWorldArea().Y >= top, $"{adventure.Id}"));
-            }
-        }
-        finally
-        {
-            engine.Close();
-            LocalizationManager.LanguageForNow = null;
+            AdventureDataManager.Get(adventure!.GetAdventureId(), map => tile.SetData(map!, adventure));
+            Settle(screen);
+            var top = question.Rectangle!.GetWorldArea().Top;
+            Assert.All(signs, sign => Assert.True(((RectTransform)sign.Transform).GetWorldArea().Y >= top, $"{adventure.Id}"));
         }
     }
 
@@ -168,27 +124,20 @@ public sealed partial class TextFitTests(ServerContentFixture content)
     public void EveryHolidaysNameHasRoomBesideItsCountdown(LanguageType language)
     {
         LocalizationManager.LanguageForNow = language;
-        try
+        using var hub = new HubBench(content);
+        hub.Engine.Screen.Resize(720, 1280);
+        hub.Frames(10);
+        var row = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().First();
+        var unread = new HashSet<string>();
+        foreach (var title in DataManager<HolidayEventData>.Inst!.AllData!.Select(holiday => holiday.Title!).Distinct())
         {
-            using var hub = new HubBench(content);
-            hub.Engine.Screen.Resize(720, 1280);
-            hub.Frames(10);
-            var row = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().First();
-            var unread = new HashSet<string>();
-            foreach (var title in DataManager<HolidayEventData>.Inst!.AllData!.Select(holiday => holiday.Title!).Distinct())
-            {
-                var start = hub.Member.GetDate() + TimeUtility.SECONDS_IN_DAY - 1;
-                row.SetData(new(HolidayEventsList.TimedEventType.HolidayEvent, 0, title, "")
-                    { CountdownDate = start, CountdownKey = "[UNLOCKS_IN_N]" }, hub.Member.GetDateOffset());
-                hub.Frames(3);
-                unread.UnionWith(FindUnread(row.Object, Tolerance));
-            }
-            Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
+            var start = hub.Member.GetDate() + TimeUtility.SECONDS_IN_DAY - 1;
+            row.SetData(new(HolidayEventsList.TimedEventType.HolidayEvent, 0, title, "")
+                { CountdownDate = start, CountdownKey = "[UNLOCKS_IN_N]" }, hub.Member.GetDateOffset());
+            hub.Frames(3);
+            unread.UnionWith(FindUnread(row.Object, Tolerance));
         }
-        finally
-        {
-            LocalizationManager.LanguageForNow = null;
-        }
+        Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
     /// <summary>Also beside what the minion is at, and for how long.</summary>
@@ -196,35 +145,21 @@ public sealed partial class TextFitTests(ServerContentFixture content)
     [MemberData(nameof(Languages))]
     public void EveryMinionsNameFitsItsCell(LanguageType language)
     {
-        LocalizationManager.LanguageForNow = language;
-        var engine = Start();
-        try
+        var screen = Open(AssetAddressConstants.Menu_Tavern, language);
+        var menu = Finding.FindAll<TavernMenu>().Single();
+        menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionVault);
+        Settle(screen);
+        var cells = menu.ActivePanel!.Object.GetComponentsInChildren<MinionVaultCellView>()
+            .Where(cell => cell.CollectableResourceId > 0).ToArray();
+        Assert.Contains(cells, cell => cell.MissionStatusLabel.Text != "");
+        var unread = new HashSet<string>();
+        foreach (var minion in DataManager<MinionData>.Inst!.AllData!)
         {
-            var member = SampleAccounts.CreateMember(content.Content);
-            var hub = SampleAccounts.CreateHub(content.Content, member);
-            var citadel = AssetAddressConstants.Menu_Tavern;
-            engine.Assets.Load<Template>(citadel, template => ScreenPreview.Open(template!, citadel, member, hub));
-            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-            var menu = engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<TavernMenu>()).Single();
-            menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionVault);
-            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
-            var cells = menu.ActivePanel!.Object.GetComponentsInChildren<MinionVaultCellView>()
-                .Where(cell => cell.CollectableResourceId > 0).ToArray();
-            Assert.Contains(cells, cell => cell.MissionStatusLabel.Text != "");
-            var unread = new HashSet<string>();
-            foreach (var minion in DataManager<MinionData>.Inst!.AllData!)
-            {
-                foreach (var cell in cells) cell.Name!.SetLocalizedText(minion.Name);
-                engine.Frame(0.1f);
-                unread.UnionWith(cells.SelectMany(cell => FindUnread(cell.Object, Tolerance)));
-            }
-            Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
+            foreach (var cell in cells) cell.Name!.SetLocalizedText(minion.Name);
+            screen.Frame(0.1f);
+            unread.UnionWith(cells.SelectMany(cell => FindUnread(cell.Object, Tolerance)));
         }
-        finally
-        {
-            engine.Close();
-            LocalizationManager.LanguageForNow = null;
-        }
+        Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
     /// <summary>The sample shows one gear set, one enemy and one chapter. In their places stand those with the longest names.</summary>
@@ -264,6 +199,25 @@ public sealed partial class TextFitTests(ServerContentFixture content)
             if (size.X > place.Width + tolerance || size.Y > place.Height + tolerance)
                 yield return $"{label} {size.X:0} x {size.Y:0} in {place.Width:0} x {place.Height:0}: {label.Text}";
         }
+    }
+
+    /// <summary>One screen of the sample account, until the test is over.</summary>
+    Engine Open(string address, LanguageType language, bool isUpright = false)
+    {
+        LocalizationManager.LanguageForNow = language;
+        engine = Start();
+        if (isUpright) engine.Screen.Resize(720, 1280);
+        var member = SampleAccounts.CreateMember(content.Content);
+        var hub = SampleAccounts.CreateHub(content.Content, member);
+        var adventures = SampleAccounts.CreateAdventureRoom(content.Content);
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, adventure: adventures));
+        Settle(engine);
+        return engine;
+    }
+
+    static void Settle(Engine engine)
+    {
+        for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
     }
 
     static Engine Start()
