@@ -40,6 +40,15 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Step(() => game.Client.Member!.IsInKingdom && MenuSystem.Get(Popup)!.CurrentMenu == null, "founding");
     }
 
+    /// <summary>The player founds a kingdom, has a guest, and looks at those who are there.</summary>
+    static KingdomMenu Host(PlayedGame game, Neighbour guest)
+    {
+        Found(game, "The Night Shelf");
+        guest.Await(guest.Room.Do_Join(game.Client.Member!.KingdomId));
+        game.WaitForMenu<KingdomLandingMenu>(Primary).RosterTile.Button!.Click();
+        return game.WaitForMenu<KingdomMenu>(Primary);
+    }
+
     /// <summary>From the founding to the last one who closes the door, only by pressing what the screens offer.</summary>
     [Fact]
     public async Task AKingdomIsFoundedLedAndLeft()
@@ -77,12 +86,9 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
     public async Task WhoeverGivesUpTheLeadReadsWhatComesOfItAndMayTakeItBack()
     {
         await using var game = await StartAsync();
-        Found(game, "The Night Shelf");
-        var member = game.Client.Member!;
         using var guest = new Neighbour(game, "Odo");
-        guest.Await(guest.Room.Do_Join(member.KingdomId));
-        game.WaitForMenu<KingdomLandingMenu>(Primary).RosterTile.Button!.Click();
-        var kingdom = game.WaitForMenu<KingdomMenu>(Primary).KingdomData!;
+        var kingdom = Host(game, guest).KingdomData!;
+        var member = game.Client.Member!;
 
         Move("[KINGDOM_DEMOTE]", "[KINGDOM_DEMOTE_LEADER_CONFIRM]", "[DEMOTE_HEADER]", Kingdom.KingdomRankType.General);
         Move("[KINGDOM_PROMOTE_SELF]", "[KINGDOM_PROMOTE_SELF_CONFIRM]", "[PROMOTE_HEADER]", Kingdom.KingdomRankType.Leader);
@@ -229,12 +235,9 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
     public async Task EverybodyInTheKingdomSeesANewFrameAtOnce()
     {
         await using var game = await StartAsync();
-        Found(game, "The Night Shelf");
-        var member = game.Client.Member!;
         using var guest = new Neighbour(game, "Odo");
-        guest.Await(guest.Room.Do_Join(member.KingdomId));
-        game.WaitForMenu<KingdomLandingMenu>(Primary).RosterTile.Button!.Click();
-        game.WaitForMenu<KingdomMenu>(Primary).Send(MenuMessages.ShowKingdomMember, member.MemberId);
+        var member = game.Client.Member!;
+        Host(game, guest).Send(MenuMessages.ShowKingdomMember, member.MemberId);
         var profile = game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
         var onServer = game.Server!.Sessions.First(session => session.Member?.MemberId == member.MemberId).Member!;
         onServer.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("PortraitFramesOwned", 1)));
