@@ -86,7 +86,7 @@ public class BattleData : IGameData
     /// <summary>Its enemies are as strong as its difficulty says, and not as one place of the story needs them.</summary>
     public bool IsMatched { get; private init; }
 
-    public bool IsDungeon => BattleType is Type.Dungeon or Type.ChallengeDungeon;
+    public bool IsDungeon => BattleType.IsDungeon();
 
     /// <summary>A dungeon that ends with either a mini-boss or a boss.</summary>
     public bool IsMiniDungeon =>

@@ -24,9 +24,7 @@ public class GearScoreData : IGameData
     /// </summary>
     public int GetEnemyLevel(int enemyIndex, int numEnemies, BattleData.Type battleType)
     {
-        var levels = battleType is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon
-            ? DungeonLevels!
-            : EnemyLevels!;
+        var levels = battleType.IsDungeon() ? DungeonLevels! : EnemyLevels!;
         if (numEnemies == levels.Length)
             return levels[enemyIndex];
         var position = numEnemies < 2 ? 1 : enemyIndex / (float)(numEnemies - 1);

@@ -48,7 +48,7 @@ public sealed class MeasuredScores
 
     /// <summary>A skirmish or a dungeon.</summary>
     public static EnemyGear OfChoice(BattleData.Type type, GearScoreData level, int heroLevel) => OfLevel(
-        IsDungeon(type) ? Inst.Dungeons : Inst.Skirmishes, level, heroLevel, level.MatchedGearScore);
+        type.IsDungeon() ? Inst.Dungeons : Inst.Skirmishes, level, heroLevel, level.MatchedGearScore);
 
     /// <summary>One of the day's.</summary>
     public static EnemyGear OfChallenge(DailyBattleResource challenge, int heroLevel) =>
@@ -56,7 +56,7 @@ public sealed class MeasuredScores
 
     /// <summary>A skirmish or a dungeon of a season.</summary>
     public static EnemyGear OfSeason(BattleData.Type type, GearScoreData level, int heroLevel) =>
-        OfLevel(IsDungeon(type) ? Inst.SeasonDungeons : Inst.SeasonSkirmishes, level, heroLevel, level.GearScoreMax);
+        OfLevel(type.IsDungeon() ? Inst.SeasonDungeons : Inst.SeasonSkirmishes, level, heroLevel, level.GearScoreMax);
 
     /// <summary>A hunt that has not begun.</summary>
     public static EnemyGear OfHunt(GearScoreData level, int heroLevel) => OfLevel(Inst.Hunts, level, heroLevel, level.GearScoreMax);
@@ -77,12 +77,10 @@ public sealed class MeasuredScores
 
     static EnemyGear Measured(int score, int worn) => new(score, worn, IsMeasured: true);
 
-    static bool IsDungeon(BattleData.Type type) => type is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon;
-
     /// <summary>The day's battles have levels between those of the difficulties.</summary>
     static EnemyGear OfLevel(SortedList<int, int>[] byDifficulty, GearScoreData level, int heroLevel, int worn)
     {
-        if (byDifficulty.Length == 0) return level.GearScoreMax;
+        if (byDifficulty.Length == 0) return worn;
         var scores = new SortedList<int, int>();
         foreach (var (difficulty, byHero) in byDifficulty.Index())
             scores[GameVariables.GetBattleDifficultyLevel(difficulty, heroLevel)] = Find(byHero, heroLevel);

@@ -14,6 +14,9 @@ public static class BattleGameExtensions
         return (int)battleType;
     }
 
+    public static bool IsDungeon(this BattleData.Type battleType) =>
+        battleType is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon;
+
     public static int TotalAttemptedDamage(this PuzzleBattleDamageData[] damageData) =>
         damageData.Sum(hit => hit.TotalDamage);
 
