@@ -6,8 +6,6 @@ namespace Ostrevan.Client.Tests.Battles;
 /// these look after.</summary>
 public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
 {
-    static readonly BattleData[] skirmishes = [.. ChosenFights.Skirmishes.SelectMany(chapter => chapter)];
-
     static int Hero => GameVariables.Inst.MaxHeroLevel;
     static int Last => GameVariables.Inst.MaxDifficulties - 1;
 
@@ -16,8 +14,8 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
     {
         const int Times = 18;
         const float MostApart = 0.25f;
-        var fights = ChosenFights.Play(fixture.Content, skirmishes, Last - 2, Hero, Times);
-        var chapters = ChosenFights.Skirmishes
+        var fights = ChosenFights.Play(fixture.Content, ChosenFights.Skirmishes, Last - 2, Hero, Times);
+        var chapters = ChosenFights.SkirmishesOfChapters
             .Select(chapter => fights.Where(fight => chapter.Any(battle => battle.Id == fight.BattleId)).Won()).ToArray();
         Assert.InRange(chapters.Max() - chapters.Min(), 0, 0.15);
         // So few fights tell it better than how many of them are won.
@@ -35,7 +33,7 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
         Assert.InRange(Play(Last, gearScore: int.MaxValue), 0.85, 1);
 
         double Play(int difficulty, int? gearScore = null) =>
-            ChosenFights.Play(fixture.Content, skirmishes, difficulty, Hero, times: 6, gearScore: gearScore).Won();
+            ChosenFights.Play(fixture.Content, ChosenFights.Skirmishes, difficulty, Hero, times: 6, gearScore: gearScore).Won();
     }
 
     /// <summary>Whatever the level: heroes leap ahead with each rarity of their gear.</summary>
@@ -49,7 +47,7 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
     public void WhoeverThinksWinsWhatOthersOftenLose(bool isDungeon, int heroLevel, int difficulty)
     {
         const int Fights = 144;
-        var battles = isDungeon ? ChosenFights.Dungeons : skirmishes;
+        var battles = isDungeon ? ChosenFights.Dungeons : ChosenFights.Skirmishes;
         Assert.InRange(Play(think: true), 0.7, 1);
         Assert.InRange(Play(think: false), 0.25, 0.7);
 
@@ -69,7 +67,7 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
         var life = SampleHeroes.Create(characterId: 1, heroLevel).CurrentStats!.GetMaxLife(applyLifeBonus: true);
         var level = GearScoreDataManager.GetDataByDifficultyIndex(Hard, heroLevel);
         var tooSoft =
-            from battle in skirmishes.Concat(ChosenFights.Dungeons)
+            from battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons)
             from id in battle.GetAllEnemyIds()
             let blow = BattleEnemy.Create(ChosenFights.Match(battle, level), level, id, level.Level).CurrentStats!.Damage
             where blow < Felt * life

@@ -6,9 +6,10 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>Skirmishes and dungeons, where players choose how hard it is.</summary>
 static class ChosenFights
 {
-    /// <summary>Of each chapter.</summary>
-    public static BattleData[][] Skirmishes { get; } =
+    public static BattleData[][] SkirmishesOfChapters { get; } =
         [.. StoryQuestDataManager.GetStoryDungeons().Select(chapter => Find(chapter.GetPossibleSkirmishBattles(skipSmallBattles: false)))];
+
+    public static BattleData[] Skirmishes { get; } = [.. SkirmishesOfChapters.SelectMany(chapter => chapter)];
 
     public static BattleData[] Dungeons { get; } =
         Find(StoryQuestDataManager.GetStoryDungeons().Select(chapter => chapter.GetDungeonId()!.Value));
@@ -32,5 +33,5 @@ static class ChosenFights
 
     public static double Won(this IEnumerable<PlayedFight> fights) => fights.Average(fight => fight.IsVictory ? 1.0 : 0);
 
-    static BattleData[] Find(IEnumerable<int> ids) => [.. ids.Distinct().Select(id => DataManager<BattleData>.Get(id)!)];
+    public static BattleData[] Find(IEnumerable<int> ids) => [.. ids.Distinct().Select(id => DataManager<BattleData>.Get(id)!)];
 }

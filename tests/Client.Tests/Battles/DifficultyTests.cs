@@ -44,14 +44,11 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
     public void TheHardestDungeonsCanBeWon()
     {
         var heroLevel = GameVariables.Inst.MaxHeroLevel;
-        var level = GearScoreDataManager.GetDataByDifficultyIndex(GameVariables.Inst.MaxDifficulties - 1, heroLevel);
-        var fights =
-            from chapter in StoryQuestDataManager.GetStoryDungeons()
-            let battle = DataManager<BattleData>.Get(chapter.GetDungeonId()!.Value)!.Match(level, BattleData.Type.Dungeon)
-            from heroId in Enumerable.Range(0, (int)ProfessionType.NumProfession)
-            select SampleFight.Play(
-                battle, level, heroId, heroLevel, (uint)(battle.Id + heroId), think: true, fixture.Content, gearScore: level.GearScoreMax);
-        Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.75, 1);
+        var last = GameVariables.Inst.MaxDifficulties - 1;
+        var fights = ChosenFights.Play(
+            fixture.Content, ChosenFights.Dungeons, last, heroLevel, times: (int)ProfessionType.NumProfession,
+            gearScore: GearScoreDataManager.GetDataByDifficultyIndex(last, heroLevel).GearScoreMax);
+        Assert.InRange(fights.Won(), 0.75, 1);
     }
 
     /// <summary>Nobody chooses how hard the day's last one is. Heroes leap ahead from 46 on, and so do the enemies.</summary>
@@ -59,15 +56,14 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
     public void TheHardestChallengeOfTheDayCanBeWon()
     {
         const int LeapsFrom = 46;
-        var dungeons = StoryQuestDataManager.GetStoryDungeons().Select(chapter => chapter.GetDungeonId()!.Value).ToArray();
+        var dungeons = ChosenFights.Dungeons;
         var fights =
             from heroLevel in Enumerable.Range(LeapsFrom, GameVariables.Inst.MaxHeroLevel - LeapsFrom + 1)
             let level = FindHardestChallenge(heroLevel)
             from heroId in Enumerable.Range(0, (int)ProfessionType.NumProfession)
-            let dungeon = DataManager<BattleData>.Get(dungeons[(heroLevel + heroId) % dungeons.Length])!
-            let battle = dungeon.Match(level, BattleData.Type.ChallengeDungeon)
+            let battle = dungeons[(heroLevel + heroId) % dungeons.Length].Match(level, BattleData.Type.ChallengeDungeon)
             select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(heroLevel + heroId), think: true, fixture.Content);
-        Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 1);
+        Assert.InRange(fights.Won(), 0.4, 1);
     }
 
     /// <summary>Good gear counts against all of them.</summary>
@@ -96,7 +92,7 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
             let battle = new BattleData(DataManager<BattleData>.Get(hunt)!) { PlayerFacingLevel = level.Level }
             let heroId = time % (int)ProfessionType.NumProfession
             select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(time + hunt), think: false, fixture.Content);
-        Assert.InRange(fights.Average(fight => fight.IsVictory ? 1.0 : 0), 0.4, 0.75);
+        Assert.InRange(fights.Won(), 0.4, 0.75);
     }
 
     static GearScoreData FindHardestChallenge(int heroLevel)

@@ -28,8 +28,7 @@ sealed class FightMeasure(ServerContent content)
     readonly record struct Outcome(double Won, double LifeLeft, double HeroGearScore)
     {
         public Outcome(IReadOnlyCollection<PlayedFight> fights) : this(
-            fights.Average(fight => fight.IsVictory ? 1.0 : 0), fights.Average(fight => fight.LifeLeft),
-            fights.Average(fight => fight.HeroGearScore))
+            fights.Won(), fights.Average(fight => fight.LifeLeft), fights.Average(fight => fight.HeroGearScore))
         {
         }
 
@@ -149,7 +148,7 @@ sealed class FightMeasure(ServerContent content)
                 var walks = Enumerable.Range(1, Walks).AsParallel()
                     .Select(seed => measure.Walk(adventure, map, slot, heroLevel, seed).ToArray()).ToArray();
                 var fights = walks.SelectMany(walk => walk).ToLookup(stop => stop.Node, stop => stop.Fight);
-                byLevel[heroLevel] = (walks.Average(walk => walk[^1].Fight.IsVictory ? 1.0 : 0), walks[0][0].Fight.HeroGearScore, fights);
+                byLevel[heroLevel] = (walks.Select(walk => walk[^1].Fight).Won(), walks[0][0].Fight.HeroGearScore, fights);
             }
         }
 

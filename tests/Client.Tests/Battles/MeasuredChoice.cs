@@ -7,22 +7,18 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <param name="Prepare">The battle as it is fought at a level.</param>
 /// <param name="Tell">What players read at a level of the enemies and of the hero.</param>
 sealed record MeasuredChoice(
-    int[] Battles, Func<BattleData, GearScoreData, BattleData> Prepare, Func<GearScoreData, int, EnemyGear> Tell)
+    BattleData[] Battles, Func<BattleData, GearScoreData, BattleData> Prepare, Func<GearScoreData, int, EnemyGear> Tell)
 {
-    static ChapterQuestData[] Chapters => [.. StoryQuestDataManager.GetStoryDungeons()];
-
     public static MeasuredChoice Skirmishes => new(
-        [.. Chapters.SelectMany(chapter => chapter.GetPossibleSkirmishBattles(false))],
-        (battle, level) => battle.Match(level, BattleData.Type.Skirmish),
+        ChosenFights.Skirmishes, ChosenFights.Match,
         (level, heroLevel) => MeasuredScores.OfChoice(BattleData.Type.Skirmish, level, heroLevel));
 
     public static MeasuredChoice Dungeons => new(
-        [.. Chapters.Select(chapter => chapter.GetDungeonId()!.Value)],
-        (battle, level) => battle.Match(level, BattleData.Type.Dungeon),
+        ChosenFights.Dungeons, ChosenFights.Match,
         (level, heroLevel) => MeasuredScores.OfChoice(BattleData.Type.Dungeon, level, heroLevel));
 
     public static MeasuredChoice Hunts => new(
-        [.. DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId).Distinct()],
+        ChosenFights.Find(DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId)),
         AtLevel, MeasuredScores.OfHunt);
 
     public static MeasuredChoice SeasonSkirmishes => OfSeasons(BattleData.Type.Regular, BattleData.Type.Skirmish);
@@ -30,10 +26,10 @@ sealed record MeasuredChoice(
 
     static MeasuredChoice OfSeasons(BattleData.Type told, BattleData.Type fought) => new(
         [
-            .. DataManager<SeasonData>.Inst!.AllData!.Where(season => !season.HasAdventureData)
+            .. ChosenFights.Find(DataManager<SeasonData>.Inst!.AllData!.Where(season => !season.HasAdventureData)
                 .SelectMany(season => season.ChapterQuestUnlockDates!)
-                .SelectMany(chapter => DataManager<ChapterQuestData>.Get(chapter.Data)!.Parts!).SelectMany(part => part.Steps!).Distinct()
-                .Where(step => BattleData.IsInBattleIdRange(step) && DataManager<BattleData>.Get(step)!.BattleType == told),
+                .SelectMany(chapter => DataManager<ChapterQuestData>.Get(chapter.Data)!.Parts!).SelectMany(part => part.Steps!)
+                .Where(BattleData.IsInBattleIdRange)).Where(battle => battle.BattleType == told),
         ],
         (battle, level) => new BattleData(battle) { BattleType = fought, PlayerFacingLevel = level.Level },
         (level, heroLevel) => MeasuredScores.OfSeason(fought, level, heroLevel));
@@ -46,7 +42,7 @@ sealed record MeasuredChoice(
     {
         var level = GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel);
         return [.. Enumerable.Range(first, times).AsParallel().Select(place => SampleFight.Play(
-            Prepare(DataManager<BattleData>.Get(Battles[place % Battles.Length])!, level), level,
+            Prepare(Battles[place % Battles.Length], level), level,
             place / Battles.Length % (int)ProfessionType.NumProfession, heroLevel, (uint)place + 1, think: true, content))];
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         foreach (var (kind, battleLevel) in Choices.SelectMany(kind => new[] { 20, 58 }.Select(level => (kind, level))))
         {
             var level = GearScoreDataManager.GetDataByLevel(battleLevel);
-            var battle = kind.Prepare(DataManager<BattleData>.Get(kind.Battles[^1])!, level);
+            var battle = kind.Prepare(kind.Battles[^1], level);
             using var host = new BattleHost(battle, level, fixture.Content, seed: 1);
             var worn = kind.Tell(level, HeroLevel).Worn;
             Assert.All(host.Instance.PuzzleCharacters, enemy => Assert.Equal(worn, enemy.CharacterProgress!.GearScore));

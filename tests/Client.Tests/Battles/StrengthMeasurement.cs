@@ -23,8 +23,6 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     /// <summary>How often each battle is won at some of the last difficulties, by their indices.</summary>
     static readonly (int Difficulty, double Won)[] lateGoals = [(8, 0.8), (10, 0.62), (12, 0.4)];
 
-    static readonly BattleData[] skirmishes = [.. ChosenFights.Skirmishes.SelectMany(chapter => chapter)];
-
     static int Hero => GameVariables.Inst.MaxHeroLevel;
 
     /// <summary>Whoever runs all long tests must not change the tables.</summary>
@@ -36,7 +34,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         // Each builds on those before it.
         Repeat(MeasureKinds);
         Repeat(MeasureBattles);
-        Repeat(() => MeasureLevels(skirmishes, turns: 8.7, row => row.SkirmishStrength ??= new EnemyStrength()));
+        Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8.7, row => row.SkirmishStrength ??= new EnemyStrength()));
         Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 13, row => row.DungeonStrength ??= new EnemyStrength()));
         Write("CharacterData", nameof(CharacterData.MatchedStrength),
             DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
@@ -60,7 +58,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         const double MostTurns = 1.35, MostLife = 2.5;
         foreach (var kind in DataManager<CharacterData>.Inst!.AllData!.Where(kind => CharacterData.IsInEnemyCharacterIdRange(kind.Id)))
         {
-            var alone = new BattleData(ChosenFights.Skirmishes[0][0]) { EnemyIds = [kind.Id], MatchedStrength = null };
+            var alone = new BattleData(ChosenFights.Skirmishes[0]) { EnemyIds = [kind.Id], MatchedStrength = null };
             var fights = ChosenFights.Play(fixture.Content, [alone], SomeLateDifficulty, Hero, Times);
             var goal = FindGoal(kind);
             var strength = kind.MatchedStrength ??= new EnemyStrength();
@@ -85,7 +83,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     {
         const int Times = 45;
         const double Near = 0.07;
-        foreach (var battle in skirmishes.Concat(ChosenFights.Dungeons))
+        foreach (var battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons))
         {
             var tooEasy = lateGoals.Average(
                 goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won);

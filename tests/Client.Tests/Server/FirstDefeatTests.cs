@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Battles;
 using Ostrevan.Server.Battles;
 using Tabletop;
 
@@ -13,18 +14,15 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
     public void WhoThinksWinsAndTwoInThreeOfTheOthers()
     {
         PlayedFight[][] thought = Play(accounts: 36, think: true), any = Play(accounts: 72, think: false);
-        Assert.InRange(ShareWon(thought, fights => fights[0]), 0.88, 1);
-        Assert.InRange(ShareWon(any, fights => fights[0]), 0.5, 0.82);
+        Assert.InRange(thought.Select(fights => fights[0]).Won(), 0.88, 1);
+        Assert.InRange(any.Select(fights => fights[0]).Won(), 0.5, 0.82);
         // Also for those who have learned nothing by it.
-        Assert.InRange(ShareWon(any.Where(fights => fights.Length > 1), fights => fights[1]), 0.5, 1);
+        Assert.InRange(any.Where(fights => fights.Length > 1).Select(fights => fights[1]).Won(), 0.5, 1);
     }
 
     PlayedFight[][] Play(int accounts, bool think) =>
         [.. StoryReport.Play(fixture.Content, accounts, think, last: ThornPig).Select(fights =>
             fights.Where(fight => fight.BattleId == ThornPig).ToArray())];
-
-    static double ShareWon(IEnumerable<PlayedFight[]> accounts, Func<PlayedFight[], PlayedFight> choose) =>
-        accounts.Average(fights => choose(fights).IsVictory ? 1 : 0);
 
     [Fact]
     public async Task WhoLetsThePigChargeReadsWhyItWasLostAndTriesAgainForNothing()
