@@ -59,7 +59,8 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
         EnemyGearScoreDisplay.SetEnemyGearScore(MeasuredScores.OfStory(battle), hero.GetGearScore());
-        if (FindEnemy(battle, hero.Level) is not { } enemy) return;
+        // Whom the way there shows first, too.
+        if (BattleCast.Of(battle, difficulty: 0).Boss is not { } enemy) return;
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
         EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));
         EnemyDifficultyBadge.SetData(enemy, enemy.Level, (EnemyDifficultyType)battle.PlayerFacingDifficulty);
@@ -82,18 +83,6 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     {
         AnchorGearButton.Button.SetCallToAction(isWanted);
         ContinueButton.SetCallToAction(!isWanted);
-    }
-
-    /// <summary>Whom the way there shows first, too: the boss, the one before him, or the last of the others.</summary>
-    static CharacterDataProgress? FindEnemy(BattleData battle, int heroLevel)
-    {
-        var band = battle.GetGearScoreDataForBattle(-1, heroLevel);
-        var others = battle.EnemyIds ?? [];
-        var levels = new EnemyLevels(battle, band);
-        var (id, level) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, levels.OfBoss)
-            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, levels.OfMiniBoss)
-            : (others.LastOrDefault(), levels.OfCommon(others.Length - 1));
-        return DataManager<CharacterData>.Get(id) == null ? null : BattleEnemy.Create(battle, band, id, level);
     }
 
     public override bool OnControllerEvent(string message, object? data)

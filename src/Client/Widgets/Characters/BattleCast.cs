@@ -10,9 +10,9 @@ public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, Cha
     public static BattleCast Of(BattleData battle, GearScoreData band)
     {
         var levels = new EnemyLevels(battle, band);
-        var boss = Create(battle.BossId, levels.OfBoss);
-        var miniBoss = Create(battle.MiniBossId, levels.OfMiniBoss);
-        var others = (battle.EnemyIds ?? []).Select((id, index) => Create(id, levels.OfCommon(index)))
+        var boss = Find(battle.BossId, levels.OfBoss);
+        var miniBoss = Find(battle.MiniBossId, levels.OfMiniBoss);
+        var others = (battle.EnemyIds ?? []).Select((id, index) => Find(id, levels.OfCommon(index)))
             .OfType<CharacterDataProgress>().ToList();
 
         // Somebody always stands out.
@@ -20,9 +20,7 @@ public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, Cha
         if (miniBoss == null && others.Count == 1) miniBoss = TakeLast(others);
         return new BattleCast(others, boss, miniBoss);
 
-        CharacterDataProgress? Create(int id, int level) =>
-            CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) != null
-                ? BattleEnemy.Create(battle, band, id, level) : null;
+        CharacterDataProgress? Find(int id, int level) => BattleEnemy.Find(battle, band, id, level);
     }
 
     static CharacterDataProgress? TakeLast(List<CharacterDataProgress> characters)

@@ -36,6 +36,5 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
     }
 
     static IEnumerable<Data> Describe(BattleData battle, GearScoreData band, int id, int level) =>
-        CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) != null
-            ? [new(BattleEnemy.Create(battle, band, id, level), battle.EnvironmentId)] : [];
+        BattleEnemy.Find(battle, band, id, level) is { } enemy ? [new(enemy, battle.EnvironmentId)] : [];
 }

@@ -21,12 +21,9 @@ sealed record QuestEncounter(BattleData Battle, IReadOnlyList<CharacterDataProgr
         var band = battle.GetGearScore(0);
         var levels = new EnemyLevels(battle, band);
         foreach (var (index, id) in (battle.EnemyIds ?? []).Index())
-            if (Create(id, levels.OfCommon(index)) is { } enemy) yield return enemy;
+            if (BattleEnemy.Find(battle, band, id, levels.OfCommon(index)) is { } enemy) yield return enemy;
         if (battle.BattleType != BattleData.Type.Dungeon) yield break;
-        if (Create(battle.MiniBossId, levels.OfMiniBoss) is { } miniBoss) yield return miniBoss;
-        if (Create(battle.BossId, levels.OfBoss) is { } boss) yield return boss;
-
-        CharacterDataProgress? Create(int id, int level) =>
-            DataManager<CharacterData>.Get(id) == null ? null : BattleEnemy.Create(battle, band, id, level);
+        if (BattleEnemy.Find(battle, band, battle.MiniBossId, levels.OfMiniBoss) is { } miniBoss) yield return miniBoss;
+        if (BattleEnemy.Find(battle, band, battle.BossId, levels.OfBoss) is { } boss) yield return boss;
     }
 }

@@ -15,6 +15,11 @@ public static class BattleEnemy
         return enemy;
     }
 
+    /// <returns>Null where nobody stands.</returns>
+    public static CharacterDataProgress? Find(BattleData battle, GearScoreData band, int characterId, int level) =>
+        CharacterData.IsInEnemyCharacterIdRange(characterId) && DataManager<CharacterData>.Get(characterId) != null
+            ? Create(battle, band, characterId, level) : null;
+
     static EnemyStrength FindStrength(CharacterData enemy, BattleData battle, GearScoreData band) =>
         new EnemyStrength().With(enemy.MatchedStrength).With(battle.MatchedStrength)
             .With(battle.IsDungeon ? band.DungeonStrength : band.SkirmishStrength);
