@@ -1,9 +1,9 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using Ostrevan.Adventure;
 using Ostrevan.Server.Battles;
-using System.Runtime.CompilerServices;
-using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client.Tests.Battles;
 
