@@ -137,11 +137,12 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     {
         var file = Path.Combine(SourceFolder(), "../../../content/GameData", table + ".json");
         var lines = File.ReadAllLines(file);
-        foreach (var (start, strength) in rows.Where(row => row.Strength is not (null or { Life: 1, Blows: 1 })))
+        foreach (var (start, strength) in rows.Where(row => row.Strength != null))
         {
             var place = Array.FindIndex(lines, line => line.StartsWith($"  {{{start},", StringComparison.Ordinal));
             var rest = Regex.Replace(lines[place], $$""", "{{column}}": \{[^}]*\}""", "");
-            lines[place] = rest.Insert(rest.LastIndexOf('}'), Describe(column, strength!));
+            var isUsual = strength is { Life: 1, Blows: 1, IsPatient: false };
+            lines[place] = isUsual ? rest : rest.Insert(rest.LastIndexOf('}'), Describe(column, strength!));
         }
         File.WriteAllLines(file, lines);
     }
