@@ -42,6 +42,9 @@ end
 -- Spells that would change a blow after its sign has announced it: they wait until it has come.
 local waiting = { Counting = "Spells/SlantRay.lua", DeepBreath = "Spells/CountTen.lua" }
 
+-- Who is stunned can't answer a sign: this waits until there is none to answer in the next turn.
+local stunning = "Spells/StillWater.lua"
+
 -- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
 -- next turn, as hard as the sign says. The sign's stacks tell how much of the plan is left.
 -- act: what it does besides striking, which it has to do itself; it tells whether the foe has done all that can be done against it.
@@ -51,7 +54,8 @@ function Brains.plan(sign, act, stacks, prepare)
   local count = type(stacks) == "function" and stacks or function() return stacks or 1 end
   local late = waiting[sign]
   local function wants(me, _, index)
-    return not late or not HAS_STATUS_EFFECT(me, sign) or GET_SPELL_DATA_AT_INDEX(me, index - 1).LuaFileBaseAddress ~= late
+    local spell, isAnnounced = GET_SPELL_DATA_AT_INDEX(me, index - 1).LuaFileBaseAddress, HAS_STATUS_EFFECT(me, sign)
+    return (spell ~= late or not isAnnounced) and (spell ~= stunning or isAnnounced)
   end
   return Brains.new(wants, function(me, foe)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
@@ -85,7 +89,7 @@ function Brains.angry(brain)
   return brain
 end
 
--- Once, below half its life, it fills the board with a colour, and has its next plan at once.
+-- Once, below half its life, it fills the board with a colour, and has its next plan at once, unless nobody could answer it.
 function Brains.boss(sign, act, stacks, color)
   local brain = Brains.plan(sign, act, stacks)
   local finish = brain.OnPostDoTurn
@@ -98,7 +102,9 @@ function Brains.boss(sign, act, stacks, color)
       TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(5, color, true, true), color, true, 0)
     end
     finish(self, me, foe)
-    if isFirst and strikes then CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1) end
+    if isFirst and strikes and not HAS_STATUS_EFFECT(foe, "Stun") then
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1)
+    end
   end
 
   return Brains.angry(brain)

@@ -60,14 +60,15 @@ end
 
 -- Whoever lives for many turns announces many blows. One that rings three bells at a time rings them softly.
 local function patience(sign)
-  return sign == "Vespers" and 0.17 or 0.3
+  return sign == "Vespers" and 0.18 or 0.35
 end
 
--- After the story heroes wear so much that only harder blows are worth an answer. Who is varnished keeps up already.
 local function growth(me, sign)
+  -- Who is varnished keeps up already.
   if HAS_STATUS_EFFECT(me, "Varnish") then return 1 end
-  if HAS_CHARACTER_TAG(me, "Patient") then return patience(sign) end
-  return 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
+  -- After the story heroes wear so much that only harder blows are worth an answer.
+  local late = 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
+  return HAS_CHARACTER_TAG(me, "Patient") and patience(sign) * late or late
 end
 
 local function hit(deal, sign, me, foe, stacks)

@@ -18,7 +18,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     const float HardestBlows = 1.6f;
 
     /// <summary>What an enemy takes of a hero who meets nobody else.</summary>
-    static readonly Goal common = new(Turns: 2.7, Life: 0.1), guard = new(Turns: 7, Life: 0.3), boss = new(Turns: 9.8, Life: 0.45);
+    static readonly Goal common = new(Turns: 2.7, Life: 0.1), guard = new(Turns: 6, Life: 0.3), boss = new(Turns: 8, Life: 0.45);
 
     /// <summary>How often each battle is won at some of the last difficulties, by their indices.</summary>
     static readonly (int Difficulty, double Won)[] lateGoals = [(8, 0.8), (10, 0.62), (12, 0.4)];
@@ -34,8 +34,8 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         // Each builds on those before it.
         Repeat(MeasureKinds);
         Repeat(MeasureBattles);
-        Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8.7, row => row.SkirmishStrength ??= new EnemyStrength()));
-        Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 13, row => row.DungeonStrength ??= new EnemyStrength()));
+        Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8, row => row.SkirmishStrength ??= new EnemyStrength()));
+        Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 12, row => row.DungeonStrength ??= new EnemyStrength()));
         Write("CharacterData", nameof(CharacterData.MatchedStrength),
             DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
         Write("Battles", nameof(BattleData.MatchedStrength),

@@ -24,7 +24,7 @@ public sealed class EnemyStrength
         var stats = enemy.ProgressionStats!;
         stats.Vitality = MathUtility.Round(Life * stats.Vitality);
         stats.Damage = MathUtility.Round(Blows * stats.Damage);
-        stats.Power = MathUtility.Round(Blows * stats.Power);
+        foreach (var spell in enemy.Spells ?? []) spell.AdditionalPower = MathUtility.Round(1000 * Blows) - 1000;
         // Last, since the first one names its family.
         if (IsPatient) enemy.TypeTags = [.. enemy.TypeTags ?? [], PatientTag];
     }
