@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>Leads to the good table, and tells how long one still sits there.</summary>
+/// <summary>Leads to the seats by the fire, and tells how long one still sits there.</summary>
 public sealed class ShopItemCellViewMetroVIP : ShopItemCellViewMetro
 {
     /// <summary>The rank, on its shield.</summary>

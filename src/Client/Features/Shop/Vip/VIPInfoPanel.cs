@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>What every day at the good table brings, and how many are left.</summary>
+/// <summary>What every day by the fire brings, and how many are left.</summary>
 public sealed class VIPInfoPanel : VyrnBehaviour
 {
     const int ExampleDays = 30;

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>All that is to come at the good table, five days at a time, for any rank.</summary>
+/// <summary>All that is to come by the fire, five days at a time, for any rank.</summary>
 public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
 {
     const int VisibleLoyaltyCycles = 20, VIPCycleLength = 5;

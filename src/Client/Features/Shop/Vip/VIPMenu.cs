@@ -2,7 +2,7 @@ using static Ostrevan.Client.PurchaseConfirmationBaseMenu;
 
 namespace Ostrevan.Client;
 
-/// <summary>The good table: what every day there brings, how long one still sits there, and how to stay.</summary>
+/// <summary>A seat by the fire: what every day there brings, how long one still sits there, and how to stay.</summary>
 public sealed partial class VIPMenu : VyrnMenu
 {
     TaskHandle loading;

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>A stay at the good table that can be bought: what its days bring, and its price.</summary>
+/// <summary>A stay by the fire that can be bought: what its days bring, and its price.</summary>
 public sealed class VIPStayCard : VyrnBehaviour
 {
     const float Height = 216;
