@@ -231,6 +231,12 @@ public abstract class GameRoom : ServerRoom
     private protected FriendList Friends => new(Server, Member);
     Complaints Complaints => new(Server, Member);
 
-    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain) =>
-        Server.DescribePlayer(memberId, isMain) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+    /// <summary>Whom the game plays is as strong as the player whom they help, as long as they sit at one table.</summary>
+    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
+    {
+        var info = Server.DescribePlayer(memberId, isMain) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (MadeUpPeople.Include(memberId) && Server.Parties.FindOf(Member.MemberId)?.Info.GetPartyMember(memberId) is { } guest)
+            (info.HeroLevel, info.HeroGearScore, info.HeroStats) = (guest.HeroLevel, guest.HeroGearScore, guest.HeroStats);
+        return info;
+    }
 }

@@ -4,6 +4,7 @@ namespace Ostrevan.Client.Tests.Server;
 public sealed class PlayedPartyTests(ServerContentFixture fixture)
 {
     const int FramesBeforeReturn = 100;
+    const long AnotherHero = 3001;
 
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
 
@@ -20,7 +21,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(0, [.. PartyTests.FindExperience(member),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked),
-            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]));
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party), .. ShowAnotherHero]));
         game.Server!.Accounts.Save(member);
         game.Server.MakesDevelopers = true;
         game.StartClient();
@@ -38,6 +39,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             clock.Lead += TimeSpan.FromMilliseconds(100);
             return game.Client is { PartyLeader: true, PartyMemberCount: 4 } && !party.InputBlocked;
         }, "company");
+        LookAtCompany(game, party);
         AskToLead(game, party);
         SendAwayWhoHasLeft(game, party);
         party = FightAlone(game);
@@ -85,6 +87,32 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         }, "way back to the table");
         Assert.False(game.Server.Parties.FindOf(member.MemberId)!.Info.InBattle);
         Assert.Equal([], game.Errors);
+    }
+
+    /// <summary>Others see this one in lists, and the one who plays at the table.</summary>
+    static ResourceChange[] ShowAnotherHero =>
+    [
+        new ChangeObjectAdd("Hero", [new ChangeStringSet("Name", "Pim"), new ChangeIntSet("CharacterId", 3), new ChangeIntSet("Level", 9)])
+        {
+            ResourceId = AnotherHero,
+        },
+        new ChangeLongSet("MainHeroId", AnotherHero),
+    ];
+
+    /// <summary>Their profiles speak of the same heroes as their cards, also of those who are weaker elsewhere.</summary>
+    static void LookAtCompany(PlayedGame game, PartyMenu party)
+    {
+        foreach (var (seat, there) in Room(game).NetRoomInfo.MemberInfos!.Take(2).Index())
+        {
+            game.Press(party.PartyMembers[seat].MemberName);
+            game.WaitForMenu<QuickOptionsPopupMenu>(MenuSystem.LayerType.Primary);
+            game.Press("[VIEW_DETAILS]");
+            var profile = game.WaitForMenu<HeroProfileMenu>(MenuSystem.LayerType.Primary);
+            Assert.Equal((there.MemberId, there.ActiveHeroCharacterId, there.ActiveHeroLevel),
+                (profile.Profile!.MemberId, profile.Profile.HeroCharacterId, profile.Profile.HeroLevel));
+            profile.SendBackButtonEvent();
+            game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        }
     }
 
     /// <summary>Elsewhere nobody can while they sit at the table. A way leads back there.</summary>

@@ -8,6 +8,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage MakeHero = new("CreateHero");
     public static readonly MenuMessage<long> ShowMember = new("ViewMemberDetails");
     public static readonly MenuMessage<MinimalPublicMemberInfo> ShowMemberInfo = new(ShowMember.Name);
+    public static readonly MenuMessage<long> ShowPartyMember = new("ViewPartyMemberDetails");
 
     // In the room of the heroes.
 

@@ -144,7 +144,9 @@ public sealed class PartyMemberSlot
             {
                 WhyNot = canLead && isPlayedByGame ? "[ERROR_PARTY_FOLLOWS]" : null,
             },
-            others.ViewDetails, others.InviteToKingdom, others.InviteFriend,
+            // The hero who sits there, whomever the player shows elsewhere.
+            new("[VIEW_DETAILS]", others.Do(() => menu.Send(MenuMessages.ShowPartyMember, id))),
+            others.InviteToKingdom, others.InviteFriend,
             new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null),
             others.Block, others.Report) { TitleIconAddress = IsLeader ? LeaderMark : "" });
     }

@@ -101,7 +101,6 @@ public static partial class MenuMessages
 
     public static readonly MenuMessage<(long Hero, int Skin)> ChangeHeroSkin = new("ChangeHeroSkin");
     public static readonly MenuMessage<int> ChangePortraitFrame = new("ChangePortraitFrame");
-    public static readonly MenuMessage<long> ShowPartyMember = new("ViewPartyMemberDetails");
     public static readonly MenuMessage<(long Member, bool IsMainHero)> GetHeroOfMember = new("GetMemberActiveHeroInfo");
     public static readonly MenuMessage BuyHeroSlot = new("AcceptNewHeroSlot");
     public static readonly MenuMessage<long> ActivateHero = new("ActivateHero");
