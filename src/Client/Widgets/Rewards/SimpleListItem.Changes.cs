@@ -49,6 +49,9 @@ public partial class SimpleListItem
             case ChangeIntRemove remove:
                 Show(remove.Hash, GetNumberString(Math.Abs(remove.Value), remove.Hash));
                 break;
+            case ChangeExperienceAdd gain:
+                Show(gain.Hash, GetNumberString(gain.Value, gain.Hash), icon: GetCitadelIcon(gain));
+                break;
             case ChangeLongAdd add:
                 Show(add.Hash, GetNumberString(add.Value, add.Hash));
                 break;
@@ -133,6 +136,11 @@ public partial class SimpleListItem
         RarityLabelGroup?.SetActive(true);
         if (RarityLabel.Exists()) RarityLabel.Text = TextUtility.GetColouredRarityName(rarity);
     }
+
+    /// <summary>A hero who has learnt everything leaves the experience to the citadel.</summary>
+    static string? GetCitadelIcon(ChangeExperienceAdd gain) =>
+        Player is { } player && player.GetActiveHero() is { } hero && gain.GetXPComponents(hero, player) is { Hero: 0, Citadel: > 0 }
+            ? AssetAddressUtility.CitadelFollowerPortrait("Citadel") : null;
 
     /// <summary>A follower who is not there yet is shown as a reward.</summary>
     static string? GetFollowerIcon(int followerHash) =>

@@ -117,5 +117,9 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         var result = Assert.IsType<RewardListGameResultMenu>(bench.Primary.CurrentMenu);
         var tower = AssetAddressUtility.CitadelFollowerPortrait("Citadel");
         Assert.Equal(isHighest, Assert.Single(result.RewardEntries).Icon.MainIcon!.IsSetAddress(tower));
+
+        var elsewhere = SimpleListItem.Template.Instantiate(result.Transform);
+        elsewhere.SetData(reward);
+        Assert.Equal(isHighest, elsewhere.Icon.MainIcon!.IsSetAddress(tower));
     }
 }

@@ -37,8 +37,6 @@ public sealed class ExperienceRewardBar : VyrnBehaviour
         entry = rewardEntry;
         steps = [.. FindSteps(reward, member)];
         TellLevels(member);
-        // Or its level would be read as the hero's.
-        if (!isHero && steps.Length > 0) entry.Icon.SetIconAddress(AssetAddressUtility.CitadelFollowerPortrait("Citadel"));
         if (steps is not [{ IsHighest: false } first, ..]) return;
         Transform.SetParent(entry.Transform, keepWorldPlacement: false);
         Transform.LocalPosition = XPProgressBarLocalPosition;
