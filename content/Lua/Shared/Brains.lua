@@ -42,7 +42,7 @@ end
 -- Spells that would change a blow after its sign has announced it: they wait until it has come.
 local waiting = { Counting = "Spells/SlantRay.lua", DeepBreath = "Spells/CountTen.lua" }
 
--- Who is stunned can't answer a sign: this waits until there is none to answer in the next turn.
+-- Who is stunned can't answer a sign. Whoever lives for many turns casts this only if there will be none in the next one.
 local stunning = "Spells/StillWater.lua"
 
 -- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
@@ -55,7 +55,7 @@ function Brains.plan(sign, act, stacks, prepare)
   local late = waiting[sign]
   local function wants(me, _, index)
     local spell, isAnnounced = GET_SPELL_DATA_AT_INDEX(me, index - 1).LuaFileBaseAddress, HAS_STATUS_EFFECT(me, sign)
-    return (spell ~= late or not isAnnounced) and (spell ~= stunning or isAnnounced)
+    return (spell ~= late or not isAnnounced) and (spell ~= stunning or isAnnounced or not HAS_CHARACTER_TAG(me, "Patient"))
   end
   return Brains.new(wants, function(me, foe)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
@@ -102,7 +102,7 @@ function Brains.boss(sign, act, stacks, color)
       TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(5, color, true, true), color, true, 0)
     end
     finish(self, me, foe)
-    if isFirst and strikes and not HAS_STATUS_EFFECT(foe, "Stun") then
+    if isFirst and strikes and not (HAS_STATUS_EFFECT(foe, "Stun") and HAS_CHARACTER_TAG(me, "Patient")) then
       CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1)
     end
   end
