@@ -38,9 +38,10 @@ public sealed class MaterialFinderEntry : VyrnBehaviour
     public void SetData(Member account, string title, string description, string link)
     {
         (member, deepLink) = (account, DeepLinkUtility.CreateDeepLinkQueryString(link));
+        var isLocked = !DeepLinkUtility.CanAccessDeepLink(account, deepLink);
         TitleLabel.SetLocalizedText(title);
-        DescriptionLabel.SetLocalizedText(description);
-        SetLocked(!DeepLinkUtility.CanAccessDeepLink(account, deepLink));
+        DescriptionLabel.SetLocalizedText(isLocked ? DeepLinkLock.Explain(account, deepLink) ?? description : description);
+        SetLocked(isLocked);
     }
 
     public void SetLocked(bool locked)

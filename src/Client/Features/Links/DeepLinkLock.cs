@@ -1,0 +1,20 @@
+namespace Ostrevan.Client;
+
+/// <summary>Why a link leads nowhere yet. The screens on its way say the same.</summary>
+static class DeepLinkLock
+{
+    /// <summary>None when nobody says anything about it.</summary>
+    public static string? Explain(Member member, Dictionary<string, string?> link) =>
+        DeepLinkUtility.GetTopLevelMenu(link, member.GetDate()) switch
+        {
+            DeepLinkMenu.Tavern when link.GetValueOrDefault("data0") is { Length: > 0 } follower =>
+                LocalizationCodesUtility.CitadelDescription(follower, locked: true),
+            DeepLinkMenu.Dungeon => BattleLock.Find(member, BattleData.Type.Dungeon),
+            DeepLinkMenu.Challenges => WaitFor(AccountFlag.BattlesUnlocked),
+            DeepLinkMenu.Events => WaitFor(AccountFlag.LiveEventsUnlocked),
+            _ => null,
+        };
+
+    static string WaitFor(AccountFlag flag) =>
+        LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag));
+}

@@ -1,0 +1,47 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class MaterialFinderMenuTests : IDisposable
+{
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public MaterialFinderMenuTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+        bench.Push(new VyrnMenu());
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    /// <summary>A newcomer has not met everybody yet.</summary>
+    [Theory]
+    [InlineData("Rune0", 1, "[CITADEL_DESC_HUNTER_LOCKED]")]
+    [InlineData("Crystal_Guard", 0, "[UNLOCKED_AT_LV_N]")]
+    [InlineData("Honor", 0, "[UNLOCKED_AT_LV_N]")]
+    [InlineData("Glyph", 1, "[UNLOCKED_AT_LV_N]")]
+    public void APlaceThatIsStillClosedTellsWhatOpensIt(string material, int place, string reason)
+    {
+        var open = Open(material).Entries[place];
+        Assert.True(open.Button.Interactable);
+        Assert.NotEqual(reason, open.DescriptionLabel.Text);
+
+        member.ApplyChangeSet(ChangeSet.Of(0,
+            new ChangeObjectRemove(member.FindFollower("Hunter")!.ResourceId),
+            new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.BattlesUnlocked),
+            new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.LiveEventsUnlocked)));
+        var closed = Open(material).Entries[place];
+        Assert.False(closed.Button.Interactable);
+        Assert.Equal(reason, closed.DescriptionLabel.Text);
+    }
+
+    MaterialFinderMenu Open(string material)
+    {
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(material));
+        bench.Frames(16);
+        return Assert.IsType<MaterialFinderMenu>(bench.Primary.CurrentMenu);
+    }
+}
