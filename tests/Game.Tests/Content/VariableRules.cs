@@ -97,6 +97,11 @@ static class VariableRules
                 check.That(Array.Exists(places[place], found => found.StartsWith(material, StringComparison.Ordinal)
                     || found == ResourceUtility.DYNAMIC_FOLLOWERCRYSTAL && material.StartsWith("Crystal_", StringComparison.Ordinal)),
                     $"nobody finds {material} at the place {place}");
+        // The text names the dungeon that the link leads to.
+        foreach (var (material, source) in finder.MaterialFinderData)
+            foreach (var link in source.LocationDeepLinks.Where(link => link.Contains("menu1=Dungeon&data1=", StringComparison.Ordinal)))
+                check.That(link.EndsWith($"={source.Data}", StringComparison.Ordinal),
+                    $"{material} is told to be in another dungeon than {link}");
         // The shelf with the crystals is long: the link has to name the right one.
         foreach (var (crystal, source) in finder.MaterialFinderData
             .Where(entry => entry.Key.StartsWith("Crystal_", StringComparison.Ordinal)))
