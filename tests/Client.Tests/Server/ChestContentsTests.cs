@@ -32,6 +32,22 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
         Assert.DoesNotMatch("(armour|weapon|spell|jewel|minion) shards", card);
     }
 
+    [Fact]
+    public void WhoLooksForAMaterialReadsWhichChestsHoldIt()
+    {
+        using var bench = new TextBench().Load();
+        var tiers = Enumerable.Range(0, Constants.MaxChestTier).Select(tier =>
+            (Name: $"[CHESTREGULAR_{tier:00}_NAME]".Localize().Split(' ')[0], Contents: Open(tier, level: 30))).ToArray();
+        foreach (var kind in new[] { "Scroll", "Rune", "Glyph" })
+        {
+            var text = $"[MATERIAL_FINDER_LOCATION_CHEST_{kind.ToUpperInvariant()}_DESC]".Localize();
+            Assert.Equal(
+                tiers.Where(tier => tier.Contents.Exists(gain => gain.ResourceType.StartsWith(kind, StringComparison.Ordinal)))
+                    .Select(tier => tier.Name),
+                tiers.Select(tier => tier.Name).Where(name => text.Contains(name, StringComparison.OrdinalIgnoreCase)));
+        }
+    }
+
     [Theory]
     [InlineData(1, 1, 1)]
     [InlineData(50, 5, 25)]
