@@ -121,7 +121,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task WhoeverThinksOfRunningAwayReadsThatTheClimbBeginsAnew()
+    public async Task WhoeverThinksOfRunningAwayReadsThatTheRowOfVictoriesBeginsAnew()
     {
         await using var game = await StartAsync(1);
         var menu = OpenEvent(game);
@@ -135,7 +135,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
         Assert.Equal("[RETREAT_CONFIRM_LIVE_EVENT]".Localize(), question.Message.Text);
         question.OnButtonConfirm();
-        game.Step(() => progress.BattlesWon == 0, "the climb anew");
+        game.Step(() => progress.BattlesWon == 0, "the row anew");
         Assert.Empty(game.Errors);
     }
 
