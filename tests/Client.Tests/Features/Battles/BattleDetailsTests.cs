@@ -194,6 +194,24 @@ public sealed class BattleDetailsTests : IDisposable
         }
     }
 
+    /// <summary>In an upright window there is little.</summary>
+    [Fact]
+    public void WhyADifficultyIsLockedTakesNoRoomFromWhatStandsBesideIt()
+    {
+        var tile = MetroTileDifficulty.Create();
+        var battlesLeft = Kit.Text("3 / 3");
+        var row = Kit.Row(24, tile.Object.Growing(), battlesLeft.Object).Awaken();
+        ((RectTransform)row.Transform).SizeDelta = new(560, 88);
+        Assert.Equal(MeasureBesideIt(0), MeasureBesideIt(GameVariables.Inst.BaseDifficultyCount));
+
+        float MeasureBesideIt(int difficulty)
+        {
+            tile.SetDifficulty(difficulty, heroLevel: 1, instant: true);
+            bench.Frames(2);
+            return battlesLeft.Rectangle!.Width;
+        }
+    }
+
     /// <summary>Its talent, and the spells of its level.</summary>
     [Fact]
     public void AnEnemyShowsWhatItCanDo()

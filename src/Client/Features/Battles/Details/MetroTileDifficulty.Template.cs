@@ -23,7 +23,9 @@ public sealed partial class MetroTileDifficulty
             VisualController = new SelectableVisualController { Targets = [locks] },
         };
         cycle.OnValueChanged += tile.CycleSetDifficulty;
-        var row = Kit.Row(16, cycle.ButtonDecrease, icon, name.Object.Growing(), cycle.ButtonIncrease);
+        // Why one is locked takes more lines, and no room from what stands beside the tile.
+        name.Object.Growing().GetComponent<LayoutElement>()!.PreferredWidth = 0;
+        var row = Kit.Row(16, cycle.ButtonDecrease, icon, name, cycle.ButtonIncrease);
         foreach (var part in (Component[])[tile, cycle, tile.DifficultyIcon, locks, tile.VisualController]) row.Add(part);
         return tile;
     }
