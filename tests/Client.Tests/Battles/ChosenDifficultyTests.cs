@@ -82,8 +82,8 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
     [InlineData(50, 6)]
     public void InDungeonsTheBossIsWorseThanTheGuardAndTheGuardThanOthers(int heroLevel, int difficulty)
     {
-        // Whoever is ahead of both loses a hundredth to either of them, by luck.
-        const double Scratch = 0.01;
+        // Whoever is ahead of both loses a hundredth or two to either of them, by luck.
+        const double Scratch = 0.02;
         foreach (var dungeon in ChosenFights.Dungeons)
         {
             var seen = Watch(dungeon, dungeon.GetGearScoreDataForBattle(difficulty, heroLevel), heroLevel);

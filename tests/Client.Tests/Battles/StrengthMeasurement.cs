@@ -14,8 +14,9 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     /// <summary>Of any level. Below it players would see enemies strike for nothing.</summary>
     const float SoftestBlows = 0.5f;
 
-    /// <summary>Without a sign nobody strikes much harder than elsewhere: a longer fight is fairer.</summary>
-    const float HardestBlows = 1.6f;
+    /// <summary>Without a sign nobody strikes much harder than elsewhere: a longer fight is fairer. No kind does so by itself, or the
+    /// small ones beside a boss would strike harder than that.</summary>
+    const float HardestBlows = 1.6f, HardestBlowsOfKind = 1;
 
     /// <summary>What an enemy takes of a hero who meets nobody else.</summary>
     static readonly Goal common = new(Turns: 2.7, Life: 0.1), guard = new(Turns: 6, Life: 0.3), boss = new(Turns: 8, Life: 0.45);
@@ -67,7 +68,7 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
             // Whoever is patient strikes less hard than its signs, or it would be better not to answer these.
             if (strength.IsPatient) continue;
             var change = MathF.Sqrt(Correct(goal.Life / Math.Max(0.01, 1 - fights.Average(fight => fight.LifeLeft)), MostLife));
-            strength.Blows = Math.Min(HardestBlows, strength.Blows * change);
+            strength.Blows = Math.Min(HardestBlowsOfKind, strength.Blows * change);
         }
     }
 
