@@ -10,14 +10,20 @@ function Cast:damage(factor)
   return ROUND(self:own(SPELL_DAMAGE(self.caster, self.target, self.data)) * self.charges * (factor or 1))
 end
 
--- What comes of an amount when this caster does it: heroes have better and worse spells, all others do just that much.
+-- What comes of an amount when this caster does it: heroes have better and worse spells, and so have enemies where players choose
+-- how hard a fight is.
 function Cast:own(amount)
   return WITH_STRENGTH(self.caster, amount)
 end
 
--- The same for a number of gems, moves, turns or points of mana. Luck decides about a part of one.
+-- The same for what an enemy's texts name: there it holds as it stands.
+function Cast:named(amount)
+  return HAS_CHARACTER_TAG(self.caster, "Matched") and amount or self:own(amount)
+end
+
+-- For a number of gems, moves, turns or points of mana. Luck decides about a part of one.
 function Cast:count(number)
-  local thousandths = self:own(1000 * number)
+  local thousandths = self:named(1000 * number)
   local part = thousandths % 1000
   local whole = (thousandths - part) / 1000
   return part > 0 and 1000 * RANDOM_VALUE() < part and whole + 1 or whole

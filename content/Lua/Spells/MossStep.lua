@@ -1,5 +1,5 @@
 return require("Shared/Spells.lua").cast(function(spell)
   local life = ROUND(MAX_LIFE(spell.caster) * 0.025 * spell.charges * COUNT_GEMS_OF_COLOR(GEM_GREEN))
-  HEAL(spell.caster, spell.caster, spell:own(life))
+  HEAL(spell.caster, spell.caster, spell:named(life))
   spell:paint(GEM_GREEN, spell:count(4))
 end)

@@ -5,7 +5,7 @@ namespace Ostrevan;
 public sealed class EnemyStrength
 {
     /// <summary>For scripts.</summary>
-    const string PatientTag = "Patient";
+    const string MatchedTag = "Matched", PatientTag = "Patient";
 
     public float Life = 1;
 
@@ -26,6 +26,6 @@ public sealed class EnemyStrength
         stats.Damage = MathUtility.Round(Blows * stats.Damage);
         foreach (var spell in enemy.Spells ?? []) spell.AdditionalPower = MathUtility.Round(1000 * Blows) - 1000;
         // Last, since the first one names its family.
-        if (IsPatient) enemy.TypeTags = [.. enemy.TypeTags ?? [], PatientTag];
+        enemy.TypeTags = [.. enemy.TypeTags ?? [], MatchedTag, .. IsPatient ? [PatientTag] : Array.Empty<string>()];
     }
 }
