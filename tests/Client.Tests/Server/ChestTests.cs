@@ -1,3 +1,5 @@
+using Ostrevan.Client.Tests.Presentation.Input;
+
 namespace Ostrevan.Client.Tests.Server;
 
 public sealed class ChestTests(ServerContentFixture fixture)
@@ -194,6 +196,30 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.Step(
             () => MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu is SystemBarMenuFull bar
                 && bar.CoinText!.Text == member.Coin.Localize(), "coins counted");
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task WhoHasNoMouseGoesFromAChestToItsKeyButADoublePressSpendsNone(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = Enter(game, [.. Enumerable.Range(0, 4).Select(_ => Chest()), new ChangeIntAdd("ChestKey2", 1), .. Lessons.AllBut()]);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.Press(game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary).Actions.StoreChestButton.Button!);
+        var vault = game.WaitForMenu<ChestActionMenu>(MenuSystem.LayerType.Primary);
+        var key = vault.Actions.OpenChestKeyButton.Button!;
+        player.Press(((ChestActionItem)vault.ChestScroller.GetCellAt(1)!).MetroTile.Button!);
+        game.Step(() => player.Current == key, "the key");
+        player.Touch();
+        var later = game.Engine.Clock.RealTime + 0.5;
+        game.Step(() => game.Engine.Clock.RealTime >= later, "a moment");
+        Assert.Equal(1, member.GetNumKeys(Tier));
+        player.Press(key);
+        game.Step(() => member.Chests.Count == member.MaxStoredChests, "room");
+        Assert.Equal(0, member.GetNumKeys(Tier));
         Assert.Empty(game.Errors);
     }
 

@@ -86,6 +86,10 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         ChestActionPopupFadeOut.KillTransition();
         ChestActionPopupFadeIn.BeginTransition();
         ChooseLabel.Object.SetActive(false);
+        // The way down from the chests leads to the button that closes this again.
+        ControllerManager.Inst?.LeadTo(this, () => (Actions.First ?? Actions.SalvageChestButton).Button!);
+        // The second press of two is still meant for the chest.
+        Engine.Navigator.IgnorePresses(Actions.Object, until: Engine.Clock.RealTime + EventSystem.SecondsOfDoubleClick);
     }
 
     public void CloseChestActions() => CloseChestActions(instant: false);
