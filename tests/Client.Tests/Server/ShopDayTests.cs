@@ -1,3 +1,5 @@
+using static Ostrevan.Constants.Followers;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>What a new day brings to the shop.</summary>
@@ -60,6 +62,28 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         Assert.Equal("[SHOP_NEW_GOODS_NEXT_TIME]", Connection.Await(shop.Do_ResetDailyDeals()).GetResult());
         Assert.Equal(gems, Member.Gems);
         AssertSameOnServer();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    [InlineData(14)]
+    public void CrystalsAreSoldForFollowersWhoHaveMovedIn(int heroLevel)
+    {
+        EnterShop(member =>
+        [
+            new ChangeIntSet("HighestHeroLevel", heroLevel),
+            .. member.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", heroLevel))),
+            .. member.FollowerRetinue.Where(follower => follower.Type is not (Citadel or Seneschal or Farmer or Miner))
+                .Select(follower => new ChangeObjectRemove(follower)),
+        ]);
+        var sold = ShopProductDataManager.GetByCategory(ShopMinorCategory.Evolution)!
+            .Where(product => product.IsPurchaseRestricted(Member, Member.GetDate()) == ShopProductData.RestrictedStatus.None)
+            .SelectMany(product => Connection.Server.Recipes.ChangesOf(product.ProductRecipe)).OfType<ChangeIntAdd>()
+            .Where(goods => ResourceCache.IsFollowerCrystalHash(goods.Hash)).Select(goods => goods.ResourceType);
+        var wanted = Member.FollowerRetinue.Where(follower => follower.Type != Citadel)
+            .Select(follower => ResourceCache.FollowerCrystalResourceName(follower.Type));
+        Assert.Equal(wanted.Order(), sold.Order());
     }
 
     /// <summary>Nothing that was paid for is lost by staying away.</summary>

@@ -210,6 +210,15 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal(shown.Count, shown.Distinct().Count());
     }
 
+    /// <summary>Their battles are still closed, and so tickets for them would be of no use.</summary>
+    [Fact]
+    public void TheShowcaseHasSomethingForBeginners()
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("HighestHeroLevel", 1)));
+        Assert.Equal("shop_basket_workshop", ShopMenu.ChoosePack(shop.Member, ShopManager.Inst!)?.Data.ProductRecipe);
+    }
+
     /// <summary>Of a chest one reads first what may be in it, and of a large pack that there is more than can be seen.</summary>
     [Theory]
     [InlineData("shop_basket_workshop", PurchaseConfirmationBaseMenu.Style.Bundle, false)]
