@@ -47,10 +47,16 @@ static class ShopRules
                 or ChangeObjectAdd { ResourceType: "ChestRegular" }),
             "IsLootBox tells that nobody knows the contents before");
         CheckDescription(product, changes, check, content);
+        foreach (var goods in changes.OfType<ChangeIntAdd>()) CheckTickets(goods.ResourceType, product.MinimumLevel, check);
         foreach (var rarity in changes.Select(RarityOfFittingGear).OfType<int>())
             check.That(product.MaxLevel > 0 && IsWorthWearing(rarity, product.MaxLevel),
                 "heroes above MaxLevel would pay for gear that is too weak for them");
     }
+
+    static void CheckTickets(string goods, int fromLevel, RecordCheck check) => check.That(
+        !goods.StartsWith("LootTicket", StringComparison.Ordinal)
+            || fromLevel >= GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked),
+        "tickets are of no use before battles can be chosen");
 
     /// <summary>The layout tells what kind of picture it is.</summary>
     static void CheckPicture(ShopProductData product, RecordCheck check, References known)
@@ -103,6 +109,7 @@ static class ShopRules
             deal is { Amount: > 0, CurrencyCost: > 0, Weighting: > 0 },
             "a deal needs an Amount, a price and a Weighting");
         check.That(deal.MinLevel < deal.MaxLevel, "no level lies between MinLevel and MaxLevel");
+        CheckTickets(deal.Reward!, deal.MinLevel, check);
         check.That(
             deal.GetCollectableType() != CollectableType.Gear || IsWorthWearing(deal.GetCollectableRarity(), deal.MaxLevel - 1),
             "the gear is too weak for heroes just below MaxLevel");
