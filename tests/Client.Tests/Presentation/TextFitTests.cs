@@ -100,6 +100,18 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         Assert.Empty(FindUnread(spells.Object, Tolerance));
     }
 
+    /// <summary>The number was torn in two where a long text stood beside it.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void HowManySitAtATableIsReadInOneLine(LanguageType language)
+    {
+        Open(AssetAddressConstants.Menu_PartySearchResults, language);
+        var numbers = Finding.FindAll<PartySearchResultEntry>().SelectMany(row => row.Object.GetComponentsInChildren<Label>())
+            .Where(label => label.Text.EndsWith(" / 4", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(numbers);
+        Assert.All(numbers, number => Assert.Equal(number.Measure(null).Y, number.TextSize.Y, tolerance: 1));
+    }
+
     /// <summary>A long description pushed the question up under them.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

@@ -13,9 +13,12 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
     public PartySearchResultEntry(ToggleGroup group)
     {
         foreach (var label in new[] { leader, battle }) (label.Wraps, label.Shrinks) = (false, true);
+        var texts = Kit.Column(2, leader, battle).Growing();
+        // A long text takes smaller letters, and leaves the number its line.
+        texts.GetComponent<LayoutElement>()!.PreferredWidth = 0;
         var content = Kit.Row(16,
             new SceneObject("Leader", new RectTransform()) { portrait, Kit.Stretched(portrait.Image!) }.Sized(PortraitSize, PortraitSize),
-            Kit.Column(2, leader, battle).Growing(), count);
+            texts, count);
         content.GetComponent<HorizontalGroup>()!.Padding = new Padding(0, 14, 0, 0);
         toggle = Kit.Choice(group, () => Chosen?.Invoke(Item), Height, content);
         toggle.Rectangle!.Stretch();
