@@ -445,6 +445,25 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.True(hub.Object.ActiveInHierarchy);
     }
 
+    /// <summary>As for whoever comes back from a lost connection.</summary>
+    [Fact]
+    public async Task ARoomThatIsOpenAlreadyIsNoClosedDoor()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Hero);
+        game.Step(() => game.Client.PrimaryRoom is { RoomType: (int)RoomType.Hero } && change.GetComplete(), "the heroes' room");
+        RoomController? heroes = null;
+        game.Shell.LoadClientRoomController(room => heroes = room);
+        heroes!.PushBaseMenu();
+        heroes.OnRequestRoomChangeEventAndLoadBaseMenu(change, (int)RoomType.Hero);
+        var frames = 0;
+        game.Step(() => ++frames > 30, "whatever is told");
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     sealed class BrokenMenu : VyrnMenu
     {
         public override void OnPush() => throw new InvalidOperationException("The menu fails.");

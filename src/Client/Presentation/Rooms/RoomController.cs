@@ -219,7 +219,8 @@ public abstract class RoomController : VyrnBehaviour
             });
             if (!change.IsValid) yield break;
             yield return Wait.Until(() => isLoaded);
-            hasNoRoom = next == null;
+            // Whoever comes back from a lost connection may have opened it meanwhile.
+            hasNoRoom = next == null && StructureController.Inst?.CurrentRoomController?.RoomType != roomType;
             if (next != null) yield return Wait.For(next.PushBaseMenu());
         }
     }
