@@ -60,7 +60,7 @@ end
 
 -- Whoever lives for many turns announces many blows, and all the smaller ones. Three bells at a time ring softly. A hedge is only
 -- cut if that is worth the stings.
-local patience = { Overgrowth = 0.7, Vespers = 0.21 }
+local patience = { DeepBreath = 0.65, GuestList = 0.65, Overgrowth = 0.7, Vespers = 0.21 }
 local function soften(sign) return patience[sign] or 0.5 end
 
 local function growth(me, sign)
