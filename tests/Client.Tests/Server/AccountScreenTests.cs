@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Net;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
@@ -40,11 +41,16 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.StartClient();
         Assert.Equal(id, game.EnterHub().MemberId);
 
-        // Nothing becomes of an account that gives way to itself.
+        // Nothing becomes of an account that gives way to itself. Two times Enter are enough.
         restore = Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
+        game.Step(() => restore.EmailField.IsEditing, "a pen");
         (restore.EmailField.Text, restore.PasswordField.Text) = (Email, Password);
-        game.Press("[FIND_ACCOUNT]");
-        game.Press("[RESTORE_HEADER]");
+        var keys = new DevicePlayer(game, InputType.Touch);
+        keys.Press(default, Key.Tab);
+        keys.Touch();
+        game.Step(() => restore.FoundBodyContent.ActiveInHierarchy && keys.Current != null, "the account again");
+        Assert.Equal(restore.RestoreButton, keys.Current);
+        keys.Touch();
         BeginAnew(game);
         Assert.Equal(id, game.EnterHub().MemberId);
         Assert.Empty(game.Errors);

@@ -19,6 +19,7 @@ public sealed partial class SettingsRestoreAccountMenu
             EmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email),
             PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password), ErrorText = AccountForm.Fault(),
             NameText = Value(), LevelText = Value(), NumHeroesText = Value(), NameCodeText = Value(),
+            RestoreButton = Kit.CallToAction("[RESTORE_HEADER]"),
             OverwriteWarningHeading = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
             OverwriteWarningText = AccountForm.About(""), OverwriteButton = TWButton.On(Kit.Button("[YES_OVERWRITE_HEADER]")),
             StayButton = Kit.Button("[CANCEL]"), ForgottenEmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email),
@@ -26,7 +27,6 @@ public sealed partial class SettingsRestoreAccountMenu
             LetterText = letter, Letter = Kit.Inset(letter.Object),
         };
         menu.AddBodies();
-        menu.InitialSelection = menu.EmailField.Rectangle;
         return Kit.Popup(AccountForm.Title("[RESTORE_ACCOUNT_HEADER]"), menu,
             new SceneObject("Picture", new RectTransform()) { picture, menu.HeaderImage }.Sized(height: PictureHeight),
             menu.RestoreBodyContent, menu.FoundBodyContent, menu.OverwriteBodyContent, menu.ForgotPasswordBodyContent,
@@ -39,6 +39,7 @@ public sealed partial class SettingsRestoreAccountMenu
         var send = Kit.CallToAction("[SEND_PASSWORD]", OnSendEmailButton);
         AccountForm.Bind(OnValueChanged, OnEditingEnded, find, EmailField, PasswordField);
         AccountForm.Bind(OnValueChanged, OnEditingEnded, send, ForgottenEmailField);
+        RestoreButton.Clicked = OnOverwriteButton;
         OverwriteButton.Button!.Clicked = OnOverwriteConfirmButton;
         StayButton.Clicked = OnCancelButton;
 
@@ -48,7 +49,7 @@ public sealed partial class SettingsRestoreAccountMenu
         FoundBodyContent.Add([
             Kit.Inset(Line("[PLAYER_NAME]", NameText), Line("[PLAYER_CODE]", NameCodeText), Line("[PLAYER_HEROES]", NumHeroesText),
                 Line("[PLAYER_CITADEL]", LevelText)),
-            Kit.Row(Kit.Button("[ANOTHER_ACCOUNT]", OnCancelButton), Kit.CallToAction("[RESTORE_HEADER]", OnOverwriteButton))]);
+            Kit.Row(Kit.Button("[ANOTHER_ACCOUNT]", OnCancelButton), RestoreButton)]);
         OverwriteBodyContent.Add([OverwriteWarningHeading, OverwriteWarningText, Kit.Row(StayButton, OverwriteButton)]);
         ForgotPasswordBodyContent.Add([AccountForm.About(AccountForm.Choose("[FORGOT_PASSWORD_HERE]", "[FORGOT_PASSWORD_HELP]")),
             ForgottenEmailField, ForgottenErrorText,

@@ -23,6 +23,7 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
     public required Label LevelText { get; init; }
     public required Label NumHeroesText { get; init; }
     public required Label NameCodeText { get; init; }
+    public required Button RestoreButton { get; init; }
     public required SceneObject OverwriteBodyContent { get; init; }
     public required Label OverwriteWarningHeading { get; init; }
     public required Label OverwriteWarningText { get; init; }
@@ -129,6 +130,7 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
             : isSafe ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_PROLOGUE]".Localize(found!.NameCode)
             : "[RESTORE_ACCOUNT_ON_THIS_DEVICE_WARNING]".Localize(nameCode, found!.NameCode);
         InitialiseTextAndButtons(ECurrentContent.Overwrite);
+        InitialSelection = (isSafe ? OverwriteButton.Button! : StayButton).Rectangle;
     }
 
     public void OnOverwriteConfirmButton() => Ask(
@@ -194,6 +196,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
             RestoreBodyContent, FoundBodyContent, OverwriteBodyContent, ForgotPasswordBodyContent, CloudSaveBodyContent }.Index())
             body.SetActive(index == (int)content);
         if (content == ECurrentContent.Found) Describe(found!);
+        // Whoever confirms once more by key goes on, not back.
+        InitialSelection = content == ECurrentContent.Found ? RestoreButton.Rectangle : EmailField.Rectangle;
         OnValueChanged();
         OnEditingEnded();
     }
