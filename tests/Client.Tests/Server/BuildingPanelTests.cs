@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
@@ -29,6 +30,8 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
                 panel.Initialise(menu, building, before);
                 if (panel.Details.Text.Contains('[') || panel.Details.Text == "") faults.Add($"{role} {level}: {panel.Details.Text}");
                 if (panel.Details.Text == told && role != "Seneschal") faults.Add($"{role} {level} seems to be no better than before");
+                if (before != null && role != "Seneschal" && !Regex.IsMatch(panel.Details.Text, @"\((<[^>]*>)*\+"))
+                    faults.Add($"{role} {level} doesn't say by how much: {panel.Details.Text}");
                 (before, told) = (building, panel.Details.Text);
             }
             panel.Object.Destroy();

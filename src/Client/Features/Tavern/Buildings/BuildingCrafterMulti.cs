@@ -7,7 +7,7 @@ public sealed class BuildingCrafterMulti : BuildingSelectableEntries
     {
         var known = BuildingResource.GetCraftRecipeLevelsAndNames().TakeWhile(recipe => BuildingResource.Level >= recipe.Level).ToArray();
         yield return (known.Length > 1 ? $"[CRAFT_{UpperRole}]" : $"[CRAFT_NEW_{UpperRole}]").Localize();
-        yield return BuildingTexts.DescribeChances(BuildingResource);
+        yield return BuildingTexts.DescribeChances(BuildingResource, CompareBuildingResource);
         if (known.Any(recipe => recipe.RecipeName.Contains("reforge", StringComparison.OrdinalIgnoreCase)))
             yield return $"[REFORGE_{UpperRole}]".Localize();
     }

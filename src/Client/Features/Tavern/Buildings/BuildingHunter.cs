@@ -5,7 +5,7 @@ public sealed class BuildingHunter : BuildingSelectableEntries
 {
     protected override IEnumerable<string> Describe() =>
     [
-        "[CRAFT_NEW_HUNTER]".Localize(), BuildingTexts.DescribeChances(BuildingResource),
+        "[CRAFT_NEW_HUNTER]".Localize(), BuildingTexts.DescribeChances(BuildingResource, CompareBuildingResource),
         BuildingTexts.DescribeDoubleChance(BuildingResource, CompareBuildingResource),
     ];
 

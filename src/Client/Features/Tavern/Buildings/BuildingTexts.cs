@@ -33,21 +33,28 @@ static class BuildingTexts
     public static string AppendCompareValue(string text, int difference, int isGood) =>
         Append(text, difference, difference.Localize(), isGood);
 
-    static string Append(string text, float difference, string number, float isGood)
-    {
-        var change = "[BRACKETS_N]".Localize(TextUtility.GetSignForValue(difference) + number);
-        return $"{text} {TextUtility.ColorStatString(change, isGood, includeSign: false)}";
-    }
+    static string Append(string text, float difference, string number, float isGood) => $"{text} {Mark(difference, number, isGood)}";
+
+    static string Mark(float difference, string number, float isGood) => TextUtility.ColorStatString(
+        "[BRACKETS_N]".Localize(TextUtility.GetSignForValue(difference) + number), isGood, includeSign: false);
 
     /// <summary>How often which rarity comes of the follower's work, in percent.</summary>
-    public static string DescribeChances(BuildingResource follower) => DescribeChances(FindChances(follower));
+    /// <param name="compare">None when there is nothing to compare with.</param>
+    public static string DescribeChances(BuildingResource follower, BuildingResource? compare = null) =>
+        DescribeChances(FindChances(follower), compare == null ? null : FindChances(compare).ToDictionary());
 
     /// <summary>Of a choice: what the player names comes for sure.</summary>
-    public static string DescribeChances(ChangeWithChoice choice) => DescribeChances(FindChances(choice));
+    public static string DescribeChances(ChangeWithChoice choice) => DescribeChances(FindChances(choice), before: null);
 
-    static string DescribeChances(IEnumerable<(RarityType Rarity, float Percent)> chances) => string.Join(
-        "\u00a0\u00a0·  ", chances.Select(
-            chance => $"{TextUtility.GetColouredRarityName(chance.Rarity)}\u00a0{"[PERCENT_N%]".Localize(chance.Percent.Localize(1))}"));
+    static string DescribeChances(
+        IEnumerable<(RarityType Rarity, float Percent)> chances, Dictionary<RarityType, float>? before) => string.Join(
+        "\u00a0\u00a0·  ", chances.Select(chance => $"{TextUtility.GetColouredRarityName(chance.Rarity)}\u00a0{Tell(chance.Percent)}"
+            + MarkGain(chance.Percent - before?.GetValueOrDefault(chance.Rarity) ?? 0)));
+
+    /// <summary>What comes less often gives way to something better, so that is no loss.</summary>
+    static string MarkGain(float percent) => percent < 0.05f ? "" : $"\u00a0{Mark(percent, Tell(percent), percent)}";
+
+    static string Tell(float percent) => "[PERCENT_N%]".Localize(percent.Localize(1));
 
     internal static IEnumerable<(RarityType Rarity, float Percent)> FindChances(BuildingResource follower)
     {
