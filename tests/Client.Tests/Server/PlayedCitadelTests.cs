@@ -883,7 +883,10 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var farm = WaitFor<BuildingMenu>(game);
         farm.OnRequestFollowerUpgrade();
         var growth = WaitFor<FollowerUpgradeMenu>(game);
+        growth.OnUpgradeOptionSelected(4);
+        Assert.Equal("[UNLOCKS_LEVELS_N_TO_N]".Localize(6, 15), growth.TextOpenedLevels.Text);
         growth.OnUpgradeOptionSelected(1);
+        Assert.False(growth.TextOpenedLevels.Object.ActiveSelf);
         growth.OnActionEvent();
         game.Step(() => member.FindFollower("Farmer")!.Level == 3, "growth");
         CollectableUpgradeEffect? celebration = null;

@@ -18,15 +18,16 @@ public sealed partial class FollowerUpgradeMenu
             BumperControllerIconCalloutLeft = ControllerIcon.OnCorner(frame, isLeft: true),
             BumperControllerIconCalloutRight = ControllerIcon.OnCorner(frame, isLeft: false),
             UpgradeToggleGroup = new ToggleGroup(), TargetStateFollowerPanelParent = Kit.Column(0),
-            UpgradeCostList = ResourceList.Create(CostHeight), ButtonAction = TWButton.On(action), InitialSelection = action.Rectangle,
+            TextOpenedLevels = Kit.Text("", FontSizes.Note + 2), UpgradeCostList = ResourceList.Create(CostHeight),
+            ButtonAction = TWButton.On(action), InitialSelection = action.Rectangle,
         };
         menu.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
         menu.TextLevelRarity.Wraps = false;
         menu.TextLevelRarity.MinimumSize = 16;
         steps.Object.Add(menu.UpgradeToggleGroup);
         return Kit.Menu(menu, TownSide.Build(
-            menu.TextName, menu.TextLevelRarity, frame, menu.TargetStateFollowerPanelParent, menu.UpgradeCostList.Object,
-            Kit.Row(action.Object.Sized(TownSide.ActionWidth))));
+            menu.TextName, menu.TextLevelRarity, frame, Kit.Column(0, menu.TargetStateFollowerPanelParent, menu.TextOpenedLevels),
+            menu.UpgradeCostList.Object, Kit.Row(action.Object.Sized(TownSide.ActionWidth))));
     }
 
     [Sample]

@@ -16,6 +16,8 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
 
     /// <summary>Holds the follower's panel, which tells what would be different.</summary>
     public required SceneObject TargetStateFollowerPanelParent { get; init; }
+    /// <summary>Which levels the next rarity opens. For some followers that is all that it brings at once.</summary>
+    public required Label TextOpenedLevels { get; init; }
     public required ResourceList UpgradeCostList { get; init; }
     public required TWButton ButtonAction { get; init; }
 
@@ -86,8 +88,12 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
         var target = BuildingResource.CreateTargetResourceState(NetMember!, follower.Type, level, rarity);
         targetPanel!.Initialise(this, target, follower);
         targetPanel.ToggleStatsOnly(true);
+        var isEvolution = path.IsEvolution(SelectedUpgradeDataIndex);
+        TextOpenedLevels.Object.SetActive(isEvolution);
+        TextOpenedLevels.SetLocalizedText(
+            "[UNLOCKS_LEVELS_N_TO_N]", level + 1, GameVariables.Inst.FollowerMaxLevelPerRarity[rarity]);
         UpgradeCostList.SetResources(GameVariables.Inst.GetFollowerUpgradeCost(follower, level, rarity), showPlayerResources: true);
-        ButtonAction.SetText(path.IsEvolution(SelectedUpgradeDataIndex) ? "[EVOLVE_HEADER]" : "[UPGRADE_HEADER]");
+        ButtonAction.SetText(isEvolution ? "[EVOLVE_HEADER]" : "[UPGRADE_HEADER]");
         ButtonAction.SetInteratable(SelectedUpgradeDataIndex < path.Affordable);
         BumperControllerIconCalloutLeft.Object.SetActive(SelectedUpgradeDataIndex > 0);
         BumperControllerIconCalloutRight.Object.SetActive(SelectedUpgradeDataIndex < path.Count - 1);
