@@ -24,10 +24,11 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         Assert.Equal(open, slots.Count(slot => slot.Lock == ""));
     }
 
-    /// <summary>Where an errand asks for nothing, no minion is better than another: only the stablemaster can help.</summary>
+    /// <summary>Where an errand asks for nothing, no minion is better than another: only the stablemaster can help. Where it does, a weak
+    /// crew is told what would bring more.</summary>
     [Theory]
     [InlineData(0, false, "")]
-    [InlineData(0, true, "[MISSION_BONUS]")]
+    [InlineData(0, true, "[MISSION_BONUS_MORE]")]
     [InlineData(5, false, "[MISSION_BONUS]")]
     [InlineData(7, false, "[MISSION_BONUS]")]
     public void ErrandsPromiseNoMoreThanTheyMayBring(int stablemaster, bool asksForMight, string text)

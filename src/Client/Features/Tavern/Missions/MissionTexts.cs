@@ -19,7 +19,9 @@ static class MissionTexts
         if (mission.GetBonusRewardChange(parser) is not { } bonus) return "";
         var reward = RewardUtility.GetDisplayResourceRewards(bonus, iconFirst: true);
         if (chance is not > 0 && mission.StatRequirements.Length == 0) return "";
-        return chance is { } known ? "[MISSION_BONUS]".Localize(reward, CountPercent(known)) : "[MISSION_BONUS_PERHAPS]".Localize(reward);
+        if (chance is not { } known) return "[MISSION_BONUS_PERHAPS]".Localize(reward);
+        return CountPercent(known) is > 0 and var percent
+            ? "[MISSION_BONUS]".Localize(reward, percent) : "[MISSION_BONUS_MORE]".Localize(reward);
     }
 
     /// <summary>Only whole ones. Five times a hundredth comes out a little below five of them.</summary>
