@@ -1,3 +1,5 @@
+using Ostrevan.Client.Tests.Core;
+
 namespace Ostrevan.Client.Tests.Net;
 
 public sealed class TaskNoticeTests : IDisposable
@@ -33,8 +35,9 @@ public sealed class TaskNoticeTests : IDisposable
     [Fact]
     public void WhatATaskAskedForIsToldInFull()
     {
+        using var texts = new TextBench().Load();
         Complete(null, [.. TaskDataManager.Inst!.TaskDataLookup!.Keys]);
-        Assert.DoesNotContain(notices.Select(notice => notice.Text.Localize()), text => text.Contains('%', StringComparison.Ordinal));
+        Assert.DoesNotContain(notices.Select(notice => notice.Text.Localize()), text => text.AsSpan().ContainsAny('%', '['));
     }
 
     [Fact]
