@@ -135,7 +135,7 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(wakes, panel.UpgradeEffectLabel.Text.Contains("[ITEM_UPGRADE_BONUS_PASSIVE]".Localize(), StringComparison.Ordinal));
     }
 
-    /// <summary>Also of artefacts, which have no main stat.</summary>
+    /// <summary>Also of artefacts, which have no main stat, and to a hero who is no further than the piece.</summary>
     [Theory]
     [InlineData(1, RarityType.Common)]
     [InlineData(6, RarityType.Uncommon)]
@@ -143,6 +143,7 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     public void EveryStepOfAPieceTellsWhatItBrings(int level, RarityType rarity)
     {
         var panel = PanelItemUpgradeData.Create();
+        panel.ActiveHeroLevel = level;
         bench.Place(panel.Object);
         Assert.All(All<ItemData>().DistinctBy(item => item.Type), item =>
         {

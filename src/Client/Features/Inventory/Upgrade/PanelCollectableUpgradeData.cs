@@ -85,10 +85,10 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     /// <summary>What gets better.</summary>
     protected abstract void UpdateDisplay(T current, T target, bool isEvolving);
 
-    /// <summary>For steps of which no single number tells enough. Empty when the active hero gains nothing.</summary>
-    protected string DescribeScore(T current, T target)
+    /// <summary>For steps of which no single number tells enough. Empty when a hero of the level gains nothing.</summary>
+    protected static string DescribeScore(T current, T target, int heroLevel)
     {
-        var gain = MathUtility.Round(target.GetGearScore(ActiveHeroLevel) - current.GetGearScore(ActiveHeroLevel));
+        var gain = MathUtility.Round(target.GetGearScore(heroLevel) - current.GetGearScore(heroLevel));
         return gain > 0 ? "[ITEM_UPGRADE_STAT]".Localize(gain.Localize(), "[GEAR_SCORE]".Localize()) : "";
     }
 

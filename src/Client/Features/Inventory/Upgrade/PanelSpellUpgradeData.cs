@@ -24,7 +24,7 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
         var now = LocalizationUtility.SpellDescription(current, CharacterStats);
         var then = LocalizationUtility.SpellDescription(target, UpgradedCharacterStats);
         var gain = DescribeMastery(current, target);
-        if (gain == "" && now == then) gain = DescribeScore(current, target);
+        if (gain == "" && now == then) gain = DescribeScore(current, target, ActiveHeroLevel);
         if (gain == "" && now == then) gain = DescribeLater(current, target);
         UpgradeEffectLabel.SetLocalizedText(gain);
         UpgradeEffectLabel.Object.SetActive(gain != "");
