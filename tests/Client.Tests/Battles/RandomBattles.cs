@@ -36,11 +36,14 @@ static class RandomBattles
         var level = random.Next(1, HighestLevel + 1);
         var row = GearScoreDataManager.GetDataByLevel(level);
         var seed = (uint)random.Next(1, int.MaxValue);
-        var host = random.Next(4) switch
+        var host = random.Next(5) switch
         {
             0 => BeginEvent(Draw(random, new LiveEventSchedule(content).Events)),
             1 => BeginOnMap(random.Next(1, Maps + 1)),
             2 => BeginDuel(),
+            3 => new BattleHost(
+                ChosenFights.Match(Draw(random, ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons)), row),
+                row, content, seed) { AsksPlayer = true },
             _ => new BattleHost(
                 Draw(random, DataManager<BattleData>.Inst!.AllData!.Where(battle => battle.BattleType != BattleData.Type.Tutorial)),
                 row, content, seed) { AsksPlayer = true },
