@@ -263,18 +263,20 @@ public sealed class BattleTextTests : IDisposable
         Assert.NotEmpty(spells);
         foreach (var spell in spells)
         {
-            var usual = Cast(spell.Id, additionalPower: 0);
-            var strong = Cast(spell.Id, additionalPower: 1000);
+            var usual = Cast(spell.Id, _ => { });
+            var strong = Cast(spell.Id, hero => hero.Spells![0].AdditionalPower = 1000);
             Assert.NotEmpty(usual);
             Assert.Equal(usual.Select(gift => KeyValuePair.Create(gift.Key, 2 * gift.Value)), strong);
+            // Enemies' texts tell none.
+            Assert.Equal(usual, Cast(spell.Id, new EnemyStrength { Blows = 2 }.ApplyTo));
         }
 
-        SortedDictionary<string, int> Cast(int spellId, int additionalPower)
+        SortedDictionary<string, int> Cast(int spellId, Action<CharacterDataProgress> strengthen)
         {
             using var battle = new Watched(fixture, SomeEnemy, spellId);
             var hero = battle.Game.PlayerCharacter;
             hero.LifePoints.Current = 1;
-            hero.CharacterProgress!.Spells![0].AdditionalPower = additionalPower;
+            strengthen(hero.CharacterProgress!);
             hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
             var cast = new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, battle.Game.EnemyCharacter.CharacterId, null);
             var gifts = new SortedDictionary<string, int>(StringComparer.Ordinal);
