@@ -89,7 +89,8 @@ function Brains.angry(brain)
   return brain
 end
 
--- Once, below half its life, it fills the board with a colour, and has its next plan at once, unless nobody could answer it.
+-- Once, below half its life, it fills the board with a colour, and has its next plan at once. Whoever lives for many turns waits with
+-- that for a foe who is stunned.
 function Brains.boss(sign, act, stacks, color)
   local brain = Brains.plan(sign, act, stacks)
   local finish = brain.OnPostDoTurn

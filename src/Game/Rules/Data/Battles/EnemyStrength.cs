@@ -9,7 +9,7 @@ public sealed class EnemyStrength
 
     public float Life = 1;
 
-    /// <summary>Those of its weapon and of its spells.</summary>
+    /// <summary>Those of its weapon, and all that its spells do by a formula: they heal by it, too.</summary>
     public float Blows = 1;
 
     /// <summary>It lives for so many turns that its signs announce smaller blows.</summary>

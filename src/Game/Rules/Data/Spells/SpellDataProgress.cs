@@ -12,7 +12,8 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
     [BlobPack] public int CurrentRarity;
     [BlobPack] public int AdditionalManaCost;
 
-    /// <summary>In thousandths: what a hero's spell does beyond its formula, or below 0 how much is missing. 0 for all others.</summary>
+    /// <summary>In thousandths: what the spell does beyond its formula, or below 0 how much is missing. Heroes have it, and enemies
+    /// where players choose how hard a fight is; see <see cref="EnemyStrength"/>.</summary>
     [BlobPack] public int AdditionalPower;
     [BlobPack] public int Flags;
 
