@@ -23,6 +23,7 @@ public static class Connections
         QuestsRoomController.DescribeTourney = static tourney => new TourneyRewardsMenu.InitData(tourney);
         CheatsMenu.AddTools = WorkshopCheats.Add;
         DeepLinkUtility.Travel = static link => new DeepLinkJourney(link).TravelAsync();
+        DeepLinkUtility.ExplainLock = DeepLinkLock.Explain;
         DeepLinkPart.DeepLinkMenuTabEnumTypes = new Dictionary<DeepLinkMenu, Type>
         {
             [DeepLinkMenu.Kingdom] = typeof(KingdomMenu.TabType),

@@ -9,6 +9,9 @@ public static class DeepLinkUtility
     /// <summary>Opens the menus of a link, one after the other.</summary>
     public static Func<Dictionary<string, string?>, IEnumerator<Wait>> Travel { get; set; } = null!;
 
+    /// <summary>Why a link leads nowhere yet, as the screens on its way tell it. None when nobody says anything about it.</summary>
+    public static Func<Member, Dictionary<string, string?>, string?> ExplainLock { get; set; } = null!;
+
     /// <summary>Nobody is called away from a battle. A link that is followed there leads on when the player is home again.</summary>
     public static bool HasToWait => StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType
         is (int)RoomType.Instance or (int)RoomType.MinigameInstance or (int)RoomType.Prologue;

@@ -40,7 +40,7 @@ public sealed class MaterialFinderEntry : VyrnBehaviour
         (member, deepLink) = (account, DeepLinkUtility.CreateDeepLinkQueryString(link));
         var isLocked = !DeepLinkUtility.CanAccessDeepLink(account, deepLink);
         TitleLabel.SetLocalizedText(title);
-        DescriptionLabel.SetLocalizedText(isLocked ? DeepLinkLock.Explain(account, deepLink) ?? description : description);
+        DescriptionLabel.SetLocalizedText(isLocked ? DeepLinkUtility.ExplainLock(account, deepLink) ?? description : description);
         SetLocked(isLocked);
     }
 
