@@ -19,6 +19,8 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
     {
         foreach (var label in new[] { level, tokens, chest }) label.Wraps = false;
         progressGroup = Kit.Row(14, chest, score.Object.Growing()).Tall(BarHeight);
+        // Without the bar the words stand alone.
+        progressGroup.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         tile = PictureTile.Create(() => Open!(Item), PictureShare, isBelow: false, tile =>
         [
             PictureTile.Line(Kit.Hourglass(time)), tile.TitleText!.Object, tile.SubTitleText!.Object,
