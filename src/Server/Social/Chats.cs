@@ -41,6 +41,10 @@ public sealed class Chats(GameServer server)
     IEnumerable<ChatMessageInfo> FindMessages(long room) => IsChannel(room) || IsParty(room)
         ? channels.GetValueOrDefault(room) ?? [] : server.Kingdoms.Find(room - FirstKingdom)?.Messages ?? [];
 
+    /// <summary>What somebody has said where the listener is, as long as it is kept.</summary>
+    internal ChatMessageInfo? Find(long message, long speaker, Member listener) => FindRooms(listener).SelectMany(FindMessages)
+        .FirstOrDefault(said => said.ChatMessageId == message && said.MemberId == speaker);
+
     /// <summary>Everybody in the room hears it, who has said it too.</summary>
     /// <param name="date">In milliseconds, for what was said before anybody listened.</param>
     internal void Say(long room, ChatMessageInfo message, long? date = null)

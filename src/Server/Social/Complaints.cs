@@ -29,6 +29,8 @@ sealed class Complaints(GameServer server, Member member)
         // Whoever reports everybody is read no more that day, but need not know.
         if (File.Exists(path) && File.ReadLines(path).Count(line => line.StartsWith(begin, StringComparison.Ordinal)) >= MostReportsADay)
             return;
-        File.AppendAllText(path, $"{begin}{id}\t{reason}\t{message}\n");
+        // Names change, and what was said is soon forgotten.
+        File.AppendAllText(
+            path, $"{begin}{id}\t{reason}\t{message}\t{server.FindMember(id)?.Name}\t{server.Chats.Find(message, id, member)?.Body}\n");
     }
 }

@@ -81,6 +81,21 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Leave();
     }
 
+    /// <summary>The channel forgets it soon.</summary>
+    [Fact]
+    public void WhoeverReadsAReportReadsWhatWasSaid()
+    {
+        const string Words = "Your goose is ugly";
+        var writer = Enter();
+        var reader = Enter();
+        writer.ChatClient.SendMessage(Channel, Words, "", "");
+        var said = Hear(reader)[^1];
+        Do(RoomOf(reader).Do_ReportUser(said.MemberId, ReportReason.InappropriateChat, said.ChatMessageId));
+        var report = File.ReadLines(Path.Combine(Server.Database.Folder, "reports.txt")).Last();
+        Assert.EndsWith($"\t{writer.Member!.Name}\t{Words}", report);
+        Leave();
+    }
+
     [Fact]
     public void EachChannelHasTalksOfItsOwn()
     {
