@@ -51,6 +51,10 @@ public static partial class LocalizationUtility
     public static string GetMemberDisplayLevel(int heroLevel, int citadelLevel = 0) =>
         Text("[LV_N]", heroLevel) + (citadelLevel >= 1 ? $" ({citadelLevel.Localize()})" : "");
 
+    /// <summary>From which hero level on there will be what the flag opens.</summary>
+    public static string UnlockLevel(AccountFlag flag) =>
+        LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag));
+
     public static string MinOfMaxStyled(int min, int max) => $"{min}<style=\"HealthMax\">/{max}</style>";
 
     public static string GetOwnedUsedAmount(int ownedCount, int usedCount) => GetOwnedAmount(ownedCount, usedCount, sign: -1);

@@ -13,8 +13,7 @@ static class BattleLock
     /// <summary>None for dungeons before the first chapter is over, which takes longer than the level.</summary>
     static string? FindLevel(Member member, BattleData.Type battles) =>
         member.HasUnlockedBattles() || battles == BattleData.Type.Dungeon && !member.HasUnlockedDungeons() ? null
-        : LocalizationManager.GetText(
-            "[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked));
+        : LocalizationUtility.UnlockLevel(AccountFlag.BattlesUnlocked);
 
     static string NameOf(BattleData.Type battles) => battles.ToString().ToUpperInvariant();
 }

@@ -10,11 +10,8 @@ static class DeepLinkLock
             DeepLinkMenu.Tavern when link.GetValueOrDefault("data0") is { Length: > 0 } follower =>
                 LocalizationCodesUtility.CitadelDescription(follower, locked: true),
             DeepLinkMenu.Dungeon => BattleLock.Find(member, BattleData.Type.Dungeon),
-            DeepLinkMenu.Challenges => WaitFor(AccountFlag.BattlesUnlocked),
-            DeepLinkMenu.Events => WaitFor(AccountFlag.LiveEventsUnlocked),
+            DeepLinkMenu.Challenges => LocalizationUtility.UnlockLevel(AccountFlag.BattlesUnlocked),
+            DeepLinkMenu.Events => LocalizationUtility.UnlockLevel(AccountFlag.LiveEventsUnlocked),
             _ => null,
         };
-
-    static string WaitFor(AccountFlag flag) =>
-        LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag));
 }

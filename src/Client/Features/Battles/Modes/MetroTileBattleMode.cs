@@ -156,11 +156,8 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
             WithProgress(value, maximum, text) with { ExtraText = LocalizationManager.GetText("[CHAPTER_N]", number.ToNumeral()) };
 
         /// <summary>Closed until the hero reaches the level that opens it.</summary>
-        public BattleModeConfig LockedBy(AccountFlag flag) => this with
-        {
-            AltProgressBarText = LocalizationManager.GetText(
-                "[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag)), Locked = true,
-        };
+        public BattleModeConfig LockedBy(AccountFlag flag) =>
+            this with { AltProgressBarText = LocalizationUtility.UnlockLevel(flag), Locked = true };
 
         /// <param name="League">An index.</param>
         public readonly record struct PvPTourneyLeague(PvPTourneyData.TourneyType TourneyType, int League);

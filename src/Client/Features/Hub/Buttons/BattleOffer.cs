@@ -21,8 +21,7 @@ sealed record BattleOffer
     public int AdventureToLoad { get; init; } = -1;
 
     /// <summary>Closed until the hero reaches the level that opens it.</summary>
-    public BattleOffer Locked(AccountFlag flag) =>
-        Locked(LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag)));
+    public BattleOffer Locked(AccountFlag flag) => Locked(LocalizationUtility.UnlockLevel(flag));
 
     public BattleOffer Locked(string reason) => this with { Title = "[LOCKED]", IsClosed = true, Full = reason };
 
