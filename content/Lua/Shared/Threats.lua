@@ -61,14 +61,13 @@ end
 -- Whoever lives for many turns announces many blows, and all the smaller ones. Three bells at a time ring softly. A hedge is only
 -- cut if that is worth the stings.
 local patience = { DeepBreath = 0.65, GuestList = 0.65, Overgrowth = 0.7, Vespers = 0.21 }
-local function soften(sign) return patience[sign] or 0.5 end
 
 local function growth(me, sign)
   -- Who is varnished keeps up already.
   if HAS_STATUS_EFFECT(me, "Varnish") then return 1 end
   -- After the story heroes wear so much that only harder blows are worth an answer.
   local late = 1 + 0.06 * math.min(13, math.max(0, GET_CHARACTER_LEVEL(me) - 25))
-  return HAS_CHARACTER_TAG(me, "Patient") and soften(sign) * late or late
+  return HAS_CHARACTER_TAG(me, "Patient") and (patience[sign] or 0.5) * late or late
 end
 
 local function hit(deal, sign, me, foe, stacks)

@@ -26,6 +26,7 @@ public sealed class EnemyStrength
         stats.Damage = MathUtility.Round(Blows * stats.Damage);
         foreach (var spell in enemy.Spells ?? []) spell.AdditionalPower = MathUtility.Round(1000 * Blows) - 1000;
         // Last, since the first one names its family.
-        enemy.TypeTags = [.. enemy.TypeTags ?? [], MatchedTag, .. IsPatient ? [PatientTag] : Array.Empty<string>()];
+        string[] tags = IsPatient ? [MatchedTag, PatientTag] : [MatchedTag];
+        enemy.TypeTags = [.. enemy.TypeTags ?? [], .. tags];
     }
 }
