@@ -77,7 +77,7 @@ public sealed partial class PrebattleMenu
         var skills = EnemySkills.Create();
         details.EnemyShown += character =>
         {
-            enemy.BeginSetCharacter(character?.Id ?? -1, null);
+            enemy.BeginSetCharacter(character?.Id ?? -1, null, mirror: true, isEpic: character?.IsEpic() == true);
             skills.SetData(character, details.CurrentEnemyLevel);
         };
         details.MetroTile!.Object.Growing().Add(enemy.Object.Within(new(0.4f, 0), Vector2.One));
