@@ -32,7 +32,7 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
             if (target.GetPrimaryDisplayableStat(current.ItemStats) is { } stat)
                 yield return "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode);
             // Like a main stat, it is told as the piece has it, however far the hero is.
-            else yield return DescribeScore(current, target, target.ActualLevel);
+            else if (DescribeScore(current, target, target.ActualLevel) is { Length: > 0 } score) yield return score;
             if (bringsAbility && !current.AbilityUnlocked) yield return "[ITEM_UPGRADE_BONUS_PASSIVE]".Localize();
             if (isEvolving && current.ItemElement == -1 && target.CurrentRarity >= (int)GameVariables.Inst.ItemElementUnlockRarity)
                 yield return "[ITEM_UPGRADE_BONUS_01]".Localize();
