@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Battles;
 using Ostrevan.Utility;
 using Tabletop;
@@ -87,6 +88,43 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         Assert.Contains("8", panel.HeroLevelNotHighEnoughErrorGroup.Text);
 
         SpellDataProgress Reach(int level) => new(spell.Id, level, 1, 0, 0, 0, 0);
+    }
+
+    /// <summary>The hero of level 18 holds back what an older one has improved.</summary>
+    [Theory]
+    [InlineData(16, 17)]
+    [InlineData(16, 20)]
+    [InlineData(39, 40)]
+    public void WhatAStepPromisesIsWhatTheHeroHasOfIt(int level, int target)
+    {
+        using var menus = new MenuBench(bench.Member);
+        menus.Push(new VyrnMenu());
+        Change(new ChangeIntSet("HighestHeroLevel", 45));
+        foreach (var data in DataManager<SpellData>.Inst!.AllData!.Where(data => data.Upgradeable).DistinctBy(data => data.ManaSource))
+            Check<SpellDataProgress>("Spell", data.Id, menu => ((AnchorSpellUpgradeMenu)menu).Panel.SpellDescription, spell =>
+                LocalizationUtility.SpellDescription(spell, bench.Member.GetActiveHeroStatsWith(spell)));
+        foreach (var data in DataManager<MinionData>.Inst!.AllData!.DistinctBy(data => data.Element))
+            Check<MinionDataProgress>("Minion", data.Id, menu => ((AnchorMinionUpgradeMenu)menu).Panel.SpellDescription, minion =>
+                LocalizationUtility.SpellDescription(
+                    minion.MinionSpellDataProgress, bench.Member.GetActiveHeroStatsWith(minion), isOfEnemy: true));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        void Check<T>(string kind, int id, Func<VyrnMenu, TextChange> find, Func<T, string> describe) where T : class, ICollectable
+        {
+            var rarity = Own(kind, id, level);
+            var step = new AnchorCollectableUpgradeMenu<T>.InitData(new(Candidate, target, rarity, null), null, false);
+            menus.Primary.BeginPushChildMenu($"Inventory/PF_Menu_{kind}Upgrade", step);
+            menus.Frames(12);
+            var menu = (AnchorCollectableUpgradeMenu<T>)menus.Primary.CurrentMenu!;
+            menu.TryReuse(step);
+            var told = find(menu).Object.GetComponentsInChildren<Label>()[^1].Text;
+            Change(new ChangeNavigate(Candidate, new ChangeIntSet("Level", target)));
+            var real = describe((T)bench.Member.GetCollectable(Candidate)!.CreateLoadoutProgress(bench.Hero.Level));
+            if (told != real) faults.Add($"tells {told}, does {real}");
+            menu.CloseMenu();
+            menus.Frames();
+            Change(new ChangeObjectRemove(Candidate));
+        }
     }
 
     /// <summary>Their spells are cast when the hero is challenged, and told to whoever they strike.</summary>

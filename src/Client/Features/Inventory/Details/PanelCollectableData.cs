@@ -150,9 +150,9 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         var owned = CollectableProgress is { ResourceId: not 0 } known ? known : null;
         IsEquipped = owned != null && Member.GetActiveHero()!.ActiveLoadout!.GetCollectableEquipSlot(owned) != "";
         TextName?.SetLocalizedText(collectable.GetName());
-        var level = TextUtility.GetLevelSync(collectable);
-        if (collectable.Level < collectable.ActualLevel) level = "[LEVEL_HELD_BACK]".Localize(level, collectable.ActualLevel);
-        TextLevel?.SetLocalizedText(TextRarity == null ? "[LEVEL_RARITY_HEADER]" : "%1", level, ((RarityType)rarity).Localize());
+        // Where steps are chosen, it counts how far the collectable has come, not the hero.
+        if (TextRarity != null) TextLevel?.SetLocalizedText(collectable.ActualLevel);
+        else TextLevel?.SetLocalizedText("[LEVEL_RARITY_HEADER]", TellLevel(collectable), ((RarityType)rarity).Localize());
         TextMaxLevel?.SetLocalizedText(GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]);
         TextType?.SetLocalizedText(GetCollectableTypeText(collectable));
         TextRarity?.SetLocalizedText(LocalizationCodesUtility.GetRarityName(rarity, RarityInCaps));
@@ -169,6 +169,12 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         ShowSecondaryAction(collectable);
         UpdateUpgradeButton(collectable);
         UpdateDisplay(collectable, compareStats, compareCollectable);
+    }
+
+    static string TellLevel(ICollectable collectable)
+    {
+        var level = TextUtility.GetLevelSync(collectable);
+        return collectable.Level < collectable.ActualLevel ? "[LEVEL_HELD_BACK]".Localize(level, collectable.ActualLevel) : level;
     }
 
     void ShowSecondaryAction(ICollectable collectable)

@@ -24,8 +24,10 @@ public sealed class AnchorMinionUpgradeMenu : AnchorCollectableUpgradeMenu<Minio
     static MenuData Sample(Member member) =>
         new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(Samples.Upgrade(member.Minions[0].ResourceId), null, false);
 
-    protected override MinionDataProgress GetOwned(long resourceId) => NetMember!.GetMinion(resourceId)!.GetProgress(0);
+    protected override MinionDataProgress GetOwned(long resourceId) =>
+        NetMember!.GetMinion(resourceId)!.GetProgress(NetMember.GetActiveHero()!.Level);
 
     protected override MinionDataProgress GetCollectableUpgradeProgress(MinionDataProgress current, int targetLevel, int targetRarity) =>
-        new(current.MinionId, targetLevel, targetRarity, resourceId: 0, flags: 0, isResting: false);
+        new MinionDataProgress(current.MinionId, targetLevel, targetRarity, resourceId: 0, flags: 0, isResting: false)
+            .Beside(NetMember!.GetActiveHero()!.Level);
 }

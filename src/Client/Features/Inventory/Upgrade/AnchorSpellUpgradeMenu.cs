@@ -24,8 +24,11 @@ public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellD
         new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(
             Samples.Upgrade(Samples.Loadout(member).GetSpellAtEquipSlotIndex(0)), null, showHighestAffordableUpgradeOnEnter: false);
 
-    protected override SpellDataProgress GetOwned(long resourceId) => NetMember!.GetSpell(resourceId)!.GetProgress(0);
+    protected override SpellDataProgress GetOwned(long resourceId) =>
+        NetMember!.GetSpell(resourceId)!.GetProgress(0).InHandsOf(NetMember.GetActiveHero()!.Level);
 
     protected override SpellDataProgress GetCollectableUpgradeProgress(SpellDataProgress current, int targetLevel, int targetRarity) =>
-        new(current.SpellId, targetLevel, targetRarity, additionalManaCost: 0, additionalPower: 0, resourceId: 0, flags: 0);
+        new SpellDataProgress(
+            current.SpellId, targetLevel, targetRarity, additionalManaCost: 0, additionalPower: 0, resourceId: 0, flags: 0)
+            .InHandsOf(NetMember!.GetActiveHero()!.Level);
 }

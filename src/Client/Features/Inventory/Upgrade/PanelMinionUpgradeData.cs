@@ -24,9 +24,11 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
 
     protected override void UpdateDisplay(MinionDataProgress current, MinionDataProgress target, bool isEvolving)
     {
-        Show(UpgradedMightStat, "Might", target.Might - current.Might, target.MightValue);
-        Show(UpgradedSpeedStat, "Speed", target.Speed - current.Speed, target.SpeedValue);
-        Show(UpgradedCunningStat, "Cunning", target.Cunning - current.Cunning, target.CunningValue);
+        var now = current.AtWork();
+        var then = target.AtWork();
+        Show(UpgradedMightStat, "Might", then.Might - now.Might, then.MightValue);
+        Show(UpgradedSpeedStat, "Speed", then.Speed - now.Speed, then.SpeedValue);
+        Show(UpgradedCunningStat, "Cunning", then.Cunning - now.Cunning, then.CunningValue);
         SpellDescription.Show(
             LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats, isOfEnemy: true),
             LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, UpgradedCharacterStats, isOfEnemy: true));

@@ -25,7 +25,8 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
         var then = LocalizationUtility.SpellDescription(target, UpgradedCharacterStats);
         var gain = DescribeMastery(current, target);
         if (gain == "" && now == then) gain = DescribeScore(current, target, ActiveHeroLevel);
-        if (gain == "" && now == then) gain = DescribeLater(current, target);
+        // Where the hero holds it back, its next levels bring nothing, either.
+        if (gain == "" && now == then && target.Level == target.ActualLevel) gain = DescribeLater(current, target);
         UpgradeEffectLabel.SetLocalizedText(gain);
         UpgradeEffectLabel.Object.SetActive(gain != "");
         SpellDescription.Show(now, then);

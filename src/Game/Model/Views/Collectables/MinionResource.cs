@@ -24,10 +24,7 @@ public class MinionResource : WrappedResource, ICollectableMinion
     public MinionDataProgress GetProgress() => GetProgress(0);
 
     public MinionDataProgress GetProgress(int heroLevel) =>
-        new(MinionId, this.GetLevelFor(heroLevel), CurrentRarity, ResourceId, Flags, IsResting)
-        {
-            ActualLevel = Level, FoundLevel = FoundLevel,
-        };
+        new MinionDataProgress(MinionId, Level, CurrentRarity, ResourceId, Flags, IsResting) { FoundLevel = FoundLevel }.Beside(heroLevel);
 
     public MinionDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
         new(MinionId, targetLevel, targetLevelRarity, ResourceId, Flags, IsResting);

@@ -14,10 +14,7 @@ public class SpellResource : WrappedResource, ICollectable
     public string GetName() => Data.Name;
 
     public SpellDataProgress GetProgress(int heroLevel) =>
-        new SpellDataProgress(SpellId, this.GetLevelFor(heroLevel), CurrentRarity, 0, 0, ResourceId, Flags)
-        {
-            ActualLevel = Level, FoundLevel = FoundLevel,
-        }.InHandsOf(heroLevel);
+        new SpellDataProgress(SpellId, Level, CurrentRarity, 0, 0, ResourceId, Flags) { FoundLevel = FoundLevel }.InHandsOf(heroLevel);
 
     public SpellDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
         new(SpellId, targetLevel, targetLevelRarity, 0, 0, ResourceId, Flags);

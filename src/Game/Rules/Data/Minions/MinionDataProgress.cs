@@ -44,6 +44,14 @@ public class MinionDataProgress : ICollectableMinion
         Cunning = bonus + data.ProgressCunning.GetValue(progress);
     }
 
+    /// <summary>In duels a minion is no further than the hero whom it helps.</summary>
+    /// <param name="heroLevel">0 for no hero.</param>
+    public MinionDataProgress Beside(int heroLevel) =>
+        new(MinionId, this.GetLevelFor(heroLevel), CurrentRarity, Id, Flags, IsResting)
+        {
+            ActualLevel = ActualLevel, FoundLevel = FoundLevel,
+        };
+
     public MinionData? MinionData => _minionData ??= DataManager<MinionData>.Get(MinionId);
 
     public SpellDataProgress MinionSpellDataProgress =>

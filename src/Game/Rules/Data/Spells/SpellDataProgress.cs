@@ -31,15 +31,13 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
         int flags)
     {
         SpellId = spellId;
-        Level = ActualLevel = level;
+        ActualLevel = level;
         CurrentRarity = currentRarity;
         AdditionalManaCost = additionalManaCost;
         AdditionalPower = additionalPower;
         Id = resourceId;
         Flags = flags;
-        if (SpellData is { StatBlockId: not 0 } data)
-            Stats = DataManager<CharacterStatBlock>.Get(data.StatBlockId)!
-                .CreateStats(level, data.StatBlockModifiers, data.Element);
+        SetLevel(level);
     }
 
     public SpellData? SpellData => _spellData ??= DataManager<SpellData>.Get(SpellId);
@@ -50,13 +48,22 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
     public int Strength => 1000 + AdditionalPower;
     public int LevelRequirement => GameVariables.Inst.RarityLevelRequirement[CurrentRarity];
 
-    /// <summary>Makes it as strong as it is when a hero of that level casts it.</summary>
+    /// <summary>Makes it as strong as it is when a hero of that level casts it. One who is behind it holds it back.</summary>
     /// <param name="heroLevel">0 for no hero.</param>
     public SpellDataProgress InHandsOf(int heroLevel)
     {
+        if (this.GetLevelFor(heroLevel) is var level && level != Level) SetLevel(level);
         AdditionalPower = GameVariables.Inst.SpellStrength.GetAdditionalPower(
             Level, CurrentRarity, heroLevel, SpellData is { IsUltimateSpell: true });
         return this;
+    }
+
+    void SetLevel(int level)
+    {
+        Level = level;
+        if (SpellData is { StatBlockId: not 0 } data)
+            Stats = DataManager<CharacterStatBlock>.Get(data.StatBlockId)!
+                .CreateStats(level, data.StatBlockModifiers, data.Element);
     }
 
     /// <summary>What comes of an amount that the formula gives. In whole numbers, so that both sides of a battle round alike.</summary>
