@@ -40,7 +40,7 @@ public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
     /// <summary>Of battles in slots, one reads how many are won.</summary>
     void ShowProgress(DisplayData data)
     {
-        ProgressBar.ProgressLocalization = data.ProgressIsPercent ? "[N_PERCENT]" : "[N_SLASH_N]";
+        ProgressBar.ProgressLocalization = data.ProgressIsPercent ? "[N_PERCENT]" : data.ProgressKey;
         if (data.ProgressPips > 0) ProgressBar.Initialise(data.ProgressPips - data.Remaining, data.ProgressPips);
         else ProgressBar.Initialise(data.ProgressValue, data.ProgressMax);
     }
@@ -74,6 +74,8 @@ public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
         /// <summary>0 for a plain bar. The first pip stands at its beginning.</summary>
         public int ProgressPips { get; init; }
         public bool ProgressIsPercent { get; init; }
+        /// <summary>As <see cref="ProgressBar.ProgressLocalization"/>: nearly everything here counts fights.</summary>
+        public string ProgressKey { get; init; } = ProgressBar.Done;
         /// <summary>Its amount is 0 where it is not known.</summary>
         public ResourceChange? Reward { get; init; }
         /// <summary>For a reward without a type of its own.</summary>

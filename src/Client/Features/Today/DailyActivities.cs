@@ -81,7 +81,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             "[SEASON_ARCHIVE]", "[DAILY_ANCIENT_COINS]", "[DAILY_ANCIENT_COINS]", AssetAddressUtility.SeasonShield(season.FileBase),
             open == null ? DeepLinkConstants.ArchiveLanding : DeepLinkConstants.SeasonId(open.EventId))
         {
-            ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, Reward = new ChangeIntAdd("AncientCoin", 0),
+            ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, ProgressKey = "[N_SLASH_N]",
+            Reward = new ChangeIntAdd("AncientCoin", 0),
             BonusMultiplier = open is { AncientCoinMultiplier: > 1 and var bonus } ? bonus : 0,
         };
     }
@@ -102,7 +103,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
                 $"[DAILIES_{context.ToUpperInvariant()}]", data.Description(), data.Description(),
                 AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType), rules.GetTaskDeepLink(data) ?? "")
             {
-                ProgressValue = task.Count, ProgressMax = data.Amount,
+                ProgressValue = task.Count, ProgressMax = data.Amount, ProgressKey = "[N_SLASH_N]",
                 Reward = room.QuestPassTaskRewards?.GetValueOrDefault(data.RewardRecipeId ?? "")?.FirstOrDefault(),
             };
         }

@@ -199,6 +199,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
             $"SA_MenuIcons[{data.IconFileBase}]", DeepLinkConstants.HolidayEvent(holiday.Id))
         {
             ProgressValue = waiting > 0 || isAllDone ? data.Amount : task?.Count ?? 0, ProgressMax = data.Amount,
+            ProgressKey = "[N_SLASH_N]",
             Reward = RewardUtility.GetDisplayResourceChangeRewards(rewards).FirstOrDefault(),
         });
         TaskCardNotificationIcon.SetData(waiting);

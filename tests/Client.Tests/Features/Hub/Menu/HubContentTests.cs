@@ -99,6 +99,20 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Null(hub.Dialog);
     }
 
+    /// <summary>"0 / 10" alone could as well be what is left.</summary>
+    [Fact]
+    public void WhatIsToDoTodayCountsAsTheFavouritesDo()
+    {
+        using var hub = new HubBench(fixture);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
+        hub.Frames(60);
+        var menu = Assert.IsType<SessionMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
+        hub.Frames(30);
+        var rows = Assert.IsType<SessionMenuTabPanelDailies>(menu.ActivePanel).Scroller.ActiveCells.Cast<DailiesTaskCellView>();
+        Assert.Contains("0 / 10 done", rows.Select(row => row.ProgressBar.TextValue!.Text));
+    }
+
     /// <summary>The end of the story is no grey button.</summary>
     [Theory]
     [InlineData(true, BattleModes.Season)]
