@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SelectPartyBattleMenu
 {
-    const float Width = 860, StepSize = 64, PictureHeight = 190, LineHeight = 64, NoteHeight = 36;
+    const float Width = 860, StepSize = 64, PictureHeight = 168, LineHeight = 64, NoteHeight = 58;
 
     [Template(AssetAddressConstants.Menu_PartySelectBattle)]
     static SceneObject Build()

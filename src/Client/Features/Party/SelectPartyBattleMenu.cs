@@ -111,7 +111,8 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         if (!HasLearntEverything) return "[DIFFICULTY_LOCKED_HARDER]".Localize();
         // The first of the harder ones has to be won without a party.
         var missing = Math.Max(difficulty, Variables.BaseDifficultyCount);
-        return "[DIFFICULTY_HARDER_AFTER_N]".Localize((missing - Variables.DifficultyNumberOffset).ToNumeral());
+        var reason = missing > HighestDifficulty ? "[DIFFICULTY_HARDER_AFTER_N_ALONE]" : "[DIFFICULTY_HARDER_AFTER_N]";
+        return reason.Localize((missing - Variables.DifficultyNumberOffset).ToNumeral());
     }
 
     public void CycleDifficulty(int difficulty)
