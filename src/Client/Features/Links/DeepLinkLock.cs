@@ -9,6 +9,8 @@ static class DeepLinkLock
         {
             DeepLinkMenu.Tavern when link.GetValueOrDefault("data0") is { Length: > 0 } follower =>
                 LocalizationCodesUtility.CitadelDescription(follower, locked: true),
+            DeepLinkMenu.Dungeon when int.TryParse(link.GetValueOrDefault("data1"), out var quest) =>
+                BattleLock.WaitForChapter(StoryQuestDataManager.GetChapterIndexFromQuestId(quest)),
             DeepLinkMenu.Dungeon => BattleLock.Find(member, BattleData.Type.Dungeon),
             DeepLinkMenu.Challenges => LocalizationUtility.UnlockLevel(AccountFlag.BattlesUnlocked),
             DeepLinkMenu.Events => LocalizationUtility.UnlockLevel(AccountFlag.LiveEventsUnlocked),

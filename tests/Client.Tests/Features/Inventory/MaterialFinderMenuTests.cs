@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 
@@ -36,6 +37,18 @@ public sealed class MaterialFinderMenuTests : IDisposable
         var closed = Open(material).Entries[place];
         Assert.False(closed.Button.Interactable);
         Assert.Equal(reason, closed.DescriptionLabel.Text);
+    }
+
+    /// <summary>The first chapter opens only the first of them.</summary>
+    [Theory]
+    [InlineData("Relic3_02", "After chapter II")]
+    [InlineData("Relic3_03", "After chapter III")]
+    public void ADungeonThatIsStillClosedTellsItsChapter(string material, string reason)
+    {
+        using var texts = new TextBench().Load();
+        Assert.True(GameVariables.Inst.MaterialFinder.TryGetMaterialFinderData(material, out var places, out _));
+        var link = DeepLinkUtility.CreateDeepLinkQueryString(places.LocationDeepLinks[0]);
+        Assert.Equal((false, reason), (DeepLinkUtility.CanAccessDeepLink(member, link), DeepLinkUtility.ExplainLock(member, link)));
     }
 
     MaterialFinderMenu Open(string material)
