@@ -38,9 +38,10 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
         using var bench = new TextBench().Load();
         var tiers = Enumerable.Range(0, Constants.MaxChestTier).Select(tier =>
             (Name: $"[CHESTREGULAR_{tier:00}_NAME]".Localize().Split(' ')[0], Contents: Open(tier, level: 30))).ToArray();
-        foreach (var kind in new[] { "Scroll", "Rune", "Glyph" })
+        foreach (var kind in new[] { "Scroll", "Rune", "Glyph", "Relic0", "Relic1", "Relic2" })
         {
-            var text = $"[MATERIAL_FINDER_LOCATION_CHEST_{kind.ToUpperInvariant()}_DESC]".Localize();
+            Assert.True(GameVariables.Inst.MaterialFinder.TryGetMaterialFinderData(kind, out var places, out _));
+            var text = places.LocalizeDescription(kind, Array.IndexOf(places.Locations, "Chest"));
             Assert.Equal(
                 tiers.Where(tier => tier.Contents.Exists(gain => gain.ResourceType.StartsWith(kind, StringComparison.Ordinal)))
                     .Select(tier => tier.Name),
