@@ -37,7 +37,7 @@ sealed class Collecting(Session session)
     /// <summary>Why there is nothing to collect; none when there is.</summary>
     string? FindObstacle(BuildingResource building)
     {
-        if (!building.HasWork || building.RemainingTime > 0) return "[ERROR_OUT_OF_DATE]";
+        if (!building.HasWork || building.RemainingTime > MinionMissions.ClockDifference) return "[ERROR_OUT_OF_DATE]";
         if (!GameVariables.IsFollowerHarvester(building)) return building.Timer == null ? "[ERROR_OUT_OF_DATE]" : null;
         // No time at all would count as all of it.
         if (building.ElapsedCollectionTime < 1) return "[ERROR_OUT_OF_DATE]";

@@ -19,8 +19,8 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
         room.Accept(Requests.SeeOffers, () => change([new ChangeLongSet("OfferSeenDate", Member.GetDate())]));
         room.Accept(Requests.SeeFlashOffer, SeeFlashOffer);
         room.Accept(Requests.BuyMerchantVault, _ => BuyMerchantVault());
-        room.Accept(Requests.ResetMerchantVault, () =>
-            change(Member.MerchantVault is { RemainingTime: >= 0 and <= ClockDifference } vault ? [vault.ResetProgress()] : []));
+        room.Accept(Requests.ResetMerchantVault, () => change(
+            Member.MerchantVault is { RemainingTime: >= 0 and <= MinionMissions.ClockDifference } vault ? [vault.ResetProgress()] : []));
     }
 
     /// <summary>What is only answered in the shop itself.</summary>
@@ -30,9 +30,6 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
         room.Accept(Requests.RedrawDailyDeals, shown => change(Deals.Redraw(shown)));
         room.Accept(Requests.CollectDailyRewards, _ => GiveDailyRewards(), (_, refusal) => new PurchaseResult { ErrorMesssage = refusal });
     }
-
-    /// <summary>In seconds: clocks of players may be ahead.</summary>
-    const int ClockDifference = 2;
 
     ChangeSet Nothing => new(Member.GetDate());
     DailyDeals Deals => new(session.Server, Member);

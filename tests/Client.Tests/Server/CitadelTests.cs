@@ -38,6 +38,20 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         else AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerCollect(follower.Hash));
     }
 
+    /// <summary>What followers make can be collected when the player's clock says so.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(60, false)]
+    public void TheServersClockMayBeAMomentBehind(int seconds, bool isDone)
+    {
+        EnterCitadel();
+        var mage = Find("Mage");
+        AssertDone(Room.Do_FollowerCraft(mage.Hash));
+        var account = Connection.Server.Sessions.Single().Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(account.DateOffset + mage.RemainingTime - seconds))));
+        Assert.Equal(isDone, !Connection.Await(Room.Do_FollowerCollect(mage.Hash)).GetError());
+    }
+
     void Harvest(BuildingResource follower)
     {
         var goods = follower.ResourceHashes.Single();
