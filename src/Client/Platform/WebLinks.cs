@@ -6,14 +6,13 @@ namespace Ostrevan.Client;
 public static class WebLinks
 {
     /// <summary>The host refuses what is no web address.</summary>
+    /// <param name="isComplete">Nothing in the address waits for language and platform.</param>
     /// <returns>False when nothing on this system opens web pages.</returns>
-    public static bool Open(string url) => GameServices.Platform.OpenUrl(ProcessURL(url));
+    public static bool Open(string url, bool isComplete = false) => GameServices.Platform.OpenUrl(isComplete ? url : ProcessURL(url));
 
     /// <summary>Opens pages of the game's own domains only.</summary>
-    /// <param name="isComplete">Nothing in the address waits for language and platform.</param>
     /// <inheritdoc cref="Open"/>
-    public static bool OpenSecure(string url, bool isComplete = false) =>
-        !IsAllowed(url) || (isComplete ? GameServices.Platform.OpenUrl(url) : Open(url));
+    public static bool OpenSecure(string url, bool isComplete = false) => !IsAllowed(url) || Open(url, isComplete);
 
     public static bool IsAllowed(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https"

@@ -55,10 +55,7 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         return OpenWithSystem(link.AbsoluteUri);
     }
 
-    public void OpenFolder(string path)
-    {
-        if (Directory.Exists(path)) OpenWithSystem(path);
-    }
+    public bool OpenFolder(string path) => Directory.Exists(path) && OpenWithSystem(path);
 
     public string PictureFolder { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Ostrevan");

@@ -24,7 +24,8 @@ public interface IHost
     bool OpenLink(string address);
 
     /// <summary>Shows a folder of this computer to the player.</summary>
-    void OpenFolder(string path) { }
+    /// <returns>False when nothing on this system opens folders.</returns>
+    bool OpenFolder(string path) => true;
 
     /// <summary>Where players look for their pictures. Null keeps none.</summary>
     string? PictureFolder => null;

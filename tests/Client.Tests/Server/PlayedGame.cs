@@ -39,6 +39,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     /// <summary>The last one that the game has shown to the player.</summary>
     public string OpenedFolder { get; private set; } = "";
+    public bool OpensFolders { get; set; } = true;
     public Action? PictureTaken { get; set; }
 
     /// <summary>Whether the game has closed itself.</summary>
@@ -286,7 +287,13 @@ sealed class PlayedGame : IAsyncDisposable
         public string DataFolder => game.PlayerFolder;
         public TimeSpan Uptime => Utc.Clock.GetElapsedTime(0) + game.Slept;
         public bool OpenLink(string address) => true;
-        public void OpenFolder(string path) => game.OpenedFolder = path;
+
+        public bool OpenFolder(string path)
+        {
+            if (game.OpensFolders) game.OpenedFolder = path;
+            return game.OpensFolders;
+        }
+
         public string PictureFolder => Path.Combine(DataFolder, "Pictures");
         public Task<bool> SavePicture(string file)
         {

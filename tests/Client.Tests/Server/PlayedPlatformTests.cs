@@ -27,10 +27,8 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
     [Fact]
     public void APictureIsKeptAndItsNoticeLeadsToIt()
     {
-        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.F12));
-        GameNotificationEntry? notice = null;
-        game.Step(() => (notice = Find()) != null, "notice");
-        Assert.Equal("[SCREENSHOT_SAVED_HEADER]".Localize(), notice!.TitleText.Text);
+        var notice = TakePicture();
+        Assert.Equal("[SCREENSHOT_SAVED_HEADER]".Localize(), notice.TitleText.Text);
         notice.ButtonNotificationSelected();
         Assert.Equal(Path.Combine(game.PlayerFolder, "Pictures"), game.OpenedFolder);
 
@@ -42,6 +40,26 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
         game.Step(() => isInNextPicture != null, "next picture");
         Assert.False(isInNextPicture);
         game.Step(() => notice.Object.ActiveInHierarchy, "notice after the picture");
+    }
+
+    [Fact]
+    public void WhereNothingOpensFoldersThePlayerReadsWhereTheyAre()
+    {
+        var pictures = Path.Combine(game.PlayerFolder, "Pictures");
+        game.OpensFolders = false;
+        TakePicture().ButtonNotificationSelected();
+        var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal(pictures, dialog.Message.Text);
+        dialog.OnButtonConfirm();
+        Assert.Equal(pictures, game.Engine.Host.Clipboard);
+    }
+
+    GameNotificationEntry TakePicture()
+    {
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.F12));
+        GameNotificationEntry? notice = null;
+        game.Step(() => (notice = Find()) != null, "notice");
+        return notice!;
 
         GameNotificationEntry? Find() => game.Engine.Scenes.Roots
             .Select(root => root.GetComponentInChildren<GameNotificationEntry>()).FirstOrDefault(entry => entry.Exists());

@@ -34,17 +34,20 @@ public sealed class WebViewMenu : VyrnMenu
 
     /// <summary>Opens a page in the player's browser. Without one, they can still copy where it leads.</summary>
     /// <param name="secure">Only pages of the game's own domains open.</param>
-    public static void Follow(string url, bool secure)
+    /// <param name="isComplete">Nothing in the address waits for language and platform.</param>
+    public static void Follow(string url, bool secure, bool isComplete = false)
     {
-        if (!TryFollow(url, secure)) Open(new InitData(url, "[WARNING_HEADER]", NoBrowser, secure));
+        var page = new InitData(url, "[WARNING_HEADER]", NoBrowser, secure, isComplete);
+        if (!TryFollow(page)) Open(page);
     }
 
-    static bool TryFollow(string url, bool secure) => secure ? WebLinks.OpenSecure(url) : WebLinks.Open(url);
+    static bool TryFollow(InitData page) =>
+        page.Secure ? WebLinks.OpenSecure(page.URL, page.IsComplete) : WebLinks.Open(page.URL, page.IsComplete);
 
     public override void LoadData(MenuData? menuData)
     {
         page = menuData!.As<InitData>();
-        UrlText.Text = WebLinks.ProcessURL(page.URL);
+        UrlText.Text = page.IsComplete ? page.URL : WebLinks.ProcessURL(page.URL);
         title.SetLocalizedText(page.Title);
         StatusText.SetLocalizedText(page.About);
         base.LoadData(menuData);
@@ -52,7 +55,7 @@ public sealed class WebViewMenu : VyrnMenu
 
     public void OnOpenLinkOnExternalBrowser()
     {
-        if (TryFollow(page.URL, page.Secure)) CloseMenu();
+        if (TryFollow(page)) CloseMenu();
         else StatusText.SetLocalizedText(NoBrowser);
     }
 
@@ -65,11 +68,13 @@ public sealed class WebViewMenu : VyrnMenu
     /// <param name="title">A key.</param>
     /// <param name="about">A key.</param>
     /// <param name="secure">Only pages of the game's own domains open.</param>
-    public sealed class InitData(string url, string title, string about, bool secure) : MenuData
+    /// <param name="isComplete">Nothing in the address waits for language and platform.</param>
+    public sealed class InitData(string url, string title, string about, bool secure, bool isComplete = false) : MenuData
     {
         public string URL { get; } = url;
         public string Title { get; } = title;
         public string About { get; } = about;
         public bool Secure { get; } = secure;
+        public bool IsComplete { get; } = isComplete;
     }
 }

@@ -26,7 +26,7 @@ static class Screenshots
         GameNotificationMenu.ShowAgain();
         if (saving.Result)
             GameNotificationMenu.ShowGameNotification(
-                SavedHeader, "[SCREENSHOT_SAVED]", "", onNotificationSelected: () => Host.OpenFolder(folder));
+                SavedHeader, "[SCREENSHOT_SAVED]", "", onNotificationSelected: () => Folders.Open(folder));
         else GameNotificationMenu.ShowGameNotification("[SCREENSHOT_FAILED_HEADER]", "[SCREENSHOT_FAILED]", "");
     }
 }

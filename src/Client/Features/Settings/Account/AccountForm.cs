@@ -22,7 +22,7 @@ static class AccountForm
 
     /// <summary>Where they live.</summary>
     public static SceneObject FolderButton(LocalServer own) =>
-        TWButton.On(Kit.Button("[OPEN_FOLDER]", () => Engine.Current.Host.OpenFolder(own.AccountFolder))).Object;
+        TWButton.On(Kit.Button("[OPEN_FOLDER]", () => Folders.Open(own.AccountFolder))).Object;
 
     public static Label About(string key) => Kit.Text(key, alignment: Anchor.MiddleCenter);
 

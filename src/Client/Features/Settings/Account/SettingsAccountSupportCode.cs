@@ -127,7 +127,7 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
             + string.Join('&', fields.Select(field => $"{WebUtility.UrlEncode(field.Field)}={WebUtility.UrlEncode(field.Value)}"));
     }
 
-    public void OnBrowserButton() => WebLinks.OpenSecure(GetUrl(), isComplete: true);
+    public void OnBrowserButton() => WebViewMenu.Follow(GetUrl(), secure: true, isComplete: true);
 
     public void OnRegenerateButton() => AskForCode(regenerate: true);
 
