@@ -135,8 +135,7 @@ static class ShopEvents
             "[SEASON_MONEY_SHORT_DESC]", RewardUtility.GetDisplayResourceRewards(missing, iconFirst: true));
         if (!payer.HasUnlockedSeasons())
         {
-            var level = GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SeasonsUnlocked);
-            MessageDialog.ShowMessage("[SEASON]", $"{reason}\n{"[UNLOCKED_AT_LV_N]".Localize(level)}", "[OKAY]");
+            MessageDialog.ShowMessage("[SEASON]", $"{reason}\n{LocalizationUtility.UnlockLevel(AccountFlag.SeasonsUnlocked)}", "[OKAY]");
             return;
         }
         MessageDialog.ShowMessage("[SEASON_MONEY_SHORT]", reason, "[CANCEL_HEADER]", "[SEASON_TAB_BATTLES]", answer =>
