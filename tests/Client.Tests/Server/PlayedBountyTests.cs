@@ -107,6 +107,48 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Who looks at a bounty that runs is offered others in its place, which cost gems and all that has been done.</summary>
+    [Fact]
+    public async Task NeitherGemsNorARunningBountyGoWithoutAQuestion()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var choice = OpenChoice(game, gems: 200);
+        var member = game.Client.Member!;
+        var prices = GameVariables.Inst.DailyBountyResetGemCosts;
+        Take();
+        Answer(isYes: true, $"{prices[0]}");
+        var menu = game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        var (running, gems) = (member.GetDailyBounty(0)!.TaskId, member.Gems);
+        Assert.Equal(200 - prices[0], gems);
+
+        menu.SetSelectedTask(0);
+        choice = game.WaitForMenu<SelectDailyBountyMenu>(MenuSystem.LayerType.Primary);
+        Take();
+        Answer(isYes: false, TaskData.GetTaskName(running).Localize(), $"{prices[1]}");
+        game.Step(() => !choice.InputBlocked, "choice");
+        Assert.Equal((running, gems), (member.GetDailyBounty(0)!.TaskId, member.Gems));
+        Take();
+        Answer(isYes: true);
+        game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        Assert.NotEqual(running, member.GetDailyBounty(0)!.TaskId);
+        Assert.Equal(gems - prices[1], member.Gems);
+        Assert.Empty(game.Errors);
+
+        void Take()
+        {
+            choice.SetSelectedTask(1);
+            choice.ButtonSelect();
+        }
+
+        void Answer(bool isYes, params string[] said)
+        {
+            var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+            Assert.All(said, words => Assert.Contains(words, question.Message.Text));
+            if (isYes) question.OnButtonConfirm();
+            else question.OnButtonCancel();
+        }
+    }
+
     /// <summary>A letter may have brought what was missing.</summary>
     [Fact]
     public async Task WhoComesBackWithGemsCanPayWithThem()
@@ -144,13 +186,13 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>What there is to choose from, for a player who has neither tokens nor gems.</summary>
-    static SelectDailyBountyMenu OpenChoice(PlayedGame game)
+    /// <summary>What there is to choose from, for a player who has no tokens.</summary>
+    static SelectDailyBountyMenu OpenChoice(PlayedGame game, int gems = 0)
     {
         game.EnterHub();
         game.ReturnWith(
             new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.Bounties),
-            new ChangeIntSet("BountyToken", 0), new ChangeIntSet("Gem", 0));
+            new ChangeIntSet("BountyToken", 0), new ChangeIntSet("Gem", gems));
         game.WaitForHub();
         MenuSystem.Get(MenuSystem.LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_DailyBounties);
         game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary).SetSelectedTask(0);

@@ -38,6 +38,20 @@ public abstract class BountyListMenu : VyrnMenu, IListSource
 
     protected abstract void Fill(PanelTaskData card);
 
+    /// <summary>Asks before a bounty ends that nobody has finished.</summary>
+    /// <param name="price">What it costs besides, if anything.</param>
+    protected void AskToEnd(string taskId, string riskyText, Action onConfirmed, string price = "")
+    {
+        var question = HoldInput(mayLast: true);
+        var loss = LocalizationManager.GetText("[ABANDON_DAILY_BOUNTY_CONFIRM]", TaskData.GetTaskName(taskId).Localize());
+        MessageDialog.ShowRiskyQuestion("[ARE_YOU_SURE_HEADER]", $"{loss}\n{price}".TrimEnd(), "[CANCEL_HEADER]", riskyText, answer =>
+        {
+            question.Dispose();
+            // A new day may have come meanwhile, with other bounties.
+            if (answer == MessageDialog.Result.Accept && this.Exists()) onConfirmed();
+        });
+    }
+
     void ShowCell(ListCell cell)
     {
         if (!cell.IsShown) return;

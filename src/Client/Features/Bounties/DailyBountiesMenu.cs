@@ -118,18 +118,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         playsEntry = true;
     }
 
-    public void OnTryAbandonDailyBounty(string taskId)
-    {
-        var question = HoldInput(mayLast: true);
-        MessageDialog.ShowRiskyQuestion(
-            "[ARE_YOU_SURE_HEADER]", LocalizationManager.GetText("[ABANDON_DAILY_BOUNTY_CONFIRM]", TaskData.GetTaskName(taskId).Localize()),
-            "[CANCEL_HEADER]", "[ABANDON_HEADER]", answer =>
-            {
-                question.Dispose();
-                if (answer == MessageDialog.Result.Accept)
-                    Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData());
-            });
-    }
+    public void OnTryAbandonDailyBounty(string taskId) => AskToEnd(
+        taskId, "[ABANDON_HEADER]", () => Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData()));
 
     public void ButtonCollectRewards() =>
         Ask((ClientRoom_Tavern room) =>

@@ -16,6 +16,9 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     public Selectable? SelectButton => SelectTaskButton.Button;
     public ListView BountyScroller => Scroller;
 
+    /// <summary>The bounty that runs in the slot, and ends when another one takes its place.</summary>
+    TaskResource? Replaced => NetMember!.GetDailyBounty(TaskGroupIndex) is { Completed: false } running ? running : null;
+
     /// <summary>The next one costs more; the last price stays.</summary>
     int PriceIndex => Math.Clamp(NetMember!.DailyBountyPurchaseCount, 0, GameVariables.Inst.DailyBountyResetGemCosts.Length - 1);
 
@@ -23,8 +26,7 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     {
         var data = menuData!.As<InitData>();
         (TaskGroupIndex, AvailableTasks) = (data.TaskGroupIndex, data.AvailableTasks);
-        ReplacementHasCost = TaskGroupIndex >= 0
-            && (NetMember!.GetDailyBounty(TaskGroupIndex) is { Completed: false } || NetMember.BountyTokens < 1);
+        ReplacementHasCost = TaskGroupIndex >= 0 && (Replaced != null || NetMember!.BountyTokens < 1);
         base.LoadData(menuData);
     }
 
@@ -75,14 +77,21 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
         return canAfford;
     }
 
-    /// <summary>Whoever lacks gems is led to where they can be had.</summary>
+    /// <summary>Whoever lacks gems is led to where they can be had. Who has them is asked before they go, and a bounty with them.
+    /// </summary>
     public void ButtonSelect()
     {
-        if (ShowGemShop) Send(MenuMessages.ShowMissingResource, GameVariables.Inst.DailyBountyResetResourceChangeCosts[PriceIndex]);
-        else Ask((ClientRoom_Tavern room) => room.Do_SelectDailyBounty(
-            TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, NetMember!.BountyTokens,
-            ReplacementHasCost ? GameVariables.Inst.DailyBountyResetGemCosts[PriceIndex] : 0), _ => CloseMenu());
+        var price = GameVariables.Inst.DailyBountyResetResourceChangeCosts[PriceIndex];
+        var gems = GameVariables.Inst.DailyBountyResetGemCosts[PriceIndex];
+        if (ShowGemShop) Send(MenuMessages.ShowMissingResource, price);
+        else if (!ReplacementHasCost) Take(gems: 0);
+        else if (Replaced is { } running)
+            AskToEnd(running.TaskId, "[BOUNTY_TAKE]", () => Take(gems), MessageDialog.TellPrice([price]));
+        else ShowResourceSpendConfirmationOrUpsellMenu(price, () => Take(gems));
     }
+
+    void Take(int gems) => Ask((ClientRoom_Tavern room) => room.Do_SelectDailyBounty(
+        TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, NetMember!.BountyTokens, gems), _ => CloseMenu());
 
     public override bool OnControllerEvent(string message, object? data)
     {

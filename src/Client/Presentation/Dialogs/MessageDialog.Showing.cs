@@ -45,9 +45,11 @@ public partial class MessageDialog
     public static TaskHandle ShowSpendResourcesConfirmation(
         IEnumerable<ResourceChange> resources, Action<Result>? resultsDelegate = null) =>
         ShowMessage(
-            "[SPEND_RESOURCES_CONFIRMATION_TITLE]",
-            "[SPEND_RESOURCES_CONFIRMATION_BODY]".Localize(RewardUtility.GetDisplayResourceCosts(resources)),
-            "[CANCEL_HEADER]", "[YES_HEADER]", resultsDelegate);
+            "[SPEND_RESOURCES_CONFIRMATION_TITLE]", TellPrice(resources), "[CANCEL_HEADER]", "[YES_HEADER]", resultsDelegate);
+
+    /// <summary>For questions that are about more than the price.</summary>
+    public static string TellPrice(IEnumerable<ResourceChange> resources) =>
+        "[SPEND_RESOURCES_CONFIRMATION_BODY]".Localize(RewardUtility.GetDisplayResourceCosts(resources));
 
     /// <summary>Shows a text that brings its own buttons and tag, as servers send it.</summary>
     public static TaskHandle ShowParameterizedMessage(string title, string message) => ShowParameterized(title, message, isError: false);
