@@ -57,7 +57,7 @@ public sealed class BattleTextTests : IDisposable
         var draws = battle.Game.GameRNGoddess.GetNextSeed();
         var told = sign.InvokeGetDisplayValueForStatusEffectStacks(stacks);
         Assert.Equal((draws, null), (battle.Game.GameRNGoddess.GetNextSeed(), battle.Host.Instance.PeekAction()));
-        var text = sign.Describe(enemy.CurrentStatusEffects[id]).Description;
+        var text = sign.Describe(enemy).Description;
         var card = sign.GetStake(stacks)!;
 
         var done = battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
@@ -101,7 +101,7 @@ public sealed class BattleTextTests : IDisposable
         foreach (var duration in new[] { turns, otherTurns })
             battle.Host.Do(new BattleActionCauseStatusEffect(
                 hero.CharacterId, "Strong", duration, hero.CharacterId, stackCount: 1, battle.Game, ElementType.None, canCleanse: true));
-        var told = battle.Game.LoadedStatusEffectLuaObjects["Strong"].Describe(hero.CurrentStatusEffects["Strong"]);
+        var told = battle.Game.LoadedStatusEffectLuaObjects["Strong"].Describe(hero);
         Assert.EndsWith($"\n{"[STATUS_DURATION_REDUCES_N]".Localize(first)}", told.Description, StringComparison.Ordinal);
         Assert.Equal(last, told.Turns);
     }
@@ -138,6 +138,7 @@ public sealed class BattleTextTests : IDisposable
         battle.Watch(() => battle.Game.EnemyCharacter.InvokeOnPostDoTurn(hero.CharacterId));
         battle.Host.Do(new BattleActionCauseStatusEffect(
             hero.CharacterId, "Ward", turns, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true));
+        Assert.Equal(turns - 1, battle.Game.LoadedStatusEffectLuaObjects["Ward"].CountTurns(hero));
         var threat = battle.TellThreat();
         var done = battle.Watch(() => battle.Host.Do(new PuzzleBoardActionEndTurn(hero.CharacterId, battle.Game.PuzzleBoard)));
         var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.DamageSource == BattleActionDealDamage.SourceType.WeaponAttack);
@@ -249,7 +250,11 @@ public sealed class BattleTextTests : IDisposable
             Assert.Equal(gems.Groups[1].Value, $"{done.Sum(CountGems)}");
         foreach (var effect in done.OfType<BattleActionCauseStatusEffect>().Where(effect => effect.Duration > 0))
             if (Regex.Match(text, @"(\d) turn") is { Success: true } turns)
-                Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
+            {
+                var told = battle.Game.LoadedStatusEffectLuaObjects[effect.StatusEffectId]
+                    .CountTurns(battle.Game.GetCharacter(effect.TargetCharacterId)!);
+                Assert.Equal((turns.Groups[1].Value, told), ($"{told}", battle.CountEnemyTurnsWith(effect)));
+            }
         if (spell.SpellData is { IsUltimateSpell: true } ultimate)
             Assert.Equal((GemColor)ultimate.Element, battle.Game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>()
                 .First(gem => gem.Type == ultimate.GetUltimateGemType()).Color);
@@ -495,7 +500,7 @@ public sealed class BattleTextTests : IDisposable
         battle.Host.Do(new BattleActionUseConsumablesLiveEvent(
             [(int)LiveEventData.ConsumableType.PotionHealth], expectNewEnemy: false, battle.Game));
         Assert.InRange(hero.LifePoints.Current, 2, hero.LifePoints.TotalMax);
-        var text = battle.Game.LoadedStatusEffectLuaObjects["SourPears"].Describe(hero.CurrentStatusEffects["SourPears"]).Description;
+        var text = battle.Game.LoadedStatusEffectLuaObjects["SourPears"].Describe(hero).Description;
         Assert.Contains("Soup", text, StringComparison.Ordinal);
     }
 
@@ -514,7 +519,7 @@ public sealed class BattleTextTests : IDisposable
             var enemy = battle.Game.EnemyCharacter;
             battle.Watch(() => battle.Host.Do(new BattleActionCauseStatusEffect(
                 hero.CharacterId, id, 3, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true)));
-            var text = battle.Game.LoadedStatusEffectLuaObjects[id].Describe(hero.CurrentStatusEffects[id]).Description;
+            var text = battle.Game.LoadedStatusEffectLuaObjects[id].Describe(hero).Description;
             var done = battle.Watch(() => hero.InvokeOnStartTurn(2));
             foreach (var color in Enum.GetValues<GemColor>().Where(color => color is >= 0 and <= GemColor.Power))
                 done.AddRange(battle.Watch(() => hero.InvokeOnMatchGems(1, color, 3, new StringBuilder())));

@@ -53,7 +53,7 @@ public sealed class StatusEffectTests : IDisposable
 
     [Theory]
     [InlineData(-1, 1, false, false)]
-    [InlineData(0, 2, false, true)]
+    [InlineData(0, 2, true, true)]
     [InlineData(3, 1, true, false)]
     [InlineData(1, 12, true, true)]
     public void AnIconCountsTurnsAndStacksOnlyWhenThereIsSomethingToCount(int turns, int stacks, bool showsTurns, bool showsStacks)

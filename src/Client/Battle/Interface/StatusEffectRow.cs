@@ -72,7 +72,7 @@ public sealed class StatusEffectRow : VyrnBehaviour
             Help.Explain(icon.Button, effect, elementIndex, fighter.CurrentStatusEffects[effect.Id].CanCleanse(), IsOfEnemy);
             if (OnSelected is { } select) icon.Button.Clicked = () => select(fighter, effect.Id);
         }
-        icon.SetData(effect, fighter.GetStatusEffectTurnsRemaining(effect.Id), stackCount, elementIndex, updateFrame: false);
+        icon.SetData(effect, effect.CountTurns(fighter), stackCount, elementIndex, updateFrame: false);
         if (IsThreat(effect) && !fighter.IsDead) Threat!.Show(effect, stackCount);
     }
 
@@ -89,7 +89,7 @@ public sealed class StatusEffectRow : VyrnBehaviour
         var icon = Add(ability, StatusEffectIcon.Passive, Transform);
         icon.Icon.SetImageAddress(AssetAddressUtility.PassiveAbilityIcon(
             DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.MonsterAbilityIconFileBase));
-        icon.UpdateTurnsRemaining(0);
+        icon.UpdateTurnsRemaining(-1);
         icon.UpdateStackCount(0);
         Help.ExplainPassive(icon.Button, enemy);
     }

@@ -2,13 +2,18 @@ namespace Ostrevan.Client;
 
 public static class StatusEffectExtensions
 {
+    /// <summary>Of what acts as its bearer's turn begins, or when somebody strikes.</summary>
+    static readonly int[] actsOutsideOwnTurn =
+    [
+        BattleEventLuaObjectBase.HashOnStartTurn, BattleEventLuaObjectBase.HashOnTakeDamage, BattleEventLuaObjectBase.HashOnPostTakeDamage,
+    ];
+
     /// <summary>What an effect on somebody is called, and what it does now.</summary>
-    /// <param name="stacks">They may end one after the other.</param>
-    /// <returns>Also the turns until the last of it ends; below 0 when that is open.</returns>
-    public static (string Name, string Description, int Turns) Describe(
-        this BattleStatusEffect effect, IReadOnlyList<StatusEffectTracker> stacks)
+    /// <returns>Also its <see cref="CountTurns"/>.</returns>
+    public static (string Name, string Description, int Turns) Describe(this BattleStatusEffect effect, PuzzleCharacter bearer)
     {
-        int[] ends = [.. stacks.Select(stack => stack.Duration).OrderBy(turns => turns < 0).ThenBy(turns => turns)];
+        var stacks = bearer.CurrentStatusEffects[effect.Id];
+        var ends = effect.FindEnds(bearer);
         var count = stacks.GetStackCount();
         var element = stacks.GetElement();
         var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
@@ -17,6 +22,18 @@ public static class StatusEffectExtensions
         if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[TIMES_N]".Localize(count.Localize());
         if (count > 1 && ends[0] != ends[^1]) description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(ends[0].Localize());
         return (name, description, ends[^1]);
+    }
+
+    /// <summary>For how many turns more the last of an effect will act, as texts count them; below 0 when that is open.</summary>
+    public static int CountTurns(this BattleStatusEffect effect, PuzzleCharacter bearer) => effect.FindEnds(bearer)[^1];
+
+    /// <summary>The stacks may end one after the other. The rules count the bearer's own turn to its end, also for a ward, which
+    /// the next blow no longer meets then.</summary>
+    static int[] FindEnds(this BattleStatusEffect effect, PuzzleCharacter bearer)
+    {
+        var own = bearer.BattleGame?.ActiveCharacter == bearer && actsOutsideOwnTurn.Any(effect.HasHook) ? 1 : 0;
+        return [.. bearer.CurrentStatusEffects[effect.Id].Select(stack => stack.Duration > 0 ? stack.Duration - own : stack.Duration)
+            .OrderBy(turns => turns < 0).ThenBy(turns => turns)];
     }
 
     /// <summary>What is called out when the effect comes, if anything: at an enemy's sign, what answers it.</summary>

@@ -78,17 +78,18 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         var entries = new List<CharacterDisplayStatData>();
         fighter.DoActionOnStatusEffects((effect, _, _) =>
         {
-            if (effect.InvokeShowIconInBattle()) entries.Add(Describe(effect, fighter.CurrentStatusEffects[effect.Id]));
+            if (effect.InvokeShowIconInBattle()) entries.Add(Describe(effect, fighter));
         });
         return entries;
     }
 
-    static CharacterStatusDisplayData Describe(BattleStatusEffect effect, List<StatusEffectTracker> trackers)
+    static CharacterStatusDisplayData Describe(BattleStatusEffect effect, PuzzleCharacter fighter)
     {
         var isDebuff = effect.InvokeIsDebuff();
-        var (name, description, turns) = effect.Describe(trackers);
+        var (name, description, turns) = effect.Describe(fighter);
         return new(
-            TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description, effect.IconAddress(trackers.GetElement()),
+            TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description,
+            effect.IconAddress(fighter.CurrentStatusEffects[effect.Id].GetElement()),
             AssetAddressUtility.StatusEffectIconFrame(isDebuff),
             AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), turns)
         {

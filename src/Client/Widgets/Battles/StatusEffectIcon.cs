@@ -32,10 +32,11 @@ public sealed partial class StatusEffectIcon : VyrnScrollListCellView
         UpdateStackCount(stackCount);
     }
 
+    /// <param name="turnsRemaining">0 for what ends with this turn, below 0 for what has no end.</param>
     public void UpdateTurnsRemaining(int turnsRemaining)
     {
         TurnsRemainingLabel.Text = turnsRemaining.Localize();
-        TurnsRemainingLabel.Object.SetActive(turnsRemaining > 0);
+        TurnsRemainingLabel.Object.SetActive(turnsRemaining >= 0);
     }
 
     public void UpdateStackCount(int stackCount)

@@ -64,7 +64,7 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
             return;
         }
         icon.Object.Sized(size, size);
-        icon.SetData(effect, turnsRemaining: 0, stackCount: 0, element, updateFrame: true);
+        icon.SetData(effect, turnsRemaining: -1, stackCount: 0, element, updateFrame: true);
         icon.SetTarget(modification.Target);
         icon.Button.Clicked = () => ShowTooltip(icon, effect, modification);
     }

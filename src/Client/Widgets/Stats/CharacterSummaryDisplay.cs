@@ -66,7 +66,7 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         foreach (var (id, stacks) in character.CurrentStatusEffects)
         {
             if (stacks.Count == 0 || known?.GetValueOrDefault(id) is not { } effect) continue;
-            var (name, description, turns) = effect.Describe(stacks);
+            var (name, description, turns) = effect.Describe(character);
             var end = turns < 0 ? "" : $"\n{"[STATUS_DURATION_REMAINING_N]".Localize(turns.Localize())}";
             Show(GetStatusItemDisplay(shown++), new HelpTooltip.InitData(name, $"{description}{end}",
                 effect.IconAddress(stacks.GetElement()))

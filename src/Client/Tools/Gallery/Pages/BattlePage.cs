@@ -48,7 +48,7 @@ static class BattlePage
         foreach (var (id, turns, stacks) in states) Add(counted, id, turns, stacks);
         foreach (var target in Enum.GetValues<BattleData.BattleMod.TargetType>()) Add(targets, "Strong").SetTarget(target);
 
-        StatusEffectIcon Add(SceneObject row, string id, int turns = 0, int stacks = 1)
+        StatusEffectIcon Add(SceneObject row, string id, int turns = -1, int stacks = 1)
         {
             var icon = (effects[id].InvokeIsDebuff() ? StatusEffectIcon.Debuff : StatusEffectIcon.Buff).Instantiate(row.Transform);
             icon.SetData(effects[id], turns, stacks, -1, updateFrame: false);
