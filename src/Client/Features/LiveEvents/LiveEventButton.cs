@@ -85,10 +85,11 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         var earned = progress?.UncollectedRewardTier ?? -1;
         notification.SetData(earned > collected, Math.Max(0, earned - collected));
         if (progress == null) return;
-        var isLeft = collected + 1 < scores.Length;
-        var next = earned == collected ? earned + 1 : earned;
-        chest.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (Math.Max(next, 0) + 1).ToNumeral());
+        // They are opened one after the other.
+        var next = collected + 1;
+        var isLeft = next < scores.Length;
+        chest.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (next + 1).ToNumeral());
         score.Object.SetActive(isLeft);
-        if (isLeft) score.Initialise(Math.Min(progress.Score, scores.ClampedGet(next)), scores.ClampedGet(next));
+        if (isLeft) score.Initialise(Math.Min(progress.Score, scores[next]), scores[next]);
     }
 }

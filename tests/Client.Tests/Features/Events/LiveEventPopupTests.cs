@@ -1,5 +1,6 @@
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Events;
 
@@ -21,6 +22,18 @@ public sealed class LiveEventPopupTests(ServerContentFixture fixture)
         }] };
         bench.Open(new LiveEventRewardPopupMenu.InitData(liveEvent, difficulty: 0));
         Assert.Equal(isWaiting, ((LiveEventRewardPopupMenu)bench.Menu).RewardsToCollectGroup.ActiveSelf);
+    }
+
+    /// <summary>They are opened one after the other, on the event's own page.</summary>
+    [Fact]
+    public void OfSeveralChestsThatWaitTheListNamesTheFirst()
+    {
+        using var bench = new ListBench(
+            fixture, AssetAddressConstants.Menu_Events, member => member.LiveEvents.Select(progress => new ChangeNavigate(
+                progress.ResourceId, new ChangeIntSet("Score", 5_000), new ChangeIntSet("CollectedRewardTier", -1),
+                new ChangeIntSet("UncollectedRewardTier", 1))));
+        bench.Frames(30);
+        Assert.Contains(bench.Menu.Object.GetComponentsInChildren<Label>(), label => label.Text == "[CHEST_N]".Localize("I"));
     }
 
     [Theory]

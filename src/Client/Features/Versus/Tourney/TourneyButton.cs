@@ -76,14 +76,11 @@ public sealed class TourneyButton : VyrnBehaviour
 
     void ShowProgress(Member member, PvPTourneyData tourney, TourneyProgressResource progress)
     {
-        var points = tourney.RewardTierPointRequirement!;
-        var next = 0;
         shield.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
         league.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
         trophies.SetLocalizedText(
             "[DUEL_TROPHIES]", LocalizationUtility.LocalizeTrophies(member.GetTourneyTrophies(tourney.Type), progress.League));
-        rewardProgress.Initialise(progress.TotalPoints, progress.GetNextRewardTierPoints(points, ref next));
-        tier.SetLocalizedText("[TOURNEY_TIER_N]", Math.Min(next + 1, points.Length));
+        TourneySteps.Show(tier, rewardProgress, progress, tourney.RewardTierPointRequirement!);
     }
 
     void OnTourneyEnded() => remainingTime.SetLocalizedText("[TOURNEY_HAS_ENDED]");

@@ -128,19 +128,15 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
     void ShowRewards(TourneyProgressResource progress)
     {
         var points = Room.TierPointsRequired;
-        var nextIndex = 0;
-        ScoreProgressBar.Initialise(progress.TotalPoints, progress.GetNextRewardTierPoints(points, ref nextIndex));
-        RewardTierLabel.SetLocalizedText("[TOURNEY_TIER_N]", Math.Min(nextIndex + 1, points.Length));
+        var steps = TourneySteps.Show(RewardTierLabel, ScoreProgressBar, progress, points);
         var canCollect = progress.CanCollectRewards(points);
         RewardsToCollectNotification.SetData(canCollect);
         CollectRewardsButton.Interactable = canCollect;
         CollectRewardsButton.SetCallToAction(canCollect);
         FindOpponentButton.SetCallToAction(!canCollect);
 
-        var reached = points.TakeWhile(least => least <= progress.TotalPoints).Count();
-        var last = canCollect ? reached - 1 : Math.Min(reached, points.Length - 1);
         List<ResourceChange> preview = [];
-        for (var tier = progress.CollectedRewardTier + 1; tier <= last; tier++)
+        foreach (var tier in steps)
             ResourceUtility.AddOrConsolidateRange(
                 preview, Room.NetTourneyRoomInfo.TierRewards[tier].Changes.Select(change => change.Clone()).ToArray());
         AllRewardsCollectedGroup.SetActive(preview.Count == 0);
