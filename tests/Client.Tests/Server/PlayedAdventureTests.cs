@@ -135,6 +135,15 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>What energy is left, or was bought, says nothing of it.</summary>
+    static void AssertTodayTellsHowFarItIs(PlayedGame game, AdventureMapMenu map)
+    {
+        if (map.Run is not { Completed: false, Energy: > 0 } run) return;
+        var told = new DailyActivities(game.Client.Member!, new AnchorRoomInfo()).Find()
+            .First(activity => activity.SubtitleText == map.EventData.Name);
+        Assert.Equal((run.GetPercentCompleted(map.ActiveAdventureData), true), ((int)told.ProgressValue, told.ProgressIsPercent));
+    }
+
     /// <summary>At forks the last way is taken.</summary>
     static void TakeStep(PlayedGame game, Action<BattleOnScreen> fight)
     {
@@ -185,6 +194,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
                 hasLost = true;
             });
             map = WaitForMap(game);
+            AssertTodayTellsHowFarItIs(game, map);
             game.Step(() => !ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled, "the map, and no other place");
             Assert.Equal(member.GetNumNewItems(uniqueOnly: false) + member.GetNumNewSpells(uniqueOnly: false) > 0,
                 map.GearButton.NotificationIcon!.Object.ActiveSelf);

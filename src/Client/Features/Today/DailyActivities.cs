@@ -158,20 +158,17 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             var progress = member.GetAdventureEventProgress(adventure.Id);
             if (progress is { Completed: true } || adventure.IsEnergyBasedEvent && progress is { Energy: 0 }) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
-            var isEnergy = adventure.IsEnergyBasedEvent;
             var activity = new DisplayData(
                 "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
                 AssetAddressUtility.ConversationPortrait(
                     adventure.DisplayCharacterAddress is { Length: > portraitPrefix } figure ? figure[portraitPrefix..] : ""),
                 DeepLinkConstants.AdventureId(adventure.GetAdventureId()))
             {
-                ProgressValue = isEnergy && progress != null ? progress.EnergyMax - progress.Energy : 0,
-                ProgressMax = !isEnergy ? 100 : progress?.EnergyMax ?? adventure.DailyEventEnergy,
-                ProgressIsPercent = !isEnergy,
+                ProgressMax = 100, ProgressIsPercent = true,
                 Reward = room.AdventureEventRewardRecipes?.GetValueOrDefault(
                     adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault(),
             };
-            if (!isEnergy && progress != null)
+            if (progress != null)
                 AdventureDataManager.Get(adventure.GetAdventureId(), map =>
                 {
                     activity.ProgressValue = progress.GetPercentCompleted(map);

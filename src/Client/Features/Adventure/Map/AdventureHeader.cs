@@ -53,7 +53,9 @@ public sealed class AdventureHeader : VyrnBehaviour
         Progress.Initialise(run?.GetPercentCompleted(map) ?? 0, 100);
         EnergyAmountLabel.SetLocalizedText(
             run == null || menu.AdventureComplete ? "" : run.UnlimitedEnergy ? "[UNLIMITED_ENERGY_ADVENTURE]" : "[ADVENTURE_ENERGY_N_OF_N]",
-            $"{run?.Energy}", $"{run?.EnergyMax}", run == null ? "" : WayAhead.CountEnergy(map, run).Localize());
+            // What was bought goes beyond what the days bring.
+            $"{run?.Energy}", $"{Math.Max(run?.Energy ?? 0, run?.EnergyMax ?? 0)}",
+            run == null ? "" : WayAhead.CountEnergy(map, run).Localize());
         DifficultyLabel.SetLocalizedText(run == null ? "" : LocalizationCodesUtility.AdventureDifficulty(run.Difficulty));
         ShowModifiers([.. map.BattleModifiers ?? [], .. run?.GetBattleModifiers() ?? []]);
         countdown.Kill();
