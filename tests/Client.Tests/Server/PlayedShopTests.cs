@@ -305,6 +305,22 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     }
 
     [Fact]
+    public void WhoBuysABundleTwiceReadsAllThatComes()
+    {
+        Give("Gem", 1_000);
+        Give("HighestHeroLevel", 10);
+        var list = Open(ShopMajorCategory.Bundles, ShopMinorCategory.OtherBundles);
+        var offer = (PurchaseConfirmationBundleMenu)Press(list, FindPlace(list, "shop_tickets"));
+        offer.SetPurchaseCount(2);
+        var promised = offer.Contents.Items.Select(item => (Type: ((ChangeIntAdd)item).ResourceType!, item.GetAmount())).ToArray();
+        Assert.Equal([("LootTicketSkirmish", 10), ("LootTicketDungeon", 6)], promised);
+        var before = promised.Select(item => Member.RootResource.GetInt(item.Type)).ToArray();
+        Buy(offer);
+        Assert.Equal(before.Zip(promised, (had, item) => had + item.Item2), promised.Select(item => Member.RootResource.GetInt(item.Type)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ArmourIsCutToThePlayersWish()
     {
         Give("Coin", 8_000);

@@ -22,6 +22,13 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
         if (ResourceChoice != null) RefreshCost(out _, initMultiPurchaseOptions: false);
     }
 
+    /// <summary>The list counts as many as the price is for.</summary>
+    protected override void RefreshCost(out bool hasCost, bool initMultiPurchaseOptions)
+    {
+        base.RefreshCost(out hasCost, initMultiPurchaseOptions);
+        if (CanPurchaseMultiple) Contents.Items = RewardUtility.GetDisplayResourceChangeRewards(GetCosts(SelectedShopItem!));
+    }
+
     protected override bool AreChoiceOptionsValid() => ResourceChangeWithChoice?.ValidateChoiceData(ResourceChoice) != false;
 
     /// <summary>Asks for what a reward leaves open.</summary>
