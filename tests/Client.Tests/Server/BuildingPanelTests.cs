@@ -79,10 +79,11 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             reforge.Outlook.ElementReforgePotentialElements.Select(picture => Enum.GetValues<ElementType>().First(
                 element => picture.IsSetAddress(AssetAddressUtility.MasteryIcon((int)element)))));
         reforge.DoCraftButton.Button!.Click();
-        AgreeUntil(
-            game, () => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is ReforgeConfirmationMenu { InputBlocked: false },
-            "old and new");
-        var choice = (ReforgeConfirmationMenu)MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!;
+        // Asked once, with the price.
+        var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Contains(RewardUtility.GetDisplayResourceCosts(reforge.ResourceCost), question.Message.Text);
+        question.OnButtonConfirm();
+        var choice = game.WaitForMenu<ReforgeConfirmationMenu>(MenuSystem.LayerType.Popup);
         // Only one of them is worn, and says so.
         var (now, then) = (AreaOf(choice.CurrentProgressPanel), AreaOf(choice.ReforgedProgressPanel));
         Assert.Equal((now.Top, now.Height), (then.Top, then.Height));

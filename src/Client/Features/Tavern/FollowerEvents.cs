@@ -1,4 +1,5 @@
 using static Ostrevan.Client.MenuMessages;
+using static Ostrevan.GameVariables;
 
 namespace Ostrevan.Client;
 
@@ -11,13 +12,13 @@ static class FollowerEvents
         { CollectGoal, (room, goal) => room.Do_AcceptGoalsReward(goal), WrongData.NoGoal },
         {
             ReforgeAttributes, (call, wanted) => Confirm(
-                call, "[REFORGE_ATTRIBUTES_CONFIRM_MESSAGE]",
+                call, wanted.Follower, CrafterRecipeNames.FollowerAttributeReforge, "[REFORGE_ATTRIBUTES_CONFIRM_MESSAGE]".Localize(),
                 room => room.Do_FollowerReforgeAttributes(wanted.Follower, wanted.Item, forceReforge: false)),
             WrongData.ShownForMessageData
         },
         {
             ReforgeElement, (call, wanted) => Confirm(
-                call, "[REFORGE_ELEMENT_CONFIRM_MESSAGE]",
+                call, wanted.Follower, CrafterRecipeNames.FollowerElementReforge, "[REFORGE_ELEMENT_CONFIRM_MESSAGE]".Localize(),
                 room => room.Do_FollowerReforgeElement(wanted.Follower, wanted.Item, forceReforge: false)),
             WrongData.ShownForMessageData
         },
@@ -48,12 +49,22 @@ static class FollowerEvents
         var item = call.Account!.GetItem(wanted.Item) ?? throw new ArgumentException($"Unable to get item for {wanted.Item}");
         var question = "[SELECT_ELEMENT_CONFIRM_MESSAGE]".Localize(
             LocalizationUtility.Element(wanted.Element).Localize(), LocalizationUtility.Element(item.Element).Localize());
-        Confirm(call, question, room => room.Do_FollowerSelectElement(wanted.Follower, wanted.Item, wanted.Element));
+        Confirm(
+            call, wanted.Follower, CrafterRecipeNames.FollowerElementSelect, question,
+            room => room.Do_FollowerSelectElement(wanted.Follower, wanted.Item, wanted.Element));
     }
 
-    static void Confirm(ControllerEvent call, string question, Func<ClientRoom_Tavern, SyncInfo> request) =>
-        MessageDialog.ShowMessage("[REFORGE_HEADER]", question, "[CANCEL_HEADER]", "[REFORGE_HEADER]", answer =>
-        {
-            if (answer == MessageDialog.Result.Accept) call.Controller.Ask(request);
-        });
+    /// <summary>What is done, and what it costs, in one question.</summary>
+    /// <param name="nameRecipe">Of the follower's type.</param>
+    static void Confirm(
+        ControllerEvent call, int follower, Func<string, string> nameRecipe, string question, Func<ClientRoom_Tavern, SyncInfo> request)
+    {
+        var type = ResourceCache.HashType[follower];
+        var price = GetFollowerCraftingCostRecipe(nameRecipe(type), type, call.Account!.FindFollower(type)!.Level).Changes;
+        MessageDialog.ShowMessage(
+            "[REFORGE_HEADER]", $"{question}\n{MessageDialog.TellPrice(price)}", "[CANCEL_HEADER]", "[REFORGE_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) call.Controller.Ask(request);
+            });
+    }
 }

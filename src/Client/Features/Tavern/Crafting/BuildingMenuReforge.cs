@@ -136,10 +136,13 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     void RefreshButton() => DoCraftButton.SetInteratable(
         CanPay && Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));
 
-    /// <summary>What was drawn on another visit would be lost with the next draw, so it is chosen first.</summary>
+    /// <summary>What was drawn on another visit would be lost with the next draw, so it is chosen first. The room asks before anything
+    /// is paid.</summary>
     protected override void ButtonDoCraft()
     {
-        if (ReforgeConfirmationMenu.InitData.Find(NetMember!) is { } drawn) LetChoose(drawn);
+        var member = NetMember!;
+        if (ReforgeConfirmationMenu.InitData.Find(member) is { } drawn) LetChoose(drawn);
+        else if (member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, ResourceCost), member.GetDate())) Reforge();
         else ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, Reforge);
     }
 
