@@ -107,6 +107,16 @@ public sealed class CollectableCellTests : IDisposable
         Assert.Equal((true, ""), (button.GearStatGroup!.ActiveSelf, button.GearStatNameLabel.Text));
     }
 
+    /// <summary>They have no number to stand beside their picture.</summary>
+    [Fact]
+    public void AMinionTellsItsElement()
+    {
+        var button = CreateRow().Cells[0].CollectableButton;
+        var minion = DataManager<MinionData>.Inst!.AllData![0];
+        button.SetData(new MinionDataProgress(minion.Id, 5, 0, 1, 0, false));
+        Assert.Equal((true, minion.Element.Localize()), (button.LabelElement!.Object.ActiveSelf, button.LabelElement.Text));
+    }
+
     [Fact]
     public void AnIconKeepsItsDistanceFromEachEdge()
     {

@@ -37,9 +37,9 @@ public partial class VaultCollectableButton : CollectableButton
     public SceneObject? ProfessionGroup { get; init; }
     public TWImage? ProfessionIcon { get; init; }
 
-    /// <summary>For spells.</summary>
+    /// <summary>For spells and minions.</summary>
     public IReadOnlyList<SceneObject> ColoredTextPanels { get; init; } = [];
-    /// <summary>For everything else.</summary>
+    /// <summary>For gear, and what has yet to be chosen.</summary>
     public IReadOnlyList<SceneObject> PlainTextPanels { get; init; } = [];
 
     public Selectable? MissionSelectable => missionButton ??= MissionDisplay?.GetComponent<Selectable>();
@@ -50,7 +50,7 @@ public partial class VaultCollectableButton : CollectableButton
         foreach (var icon in new VyrnBehaviour?[] { EquippedSlotIcon, LoadoutEquippedSlotIcon, AlternateEquippedSlotIcon })
             icon?.Object.SetActive(false);
         ShowGroups(hasStat: false, hasProfession: false);
-        ShowTexts(isSpell: false);
+        ShowTexts(tellsElement: false);
         LoadoutCountDisplay?.SetActive(false);
         GearSetGroup?.SetActive(false);
         EquipSlotLabel?.SetLocalizedText("");
@@ -66,7 +66,7 @@ public partial class VaultCollectableButton : CollectableButton
         if (item == null) EquipSlotLabel?.SetLocalizedText("");
         var worth = item != null ? ShowGear(item, collectable) : spell != null ? ShowSpell(spell, collectable) : 0;
         ShowGroups(hasStat: worth > 0, hasProfession: spell != null && spell.Profession != ProfessionType.None);
-        ShowTexts(isSpell: spell != null);
+        ShowTexts(tellsElement: item == null);
         ShowGearSet(item?.GearSet ?? "");
         GearSetGroup?.SetActive(!string.IsNullOrEmpty(item?.GearSet));
         base.SetData(collectable);
@@ -219,15 +219,15 @@ public partial class VaultCollectableButton : CollectableButton
         EquipSlotLabel?.SetLocalizedText(label, arguments);
         SetInteractable(true);
         UpdateBackgroundImage(rarityIndex);
-        ShowTexts(isSpell: false);
+        ShowTexts(tellsElement: false);
         GearStatGroup?.SetActive(false);
         GearSetIcon?.Image?.Object.SetActive(false);
     }
 
-    void ShowTexts(bool isSpell)
+    void ShowTexts(bool tellsElement)
     {
-        ColoredTextPanels.SetActive(isSpell);
-        PlainTextPanels.SetActive(!isSpell);
+        ColoredTextPanels.SetActive(tellsElement);
+        PlainTextPanels.SetActive(!tellsElement);
     }
 
     void ShowGroups(bool hasStat, bool hasProfession)

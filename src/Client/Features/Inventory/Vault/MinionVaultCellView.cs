@@ -18,6 +18,8 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
         CollectableButton.SecondaryButtonCanvasGroup?.Object.SetActive(collectable != null);
         // Only an empty slot has something to say there.
         CollectableButton.EquipSlotLabel?.Object.SetActive(collectable == null);
+        // The element stands below.
+        CollectableButton.ColoredTextPanels.SetActive(false);
         RefreshMissionDisplay(collectable?.ResourceId ?? -1, member);
     }
 
