@@ -17,7 +17,8 @@ public sealed partial class DailyBountiesMenu
         var list = BountyListLayout.CreateList();
         var group = new ToggleGroup { AllowsNone = true };
         var collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards());
-        var purse = Kit.Row(14, Kit.Icon("SA_Resources[bountytoken]", 56), tokens, more);
+        var token = TWResourceIcon.CreateExplained(56);
+        var purse = Kit.Row(14, token, tokens, more);
         var words = Kit.Bubble(header.Object, Kit.Row(0, purse, Kit.Spacer()));
         var content = new SceneObject("Content", new RectTransform().Stretch())
         {
@@ -28,8 +29,8 @@ public sealed partial class DailyBountiesMenu
         var (show, hide) = SlideAndFadeMenuTransition.AddTo(content, new Vector2(-0.25f, 0));
         menu = new DailyBountiesMenu
         {
-            MenuRoomRequest = (int)RoomType.Tavern, Scroller = list, ButtonsGroup = group, HeaderText = header, BountyTokenLabel = tokens,
-            MoreBountyTokensInLabel = more, BountyTokensGroup = purse, BountyTokensPaper = words,
+            MenuRoomRequest = (int)RoomType.Tavern, Scroller = list, ButtonsGroup = group, HeaderText = header, BountyTokenIcon = token,
+            BountyTokenLabel = tokens, MoreBountyTokensInLabel = more, BountyTokensGroup = purse, BountyTokensPaper = words,
             CollectTaskRewardsButton = TWButton.On(collect),
             ShowContentTransition = show, HideContentTransition = hide,
         };

@@ -10,6 +10,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     bool playsEntry;
 
     public required TWButton CollectTaskRewardsButton { get; init; }
+    public required TWResourceIcon BountyTokenIcon { get; init; }
     public required Label BountyTokenLabel { get; init; }
     public required Label MoreBountyTokensInLabel { get; init; }
     public required Label HeaderText { get; init; }
@@ -68,6 +69,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         ActiveTasks = Array.ConvertAll(bounties, bounty => bounty?.GetTaskData());
         UncollectedRewardsCount = bounties.Count(bounty => bounty?.IsReadyToCollect == true);
         SelectedTaskIndex = -1;
+        BountyTokenIcon.SetImage(new ChangeIntAdd("BountyToken", member.BountyTokens));
         BountyTokenLabel.Text = LocalizationUtility.MinOfMaxStyled(member.BountyTokens, GameVariables.Inst.DailyBountyTokens);
         CollectTaskRewardsButton.SetInteratable(UncollectedRewardsCount > 0);
         moreTokensUpdate.Kill();
