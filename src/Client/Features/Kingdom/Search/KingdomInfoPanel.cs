@@ -64,7 +64,7 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
         yield return DescribePlayStyle((int)MathF.Round(kingdom.PlayStyle));
         if (kingdom.InviteOnly) yield return "[KINGDOM_INVITEONLY_HEADER]".Localize();
         if (kingdom.MinimumHeroLevelRequirement > 1) yield return "[KINGDOM_FROM_LEVEL_N]".Localize(kingdom.MinimumHeroLevelRequirement);
-        if (kingdom.MinimumCitadelLevelRequirement > 1)
+        if (kingdom.MinimumCitadelLevelRequirement > 0)
             yield return "[KINGDOM_FROM_CITADEL_N]".Localize(kingdom.MinimumCitadelLevelRequirement);
         if (kingdom.WeeklyCrestRequirement > 0) yield return "[KINGDOM_CRESTS_A_WEEK]".Localize(kingdom.WeeklyCrestRequirement.Localize());
     }
