@@ -236,9 +236,9 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         using var host = Found(game, "Next Chair");
         Join(game, host);
         var ranks = Open<KingdomRanksMenu>(game, Popup, AssetAddressConstants.Menu_KingdomRanks);
-        Assert.Equal("[RANK_N]".Localize((int)Kingdom.KingdomRankType.Count), FindOwn());
+        Assert.Equal("[GOALS_RANK_N]".Localize((int)Kingdom.KingdomRankType.Count), FindOwn());
         host.Await(host.Room.Do_Promote(game.Client.Member!.MemberId, (int)Kingdom.KingdomRankType.Captain));
-        game.Step(() => FindOwn() == "[RANK_N]".Localize((int)Kingdom.KingdomRankType.Count - 1), "the next chair");
+        game.Step(() => FindOwn() == "[GOALS_RANK_N]".Localize((int)Kingdom.KingdomRankType.Count - 1), "the next chair");
         Assert.Empty(game.Errors);
 
         // It says so behind the rank.

@@ -19,7 +19,7 @@ static class KingdomRankTile
     static SceneObject Create(int rank, KingdomRoomInfo room, VyrnMenu menu, Action<int>? edit)
     {
         var isOwn = menu.NetMember!.KingdomRank == rank;
-        var name = Kit.Text("[RANK_N]".Localize((int)Kingdom.KingdomRankType.Count - rank), bold: true).Object;
+        var name = Kit.Text("[GOALS_RANK_N]".Localize((int)Kingdom.KingdomRankType.Count - rank), bold: true).Object;
         var head = isOwn ? Kit.Row(16, name, Kit.Note("[KINGDOM_YOUR_RANK]", Palette.Light).Object.Sized(flexible: 1)) : name;
         var group = new ToggleGroup();
         var titles = Kit.Column(
