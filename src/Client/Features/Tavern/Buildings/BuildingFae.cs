@@ -14,6 +14,9 @@ public sealed class BuildingFae : BuildingSelectableEntries
         "[CITADEL_DESC_FAE_BATTLE_STATUS_EFFECTS]".Localize(
             BuildingTexts.LevelColor, BuildingTexts.AppendCompare(
                 BuildingResource.StatusEffectApplicationChance, CompareBuildingResource?.StatusEffectApplicationChance)),
+        // In the fight only their icons are seen.
+        string.Join(" · ", BuildingResource.StatusEffects.Select(
+            help => LocalizationUtility.GetStatusEffectName(help.Data.StatusEffectId!).Localize())),
         DescribeGifts(),
     ];
 
