@@ -3,7 +3,6 @@
 local Moves = {}
 
 function Moves.give(who, count)
-  if count == 0 then return end
   if IS_AP_MODE() or who ~= PLAYER_ID() then
     ADD_EXTRA_MOVES(who, count)
   else

@@ -61,7 +61,6 @@ end
 
 -- Puts a status effect on the caster, for so many of the foe's turns: its own one, which ends first, counts besides.
 function Cast:gain(effect, turns, stacks)
-  if turns == 0 then return end
   CAUSE_STATUS_EFFECT(self.caster, effect, turns + 1, self.caster, stacks or 1)
 end
 

@@ -1,8 +1,6 @@
 return require("Shared/Spells.lua").cast(function(spell)
   local gems = ALL_GEM_IDS_IN_FILTER(TARGET_PURPLE_GEMS)
-  local count = spell:count(#gems)
-  if count < #gems then gems = RANDOM_GEM_IDS_IN_FILTER(count, TARGET_PURPLE_GEMS) end
   -- A strong one takes others, too.
-  spell:add(gems, count - #gems, TARGET_BLUE_GEMS + TARGET_GREEN_GEMS + TARGET_YELLOW_GEMS)
+  spell:add(gems, spell:count(#gems) - #gems, TARGET_BLUE_GEMS + TARGET_GREEN_GEMS + TARGET_YELLOW_GEMS)
   TRANSFORM_GEMS(gems, GEM_RED, true, 0)
 end)

@@ -260,9 +260,10 @@ public sealed class BattleTextTests : IDisposable
                 .First(gem => gem.Type == ultimate.GetUltimateGemType()).Color);
     }
 
-    /// <summary>Where a text tells a strength, that counts for all that the spell gives.</summary>
+    /// <summary>Where a text tells a strength, that counts for all that the spell gives, and nobody has to raise it for what it says.
+    /// </summary>
     [Fact]
-    public void ASpellOfTwiceTheStrengthGivesTwiceAsMuch()
+    public void ASpellOfTwiceTheStrengthGivesTwiceAsMuchAndTheWeakestAllThatItSays()
     {
         var spells = DataManager<SpellData>.Inst!.AllData!.Where(spell => LocalizationUtility.StrengthHelp(spell) != "").ToArray();
         Assert.NotEmpty(spells);
@@ -270,8 +271,10 @@ public sealed class BattleTextTests : IDisposable
         {
             var usual = Cast(spell.Id, _ => { });
             var strong = Cast(spell.Id, hero => hero.Spells![0].AdditionalPower = 1000);
+            var weakest = new SpellDataProgress(spell.Id, 1, 0, 0, 0, 0, 0).InHandsOf(GameVariables.Inst.MaxHeroLevel);
             Assert.NotEmpty(usual);
             Assert.Equal(usual.Select(gift => KeyValuePair.Create(gift.Key, 2 * gift.Value)), strong);
+            Assert.Equal(usual, Cast(spell.Id, hero => hero.Spells![0].AdditionalPower = weakest.AdditionalPower));
             // Enemies' texts tell none.
             Assert.Equal(usual, Cast(spell.Id, new EnemyStrength { Blows = 2 }.ApplyTo));
         }

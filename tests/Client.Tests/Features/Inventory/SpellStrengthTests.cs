@@ -40,7 +40,7 @@ public sealed class SpellStrengthTests : IDisposable
                     || told[step].Zip(told[step - 1]).Any(pair => pair.First < pair.Second))
                     faults.Add($"{spell.LuaFileBaseAddress}: step {step} brings nothing, or takes something away");
             var gain = told[^1].Zip(told[0]).Max(pair => pair.First / pair.Second);
-            if (gain < (spell.IsUltimateSpell ? 1.05 : 1.5)) faults.Add($"{spell.LuaFileBaseAddress} only gets {gain:0.00} times as good");
+            if (gain < (spell.HasFormula ? 1.5 : 1.05)) faults.Add($"{spell.LuaFileBaseAddress} only gets {gain:0.00} times as good");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -58,8 +58,8 @@ public sealed class SpellStrengthTests : IDisposable
     [Fact]
     public void ASpellWithoutALevelIsOneOfTheFirst() =>
         Assert.All(Enumerable.Range(1, GameVariables.Inst.MaxHeroLevel), heroLevel => Assert.Equal(
-            GameVariables.Inst.SpellStrength.GetAdditionalPower(1, 0, heroLevel, isUltimate: false),
-            GameVariables.Inst.SpellStrength.GetAdditionalPower(-1, 0, heroLevel, isUltimate: false)));
+            GameVariables.Inst.SpellStrength.GetAdditionalPower(1, 0, heroLevel, hasFormula: true),
+            GameVariables.Inst.SpellStrength.GetAdditionalPower(-1, 0, heroLevel, hasFormula: true)));
 
     /// <summary>From the first level on, all that a hero of this level can buy.</summary>
     static IEnumerable<SpellDataProgress> StepsFor(int spellId, int heroLevel)

@@ -47,6 +47,9 @@ public class SpellData : IGameData
     public bool IsUltimateSpell => ManaSource == ManaSourceType.Combo;
     public bool DealsDamage => BaseDamageMultiplier > 0;
 
+    /// <summary>Whether what it does grows with its caster. Others name in their texts how much they give.</summary>
+    public bool HasFormula => DealsDamage || BaseBuffMultiplier > 0;
+
     /// <summary>Heals or guards, or else helps its caster alone.</summary>
     public bool IsForCaster => AnimationTrigger == SPELLBUFF_ANIMATION_TRIGGER;
 

@@ -54,7 +54,7 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
     {
         if (this.GetLevelFor(heroLevel) is var level && level != Level) SetLevel(level);
         AdditionalPower = GameVariables.Inst.SpellStrength.GetAdditionalPower(
-            Level, CurrentRarity, heroLevel, SpellData is { IsUltimateSpell: true });
+            Level, CurrentRarity, heroLevel, SpellData is { HasFormula: true });
         return this;
     }
 

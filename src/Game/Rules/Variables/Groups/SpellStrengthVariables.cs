@@ -23,16 +23,16 @@ public sealed partial class GameVariables
         /// <summary>Beginners feel less of it, the less the younger they are.</summary>
         public int FullFromHeroLevel { get; private set; } = 10;
 
-        /// <summary>Nobody needs to raise an ultimate spell: it does all that it says from level 1 on, and then more.</summary>
-        public float PerUltimateLevel { get; private set; } = 0.008f;
+        /// <summary>Nobody needs to raise a spell without a formula: it does all that it says from level 1 on, and then more.</summary>
+        public float PerLevelWithoutFormula { get; private set; } = 0.008f;
 
         /// <summary>In thousandths of what the formula says.</summary>
         /// <param name="heroLevel">0 for no hero.</param>
-        public int GetAdditionalPower(int level, int rarity, int heroLevel, bool isUltimate)
+        public int GetAdditionalPower(int level, int rarity, int heroLevel, bool hasFormula)
         {
             if (heroLevel < 1) return 0;
             level = Math.Max(1, heroLevel < Inst.MaxHeroLevel ? Math.Min(level, heroLevel) : level);
-            if (isUltimate) return InThousandths(PerUltimateLevel * (level - 1) + PerRarity * rarity);
+            if (!hasFormula) return InThousandths(PerLevelWithoutFormula * (level - 1) + PerRarity * rarity);
             var usual = UsualLevels[Math.Min(heroLevel, UsualLevels.Length) - 1];
             var usualRarity = Inst.GetRarityForLevel(usual);
             var levels = level < usual ? -GetLoss(level, usual, usualRarity) : GetGain(level, usual, usualRarity, heroLevel);
