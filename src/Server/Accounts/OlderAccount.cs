@@ -3,8 +3,8 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>What has to be set right once in an account that was played in an earlier version.</summary>
 sealed class OlderAccount(Member member)
 {
-    /// <summary>Numbers among <see cref="Member.AppliedPatches"/>. New accounts have the second from the start.</summary>
-    const int FoundLevels = 0, StoryPlaces = 1;
+    /// <summary>Numbers among <see cref="Member.AppliedPatches"/>. New accounts have all from the start.</summary>
+    const int FoundLevels = 0, StoryPlaces = 1, SpellLevels = 2;
 
     /// <summary>The first release, in which places of the story lacked some of their talks.</summary>
     const string VersionWithoutTalks = "1.0.0";
@@ -13,7 +13,7 @@ sealed class OlderAccount(Member member)
     static readonly (int Quest, int Part, int[] Steps)[] newTalks = [(700001, 3, [0, 2]), (700001, 5, [0])];
 
     /// <summary>Before a battle that was left goes on: from there things can be taken apart at once.</summary>
-    public IEnumerable<ResourceChange> SetRight() => [.. MoveInStory(), .. NoteFoundLevels()];
+    public IEnumerable<ResourceChange> SetRight() => [.. MoveInStory(), .. RaiseSpells(), .. NoteFoundLevels()];
 
     /// <summary>Nobody knows any more which levels of older pieces were paid, so all of them count.</summary>
     IEnumerable<ResourceChange> NoteFoundLevels()
@@ -22,6 +22,23 @@ sealed class OlderAccount(Member member)
         yield return new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, FoundLevels);
         foreach (var piece in member.Collectables.Where(piece => piece.ActualLevel > 1))
             yield return new ChangeNavigate(piece.ResourceId, new ChangeIntSet("FoundLevel", 1));
+    }
+
+    /// <summary>Spells that nobody raised did all that their formulas say. Those that heroes carry do so again.</summary>
+    IEnumerable<ResourceChange> RaiseSpells()
+    {
+        if (member.AppliedPatches.IsSet(SpellLevels)) yield break;
+        yield return new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, SpellLevels);
+        if (member.LastSeenVersion == "") yield break;
+        var heroLevel = member.GetHighestHeroLevel(forceCalculate: true);
+        var level = GameVariables.Inst.SpellStrength.GetUsualLevel(heroLevel);
+        var rarity = GameVariables.Inst.GetRarityForLevel(level);
+        foreach (var spell in member.AllSpells)
+            if (spell.GetProgress(heroLevel).Strength < 1000 && spell.IsEquippedInAnyLoadout(member, out _))
+                yield return new ChangeNavigate(
+                    spell.ResourceId, new ChangeIntSet("FoundLevel", spell.FoundLevel),
+                    new ChangeIntSet("Level", Math.Max(spell.Level, level)),
+                    new ChangeIntSet("CurrentRarity", Math.Max(spell.CurrentRarity, rarity)));
     }
 
     /// <summary>Accounts remember how many steps of a place are done. Whoever has played a later version has the new number.</summary>

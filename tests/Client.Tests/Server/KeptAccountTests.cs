@@ -66,6 +66,29 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.All(Member.Collectables, piece => Assert.Equal(1, piece.FoundLevel));
     }
 
+    /// <summary>Spells that nobody had raised used to do all that their formulas say.</summary>
+    [Fact]
+    public void WhatHeroesCarryDoesAsMuchAsEver()
+    {
+        const int level = 44;
+        var kept = Unpack().UnpackObject<Member>();
+        kept.PostUnpack(null);
+        var hero = kept.GetActiveHero()!;
+        kept.ApplyChangeSet(ChangeSet.Of(
+            0,
+            [
+                new ChangeStringSet("LastSeenVersion", "1.0.0"), new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", level)),
+                .. kept.AllSpells.Select(spell =>
+                    new ChangeNavigate(spell.ResourceId, new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0))),
+            ]));
+        Connection.Server.Accounts.Save(kept);
+        ReturnTo((kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId)));
+        var carried = Member.AllSpells.Where(spell => spell.IsEquippedInAnyLoadout(Member, out _)).ToArray();
+        Assert.Contains(carried, spell => spell.Level > 1);
+        Assert.All(carried, spell => Assert.Equal(1000, spell.GetProgress(level).Strength));
+        Assert.All(Member.Collectables, piece => Assert.Equal(1, piece.FoundLevel));
+    }
+
     /// <summary>Two places of the first chapter have got talks since then.</summary>
     /// <param name="step">The last one that is done, as the version counted in which the player was last seen.</param>
     [Theory]

@@ -26,6 +26,8 @@ public sealed partial class GameVariables
         /// <summary>Nobody needs to raise a spell without a formula: it does all that it says from level 1 on, and then more.</summary>
         public float PerLevelWithoutFormula { get; private set; } = 0.008f;
 
+        public int GetUsualLevel(int heroLevel) => UsualLevels[Math.Clamp(heroLevel, 1, UsualLevels.Length) - 1];
+
         /// <summary>In thousandths of what the formula says.</summary>
         /// <param name="heroLevel">0 for no hero.</param>
         public int GetAdditionalPower(int level, int rarity, int heroLevel, bool hasFormula)
@@ -33,7 +35,7 @@ public sealed partial class GameVariables
             if (heroLevel < 1) return 0;
             level = Math.Max(1, heroLevel < Inst.MaxHeroLevel ? Math.Min(level, heroLevel) : level);
             if (!hasFormula) return InThousandths(PerLevelWithoutFormula * (level - 1) + PerRarity * rarity);
-            var usual = UsualLevels[Math.Min(heroLevel, UsualLevels.Length) - 1];
+            var usual = GetUsualLevel(heroLevel);
             var usualRarity = Inst.GetRarityForLevel(usual);
             var levels = level < usual ? -GetLoss(level, usual, usualRarity) : GetGain(level, usual, usualRarity, heroLevel);
             var share = Math.Min(1f, (float)heroLevel / FullFromHeroLevel);
