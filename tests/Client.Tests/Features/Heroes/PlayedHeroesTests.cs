@@ -273,6 +273,13 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         reward.SetData(new ChangeSpellObjectAdd([spell.SpellId]) { Level = spell.Level, Rarity = spell.CurrentRarity });
         reward.ShowTooltip();
         Assert.Equal(inventory, game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text);
+
+        // And where it is improved.
+        BeginPushChildMenu(
+            LayerType.Primary, AssetAddressConstants.Menu_SpellUpgrade, new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(
+                new CollectableUpgradeData { ResourceId = spell.ResourceId }, null, showHighestAffordableUpgradeOnEnter: false));
+        var steps = game.WaitForMenu<AnchorSpellUpgradeMenu>(LayerType.Primary);
+        Assert.Contains(inventory, steps.Panel.SpellDescription.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
     }
 
     [Fact]

@@ -52,6 +52,16 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         Assert.NotEmpty(bench.Member.GetActiveHeroStatsWith(new SpellDataProgress(spells[1].Id, 1, 0, 0, 0, 0, 0)).Masteries!);
     }
 
+    /// <summary>It may be in a battle that goes on.</summary>
+    [Fact]
+    public void WhoAsksWhatASpellBringsLeavesItAsItIs()
+    {
+        SetHeroLevel(GameVariables.Inst.MaxHeroLevel);
+        var spell = new SpellDataProgress(SpellData.BASE_SPELL_ID, 1, 0, 0, 0, 0, 0);
+        Assert.NotEmpty(bench.Member.GetActiveHeroStatsWith(spell).Masteries!);
+        Assert.Equal(0, spell.AdditionalPower);
+    }
+
     /// <summary>Also where neither its text nor its mastery changes.</summary>
     [Theory]
     [InlineData(1, 0)]

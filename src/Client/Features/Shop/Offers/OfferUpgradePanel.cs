@@ -38,7 +38,8 @@ public sealed class OfferUpgradePanel : VyrnBehaviour
             return LocalizationUtility.GetItemAbilityOrFlavour(ability, rarity, collectable.ElementIndex);
         if (!collectable.IsSpell()) return "";
         var level = GameVariables.Inst.CollectableMaxLevelPerRarity[Math.Max(0, rarity - 1)];
-        var upgraded = new SpellDataProgress(collectable.CollectableId, level, rarity, 0, 0, collectable.ResourceId, 0);
+        var upgraded = new SpellDataProgress(collectable.CollectableId, level, rarity, 0, 0, collectable.ResourceId, 0)
+            .InHandsOf(member.GetActiveHero()?.Level ?? 0);
         return LocalizationUtility.SpellDescription(upgraded, member.GetActiveHeroStatsWith(upgraded));
     }
 }

@@ -3,8 +3,7 @@ namespace Ostrevan.Utility;
 /// <summary>What the active hero would be like in the next battle with another spell or minion.</summary>
 public static class NextBattle
 {
-    /// <summary>Of a battle in which the collectable takes part: minions fight when their hero is challenged by another player. A spell is
-    /// then as strong as this hero casts it.</summary>
+    /// <summary>Of a battle in which the collectable takes part: minions fight when their hero is challenged by another player.</summary>
     /// <param name="replaced">What makes room for it. Where nothing does and none is left, the first does.</param>
     public static CharacterStats GetActiveHeroStatsWith(this Member member, ICollectable? collectable, ICollectable? replaced = null)
     {
@@ -15,7 +14,7 @@ public static class NextBattle
         {
             SpellDataProgress spell => AddSpellSets(hero.GetCharacterDataProgress(
                 member, worn.Items!,
-                PutOn(spell.InHandsOf(hero.Level), worn.Spells!.Where(other => !IsUltimate(spell) || !IsUltimate(other)), replaced,
+                PutOn(spell, worn.Spells!.Where(other => !IsUltimate(spell) || !IsUltimate(other)), replaced,
                     LoadoutResource.SpellCount),
                 spellSlots: null, equippedMinions: null,
                 isPvP: false, disableItemAbilities: false, addSpellSetBonuses: true)),
