@@ -26,7 +26,7 @@ public sealed class EnemyLevelsTests(ServerContentFixture fixture)
             var details = BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: false);
             var cast = BattleCast.Of(battle, band);
             var shown = cast.Others.Append(cast.Boss).Append(cast.MiniBoss).OfType<CharacterDataProgress>();
-            HashSet<(int, int, int)> told =
+            HashSet<(int, int, int, int, int)> told =
                 [.. details.Certain.Concat(details.Possible).Select(enemy => enemy.Fighter!).Concat(shown).Select(Describe)];
             for (var seed = 1u; seed <= MostDraws && told.Count > 0; seed++)
             {
@@ -37,7 +37,8 @@ public sealed class EnemyLevelsTests(ServerContentFixture fixture)
         }
         Assert.Empty(wrong);
 
-        static (int Id, int Level, int Power) Describe(CharacterDataProgress enemy) => (enemy.Id, enemy.Level, enemy.CurrentStats!.Power);
+        static (int Id, int Level, int Power, int Vitality, int Damage) Describe(CharacterDataProgress enemy) =>
+            (enemy.Id, enemy.Level, enemy.CurrentStats!.Power, enemy.CurrentStats.Vitality, enemy.CurrentStats.Damage);
     }
 
     [Fact]
