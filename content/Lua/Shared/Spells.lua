@@ -92,11 +92,12 @@ end
 
 local Spells = {}
 
-function Spells.cast(act)
+-- Where it finds nothing to act on, whoever casts it keeps the mana.
+function Spells.cast(act, finds)
   local spell = {}
 
-  function spell.IsSpellCastLegal()
-    return true
+  function spell.IsSpellCastLegal(_, caster, _, _, _, _, data)
+    return not finds or finds(caster, data)
   end
 
   function spell.OnCastSpell(_, caster, target, gems, _, _, data, charges)

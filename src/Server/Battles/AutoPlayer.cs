@@ -36,9 +36,13 @@ public sealed class AutoPlayer(BattleGame game, uint seed, bool thinks = true)
     int? FindSpell(PuzzleCharacter hero)
     {
         for (var i = 0; i < hero.SpellManaPools.Length; i++)
-            if (hero.SpellManaPools[i].Value >= 1 && (!thinks || IsUseful(hero, hero.CharacterProgress!.Spells![i]!.SpellData!))) return i;
+            if (hero.SpellManaPools[i].Value >= 1 && CanCast(hero, hero.CharacterProgress!.Spells![i]!)) return i;
         return null;
     }
+
+    bool CanCast(PuzzleCharacter hero, SpellDataProgress spell) =>
+        spell.InvokeIsSpellCastLegal(hero.CharacterId, game.EnemyCharacter.CharacterId, targetBoardIds: default)
+        && (!thinks || IsUseful(hero, spell.SpellData!));
 
     static bool IsUseful(PuzzleCharacter hero, SpellData spell) =>
         spell.ScalingBuffMultiplier <= 0 || hero.LifePoints.Current < 0.8f * hero.LifePoints.TotalMax;

@@ -13,7 +13,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021, Abbess = 100020, CoinCounter = 100002,
         TuskHimself = 100006, LampEater = 100027;
 
-    const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015, StokeFire = 200007, Lamp = 100;
+    const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015, StokeFire = 200007, DawnShift = 200017, CoinTrick = 200023,
+        Lamp = 100;
 
     /// <summary>The first letter of each.</summary>
     const string Colors = "BGRYP";
@@ -524,6 +525,24 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Do(new BattleActionCastSpell(game, game.PlayerCharacter.CharacterId, 0, game.EnemyCharacter.CharacterId, null));
         }
         Assert.Equal(lamps.Length, board.CountGemsOfType(Lamp));
+    }
+
+    /// <summary>There may be no gem of the colour, or no other spell.</summary>
+    [Theory]
+    [InlineData(DawnShift)]
+    [InlineData(CoinTrick)]
+    public void WhoCastsASpellOnNothingKeepsTheMana(int spellId)
+    {
+        using var host = BeginWithSpell(Single, spellId);
+        var game = GameOf(host);
+        var (hero, board) = (game.PlayerCharacter, game.PuzzleBoard);
+        int[] purple = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Purple).Select(gem => gem.Id)];
+        board.TransformGemsToType(purple, (int)GemColor.Green, false, 0, null);
+        hero.FillAllManaPools();
+        var mana = hero.SpellManaPools[0].Current;
+        host.Do(new BattleActionCastSpell(game, hero.CharacterId, 0, game.EnemyCharacter.CharacterId, null));
+        Assert.Equal(mana, hero.SpellManaPools[0].Current);
+        Assert.IsNotType<BattleActionCastSpell>(new AutoPlayer(game, seed: 1).NextMove());
     }
 
     /// <summary>Also where fewer small ones lie there than are to become large.</summary>
