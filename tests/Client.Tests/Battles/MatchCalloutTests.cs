@@ -29,6 +29,21 @@ public sealed class MatchCalloutTests(ServerContentFixture fixture) : IDisposabl
         screen.Destroy();
     }
 
+    /// <summary>The turn that has won them is over.</summary>
+    [Fact]
+    public void MovesThatAreWonAreExpectedAndNotLeft()
+    {
+        var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };
+        var screen = new SceneObject("Interface", new RectTransform()) { ui, new SceneObject("Board", ui.Board), ui.Build() }.Awaken();
+        var moves = ui.PlayerActionPointsDisplay;
+        moves.Initialise(max: 9, current: 0, baseActionPoints: 2);
+        moves.SetPreviewOffset(2);
+        ui.ShowBonusAPDisplay(1, 2, GemColor.Blue, default, isPlayer: true);
+        bench.Frames(200);
+        Assert.Equal((0, 3), (moves.CurrentActionPoints, moves.Pips.Count(pip => pip.IsPreviewState)));
+        screen.Destroy();
+    }
+
     /// <summary>Nobody can read two texts through each other.</summary>
     [Fact]
     public void ItsPanelHidesWordsOverTheBoard()

@@ -862,7 +862,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         GameManager.IsInPlayground = false;
     }
 
-    /// <summary>It strikes before its card has turned over.</summary>
+    /// <summary>Also before its turn, and it strikes before its card has turned over.</summary>
     [Fact]
     public async Task OneSeesHowManyMovesAnEnemyHas()
     {
@@ -871,10 +871,12 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
         battle.Step(() => battle.IsOnTurn, "the player's turn");
-        battle.Controller.ButtonEndTurn();
         var ui = battle.Controller.UI;
+        var expected = ui.EnemyHealthDisplay.NextMoves;
+        battle.Controller.ButtonEndTurn();
         battle.Step(() => ui.EnemyActiveTurnDisplay.ActiveStateTransitioner.ThemeId == "Active", "the enemy's card");
         Assert.InRange(ui.EnemyActionPointsDisplay.CurrentActionPoints, 1, 9);
+        Assert.Equal(ui.EnemyActionPointsDisplay.TargetActionPoints, expected);
         battle.Step(() => battle.IsOnTurn, "the player's next turn");
         Assert.Empty(game.Errors);
     }

@@ -13,11 +13,12 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
         isOver = false;
         if (isPlayer) ShowPlayerTurn();
         else ShowEnemyTurn();
+        // What was expected is there.
+        (isPlayer ? ui.PlayerActionPointsDisplay : ui.EnemyActionPointsDisplay).SetPreviewOffset(0);
     }
 
     void ShowPlayerTurn()
     {
-        SetExpectedMoves(game.EnemyCharacter, ui.EnemyActionPointsDisplay);
         ui.SetEnemyTurnActiveState(false, -1, TransitionSeconds);
         if (game.TimedPuzzleBoard is not { } board)
         {
@@ -32,7 +33,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
 
     void ShowEnemyTurn()
     {
-        if (game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedMoves(game.PlayerCharacter, ui.PlayerActionPointsDisplay);
+        ui.EnemyHealthDisplay.ShowNextMoves(0);
         ui.SetPlayerTurnInactive(TransitionSeconds);
         enemyCard = ui.SetEnemyTurnActiveState(true, MovesOf(game.EnemyCharacter), TransitionSeconds);
         ui.EnemyStatusEffects.Threat?.Bounce();
@@ -51,6 +52,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
             ? (game.PlayerCharacter, ui.PlayerActionPointsDisplay) : (game.EnemyCharacter, ui.EnemyActionPointsDisplay);
         isOver = true;
         display.UpdateBaseActionPoints(BaseMovesOf(character));
+        display.SetPreviewOffset(BaseMovesOf(character) - MovesOf(character));
         if (ui.IsBattleMoveTimerRunning()) ui.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
         ui.SetEndTurnButtonActive(false, BattleGameController.PartsFadeSeconds, hideButtonAfterDuration: 0);
     }
@@ -58,6 +60,8 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     /// <summary>A status effect may have changed what the turn has left.</summary>
     public void Refresh()
     {
+        ui.EnemyHealthDisplay.ShowNextMoves(game.EnemyCharacter is { IsDead: false, IsStunned: false } enemy
+            ? game.PuzzleBoard.GetMovesOfNextTurn(enemy.CharacterId, enemy.Stats.Speed) : 0);
         if (game.TimedPuzzleBoard is not { } board) UpdateActionCounter(game.PlayerCharacter.CharacterId);
         else if (!ui.IsBattleMoveTimerRunning()) ui.SetMoveTimerLabel(TimeOn(board));
     }
@@ -76,10 +80,6 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
         ui.SetActionCounter(game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId),
             BaseMovesOf(isPlayer ? game.PlayerCharacter : game.EnemyCharacter), isPlayer);
     }
-
-    /// <summary>What the next turn will bring on top of what is left.</summary>
-    void SetExpectedMoves(PuzzleCharacter character, ActionPointsDisplay display) =>
-        display.SetPreviewOffset(BaseMovesOf(character) - MovesOf(character));
 
     int MovesOf(PuzzleCharacter character) => game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId);
     public int BaseMovesOf(PuzzleCharacter character) => game.GetBaseCharacterActionPoints(character.Stats.Speed);

@@ -32,7 +32,8 @@ public sealed partial class PuzzleBattleUI
                 ? (PlayerTurnsActiveTurnDisplay, PlayerActionPointsDisplay) : (EnemyActiveTurnDisplay, EnemyActionPointsDisplay);
             PlayAPTrailEffect(place, EffectsArea.ToLocal(turn.MainRotationTarget.Position), isPlayer, () =>
             {
-                points.Increment(bonusAP);
+                // It counts from the next turn on.
+                points.SetPreviewOffset(points.PreviewOffset + bonusAP);
                 if (isPlayer) BouncePlayerActionCounter();
                 else BounceEnemyActionCounter();
             });

@@ -5,7 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>The enemy's bar, with its spells and their mana.</summary>
 public sealed class EnemyHealthBar : HealthBar
 {
-    const float SpellSpacing = 8, BadgeSize = 38;
+    const float SpellSpacing = 8, BadgeSize = 38, MoveSize = 24;
+
+    readonly RectTransform nextMoves = new() { SizeDelta = new Vector2(PanelWidth / 2, MoveSize) };
 
     BattleData? battle;
 
@@ -22,6 +24,9 @@ public sealed class EnemyHealthBar : HealthBar
     /// <summary>Without one the bar shows no spells.</summary>
     public Template<PuzzleSpellUI>? SpellUIPrefab { get; init; }
     public RectTransform? SpellParentTransform { get; init; }
+
+    /// <summary>How many moves the enemy's next turn will bring.</summary>
+    public int NextMoves { get; private set; }
 
     /// <summary>By the spell's index.</summary>
     public PuzzleSpellUI[] SpellUIs { get; private set; } = [];
@@ -42,6 +47,10 @@ public sealed class EnemyHealthBar : HealthBar
             new HorizontalGroup { FillsAcross = false, Spacing = SpellSpacing, ChildAlignment = Anchor.MiddleRight },
         }.Sized(PanelWidth, PuzzleSpellUI.SmallSize));
         bar.PictureImage!.Object.Add(bar.DifficultyBadge.Object.Placed(Vector2.One));
+        bar.HealthBarArea!.Add(new SceneObject("NextMoves", bar.nextMoves)
+        {
+            new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleLeft }, new LayoutElement { IgnoresLayout = true },
+        }.Placed(Vector2.UnitY, new Vector2(20, MoveSize / 2)));
         MakePressable(bar.HealthBarArea!, bar.PanelButton);
         MakePressable(bar.PictureImage.Object, bar.FaceButton);
         return bar;
@@ -82,6 +91,16 @@ public sealed class EnemyHealthBar : HealthBar
         DifficultyBadge.SetData(character.CharacterProgress, character.CharacterProgress!.Level, battle);
         base.Initialise(character);
         if (SpellUIPrefab != null) ShowSpells(character, SpellUIPrefab);
+    }
+
+    /// <summary>In the signs of the card that tells in that turn how many are left: they sit on the rim, where they leave names their
+    /// room.</summary>
+    public void ShowNextMoves(int count)
+    {
+        if (count == NextMoves) return;
+        foreach (var sign in nextMoves.Children.ToArray()) sign.Object.Destroy();
+        for (var i = 0; i < count; i++) nextMoves.Object.Add(Kit.Icon("SA_CommonComponents[pip]", MoveSize).Object);
+        NextMoves = count;
     }
 
     void ShowSpells(PuzzleCharacter character, Template<PuzzleSpellUI> template)

@@ -6,17 +6,18 @@ public abstract partial class PuzzleBoard
     public virtual bool ShouldTurnEnd(int characterId, bool ignoreHasPotentialMatch) =>
         MoveCounters[characterId] < 1 || !ignoreHasPotentialMatch && !HasPotentialMatch();
 
-    /// <summary>Begins a turn. Moves that are left over count only when they are more than the character gets anyway.
-    /// </summary>
+    /// <summary>Begins a turn.</summary>
     public virtual void ResetMoveCounter(int characterId, int characterSpeed)
     {
-        var extra = ExtraMoves.GetValueOrDefault(characterId);
-        var left = MoveCounters.GetValueOrDefault(characterId);
+        MoveCounters[characterId] = GetMovesOfNextTurn(characterId, characterSpeed);
         ExtraMoves[characterId] = 0;
-        MoveCounters[characterId] = MathUtility.Clamp(
-            Math.Max(left, GetBaseCharacterActionPoints(characterSpeed)) + extra, MinAPPerTurn, MaxAPPerTurn);
         ClearMoveUndoStack();
     }
+
+    /// <summary>Moves that are left over count only when they are more than the character gets anyway.</summary>
+    public int GetMovesOfNextTurn(int characterId, int characterSpeed) => MathUtility.Clamp(
+        Math.Max(MoveCounters.GetValueOrDefault(characterId), GetBaseCharacterActionPoints(characterSpeed))
+            + ExtraMoves.GetValueOrDefault(characterId), MinAPPerTurn, MaxAPPerTurn);
 
     /// <summary>They count from the character's next turn on.</summary>
     public virtual void AddExtraMoves(int characterId, int extraMoveCount) =>
