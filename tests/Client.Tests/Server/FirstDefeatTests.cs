@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The first thorn pig teaches what signs are for: whoever lets it charge may lose, reads why, and then wins.</summary>
 public sealed class FirstDefeatTests(ServerContentFixture fixture)
 {
-    const int ThornPig = 400003, Part = 2;
+    const int TollBailiff = 400002, PartOfBailiff = 1, ThornPig = 400003, PartOfPig = 2;
 
     /// <summary>Luck moves the shares by some 6 points. When this fails, look at "./play --battle-report 100".</summary>
     [Fact]
@@ -28,7 +28,7 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
     public async Task WhoLetsThePigChargeReadsWhyItWasLostAndTriesAgainForNothing()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var battle = Lose(game);
+        var battle = Lose(game, PartOfPig);
         var gems = game.Client.Member!.Gems;
         var result = battle.ReadOn();
         Assert.Subset(
@@ -43,19 +43,32 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoWouldNotPayToGetUpTriesAgainAtOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = Lose(game, PartOfBailiff);
+        battle.ReadOn();
+        game.Press("[RETRY?]");
+        game.Step(() => !battle.Controller.Exists(), "way out");
+        battle.Arrive();
+        Assert.Equal(TollBailiff, battle.Controller.GetCurrentBattleData!.Id);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhoGoesHomeInsteadLearnsThereHowToGetBetter()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        Lose(game).Leave();
+        Lose(game, PartOfPig).Leave();
         game.Step(() => TutorialMenu.TutorialActive, "lesson");
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Without a move. Whoever could pay to get up is not asked to.</summary>
-    static BattleOnScreen Lose(PlayedGame game)
+    /// <summary>Without a move. Where one could pay to get up, nobody does.</summary>
+    static BattleOnScreen Lose(PlayedGame game, int part)
     {
         var hero = game.EnterHub().GetActiveHero()!;
-        var afterTalk = hero.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(Part, 0), null);
+        var afterTalk = hero.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(part, 0), null);
         game.ReturnWith(
             [.. Lessons.AllBut(Tutorials.Id.FirstLoss), new ChangeIntAdd("Gem", 1000), new ChangeNavigate(hero.ResourceId, afterTalk)]);
         StoryUtility.ContinueStoryForced(game.WaitForHub(), game.Client.Member!.GetActiveHero()!.StoryQuestProgress);
@@ -63,8 +76,10 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
         battle.Arrive();
         while (!battle.Controller.IsGameOver)
         {
-            battle.Step(() => battle.IsOnTurn || battle.Controller.IsGameOver, "turn");
-            if (!battle.Controller.IsGameOver) battle.Controller.ButtonEndTurn();
+            battle.Step(() => battle.IsOnTurn || battle.Controller.IsGameOver
+                || PlayedGame.Screen is RevivePlayerConfirmationMenu { InputBlocked: false }, "turn");
+            if (PlayedGame.Screen is RevivePlayerConfirmationMenu offer) offer.CloseMenu();
+            else if (!battle.Controller.IsGameOver) battle.Controller.ButtonEndTurn();
         }
         return battle;
     }

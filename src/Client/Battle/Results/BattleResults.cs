@@ -92,13 +92,11 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
     // The way out.
 
     /// <summary>The hub teaches then how to get better. Before the first hero there is none.</summary>
-    bool IsFirstLoss => battle is { GameVictory: false, IsPrologueBattle: false } && !IsLesson
+    bool IsFirstLoss => battle is { GameVictory: false, IsPrologueBattle: false } && !LeadsToStory
         && battle.NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
 
-    /// <summary>Where the story has nobody pay to get up, whoever has lost reads why, and tries again at once.</summary>
-    bool IsLesson => Room is ClientRoom_InstanceStory && battle.GetCurrentBattleData is { CanPlayerRevive: false };
-
-    bool LeadsToStory => !IsFirstLoss && Room is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
+    /// <summary>Whoever has lost there reads why, and may try again at once.</summary>
+    bool LeadsToStory => Room is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
 
     public override void Leave()
     {
