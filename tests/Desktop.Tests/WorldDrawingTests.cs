@@ -224,6 +224,7 @@ public sealed class WorldDrawingTests(TestWindow window)
         Assert.All(moving.Zip(resting), pair => Assert.InRange(pair.First, pair.Second * 0.88f, pair.Second * 1.12f));
     }
 
+    /// <summary>Also while the next photograph fades in.</summary>
     [Fact]
     public void WhileTheEyeMovesThereIsOneMoon()
     {
@@ -243,9 +244,12 @@ public sealed class WorldDrawingTests(TestWindow window)
             return window.Draw(new FramePicture { Worlds = { world } }, new(738, 910), new(871, 910));
         }
         for (var frame = 0; frame < 30; frame++) Look(x: 0);
-        var moved = Look(x: 6);
-        Assert.InRange(Brightness(moved[0]), 0x90, 0xff);
-        Assert.InRange(Brightness(moved[1]), 0, 0x60);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            var moved = Look(x: 6);
+            Assert.InRange(Brightness(moved[0]), 0x90, 0xff);
+            Assert.InRange(Brightness(moved[1]), 0, 0x60);
+        }
     }
 
     /// <summary>As the tray of a battle, which is away while one enemy follows another.</summary>

@@ -279,16 +279,16 @@ sealed class Photographer(Studio studio) : IDisposable
             Gl.DisableBackfaceCulling();
             Remember(board, toView, isUpsideDown);
         }
-        else RememberSet(picture, photograph.Passing, toView, isUpsideDown);
+        else RememberSet(picture, photograph, toView, isUpsideDown);
         Gl.DisableVertexArray();
         Gl.DisableShader();
     }
 
-    /// <param name="passing">As the photograph shows it: what has come since would wear what was behind it, and what has gone would lie
-    /// smeared over that.</param>
-    void RememberSet(WorldPicture picture, List<MeshDrawing> passing, in Matrix4x4 toView, bool isUpsideDown)
+    /// <summary>What comes and goes is drawn as the photograph shows it: what has come since would wear what was behind it, and what has
+    /// gone would lie smeared over that.</summary>
+    void RememberSet(WorldPicture picture, Photograph photograph, in Matrix4x4 toView, bool isUpsideDown)
     {
-        var known = picture.Meshes.Where(static drawing => drawing is { IsSet: true, IsPassing: false }).Concat(passing);
+        var known = picture.Meshes.Where(static drawing => drawing is { IsSet: true, IsPassing: false }).Concat(photograph.Passing);
         Gl.EnableBackfaceCulling();
         var isTown = picture.Meshes.Exists(static drawing => drawing is { IsSet: true, Surface.IsSculpted: true });
         foreach (var drawing in known)
@@ -298,7 +298,7 @@ sealed class Photographer(Studio studio) : IDisposable
         }
         // Above a photograph that looked down there was still the night.
         // Seen from where the photograph was taken, all of it fits.
-        var hasMoved = !seen.IsFromSamePlaceAs(shown) && !seen.IsFromSamePlaceAs(shownBefore);
+        var hasMoved = !seen.IsFromSamePlaceAs(seen with { ToPicture = photograph.ToPicture });
         studio.Memory.Set("isSky", hasMoved ? 1f : 0);
         Remember(sky with { Surface = new Surface(picture.BackgroundTop ?? Color.Black, Emission: 1) }, toView, isUpsideDown);
         studio.Memory.Set("isSky", 0f);
