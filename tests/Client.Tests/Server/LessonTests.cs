@@ -79,6 +79,20 @@ public sealed class LessonTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoseWeaponIsAsGoodAsItCanBeIsNotSentToImproveIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Get(LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([new ChangeIntAdd("ShardWeapon", 30)]) { RunTutorial = Tutorials.StepId.OpenChestLevelWeapon2 });
+        game.WaitForMenu<RewardListMenu>(LayerType.Primary);
+        game.Step(() => member.HasCompletedTutorial(Tutorials.Id.OpenChestLevelWeapon), "what they know already");
+        Assert.False(TutorialMenu.TutorialActive);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ALessonEndsWithItsBattle()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -64,6 +64,10 @@ public partial class RewardListMenu
         {
             case StepId.Invalid: break;
             case StepId.EquipAccessory2: TeachToWear(); break;
+            case StepId.OpenChestLevelWeapon2 when !CanImproveWeapon():
+                Complete(RunTutorial, Id.OpenChestLevelWeapon);
+                End();
+                break;
             case StepId.UseMinion1: Teach(ChestActions.StoreChestButton.Button!, RunTutorial, End); break;
             case var second when Array.Find(
                 chestTutorials, row => row.Second == second) is { Second: not StepId.Invalid } lesson: TeachToGoOn(lesson.Tutorial); break;
@@ -85,6 +89,10 @@ public partial class RewardListMenu
         Complete(RunTutorial, Id.Invalid);
         End();
     }
+
+    /// <summary>Whoever has done so before each new level knows what shards are for, and would be sent there in vain.</summary>
+    bool CanImproveWeapon() => NetMember is { } member && member.GetActiveHero()?.ActiveLoadout is { } loadout
+        && BetterGear.IsWorthUpgrading(member.GetItem(loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)), member);
 
     void TeachToWear()
     {
