@@ -192,6 +192,29 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoComesBackToTheResultsFindsNoTrayBehindThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        Assert.NotEmpty(Finding.FindAll<GemTray>());
+        game.Step(() =>
+        {
+            battle.DefeatEnemy();
+            return battle.Controller.IsGameOver;
+        }, "victory");
+        battle.ReadResults();
+        game.RestartClient();
+        game.CloseTitle();
+        game.Step(() =>
+        {
+            Assert.Empty(Finding.FindAll<GemTray>());
+            return PlayedGame.Screen is GameResultMenu;
+        }, "the results again");
+    }
+
+    [Fact]
     public async Task WhoHasLostBeforeChoosesWhatToReadAboutIt()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

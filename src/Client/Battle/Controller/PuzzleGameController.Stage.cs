@@ -17,6 +17,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : WaitingAbove);
         Stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
+        // Whoever comes back to its results finds them there already, and the tray would lie smeared behind them.
+        Stage.ShowTray(GameInstance.GameRewards == null);
         Stage.Object.Awaken();
         Shake = new TableShake(Stage, WorldSpaceCamera);
     }
