@@ -206,6 +206,24 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void WhoIsUnhurtIsOfferedMoreThanHealing()
+    {
+        using var host = Begin(Dungeon);
+        var game = GameOf(host);
+        var own = new BattleHost(host, new());
+        host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
+        game.RegisterEnemyDeath();
+        for (var offer = 0; offer < 60; offer++)
+        {
+            game.GameRNGoddess.rand();
+            own.Notes.OffersMade = 0;
+            own.Advance(game);
+            Assert.Contains(game.AvaliableAltars!, altar => altar is not (DungeonAltarType.Healing or DungeonAltarType.Protection));
+            game.ClearAvailableAltars();
+        }
+    }
+
+    [Fact]
     public void AFoeWhoFallsToSpellsAloneLeavesOtherAltarsThanTheOneBefore()
     {
         using var host = Begin(Dungeon);
