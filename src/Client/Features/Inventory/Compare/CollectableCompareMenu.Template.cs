@@ -2,6 +2,9 @@ namespace Ostrevan.Client;
 
 public partial class CollectableCompareMenu
 {
+    /// <summary>So that it hides the word on the tab that it lies over.</summary>
+    const float ToggleWidth = 300;
+
     [Template(AssetAddressConstants.Menu_CollectableCompareItem)]
     static SceneObject BuildForItems() => Build(PanelItemData.Create);
 
@@ -47,5 +50,5 @@ public partial class CollectableCompareMenu
             new HorizontalGroup { Spacing = 8 },
             new SceneObject("Icon", new RectTransform()) { icons.Select(icon => icon.Object) }.Growing(),
             Kit.Icon("SA_MenuIcons[down]", 34),
-        }).Sized(130, CompareLayout.HeadHeight);
+        }).Sized(ToggleWidth, CompareLayout.HeadHeight);
 }
