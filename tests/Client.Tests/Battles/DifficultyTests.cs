@@ -52,18 +52,21 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
     }
 
     /// <summary>Nobody chooses how hard the day's last one is. Heroes leap ahead from 46 on, and so do the enemies.</summary>
-    [Fact]
-    public void TheHardestChallengeOfTheDayCanBeWon()
+    [Theory]
+    [InlineData(45)]
+    [InlineData(46)]
+    [InlineData(47)]
+    [InlineData(48)]
+    [InlineData(49)]
+    [InlineData(50)]
+    public void TheHardestChallengeOfTheDayCanBeWon(int heroLevel)
     {
-        const int LeapsFrom = 46;
-        var dungeons = ChosenFights.Dungeons;
-        var fights =
-            from heroLevel in Enumerable.Range(LeapsFrom, GameVariables.Inst.MaxHeroLevel - LeapsFrom + 1)
-            let level = FindHardestChallenge(heroLevel)
-            from heroId in Enumerable.Range(0, (int)ProfessionType.NumProfession)
-            let battle = dungeons[(heroLevel + heroId) % dungeons.Length].Match(level, BattleData.Type.ChallengeDungeon)
-            select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(heroLevel + heroId), think: true, fixture.Content);
-        Assert.InRange(fights.Won(), 0.4, 1);
+        const int Fights = 36;
+        var level = FindHardestChallenge(heroLevel);
+        foreach (var battles in new[] { ChosenFights.Skirmishes, ChosenFights.Dungeons })
+            Assert.InRange(Enumerable.Range(1, Fights).AsParallel().Select(time => SampleFight.Play(
+                ChosenFights.Match(battles[time % battles.Length], level), level, time % (int)ProfessionType.NumProfession, heroLevel,
+                (uint)time, think: true, fixture.Content)).Won(), 0.5, 1);
     }
 
     /// <summary>Good gear counts against all of them.</summary>

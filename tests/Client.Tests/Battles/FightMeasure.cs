@@ -8,7 +8,10 @@ namespace Ostrevan.Client.Tests.Battles;
 /// that makes the word for it.</summary>
 sealed class FightMeasure(ServerContent content)
 {
-    const int BaseTimes = 24, AdvancedTimes = 108, Walks = 72;
+    const int FewTimes = 24, ManyTimes = 108, Walks = 72;
+
+    /// <summary>From here on heroes leap ahead with each level, so that their neighbours tell nothing of them.</summary>
+    const int LeapsFrom = 46;
 
     /// <summary>Below it whoever thinks rests for a night, or drinks some tea.</summary>
     const float TooLittleLife = 0.5f;
@@ -99,16 +102,20 @@ sealed class FightMeasure(ServerContent content)
         var found = new List<SortedList<int, int>>();
         for (var difficulty = 0; difficulty < GameVariables.Inst.MaxDifficulties; difficulty++)
         {
-            var isBase = difficulty < GameVariables.Inst.BaseDifficultyCount;
-            var times = isBase ? BaseTimes : AdvancedTimes;
-            // Neighbours meet others.
-            var outcomes = Enumerable.Range(1, most).Where(heroLevel => isBase || heroLevel == most).ToDictionary(
-                heroLevel => heroLevel, heroLevel => new Outcome(kind.Play(difficulty, heroLevel, times, heroLevel * times, content)));
+            // Nobody else may choose the later ones, but the day's last challenge can be as hard.
+            var first = difficulty < GameVariables.Inst.BaseDifficultyCount ? 1 : LeapsFrom;
+            var outcomes = Enumerable.Range(first, most - first + 1).ToDictionary(heroLevel => heroLevel, heroLevel =>
+            {
+                var times = heroLevel < LeapsFrom ? FewTimes : ManyTimes;
+                // Neighbours meet others.
+                return new Outcome(kind.Play(difficulty, heroLevel, times, heroLevel * times, content));
+            });
             var scores = new SortedList<int, int>();
             foreach (var (heroLevel, outcome) in outcomes)
             {
                 // Chance weighs less with the neighbours.
-                Outcome[] near = [.. neighbours.Select(away => outcomes.GetValueOrDefault(heroLevel + away, outcome))];
+                Outcome[] near = heroLevel >= LeapsFrom ? [outcome]
+                    : [.. neighbours.Select(away => outcomes.GetValueOrDefault(heroLevel + away, outcome))];
                 var score = (outcome with { Won = near.Average(one => one.Won), LifeLeft = near.Average(one => one.LifeLeft) }).Score;
                 scores[heroLevel] = difficulty == 0 ? score : Math.Max(score, found[^1][heroLevel] + 1);
             }

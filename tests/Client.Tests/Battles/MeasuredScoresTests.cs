@@ -59,6 +59,20 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         Assert.All(expected, word => Assert.InRange(won[word.Word].Average(), word.Least, word.Most));
     }
 
+    /// <summary>For every hero, also between the difficulties and below them, where the day's challenges lie.</summary>
+    [Fact]
+    public void WhatIsHarderIsToldAsHarder()
+    {
+        const int Apart = 5;
+        foreach (var kind in new[] { MeasuredChoice.Skirmishes, MeasuredChoice.Dungeons })
+            for (var heroLevel = 1; heroLevel <= GameVariables.Inst.MaxHeroLevel; heroLevel++)
+            {
+                int[] told = [.. DataManager<GearScoreData>.Inst!.AllData!.Select(level => kind.Tell(level, heroLevel).GearScore)];
+                Assert.Equal(told.Order(), told);
+                Assert.All(told.Zip(told.Skip(Apart)), pair => Assert.True(pair.First < pair.Second, $"{heroLevel}: {pair}"));
+            }
+    }
+
     /// <summary>What they have on makes how hard they hit, and players are told.</summary>
     [Fact]
     public void EnemiesWearWhatIsTold()

@@ -77,11 +77,11 @@ public sealed class MeasuredScores
 
     static EnemyGear Measured(int score, int worn) => new(score, worn, IsMeasured: true);
 
-    /// <summary>The day's battles have levels between those of the difficulties.</summary>
+    /// <summary>The day's battles have levels between those of the difficulties, and below.</summary>
     static EnemyGear OfLevel(SortedList<int, int>[] byDifficulty, GearScoreData level, int heroLevel, int worn)
     {
         if (byDifficulty.Length == 0) return worn;
-        var scores = new SortedList<int, int>();
+        var scores = new SortedList<int, int> { [0] = 0 };
         foreach (var (difficulty, byHero) in byDifficulty.Index())
             scores[GameVariables.GetBattleDifficultyLevel(difficulty, heroLevel)] = Find(byHero, heroLevel);
         return Measured(Find(scores, level.Level), worn);
