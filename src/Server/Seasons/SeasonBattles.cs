@@ -30,8 +30,7 @@ sealed class SeasonBattles(Session session, PlayedSeason season, AdventureData? 
             Mode = BattleMode.Season, Difficulty = difficulty, SeasonId = season.Data.Id, ChapterQuestId = FindChapter(battle.Id),
             SeasonCurrency = Pay.IsDue ? SeasonPay.Draw(type, difficulty, session.Server.Random) : 0,
         };
-        session.MoveTo(
-            BattleStarts.Begin(session, new BattleData(battle) { BattleType = type, PlayerFacingLevel = level.Level }, level, plan));
+        session.MoveTo(BattleStarts.Begin(session, battle.Match(level, type), level, plan));
         return Pay.FindPrice();
     }
 

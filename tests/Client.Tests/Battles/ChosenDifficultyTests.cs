@@ -24,6 +24,22 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
             own => Assert.InRange(own.Average(fight => fight.LifeLeft), usual - MostApart, usual + MostApart));
     }
 
+    [Theory]
+    [InlineData(BattleData.Type.Skirmish)]
+    [InlineData(BattleData.Type.Dungeon)]
+    public void EachBattleOfASeasonIsAsHardAsThoseOfTheStory(BattleData.Type type)
+    {
+        const int Times = 18;
+        var usual = Play(type.IsDungeon() ? ChosenFights.Dungeons : ChosenFights.Skirmishes);
+        var stops = ChosenFights.FindStopsOfSeasons(fixture.Content).Select(stop => stop.Rules.CreateBattleData());
+        double[] won = [.. ChosenFights.OfSeasons.Concat(stops).Where(battle => battle.IsDungeon == type.IsDungeon())
+            .Select(battle => Play(battle))];
+        Assert.InRange(won.Average(), usual - 0.1, usual + 0.1);
+        Assert.All(won, one => Assert.InRange(one, usual - 0.3, usual + 0.3));
+
+        double Play(params BattleData[] battles) => ChosenFights.Play(fixture.Content, battles, Last - 2, Hero, Times).Won();
+    }
+
     [Fact]
     public void TheLastDifficultiesAreHarderAndHarderAndReadyForTheBestGear()
     {

@@ -1,3 +1,4 @@
+using Ostrevan.Adventure;
 using Ostrevan.Server;
 using Ostrevan.Server.Battles;
 
@@ -13,6 +14,23 @@ static class ChosenFights
 
     public static BattleData[] Dungeons { get; } =
         Find(StoryQuestDataManager.GetStoryDungeons().Select(chapter => chapter.GetDungeonId()!.Value));
+
+    /// <summary>Of all seasons whose story is told in chapters.</summary>
+    public static BattleData[] OfSeasons { get; } =
+    [
+        .. Find(DataManager<SeasonData>.Inst!.AllData!.Where(season => !season.HasAdventureData)
+            .SelectMany(season => season.ChapterQuestUnlockDates!).Select(chapter => DataManager<ChapterQuestData>.Get(chapter.Data)!)
+            .SelectMany(chapter => chapter.GetPossibleSkirmishBattles(skipSmallBattles: false)
+                .Concat(chapter.GetDungeonId() is { } dungeon ? [dungeon] : []))),
+    ];
+
+    /// <summary>Of the seasons whose story is played on a map: the stops with a fight.</summary>
+    public static IEnumerable<(int Map, int Node, BattleRuleSetData Rules)> FindStopsOfSeasons(ServerContent content) =>
+        from id in DataManager<SeasonData>.Inst!.AllData!.Where(season => season.HasAdventureData).Select(season => season.AdventureId)
+        from node in AdventureDataManager.Deserialize(content.Read(AssetAddressConstants.AdventureData(id)), id).NodeGroups!
+            .SelectMany(part => part.Nodes!)
+        from fight in node.StepData!.OfType<NodeStepBattle>()
+        select (id, node.Id, fight.GetRules());
 
     /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
     /// <param name="gearScore">In place of the usual one.</param>

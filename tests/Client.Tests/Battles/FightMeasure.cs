@@ -92,8 +92,6 @@ sealed class FightMeasure(ServerContent content)
         scores.Skirmishes = Measure(MeasuredChoice.Skirmishes);
         scores.Dungeons = Measure(MeasuredChoice.Dungeons);
         scores.Hunts = Measure(MeasuredChoice.Hunts);
-        scores.SeasonSkirmishes = Measure(MeasuredChoice.SeasonSkirmishes);
-        scores.SeasonDungeons = Measure(MeasuredChoice.SeasonDungeons);
     }
 
     SortedList<int, int>[] Measure(MeasuredChoice kind)

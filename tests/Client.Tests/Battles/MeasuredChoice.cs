@@ -21,18 +21,12 @@ sealed record MeasuredChoice(
         ChosenFights.Find(DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId)),
         AtLevel, MeasuredScores.OfHunt);
 
-    public static MeasuredChoice SeasonSkirmishes => OfSeasons(BattleData.Type.Regular, BattleData.Type.Skirmish);
-    public static MeasuredChoice SeasonDungeons => OfSeasons(BattleData.Type.Dungeon, BattleData.Type.Dungeon);
+    /// <summary>They are told as those of the story.</summary>
+    public static MeasuredChoice SeasonSkirmishes =>
+        Skirmishes with { Battles = [.. ChosenFights.OfSeasons.Where(battle => !battle.IsDungeon)] };
 
-    static MeasuredChoice OfSeasons(BattleData.Type told, BattleData.Type fought) => new(
-        [
-            .. ChosenFights.Find(DataManager<SeasonData>.Inst!.AllData!.Where(season => !season.HasAdventureData)
-                .SelectMany(season => season.ChapterQuestUnlockDates!)
-                .SelectMany(chapter => DataManager<ChapterQuestData>.Get(chapter.Data)!.Parts!).SelectMany(part => part.Steps!)
-                .Where(BattleData.IsInBattleIdRange)).Where(battle => battle.BattleType == told),
-        ],
-        (battle, level) => new BattleData(battle) { BattleType = fought, PlayerFacingLevel = level.Level },
-        (level, heroLevel) => MeasuredScores.OfSeason(fought, level, heroLevel));
+    public static MeasuredChoice SeasonDungeons =>
+        Dungeons with { Battles = [.. ChosenFights.OfSeasons.Where(battle => battle.IsDungeon)] };
 
     static BattleData AtLevel(BattleData battle, GearScoreData level) => new(battle) { PlayerFacingLevel = level.Level };
 

@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Battles;
 
 /// <summary>Finds how strong enemies must be where players choose how hard a fight is, and writes it into the tables. It goes on from
 /// what they say, and leaves what is near enough: most numbers stay unless something else has changed.</summary>
-public sealed class StrengthMeasurement(ServerContentFixture fixture)
+public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
 {
     /// <summary>By then hardly anything changes any more.</summary>
     const int Rounds = 3;
@@ -26,25 +26,28 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
 
     static int Hero => GameVariables.Inst.MaxHeroLevel;
 
+    readonly (int Map, int Node, BattleRuleSetData Rules)[] stops = [.. ChosenFights.FindStopsOfSeasons(fixture.Content)];
+
     /// <summary>Whoever runs all long tests must not change the tables.</summary>
     [Fact(Explicit = true)]
     public void MeasureStrengths()
     {
         Assert.SkipUnless(
             Environment.GetEnvironmentVariable("MEASURE_STRENGTHS") == "true", "MEASURE_STRENGTHS=true writes the strengths anew.");
+        foreach (var stop in stops) stop.Rules.MatchedStrength ??= new EnemyStrength();
         // Each builds on those before it.
         Repeat(MeasureKinds);
         Repeat(MeasureBattles);
         Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8, row => row.SkirmishStrength ??= new EnemyStrength()));
         Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 12, row => row.DungeonStrength ??= new EnemyStrength()));
-        Write("CharacterData", nameof(CharacterData.MatchedStrength),
+        Write("GameData/CharacterData", nameof(CharacterData.MatchedStrength),
             DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
-        Write("Battles", nameof(BattleData.MatchedStrength),
-            DataManager<BattleData>.Inst!.AllData!.Select(battle => ($"\"Id\": {battle.Id}", battle.MatchedStrength)));
-        Write("GearScoreData", nameof(GearScoreData.SkirmishStrength),
-            DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", row.SkirmishStrength)));
-        Write("GearScoreData", nameof(GearScoreData.DungeonStrength),
-            DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", row.DungeonStrength)));
+        foreach (var map in stops.GroupBy(stop => stop.Map))
+            Write($"Adventure/adv_{map.Key}", nameof(BattleRuleSetData.MatchedStrength),
+                map.Select(stop => ($"\"Id\": {stop.Node}", stop.Rules.MatchedStrength)));
+        WriteBattles(nameof(BattleData.MatchedStrength), battle => battle.MatchedStrength);
+        WriteLevels(nameof(GearScoreData.SkirmishStrength), row => row.SkirmishStrength);
+        WriteLevels(nameof(GearScoreData.DungeonStrength), row => row.DungeonStrength);
     }
 
     static void Repeat(Action measure)
@@ -83,16 +86,19 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     void MeasureBattles()
     {
         const int Times = 45;
+        foreach (var battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons).Concat(ChosenFights.OfSeasons)
+            .Concat(stops.Select(stop => stop.Rules.CreateBattleData())))
+            Balance(battle.MatchedStrength ??= new EnemyStrength(), lateGoals.Average(
+                goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won));
+    }
+
+    /// <param name="tooEasy">By how much it is won too often.</param>
+    static void Balance(EnemyStrength strength, double tooEasy)
+    {
         const double Near = 0.07;
-        foreach (var battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons))
-        {
-            var tooEasy = lateGoals.Average(
-                goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won);
-            if (Math.Abs(tooEasy) < Near) continue;
-            var strength = battle.MatchedStrength ??= new EnemyStrength();
-            strength.Life *= (float)Math.Exp((strength.Blows < HardestBlows ? 0.2 : 0.5) * tooEasy);
-            strength.Blows = Math.Min(HardestBlows, strength.Blows * (float)Math.Exp(0.6 * tooEasy));
-        }
+        if (Math.Abs(tooEasy) < Near) return;
+        strength.Life *= (float)Math.Exp((strength.Blows < HardestBlows ? 0.2 : 0.5) * tooEasy);
+        strength.Blows = Math.Min(HardestBlows, strength.Blows * (float)Math.Exp(0.6 * tooEasy));
     }
 
     /// <param name="turns">So long a fight lasts, unless that is too hard for those whom weapons hardly hurt already.</param>
@@ -106,8 +112,13 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
             .. Enumerable.Range(1, Hero / HeroesApart - 1).Select(step => MeasureLevel(battles, turns, step * HeroesApart, strengthOf)),
             new(Hero, Life: 1, Blows: 1),
         ];
+        ChangeLevels(measured, strengthOf);
+    }
+
+    static void ChangeLevels(LevelChange[] measured, Func<GearScoreData, EnemyStrength> strengthOf)
+    {
         foreach (var (from, to) in measured.Zip(measured.Skip(1)))
-            for (var level = from.Level; level < to.Level; level++)
+            for (var level = from.Level + 1; level <= to.Level; level++)
             {
                 var way = (level - from.Level) / (float)(to.Level - from.Level);
                 var strength = strengthOf(GearScoreDataManager.GetDataByLevel(level));
@@ -133,17 +144,26 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
     /// <returns>1 for what is near enough.</returns>
     static float Correct(double ratio, double near) => ratio > near || ratio < 1 / near ? (float)Math.Clamp(ratio, 0.6, 1.7) : 1;
 
+    static void WriteBattles(string column, Func<BattleData, EnemyStrength?> strengthOf) => Write(
+        "GameData/Battles", column, DataManager<BattleData>.Inst!.AllData!.Select(battle => ($"\"Id\": {battle.Id}", strengthOf(battle))));
+
+    static void WriteLevels(string column, Func<GearScoreData, EnemyStrength?> strengthOf) => Write(
+        "GameData/GearScoreData", column,
+        DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", strengthOf(row))));
+
     /// <param name="rows">How each begins, with what it gets behind all else.</param>
     static void Write(string table, string column, IEnumerable<(string Start, EnemyStrength? Strength)> rows)
     {
-        var file = Path.Combine(SourceFolder(), "../../../content/GameData", table + ".json");
+        var file = Path.Combine(SourceFolder(), "../../../content", table + ".json");
         var lines = File.ReadAllLines(file);
         foreach (var (start, strength) in rows.Where(row => row.Strength != null))
         {
-            var place = Array.FindIndex(lines, line => line.StartsWith($"  {{{start},", StringComparison.Ordinal));
+            var place = Array.FindIndex(lines, line => line.TrimStart().StartsWith($"{{{start},", StringComparison.Ordinal));
             var rest = Regex.Replace(lines[place], $$""", "{{column}}": \{[^}]*\}""", "");
             var isUsual = strength is { Life: 1, Blows: 1, IsPatient: false };
-            lines[place] = isUsual ? rest : rest.Insert(rest.LastIndexOf('}'), Describe(column, strength!));
+            // On a map the rules of the battle end with its script.
+            var end = RulesOnMap().Match(rest) is { Success: true } rules ? rules.Index + rules.Length : rest.LastIndexOf('}');
+            lines[place] = isUsual ? rest : rest.Insert(end, Describe(column, strength!));
         }
         File.WriteAllLines(file, lines);
     }
@@ -154,6 +174,9 @@ public sealed class StrengthMeasurement(ServerContentFixture fixture)
         var patience = strength.IsPatient ? ", \"IsPatient\": true" : "";
         return $", \"{column}\": {{{numbers}{patience}}}";
     }
+
+    [GeneratedRegex("\"RuleSetData\": .*?\\.lua\"")]
+    private static partial Regex RulesOnMap();
 
     static string SourceFolder([System.Runtime.CompilerServices.CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 

@@ -51,9 +51,6 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
             ?? new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.SeasonBackground(seasonData.FileBase ?? "") });
     }
 
-    private protected override EnemyGear Measure(BattleData battle, int difficulty, GearScoreData band, HeroResource hero) =>
-        MeasuredScores.OfSeason(battle.BattleType, band, hero.Level);
-
     /// <summary>A day has only so many battles that pay. From past seasons one gets no more than is left of the day's old
     /// coins.</summary>
     static string DescribeReward(Member member, BattleData battle, int difficulty, SeasonData season, bool isCurrent, long now)

@@ -151,7 +151,8 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     {
         var hero = member.GetActiveHero()!;
         var known = FindBattle(card.Type);
-        var battle = new BattleData(known) { BattleType = card.Type, PlayerFacingDifficulty = known.PlayerFacingDifficulty };
+        var battle = known.Match(known.GetGearScoreDataForBattle(Difficulty, hero.Level), card.Type);
+        battle.PlayerFacingDifficulty = known.PlayerFacingDifficulty;
         card.Details.SetSeasonData(ParentSeasonMenu, member, hero, battle, Difficulty, SeasonData, new MetroTile.Config
         {
             TitleText = card.Type == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]",

@@ -101,7 +101,7 @@ public sealed class SeasonRoomController : AdventureRoomController
         var heroLevel = NetMember!.GetActiveHero()!.Level;
         return BattleLoadingMenu.InitData
             .CreateInitData(AssetAddressUtility.SeasonBackground(season.FileBase ?? ""), -1, -1, type, season.Name)
-            .Against(MeasuredScores.OfSeason(type, GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel), heroLevel));
+            .Against(MeasuredScores.OfChoice(type, GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel), heroLevel));
     }
 
     void Start(Func<SyncInfo> request, BattleLoadingMenu.InitData loading) =>

@@ -47,12 +47,10 @@ public partial class MetroTileBattleDetails : RequestListener
     {
         var band = battleData.GetGearScoreDataForBattle(difficulty, hero.Level);
         var level = battleData.EnemyIds?.Length == 1 ? band.EnemyLevels![^1] : band.Level;
-        var enemies = Measure(battleData, difficulty, band, hero);
+        var enemies = difficulty < 0
+            ? MeasuredScores.OfStory(battleData) : MeasuredScores.OfChoice(battleData.BattleType, band, hero.Level);
         Show(owner, hero, battleData, band, enemies, level, playerCount, isLiveEvent: false, layoutConfig);
     }
-
-    private protected virtual EnemyGear Measure(BattleData battle, int difficulty, GearScoreData band, HeroResource hero) =>
-        difficulty < 0 ? MeasuredScores.OfStory(battle) : MeasuredScores.OfChoice(battle.BattleType, band, hero.Level);
 
     /// <summary>A battle of a live event or a hunt; without an event nobody is shown.</summary>
     public void SetData(VyrnMenu? owner, HeroResource hero, GearScoreData battleGearScore, int playerCount, LiveEventData? eventData,

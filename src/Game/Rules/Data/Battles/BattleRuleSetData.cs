@@ -29,6 +29,9 @@ public class BattleRuleSetData
     [BlobPack] public string? ChestRecipe = "genericchest";
     [BlobPack] public string? BattleLuaScript = "Game/BattleGameSeasonOne.lua";
 
+    /// <inheritdoc cref="BattleData.MatchedStrength"/>
+    public EnemyStrength? MatchedStrength;
+
     /// <summary>See <see cref="MeasuredScores.Stops"/>.</summary>
     [JsonIgnore] public SortedList<int, int>[]? Worth;
 
@@ -64,6 +67,7 @@ public class BattleRuleSetData
         MiniBossId = MiniBossId,
         BossId = BossId,
         ChestRecipe = ChestRecipe,
+        MatchedStrength = MatchedStrength,
     };
 
     /// <summary>The battle as it is fought on a map: nobody is drawn by lot there, also where a season has its dungeon.</summary>

@@ -18,7 +18,7 @@ public sealed class MeasuredScores
     public SortedList<int, SortedList<int, SortedList<int, int>[]>> Stops = [];
 
     /// <summary>Where players choose the difficulty: for each of them, by the hero's level.</summary>
-    public SortedList<int, int>[] Skirmishes = [], Dungeons = [], Hunts = [], SeasonSkirmishes = [], SeasonDungeons = [];
+    public SortedList<int, int>[] Skirmishes = [], Dungeons = [], Hunts = [];
 
     [JsonIgnore] public string DataHash { get; private set; } = "";
 
@@ -46,17 +46,13 @@ public sealed class MeasuredScores
             ? Measured(scores[Math.Clamp(difficulty, 0, scores.Length - 1)], worn) : worn;
     }
 
-    /// <summary>A skirmish or a dungeon.</summary>
+    /// <summary>A skirmish or a dungeon, of the story or of a season.</summary>
     public static EnemyGear OfChoice(BattleData.Type type, GearScoreData level, int heroLevel) => OfLevel(
         type.IsDungeon() ? Inst.Dungeons : Inst.Skirmishes, level, heroLevel, level.MatchedGearScore);
 
     /// <summary>One of the day's.</summary>
     public static EnemyGear OfChallenge(DailyBattleResource challenge, int heroLevel) =>
         OfChoice(challenge.BattleType, GearScoreDataManager.GetDataByLevel(challenge.BattleLevel), heroLevel);
-
-    /// <summary>A skirmish or a dungeon of a season.</summary>
-    public static EnemyGear OfSeason(BattleData.Type type, GearScoreData level, int heroLevel) =>
-        OfLevel(type.IsDungeon() ? Inst.SeasonDungeons : Inst.SeasonSkirmishes, level, heroLevel, level.GearScoreMax);
 
     /// <summary>A hunt that has not begun.</summary>
     public static EnemyGear OfHunt(GearScoreData level, int heroLevel) => OfLevel(Inst.Hunts, level, heroLevel, level.GearScoreMax);
