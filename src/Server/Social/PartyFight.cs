@@ -27,11 +27,8 @@ public sealed class PartyFight : IDisposable
         var size = party.Members.Count;
         var data = DataManager<BattleData>.Get(info.BattleId)!;
         var level = data.GetGearScoreDataForBattle(info.Difficulty, info.GetBasicBattleLevel());
-        data = new BattleData(data)
-        {
-            PlayerFacingLevel = level.Level, BattleType = info.GetCurrentBattleType() == PartyRoomInfo.SelectedBattleType.Dungeon
-                ? BattleData.Type.Dungeon : BattleData.Type.Skirmish,
-        };
+        data = data.Match(level, info.GetCurrentBattleType() == PartyRoomInfo.SelectedBattleType.Dungeon
+            ? BattleData.Type.Dungeon : BattleData.Type.Skirmish, size);
         battle = new PartyBattle(data, level, server.Content, (uint)server.Random.Range(1, int.MaxValue), size);
         foreach (var member in party.Members) Seat(member, data, size);
         DrawChest(data, size);

@@ -46,8 +46,10 @@ static class ChosenFights
             (uint)(fight.Battle.Id + fight.Time), think, content, gearScore: gearScore),
     ];
 
-    public static BattleData Match(BattleData battle, GearScoreData level) =>
-        battle.Match(level, battle.IsDungeon ? BattleData.Type.Dungeon : BattleData.Type.Skirmish);
+    public static BattleData Match(BattleData battle, GearScoreData level) => Match(battle, level, partySize: 0);
+
+    public static BattleData Match(BattleData battle, GearScoreData level, int partySize) =>
+        battle.Match(level, battle.IsDungeon ? BattleData.Type.Dungeon : BattleData.Type.Skirmish, partySize);
 
     public static double Won(this IEnumerable<PlayedFight> fights) => fights.Average(fight => fight.IsVictory ? 1.0 : 0);
 

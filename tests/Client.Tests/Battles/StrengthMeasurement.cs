@@ -32,22 +32,30 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     [Fact(Explicit = true)]
     public void MeasureStrengths()
     {
+        var wanted = Environment.GetEnvironmentVariable("MEASURE_STRENGTHS");
         Assert.SkipUnless(
-            Environment.GetEnvironmentVariable("MEASURE_STRENGTHS") == "true", "MEASURE_STRENGTHS=true writes the strengths anew.");
+            wanted is "all" or "alone" or "parties",
+            "MEASURE_STRENGTHS=all writes the strengths anew, alone those for whoever fights alone, and parties the others.");
         foreach (var stop in stops) stop.Rules.MatchedStrength ??= new EnemyStrength();
         // Each builds on those before it.
-        Repeat(MeasureKinds);
-        Repeat(MeasureBattles);
-        Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8, row => row.SkirmishStrength ??= new EnemyStrength()));
-        Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 12, row => row.DungeonStrength ??= new EnemyStrength()));
+        if (wanted != "parties")
+        {
+            Repeat(MeasureKinds);
+            Repeat(MeasureBattles);
+            Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8, row => row.SkirmishStrength ??= new EnemyStrength()));
+            Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 12, row => row.DungeonStrength ??= new EnemyStrength()));
+        }
+        if (wanted != "alone") Repeat(MeasureParties);
         Write("GameData/CharacterData", nameof(CharacterData.MatchedStrength),
             DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
         foreach (var map in stops.GroupBy(stop => stop.Map))
             Write($"Adventure/adv_{map.Key}", nameof(BattleRuleSetData.MatchedStrength),
                 map.Select(stop => ($"\"Id\": {stop.Node}", stop.Rules.MatchedStrength)));
         WriteBattles(nameof(BattleData.MatchedStrength), battle => battle.MatchedStrength);
+        WriteBattles(nameof(BattleData.PartyStrength), battle => battle.PartyStrength);
         WriteLevels(nameof(GearScoreData.SkirmishStrength), row => row.SkirmishStrength);
         WriteLevels(nameof(GearScoreData.DungeonStrength), row => row.DungeonStrength);
+        WriteLevels(nameof(GearScoreData.PartyStrength), row => row.PartyStrength);
     }
 
     static void Repeat(Action measure)
@@ -99,6 +107,29 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
         if (Math.Abs(tooEasy) < Near) return;
         strength.Life *= (float)Math.Exp((strength.Blows < HardestBlows ? 0.2 : 0.5) * tooEasy);
         strength.Blows = Math.Min(HardestBlows, strength.Blows * (float)Math.Exp(0.6 * tooEasy));
+    }
+
+    /// <summary>The battle makes up for who meets whom at the table, and the level for players who help each other up.</summary>
+    void MeasureParties()
+    {
+        const int Times = 6, Fewest = 1, Some = 2, Most = 4;
+        var battles = ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons).ToArray();
+        var tooEasy = (
+            from size in new[] { Fewest, Some, Most }
+            from goal in lateGoals
+            from fights in PartyFights.Play(fixture.Content, battles, goal.Difficulty, Hero, size, Times)
+            select (Battle: fights.Key, Size: size, goal.Difficulty, By: fights.Average(isWon => isWon ? 1 : 0) - goal.Won)).ToArray();
+        foreach (var battle in battles)
+            Balance(battle.PartyStrength ??= new EnemyStrength(), tooEasy.Where(one => one.Battle == battle.Id).Average(one => one.By));
+
+        var levels =
+            from goal in lateGoals
+            let bySize = tooEasy.Where(one => one.Difficulty == goal.Difficulty).ToLookup(one => one.Size, one => one.By)
+            let perPlayer = (bySize[Most].Average() - bySize[Fewest].Average()) / (Most - Fewest)
+            select new LevelChange(
+                GearScoreDataManager.GetDataByDifficultyIndex(goal.Difficulty, Hero).Level, (float)Math.Exp(0.2 * perPlayer),
+                (float)Math.Exp(0.6 * perPlayer));
+        ChangeLevels([new(Hero, Life: 1, Blows: 1), .. levels], row => row.PartyStrength ??= new EnemyStrength());
     }
 
     /// <param name="turns">So long a fight lasts, unless that is too hard for those whom weapons hardly hurt already.</param>

@@ -178,6 +178,9 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         var leader = found.Scroller.Items.Single(row => row.Party != null).Party!.GetLeader()!;
         Assert.Equal((host.Member.GetActiveHero()!.CharacterId, "Odo"), (leader.HeroCharacterId, found.Guests[0].Name.Text));
         var enemies = found.Scores.EnemyGearScore.ScoreText.Text;
+        var alone = MetroTileBattleDetails.Create(width: 760);
+        alone.SetData(null, game.Client.Member!.GetActiveHero()!, DataManager<BattleData>.Get(offers.Skirmishes[0])!, difficulty: 0);
+        Assert.Equal(alone.EnemyGearScore!.ScoreText.Text, enemies);
         if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
         game.Press("[JOIN_PARTY]");
         if (isLate)

@@ -161,12 +161,14 @@ public sealed partial class PartyMenu : EnvironmentMenu
     void ShowBattle(PartyRoomInfo party)
     {
         var battle = DataManager<BattleData>.Get(party.BattleId)!;
-        var level = battle.GetGearScoreDataForBattle(party.Difficulty, party.GetBasicBattleLevel());
+        var heroLevel = party.GetBasicBattleLevel();
+        var level = battle.GetGearScoreDataForBattle(party.Difficulty, heroLevel);
         BattleNameLabel.Text = PartyTexts.DescribeBattle(party.BattleId);
         LevelLabel.SetLocalizedText("[LEVEL_N]", level.Level);
         DifficultyLabel.SetLocalizedText(LocalizationCodesUtility.GetDifficulty(party.Difficulty),
             (party.Difficulty - GameVariables.Inst.DifficultyNumberOffset).ToNumeral());
-        EnemyGearScore.SetData(NetMember!.GetActiveHero()!.GetGearScore(), level.GetEnemyGearScore(battle));
+        EnemyGearScore.SetData(
+            NetMember!.GetActiveHero()!.GetGearScore(), MeasuredScores.OfChoice(battle.BattleType, level, heroLevel));
     }
 
     /// <summary>One button for all that comes next: to be ready, to begin, to come along.</summary>

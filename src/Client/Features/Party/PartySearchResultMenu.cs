@@ -65,7 +65,7 @@ public sealed partial class PartySearchResultMenu : VyrnMenu
         Scores.Object.SetActive(battle != null && level > 0);
         if (battle != null && level > 0)
             Scores.SetData(hero?.GetGearScore() ?? 0,
-                battle.GetGearScoreDataForBattle(party.Difficulty, level).GetEnemyGearScore(battle));
+                MeasuredScores.OfChoice(battle.BattleType, battle.GetGearScoreDataForBattle(party.Difficulty, level), level));
     }
 
     /// <summary>Behind those who are there the player sees the own hero, who could be.</summary>

@@ -55,6 +55,9 @@ public class BattleData : IGameData
     /// <summary>Makes all battles of a difficulty about as hard.</summary>
     public EnemyStrength? MatchedStrength;
 
+    /// <summary>In place of it at a party's table, to which others come.</summary>
+    public EnemyStrength? PartyStrength;
+
     public BattleData()
     {
     }
@@ -94,8 +97,19 @@ public class BattleData : IGameData
             != CharacterData.IsInEnemyCharacterIdRange(BossId);
 
     /// <summary>As it is fought as often as one likes, at a difficulty that is chosen.</summary>
-    public BattleData Match(GearScoreData level, Type type) =>
-        new(this) { BattleType = type, PlayerFacingLevel = level.Level, IsMatched = true };
+    /// <param name="partySize">0 for somebody who fights alone.</param>
+    public BattleData Match(GearScoreData level, Type type, int partySize = 0) => new(this)
+    {
+        BattleType = type, PlayerFacingLevel = level.Level, IsMatched = true,
+        MatchedStrength = partySize == 0 ? MatchedStrength : FindPartyStrength(level, partySize),
+    };
+
+    EnemyStrength FindPartyStrength(GearScoreData level, int partySize)
+    {
+        var strength = PartyStrength ?? new();
+        for (var player = 2; player <= partySize; player++) strength = strength.With(level.PartyStrength);
+        return strength;
+    }
 
     public static bool IsInBattleIdRange(int id) => id >= BASE_BATTLE_ID && id < MAX_BASE_BATTLE_ID;
 

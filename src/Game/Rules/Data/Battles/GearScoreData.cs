@@ -18,6 +18,9 @@ public class GearScoreData : IGameData
     /// <inheritdoc cref="SkirmishStrength"/>
     public EnemyStrength? DungeonStrength;
 
+    /// <summary>For each player of a party but the first: nobody falls for long while others stand.</summary>
+    public EnemyStrength? PartyStrength;
+
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");
 
     /// <summary>Spreads the enemies over the levels: the first has the first, the last (and a single one) the last.
