@@ -16,15 +16,16 @@ public static class OtherBattles
 
     /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
-    public static PlayedFight[] Play(ServerContent content, int times, bool think = true) =>
-        [.. FindSeasonBattles().Concat(FindMapBattles(content)).Concat(FindEventBattles(content))
+    /// <param name="levelsEarly">So much sooner than others players come to a season.</param>
+    public static PlayedFight[] Play(ServerContent content, int times, bool think = true, int levelsEarly = 0) =>
+        [.. FindSeasonBattles(levelsEarly).Concat(FindMapBattles(content, levelsEarly)).Concat(FindEventBattles(content))
             .SelectMany(fight => Enumerable.Range(1, times).Select(seed => (fight, seed)))
             .AsParallel().AsOrdered()
             .Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, think, content))];
 
     delegate PlayedFight Fight(uint seed, int heroId, bool think, ServerContent content);
 
-    static IEnumerable<Fight> FindSeasonBattles() =>
+    static IEnumerable<Fight> FindSeasonBattles(int levelsEarly) =>
         from season in DataManager<SeasonData>.Inst!.AllData!.DistinctBy(season => season.FileBase)
         where !season.HasAdventureData
         from chapter in season.ChapterQuestUnlockDates!
@@ -32,12 +33,12 @@ public static class OtherBattles
         from battle in part.Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>()
         from difficulty in season.DifficultyUnlockDates!
         let level = battle.GetGearScore(difficulty.Data)
-        let heroLevel = battle.PlayerFacingLevel + levelsLater[difficulty.Data]
-        let told = MeasuredScores.OfStory(battle, difficulty.Data).GearScore
+        let heroLevel = battle.PlayerFacingLevel + levelsLater[difficulty.Data] - levelsEarly
+        let told = MeasuredScores.OfStory(battle, heroLevel, difficulty.Data).GearScore
         select (Fight)((seed, heroId, think, content) =>
             SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content) with { EnemyGearScore = told });
 
-    static IEnumerable<Fight> FindMapBattles(ServerContent content) =>
+    static IEnumerable<Fight> FindMapBattles(ServerContent content, int levelsEarly) =>
         from season in DataManager<SeasonData>.Inst!.AllData!.Where(season => season.HasAdventureData)
             .DistinctBy(season => season.AdventureId)
         from chapter in PlayedMap.ReadMap(content, season.AdventureId).NodeGroups!
@@ -47,7 +48,7 @@ public static class OtherBattles
         from difficulty in season.DifficultyUnlockDates!
         let original = BattleDifficultyData.CreateOriginal(difficulty.Data)
         let level = original.GetGearScoreForBattle(rules).Data
-        let heroLevel = FirstSeasonLevel + levelsLater[difficulty.Data]
+        let heroLevel = FirstSeasonLevel + levelsLater[difficulty.Data] - levelsEarly
         let told = MeasuredScores.OfStop(rules, original, heroLevel).GearScore
         select (Fight)((seed, heroId, think, content) =>
             SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content) with { EnemyGearScore = told });

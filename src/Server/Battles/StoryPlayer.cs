@@ -69,7 +69,7 @@ public sealed class StoryPlayer
         var life = game.PlayerCharacter.LifePoints;
         var battle = game.BattleInstance.BattleInformation!;
         var fight = new PlayedFight(
-            battleId, victories, battle.PlayerFacingLevel, MeasuredScores.OfStory(battle).GearScore, Hero.CharacterId,
+            battleId, victories, battle.PlayerFacingLevel, MeasuredScores.OfStory(battle, level).GearScore, Hero.CharacterId,
             level, gearScore, isFirstTry,
             Hero.StoryQuestProgress.ProgressFlags != before, game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax,
             battle.GetAllEnemyIds());

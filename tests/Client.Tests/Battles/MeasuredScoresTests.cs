@@ -22,7 +22,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [Fact]
     public void EachFightIsMeasured()
     {
-        var battles = FightMeasure.FindStoryBattles().Where(battle => !MeasuredScores.OfStory(battle).IsMeasured)
+        var battles = FightMeasure.FindStoryBattles().Where(battle => !MeasuredScores.OfStory(battle, heroLevel: 1).IsMeasured)
             .Select(battle => $"{battle.Id}");
         var stops =
             from file in fixture.Content.List("Adventure")
@@ -40,11 +40,6 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     public void TheWordTellsHowOftenAFightIsWon()
     {
         const int Times = 5, Elsewhere = 100_000;
-        (BattleChallengeDifficulty Word, double Least, double Most)[] expected =
-        [
-            (BattleChallengeDifficulty.Easy, 0.97, 1), (BattleChallengeDifficulty.Normal, 0.88, 0.985),
-            (BattleChallengeDifficulty.Hard, 0.72, 0.92), (BattleChallengeDifficulty.VeryHard, 0, 0.75),
-        ];
         int[] heroLevels = [12, 20, 28, 36, 44, 50];
         var chosen =
             from kind in Choices
@@ -52,10 +47,29 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
             from difficulty in Enumerable.Range(0, heroLevel == heroLevels[^1] ? GameVariables.Inst.MaxDifficulties : Difficulties)
             let told = kind.Tell(GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel), heroLevel)
             from fight in kind.Play(difficulty, heroLevel, Times, Elsewhere + heroLevel * Times, fixture.Content)
-            select (told, fight);
-        var won = chosen.ToLookup(
-            pair => (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(pair.fight.HeroGearScore, pair.told.GearScore),
-            pair => pair.fight.IsVictory ? 1.0 : 0);
+            select fight with { EnemyGearScore = told.GearScore };
+        AssertWords(chosen);
+    }
+
+    /// <summary>In a season everybody chooses when to go on.</summary>
+    [Fact]
+    public void TheWordHoldsForWhoeverComesEarlyToASeason()
+    {
+        const int Times = 9;
+        AssertWords(new[] { 1, 3, 5 }.SelectMany(early => OtherBattles.Play(fixture.Content, Times, levelsEarly: early))
+            .Where(fight => fight.BattleId < 0 || DataManager<BattleData>.Get(fight.BattleId)!.BattleType != BattleData.Type.LiveEvent));
+    }
+
+    static void AssertWords(IEnumerable<PlayedFight> fights)
+    {
+        (BattleChallengeDifficulty Word, double Least, double Most)[] expected =
+        [
+            (BattleChallengeDifficulty.Easy, 0.97, 1), (BattleChallengeDifficulty.Normal, 0.88, 0.985),
+            (BattleChallengeDifficulty.Hard, 0.72, 0.92), (BattleChallengeDifficulty.VeryHard, 0, 0.75),
+        ];
+        var won = fights.ToLookup(
+            fight => (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(fight.HeroGearScore, fight.EnemyGearScore),
+            fight => fight.IsVictory ? 1.0 : 0);
         Assert.All(expected, word => Assert.InRange(won[word.Word].Average(), word.Least, word.Most));
     }
 

@@ -52,7 +52,7 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
         BattleStart.Begin(
             this, () => StartStoryBattle(battleId, questProgress), _ => ConversationMenu.CloseCurrent(),
-            BattleLoadingMenu.InitData.OfStory(battleId, name));
+            BattleLoadingMenu.InitData.OfStory(battleId, name, NetMember!.GetActiveHero()!.Level));
     }
 
     private protected virtual SyncInfo StartStoryBattle(int battleId, QuestProgressResource quest) =>

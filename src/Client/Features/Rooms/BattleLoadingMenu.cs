@@ -88,9 +88,9 @@ public partial class BattleLoadingMenu : LoadingMenu
         }
 
         /// <summary>For the next battle of a story.</summary>
-        public static InitData OfStory(int battleId, string battleName, int difficulty = 0) =>
+        public static InitData OfStory(int battleId, string battleName, int heroLevel, int difficulty = 0) =>
             CreateInitData(battleId, -1, -1, BattleData.Type.Regular, battleName)
-                .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), difficulty));
+                .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), heroLevel, difficulty));
 
         public static InitData CreateInitData(
             int battleId, float fadeInDuration, float fadeInDelay, BattleData.Type battleType, string battleName) => new()

@@ -90,7 +90,7 @@ public sealed class QuestsRoomController : RoomController
         room => room.Do_RealtimeStoryInstanceStart(battleId, progress),
         (DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: >= 0 and var chapter }
             ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId))
-            .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId))));
+            .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), Hero.Level)));
 
     /// <summary>Whoever plays with others goes where they go.</summary>
     static void Fight(ControllerEvent call, Action<QuestsRoomController> start)

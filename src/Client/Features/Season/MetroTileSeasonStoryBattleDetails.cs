@@ -49,8 +49,8 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
     {
         PhobiaWarningDisplay.SetData(owner, battle);
         GearScores.Transform.Parent!.Object.SetActive(battle != null);
-        if (battle != null)
-            GearScores.SetData(owner.NetMember!.GetActiveHero()!.GetGearScore(), MeasuredScores.OfStory(battle, difficulty));
+        if (battle != null && owner.NetMember!.GetActiveHero() is { } hero)
+            GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfStory(battle, hero.Level, difficulty));
     }
 
     /// <param name="text">Empty when there is nothing to do.</param>

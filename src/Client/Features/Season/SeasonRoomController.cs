@@ -87,7 +87,7 @@ public sealed class SeasonRoomController : AdventureRoomController
         questProgress.GetNextProgress(out var questId, out var flags);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
         Start(() => SeasonRoom!.Do_RealtimeInstanceStart(battleId),
-            BattleLoadingMenu.InitData.OfStory(battleId, name, questProgress.Difficulty));
+            BattleLoadingMenu.InitData.OfStory(battleId, name, NetMember!.GetActiveHero()!.Level, questProgress.Difficulty));
     }
 
     public void RequestStartSkirmishBattle(SeasonData seasonData, int difficulty, int energy) =>

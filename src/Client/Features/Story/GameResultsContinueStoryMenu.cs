@@ -58,7 +58,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         LeadToGear(BetterGear.FindNew(member) != null);
         var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
-        EnemyGearScoreDisplay.SetEnemyGearScore(MeasuredScores.OfStory(battle), hero.GetGearScore());
+        EnemyGearScoreDisplay.SetEnemyGearScore(MeasuredScores.OfStory(battle, hero.Level), hero.GetGearScore());
         // Whom the way there shows first, too.
         if (BattleCast.Of(battle, difficulty: 0).Boss is not { } enemy) return;
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));

@@ -128,7 +128,7 @@ public sealed class StoryHandler : VyrnBehaviour
     {
         Hero!.StoryQuestProgress!.GetNextProgress(out var questId, out var flags);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
-        return BattleLoadingMenu.InitData.OfStory(battleId, name);
+        return BattleLoadingMenu.InitData.OfStory(battleId, name, Hero.Level);
     }
 
     protected override void OnCreated() => handlerStack.Add(this);

@@ -48,7 +48,7 @@ public partial class MetroTileBattleDetails : RequestListener
         var band = battleData.GetGearScoreDataForBattle(difficulty, hero.Level);
         var level = battleData.EnemyIds?.Length == 1 ? band.EnemyLevels![^1] : band.Level;
         var enemies = difficulty < 0
-            ? MeasuredScores.OfStory(battleData) : MeasuredScores.OfChoice(battleData.BattleType, band, hero.Level);
+            ? MeasuredScores.OfStory(battleData, hero.Level) : MeasuredScores.OfChoice(battleData.BattleType, band, hero.Level);
         Show(owner, hero, battleData, band, enemies, level, playerCount, isLiveEvent: false, layoutConfig);
     }
 

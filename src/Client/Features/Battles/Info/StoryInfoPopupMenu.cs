@@ -85,7 +85,7 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         EnemyPanelGroup.SetActive(battle != null);
         EnemyGearScoreGroup.SetActive(battle != null);
         if (battle == null) return;
-        EnemyGearScore.SetEnemyGearScore(MeasuredScores.OfStory(battle, difficulty), Hero?.GetGearScore() ?? 0);
+        EnemyGearScore.SetEnemyGearScore(MeasuredScores.OfStory(battle, Hero?.Level ?? 0, difficulty), Hero?.GetGearScore() ?? 0);
         EnemiesPanel.SetData(battle, difficulty);
     }
 

@@ -60,7 +60,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (place.QuestComplete) return tile with { SubTitleText = "[COMPLETE!]", Locked = true };
         tile = (tile with { SubTitleText = place.QuestChapterPartName }).WithChapter(
             place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
-        return place.NextBattleData is { } battle ? Compare(tile, MeasuredScores.OfStory(battle)) : tile;
+        return place.NextBattleData is { } battle ? Compare(tile, MeasuredScores.OfStory(battle, HeroLevel)) : tile;
     }
 
     // The season is played in chapters or on a map.
@@ -96,7 +96,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (place is { QuestComplete: false })
         {
             tile = tile.WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
-            return place.NextBattleData is { } battle ? Compare(tile, MeasuredScores.OfStory(battle, progress!.Difficulty)) : tile;
+            return place.NextBattleData is { } battle
+                ? Compare(tile, MeasuredScores.OfStory(battle, HeroLevel, progress!.Difficulty)) : tile;
         }
         if (place != null && season.GetNextDifficultyUnlock(progress!.Difficulty) == null) return AllDone(tile);
         var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);

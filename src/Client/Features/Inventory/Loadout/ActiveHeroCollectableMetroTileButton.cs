@@ -129,7 +129,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         DifficultySubtitle?.SetLocalizedText(LocalizationCodesUtility.GetStoryDifficulty(difficulty, header: true));
         var (part, parts) = place is { ChapterIndex: >= 0 } ? (place.PartsCompletedForChapter, place.PartsForChapter) : (0, 0);
         SetProgressBar(!isComplete, part, parts);
-        var enemyGearScore = place?.NextBattleData is { } battle ? MeasuredScores.OfStory(battle, difficulty) : -1;
+        var enemyGearScore = place?.NextBattleData is { } battle ? MeasuredScores.OfStory(battle, hero?.Level ?? 0, difficulty) : -1;
         var isTooHard = CompareGear(hero, enemyGearScore, showSkirmishButtonIfTooDifficult, showHuntsButtonIfTooEasy);
         FightButton?.SetCallToAction(highlightFightButton && !isTooHard);
     }

@@ -74,7 +74,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
         {
             var battle = chapter.Parts![0].Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>().FirstOrDefault();
             yield return (chapter.ChapterIndex, LocalizationCodesUtility.QuestChapterName(chapter.Id),
-                battle == null ? -1 : MeasuredScores.OfStory(battle, difficultySelection),
+                battle == null ? -1 : MeasuredScores.OfStory(battle, NetMember!.GetActiveHero()!.Level, difficultySelection),
                 quest?.HighestDifficultyUnlocked > difficultySelection || quest?.HighestDifficultyUnlocked == difficultySelection
                 && quest.HighestChapterUnlocked >= chapter.ChapterIndex);
         }

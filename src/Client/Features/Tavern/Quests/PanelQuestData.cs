@@ -135,7 +135,7 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         var isBattle = encounter?.Enemies.Count > 0;
         GearScoreGroup.Object.SetActive(isBattle);
         if (!isBattle) return;
-        GearScoreGroup.SetData(hero.GetGearScore(), MeasuredScores.OfStory(encounter!.Battle));
+        GearScoreGroup.SetData(hero.GetGearScore(), MeasuredScores.OfStory(encounter!.Battle, hero.Level));
         EnemyList.SetCharacters(encounter.Enemies, EnvironmentId);
     }
 

@@ -11,8 +11,8 @@ public sealed class MeasuredScores
 
     public static MeasuredScores Inst { get; private set; } = new();
 
-    /// <summary>Of stories, by battle and difficulty.</summary>
-    public SortedList<int, int[]> Battles = [];
+    /// <summary>Of stories, by battle: for each difficulty by the hero's level.</summary>
+    public SortedList<int, SortedList<int, int>[]> Battles = [];
 
     /// <summary>Of the stops of maps, by map and node. See <see cref="Skirmishes"/>.</summary>
     public SortedList<int, SortedList<int, SortedList<int, int>[]>> Stops = [];
@@ -38,12 +38,12 @@ public sealed class MeasuredScores
     }
 
     /// <summary>A battle of the story or of a season.</summary>
-    public static EnemyGear OfStory(BattleData? battle, int difficulty = 0)
+    public static EnemyGear OfStory(BattleData? battle, int heroLevel, int difficulty = 0)
     {
         if (battle == null) return 0;
         var worn = battle.GetGearScore(difficulty).GetEnemyGearScore(battle);
         return Inst.Battles.TryGetValue(battle.Id, out var scores)
-            ? Measured(scores[Math.Clamp(difficulty, 0, scores.Length - 1)], worn) : worn;
+            ? Measured(Find(scores[Math.Clamp(difficulty, 0, scores.Length - 1)], heroLevel), worn) : worn;
     }
 
     /// <summary>A skirmish or a dungeon, of the story or of a season.</summary>
@@ -84,7 +84,7 @@ public sealed class MeasuredScores
     }
 
     /// <summary>Evenly between the levels that are known, and beyond them as at the nearest.</summary>
-    static int Find(SortedList<int, int> scores, int level)
+    public static int Find(SortedList<int, int> scores, int level)
     {
         var next = scores.Keys.Count(known => known < level);
         if (next == scores.Count) return scores.Values[^1];
