@@ -52,6 +52,10 @@ public class BattleData : IGameData
     /// a copy without these.</summary>
     public BattleMod[] LessonModifiers = BattleMod.ARRAY_EMPTY;
 
+    /// <summary>By enemy, so that whoever is announced as the boss is one where the story comes to it. Copies are without these, too.
+    /// </summary>
+    public Dictionary<int, EnemyStrength> StoryStrengths = [];
+
     /// <summary>Makes all battles of a difficulty about as hard.</summary>
     public EnemyStrength? MatchedStrength;
 

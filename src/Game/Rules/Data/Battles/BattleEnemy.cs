@@ -10,7 +10,7 @@ public static class BattleEnemy
         var record = DataManager<CharacterData>.Get(characterId)
             ?? throw new KeyNotFoundException($"There is no enemy {characterId}.");
         var enemy = new CharacterDataProgress(record, level, band.GetEnemyGearScore(battle), ignoreSpells: false);
-        if (battle.IsMatched) FindStrength(record, battle, band).ApplyTo(enemy);
+        FindStrength(record, battle, band)?.ApplyTo(enemy);
         enemy.CalculateStats(addSpellSetBonuses: false);
         return enemy;
     }
@@ -20,7 +20,9 @@ public static class BattleEnemy
         CharacterData.IsInEnemyCharacterIdRange(characterId) && DataManager<CharacterData>.Get(characterId) != null
             ? Create(battle, band, characterId, level) : null;
 
-    static EnemyStrength FindStrength(CharacterData enemy, BattleData battle, GearScoreData band) =>
-        new EnemyStrength().With(enemy.MatchedStrength).With(battle.MatchedStrength)
-            .With(battle.IsDungeon ? band.DungeonStrength : band.SkirmishStrength);
+    static EnemyStrength? FindStrength(CharacterData enemy, BattleData battle, GearScoreData band) =>
+        battle.IsMatched
+            ? new EnemyStrength().With(enemy.MatchedStrength).With(battle.MatchedStrength)
+                .With(battle.IsDungeon ? band.DungeonStrength : band.SkirmishStrength)
+            : battle.StoryStrengths.GetValueOrDefault(enemy.Id);
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan;
 
 /// <summary>How much more an enemy has than its stats say, where players choose how hard a fight is. The tables have one for each kind,
-/// battle and level; all of them count.</summary>
+/// battle and level; all of them count. Where a story comes to a boss, its battle has one for each enemy.</summary>
 public sealed class EnemyStrength
 {
     /// <summary>For scripts.</summary>
