@@ -570,6 +570,29 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             battle.Controller.AutoPlay.GetListValidMoves(BattleAutoPlay.GlobalAISettings);
     }
 
+    /// <summary>The spell would be refused again and again, and then the turn would be over. This one helps others, and there are none.
+    /// </summary>
+    [Fact]
+    public async Task TheAutomaticPlayerPressesNoSpellThatFindsNothing()
+    {
+        const int coinTrick = 200023;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hero = HeroWith(level: 20);
+        hero.Spells = [new SpellDataProgress(coinTrick, 20, 0, 0, 0, 0, 0)];
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, hero);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        var moves = new List<BattleAutoPlay.BaseAIPlayerActions>();
+        battle.Step(() =>
+        {
+            moves = battle.Controller.AutoPlay.GetListValidMoves(BattleAutoPlay.GlobalAISettings);
+            return battle.Controller.UI.SpellUIs[0].Legal && moves.Count > 0;
+        }, "moves");
+        Assert.All(moves, static move => Assert.IsType<BattleAutoPlay.MatchAIPlayerAction>(move));
+    }
+
     /// <summary>Or it would aim the player's own spell.</summary>
     [Fact]
     public async Task TheAutomaticPlayerWaitsAfterEveryTap()

@@ -89,12 +89,20 @@ public sealed partial class BattleAutoPlay
             var pools = Battle.PlayerCharacter.SpellManaPools;
             var first = Random.Shared.Next(Math.Max(pools.Length, 1));
             for (var i = 0; i < pools.Length; i++)
-                if ((first + i) % pools.Length is var spell && pools[spell].Value >= 1) moves.Add(new SpellAIPlayerAction(spell));
+                if ((first + i) % pools.Length is var spell && CanCast(spell)) moves.Add(new SpellAIPlayerAction(spell));
             moves.AddRange(Battle.GetBoardGems()!.OfType<PuzzleGem>().Where(CanActivate).Select(gem => new ActivateGemAIPlayerAction(gem)));
         }
         moves.AddRange(Battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Select(match => new MatchAIPlayerAction(match)));
         if (moves.Count == 0) moves.Add(new EndTurnAIPlayerAction());
         return moves;
+    }
+
+    /// <summary>A spell that finds nothing to act on would be refused again and again.</summary>
+    bool CanCast(int spell)
+    {
+        var hero = Battle.PlayerCharacter;
+        return hero.SpellManaPools[spell].Value >= 1 && hero.CharacterProgress!.Spells![spell]!.InvokeIsSpellCastLegal(
+            hero.CharacterId, Battle.EnemyCharacter.CharacterId, targetBoardIds: default);
     }
 
     bool CanActivate(PuzzleGem gem) =>
