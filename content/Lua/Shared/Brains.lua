@@ -25,8 +25,9 @@ function Brains.new(wants, strike)
   local brain = {}
 
   function brain.OnDoTurn(self, me, foe)
-    local spell = not self.hasCast and Brains.readySpell(me, function(i, charges) return wants(me, foe, i, charges) end)
-    if spell and TRY_CAST_SPELL(me, spell, foe, {}) then self.hasCast = true else DO_MATCH(me) end
+    -- Behind one that finds nothing to act on, another may be ready.
+    local function cast(i, charges) return wants(me, foe, i, charges) and TRY_CAST_SPELL(me, i, foe, {}) end
+    if not self.hasCast and Brains.readySpell(me, cast) then self.hasCast = true else DO_MATCH(me) end
     return false
   end
 

@@ -563,6 +563,27 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.IsNotType<BattleActionCastSpell>(new AutoPlayer(game, seed: 1).NextMove());
     }
 
+    /// <summary>The first one needs a purple gem.</summary>
+    [Fact]
+    public void ARivalCastsWhatIsReadyBehindASpellThatFindsNothing()
+    {
+        var duel = new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [], BattleType = BattleData.Type.PvP };
+        using var host = new BattleHost(duel, GearScoreDataManager.GetDataByLevel(50), fixture.Content, seed: 5) { AsksPlayer = true };
+        var rival = SampleHeroes.Create(1, 50);
+        rival.AIScriptFileBase = "Planner";
+        rival.Spells = [.. new[] { DawnShift, FrostLance }.Select(id => new SpellDataProgress(id, 50, 0, 0, 0, 0, 0))];
+        host.Do(new BattleInstanceAction_CreateCharacter(host.Instance, rival, isPlayer: false, "Rival"));
+        var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
+        var (hero, foe, board) = (game.PlayerCharacter, game.EnemyCharacter, game.PuzzleBoard);
+        int[] purple = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Purple).Select(gem => gem.Id)];
+        board.TransformGemsToType(purple, (int)GemColor.Green, false, 0, null);
+        // So it wants to cast both.
+        (hero.Armor.Current, hero.Resistance.Current, foe.LifePoints.Current) = (0, 0, foe.LifePoints.TotalMax / 2);
+        foe.FillAllManaPools();
+        foe.InvokeOnDoTurn(hero.CharacterId);
+        Assert.Equal(1, Assert.IsType<BattleActionCastSpell>(host.Instance.PeekAction()).SpellIndex);
+    }
+
     /// <summary>Also where fewer small ones lie there than are to become large.</summary>
     [Fact]
     public void WhatMakesGemsLargeLeavesLargerOnesAsTheyAre()
