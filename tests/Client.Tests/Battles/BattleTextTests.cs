@@ -145,6 +145,19 @@ public sealed class BattleTextTests : IDisposable
         Assert.Equal($"{threat}", Percent(blow.DamageData!.TotalAppliedDamage(), hero));
     }
 
+    /// <summary>Nothing is left of a ward then. Who rages strikes harder once more.</summary>
+    [Theory]
+    [InlineData("Ward", 0)]
+    [InlineData("Rage", 1)]
+    public void InTheLastTurnOfItsBearerAnEffectCountsAsLongAsItActs(string id, int expected)
+    {
+        using var battle = new Watched(fixture, SomeEnemy);
+        var hero = battle.Game.PlayerCharacter;
+        battle.Host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, id, 1, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true));
+        Assert.Equal(expected, battle.Game.LoadedStatusEffectLuaObjects[id].CountTurns(hero));
+    }
+
     [Fact]
     public void ArmourThatIsBrokenStopsTheTrollAlsoWhenHeGildsHimselfAnew()
     {

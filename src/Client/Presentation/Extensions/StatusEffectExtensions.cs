@@ -32,7 +32,10 @@ public static class StatusEffectExtensions
     static int[] FindEnds(this BattleStatusEffect effect, PuzzleCharacter bearer)
     {
         var own = bearer.BattleGame?.ActiveCharacter == bearer && actsOutsideOwnTurn.Any(effect.HasHook) ? 1 : 0;
-        return [.. bearer.CurrentStatusEffects[effect.Id].Select(stack => stack.Duration > 0 ? stack.Duration - own : stack.Duration)
+        // What changes the bearer's own blows, too, still does so in that last turn.
+        var last = effect.HasHook(BattleEventLuaObjectBase.HashOnDealDamage) ? 1 : 0;
+        return [.. bearer.CurrentStatusEffects[effect.Id]
+            .Select(stack => stack.Duration > 0 ? Math.Max(stack.Duration - own, last) : stack.Duration)
             .OrderBy(turns => turns < 0).ThenBy(turns => turns)];
     }
 
