@@ -52,6 +52,13 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
         game.Step(() => !battle.Controller.Exists(), "way out");
         battle.Arrive();
         Assert.Equal(TollBailiff, battle.Controller.GetCurrentBattleData!.Id);
+        game.Step(() =>
+        {
+            battle.DefeatEnemy();
+            return battle.Controller.IsGameOver;
+        }, "victory");
+        // Or some later defeat would still lead to the lesson.
+        game.Step(() => game.Client.Member!.HasCompletedTutorial(Tutorials.Id.FirstLoss), "end of the lesson");
         Assert.Empty(game.Errors);
     }
 

@@ -119,6 +119,7 @@ public sealed partial class BattleGameController
         // Partners may end the battle while the player still stands at an altar, or looks at what feeds the enemy.
         if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu or DungeonAltarMenu or EnemyBattleOverlayMenu)
             Owner.CurrentMenu.CloseMenu();
+        if (GameVictory) Lessons.EndConsolation();
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
         if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive();
         var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);

@@ -48,6 +48,13 @@ sealed partial class BattleLessons(BattleGameController battle)
         }
     }
 
+    /// <summary>Who has tried again and won needs none, least of all after a later defeat.</summary>
+    public void EndConsolation()
+    {
+        if (StructureController.Inst?.LastBattleResult.Victory == false && IsDue(Tutorials.Id.FirstLoss))
+            battle.Send(MenuMessages.CompleteTutorial, Tutorials.Id.FirstLoss);
+    }
+
     /// <summary>A story without a prologue teaches in its first chapter.</summary>
     bool TeachesBasics => battle.IsPrologueBattle || battle.NetMember?.GetHighestCompletedChapterIndex() < 1;
 
