@@ -24,7 +24,8 @@ sealed class OlderAccount(Member member)
             yield return new ChangeNavigate(piece.ResourceId, new ChangeIntSet("FoundLevel", 1));
     }
 
-    /// <summary>Spells that nobody raised did all that their formulas say. Those that heroes carry do so again.</summary>
+    /// <summary>Spells that nobody raised did all that their formulas say. Those that heroes carry do so again, and count as found
+    /// like that: nobody has paid for it.</summary>
     IEnumerable<ResourceChange> RaiseSpells()
     {
         if (member.AppliedPatches.IsSet(SpellLevels)) yield break;
@@ -36,8 +37,7 @@ sealed class OlderAccount(Member member)
         foreach (var spell in member.AllSpells)
             if (spell.GetProgress(heroLevel).Strength < 1000 && spell.IsEquippedInAnyLoadout(member, out _))
                 yield return new ChangeNavigate(
-                    spell.ResourceId, new ChangeIntSet("FoundLevel", spell.FoundLevel),
-                    new ChangeIntSet("Level", Math.Max(spell.Level, level)),
+                    spell.ResourceId, new ChangeIntSet("Level", Math.Max(spell.Level, level)),
                     new ChangeIntSet("CurrentRarity", Math.Max(spell.CurrentRarity, rarity)));
     }
 

@@ -85,8 +85,8 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
         ReturnTo((kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId)));
         var carried = Member.AllSpells.Where(spell => spell.IsEquippedInAnyLoadout(Member, out _)).ToArray();
         Assert.Contains(carried, spell => spell.Level > 1);
-        Assert.All(carried, spell => Assert.Equal(1000, spell.GetProgress(level).Strength));
-        Assert.All(Member.Collectables, piece => Assert.Equal(1, piece.FoundLevel));
+        Assert.All(carried, spell => Assert.Equal((1000, spell.Level), (spell.GetProgress(level).Strength, spell.FoundLevel)));
+        Assert.All(Member.Collectables.Except(carried), piece => Assert.Equal(1, piece.FoundLevel));
     }
 
     /// <summary>Two places of the first chapter have got talks since then.</summary>
