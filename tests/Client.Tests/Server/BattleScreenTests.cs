@@ -885,6 +885,37 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         GameManager.IsInPlayground = false;
     }
 
+    /// <summary>A spell gives some, a great effort one more, and what is left over stays.</summary>
+    [Fact]
+    public async Task AsManyMovesAreExpectedAsTheNextTurnBrings()
+    {
+        const int spiltInk = 200014;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20, spiltInk));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Change(static rules => rules.PuzzleBoard.GameData!.HeroicEffortMatchesNeeded = 1);
+        battle.Happen(rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        var (hero, moves) = (battle.Rules.PlayerCharacter, battle.Controller.UI.PlayerActionPointsDisplay);
+        for (var turn = 0; turn < 3; turn++)
+        {
+            battle.Step(() => battle.IsOnTurn, "turn");
+            battle.Controller.DoNetworkedAction(new AutoPlayer(battle.Rules, seed: 1).NextMove()!);
+            battle.Step(() => battle.IsOnTurn, "move");
+            battle.Controller.ButtonEndTurn();
+            battle.Step(() => battle.Rules.ActiveCharacter != hero, "the enemy's turn");
+            var expected = 0;
+            battle.Step(() =>
+            {
+                if (battle.Rules.ActiveCharacter == hero) return true;
+                expected = moves.TargetActionPoints + moves.PreviewOffset;
+                return false;
+            }, "the hero's next turn");
+            Assert.Equal(battle.Rules.PuzzleBoard.MoveCounters[hero.CharacterId], expected);
+        }
+    }
+
     /// <summary>Also before its turn, and it strikes before its card has turned over.</summary>
     [Fact]
     public async Task OneSeesHowManyMovesAnEnemyHas()

@@ -64,7 +64,7 @@ public sealed partial class BattleGameController
                 base.ResolveAction(action);
                 break;
             case PuzzleBoardActionAddExtraMoves more:
-                Turns.UpdateActionCounter(more.CharacterId);
+                Turns.ShowExtraMoves(more);
                 break;
             case PuzzleBoardActionHeroicEffort effort:
                 if (effort.Activated) UI.PlayHeroicEffortEffect(Fighters.FindEffectPlace(GetBattleCharacter(effort.CharacterId)));

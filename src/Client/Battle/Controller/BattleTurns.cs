@@ -52,7 +52,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
             ? (game.PlayerCharacter, ui.PlayerActionPointsDisplay) : (game.EnemyCharacter, ui.EnemyActionPointsDisplay);
         isOver = true;
         display.UpdateBaseActionPoints(BaseMovesOf(character));
-        display.SetPreviewOffset(BaseMovesOf(character) - MovesOf(character));
+        display.SetPreviewOffset(NextMovesOf(character) - MovesOf(character));
         if (ui.IsBattleMoveTimerRunning()) ui.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
         ui.SetEndTurnButtonActive(false, BattleGameController.PartsFadeSeconds, hideButtonAfterDuration: 0);
     }
@@ -60,8 +60,7 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
     /// <summary>A status effect may have changed what the turn has left.</summary>
     public void Refresh()
     {
-        ui.EnemyHealthDisplay.ShowNextMoves(game.EnemyCharacter is { IsDead: false, IsStunned: false } enemy
-            ? game.PuzzleBoard.GetMovesOfNextTurn(enemy.CharacterId, enemy.Stats.Speed) : 0);
+        ui.EnemyHealthDisplay.ShowNextMoves(game.EnemyCharacter is { IsDead: false, IsStunned: false } enemy ? NextMovesOf(enemy) : 0);
         if (game.TimedPuzzleBoard is not { } board) UpdateActionCounter(game.PlayerCharacter.CharacterId);
         else if (!ui.IsBattleMoveTimerRunning()) ui.SetMoveTimerLabel(TimeOn(board));
     }
@@ -81,7 +80,16 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
             BaseMovesOf(isPlayer ? game.PlayerCharacter : game.EnemyCharacter), isPlayer);
     }
 
+    /// <summary>The end of a turn shows all that have come before it. Matches bring theirs themselves.</summary>
+    public void ShowExtraMoves(PuzzleBoardActionAddExtraMoves more)
+    {
+        if (!isOver) return;
+        var display = more.CharacterId == game.PlayerCharacter.CharacterId ? ui.PlayerActionPointsDisplay : ui.EnemyActionPointsDisplay;
+        display.SetPreviewOffset(display.PreviewOffset + more.ExtraMovesCount);
+    }
+
     int MovesOf(PuzzleCharacter character) => game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId);
+    int NextMovesOf(PuzzleCharacter character) => game.PuzzleBoard.GetMovesOfNextTurn(character.CharacterId, character.Stats.Speed);
     public int BaseMovesOf(PuzzleCharacter character) => game.GetBaseCharacterActionPoints(character.Stats.Speed);
     float TimeOn(PuzzleBoardTimed board) => board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.SpeedValue);
 }
