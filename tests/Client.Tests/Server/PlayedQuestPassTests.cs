@@ -20,6 +20,10 @@ public sealed class PlayedQuestPassTests(ServerContentFixture fixture)
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => menu.RewardPanel.CollectButton.Interactable && !menu.InputBlocked, "level");
         Assert.Equal((1, 350), (menu.ActiveQuestPass.GetCurrentLevel(), member.Gems));
+        // Time brings the next level, but never what has to be bought.
+        string[] states = ["[READY!]", "[QUEST_PASS_TYPE_01]", "[LOCKED]", "[LOCKED]"];
+        Assert.Equal(states.Select(state => state.Localize()), menu.RewardPanel.Scroller.ActiveCells.Cast<PassRewardCellView>()
+            .OrderBy(row => row.DataIndex).Take(2).SelectMany(row => row.Rewards).Select(reward => reward.Tile.SubTitleText!.Text));
         menu.OnCollectAllPressed();
         game.Step(() => !menu.RewardPanel.CollectButton.Interactable && !menu.InputBlocked, "reward");
         Assert.Equal(380, member.Gems);

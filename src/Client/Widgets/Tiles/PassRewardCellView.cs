@@ -37,9 +37,11 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
         NumberTile.TitleText!.Text = (levelIndex + 1).Localize();
         NumberTile.TitleText.Color = groupLocked ? Palette.Quiet : Palette.Cream;
         for (var i = 0; i < Math.Min(Rewards.Count, data.Count); i++)
-            Rewards[i].SetData(levelIndex, data[i].RewardChange, data[i].State, data[i].CallbackData, data[i].ExtraText);
+            Rewards[i].SetData(
+                levelIndex, data[i].RewardChange, data[i].State, data[i].CallbackData, data[i].ExtraText, data[i].Opener);
     }
 
     public sealed record RewardDisplayData(
-        ResourceChange? RewardChange, PassRewardDisplay.State State, object? CallbackData = null, string ExtraText = "");
+        ResourceChange? RewardChange, PassRewardDisplay.State State, object? CallbackData = null, string ExtraText = "",
+        string Opener = "");
 }

@@ -42,8 +42,9 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     public void Initialise(Action<int, object?>? callback) => onClicked = callback;
 
     /// <param name="extraText">Follows the amount.</param>
-    public void SetData(
-        int levelIndex, ResourceChange? change, State state, object? customData = null, string extraText = "")
+    /// <param name="opener">What opens a reward whose level alone does not.</param>
+    public void SetData(int levelIndex, ResourceChange? change, State state, object? customData = null, string extraText = "",
+        string opener = "")
     {
         (RewardLevelIndex, CustomData, ResourceHash) = (levelIndex, customData, (change as NamedChange)?.Hash ?? change.GetResourceHash());
         isReady = state is State.Ready or State.ReadyBonus;
@@ -65,6 +66,7 @@ public sealed class PassRewardDisplay : VyrnBehaviour
         Tile.SetText(Describe(change, extraText), state switch
         {
             State.Locked => "[LOCKED]",
+            State.Unlocked => opener,
             State.Ready => "[READY!]",
             State.ReadyBonus => "[READY!+]",
             State.Collected => "[COLLECTED]",
