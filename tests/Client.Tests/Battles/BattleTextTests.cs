@@ -59,6 +59,7 @@ public sealed class BattleTextTests : IDisposable
         Assert.Equal((draws, null), (battle.Game.GameRNGoddess.GetNextSeed(), battle.Host.Instance.PeekAction()));
         var text = sign.Describe(enemy).Description;
         var card = sign.GetStake(stacks)!;
+        var life = hero.LifePoints.Value;
 
         var done = battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
         var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.TargetCharacterId == hero.CharacterId).DamageData!.Single();
@@ -66,6 +67,8 @@ public sealed class BattleTextTests : IDisposable
         Assert.Equal(told.Single(), Percent(blow.AppliedDamage, hero));
         Assert.Contains($"{told[0]}%", text, StringComparison.Ordinal);
         Assert.Contains($"{told[0]}%", card, StringComparison.Ordinal);
+        // Armour and resistance stand before life.
+        if (life - hero.LifePoints.Value < blow.AppliedDamage) Assert.DoesNotContain("life", card, StringComparison.Ordinal);
         foreach (var (what, word) in done.Select(action => (action, Find(action))).Where(pair => pair.Item2 != null))
         {
             var wanted = new Regex(word!, RegexOptions.IgnoreCase);
