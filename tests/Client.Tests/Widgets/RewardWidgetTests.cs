@@ -332,15 +332,18 @@ public sealed class RewardWidgetTests : IDisposable
         }
     }
 
+    /// <summary>Also in a bar that gets its room after its value.</summary>
     [Theory]
-    [InlineData(5, 0.5f, 3)]
-    [InlineData(1, 0.5f, 0)]
-    [InlineData(1, 1, 1)]
-    public void MarksLightUpAsTheBarReachesThem(int count, float value, int expected)
+    [InlineData(5, 0.5f, 4000, 3)]
+    [InlineData(5, 0.5f, 36, 3)]
+    [InlineData(1, 0.5f, 4000, 0)]
+    [InlineData(1, 1, 4000, 1)]
+    public void MarksLightUpAsTheBarReachesThem(int count, float value, float firstWidth, int expected)
     {
-        var bar = PippedProgressBar.Create("bar_brass", count, 4000);
+        var bar = PippedProgressBar.Create("bar_brass", count, firstWidth);
         bar.Object.Awaken();
         bar.Initialise(value, 1);
+        bar.Rectangle!.SizeDelta = bar.Rectangle.SizeDelta with { X = 4000 };
         var lit = bar.PipParentTransform!.Children.Count(mark => mark.Object.ActiveSelf) - count;
         Assert.Equal(expected, lit);
     }

@@ -83,8 +83,11 @@ public sealed class PippedProgressBar : ProgressBar
     /// <summary>A single mark is the goal.</summary>
     float PlaceOf(int index) => ActivePips == 1 ? 1 : PipSpacing * index;
 
-    void MeasurePips() =>
+    void MeasurePips()
+    {
         Rounding = Base is { Width: > 0 } bar && PipPrefab?.Prototype.Transform is RectTransform mark ? mark.Width / 2 / bar.Width : 0;
+        OnValueUpdate(DisplayValue, MaxValue);
+    }
 
     SceneObject Place(List<SceneObject> marks, int index, Template template, Transform? parent)
     {
