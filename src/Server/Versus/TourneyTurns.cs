@@ -18,9 +18,8 @@ sealed class TourneyTurns(GameServer server, Member member)
         var period = GameVariables.Inst.PvP.TourneyEnergyRegenTime;
         var times = (now - progress.LastResetDate) / period;
         if (times < 1) yield break;
-        var energy = progress.Energy + times * member.GetDailyTourneyTokenRegen();
         yield return new ChangeNavigate(progress.ResourceId,
-            new ChangeIntSet("Energy", (int)Math.Max(progress.Energy, Math.Min(energy, member.GetTourneyTokenCap()))),
+            new ChangeIntSet("Energy", member.CountTourneyTokens(progress, now)),
             new ChangeLongSet("LastResetDate", progress.LastResetDate + times * period));
     }
 

@@ -377,6 +377,10 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var progress = game.Client.Member!.GetTourneyProgress(tourney.TourneyData.TourneyId)!;
         foreach (var side in new[] { game.Client.Member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress.ResourceId, new ChangeIntSet("Energy", 0))));
+        tourney.RefreshData();
+        Assert.Equal("[N/N_MAX_SIZED]".Localize(0, 6), tourney.PvPTokensLabel.Text);
+        using (new LaterClock(TimeSpan.FromSeconds(progress.LastResetDate + Day - game.Client.Member.GetDate())))
+            game.Step(() => tourney.PvPTokensLabel.Text == "[N/N_MAX_SIZED]".Localize(6, 6), "tokens before the choice");
         Choose(game, tourney, index: 0);
         var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
         Assert.False(menu.BattleButton.Interactable);

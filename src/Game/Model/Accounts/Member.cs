@@ -244,6 +244,14 @@ public partial class Member : IMemberInfo
     public int GetTourneyTokenCap() => Variables.PvP.TourneyEnergyCap + GetBonusDailyTourneyTokens();
     public int GetDailyTourneyTokenRegen() => Variables.PvP.TourneyRegenEnergy + GetBonusDailyTourneyTokens();
 
+    /// <summary>With those that have come since the server last counted.</summary>
+    public int CountTourneyTokens(TourneyProgressResource progress, long now)
+    {
+        var times = Math.Max(0, now - progress.LastResetDate) / Variables.PvP.TourneyEnergyRegenTime;
+        var tokens = progress.Energy + times * GetDailyTourneyTokenRegen();
+        return (int)Math.Max(progress.Energy, Math.Min(tokens, GetTourneyTokenCap()));
+    }
+
     static GameVariables Variables => GameVariables.Inst;
 
     static int Increase(IIncreaseCapBuilding? building, ResourceCapType capType) =>

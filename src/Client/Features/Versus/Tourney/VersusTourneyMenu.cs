@@ -66,8 +66,12 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         RulesLabel.Text = TourneyData.LocalizeRules(member);
         RulesImage.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
-        PvPTokensLabel.SetLocalizedText("[N/N_MAX_SIZED]", progress.Energy, member.GetResourceCap(ResourceCapType.TourneyTokens));
-        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
+        ShowTokens(member, progress);
+        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", () =>
+        {
+            ShowTokens(member, progress);
+            TourneyCountdown.ShowEnd(PvPTokensRegenLabel, member, TourneyData);
+        });
         PlayerGearScoreLabel.Text = member.GetActiveHero()!.GetGearScore().Localize();
         LoadoutDropdown.SetLoadoutDropdownOptions(member.GetActiveHero()!);
         ShowOpponents();
@@ -79,6 +83,11 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
             Room.NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Length > 0);
         TourneyCountdown.ShowEnd(TourneyTimeRemainingLabel, member, TourneyData, Close);
     }
+
+    /// <summary>None come after the end.</summary>
+    void ShowTokens(Member member, TourneyProgressResource progress) => PvPTokensLabel.SetLocalizedText("[N/N_MAX_SIZED]",
+        member.CountTourneyTokens(progress, Math.Min(member.GetDate(), TourneyData.EndDate - 1)),
+        member.GetResourceCap(ResourceCapType.TourneyTokens));
 
     /// <summary>What was won can still be taken. The rest comes by mail.</summary>
     void Close() => FindOpponentButton.Interactable = false;
