@@ -522,6 +522,9 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         crew.OnMinionSelected(crew.VaultList.Collectables.Single(other => other.ResourceId != offered.Id));
         Assert.NotEqual(offered.Id, crew.SelectedMinions.Single()!.Id);
         Assert.Equal(offered.Speed, crew.SelectedMinions.Single()!.Speed);
+        // Whom the game has chosen can stay at home.
+        crew.MinionSlots[0].Toggle!.OnSubmit();
+        Assert.Equal((null, false), (crew.SelectedMinions.Single(), crew.StartButton.Interactable));
         Assert.Empty(game.Errors);
     }
 

@@ -22,7 +22,7 @@ public sealed class MinionMissionSlot : VyrnBehaviour
     }
 
     /// <summary>A place to fill, with who is in it.</summary>
-    public static MinionMissionSlot Create(ToggleGroup group, Action onChosen)
+    public static MinionMissionSlot Create(ToggleGroup group, Action onPressed)
     {
         var mark = Kit.Stretched(Kit.Ornament("chosen"), -4);
         var name = Kit.Text("", FontSizes.Note, bold: true);
@@ -30,7 +30,7 @@ public sealed class MinionMissionSlot : VyrnBehaviour
         var slot = new MinionMissionSlot
         {
             MinionIcon = NewPicture(), TitleLabel = name, StatLabel = stat,
-            Toggle = new VyrnToggle { Group = group, Mark = mark, SwitchedOn = onChosen },
+            Toggle = new VyrnToggle { Group = group, Mark = mark, Pressed = onPressed },
         };
         var words = Kit.Column(0, name, stat);
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;

@@ -20,7 +20,7 @@ public sealed partial class MissionDetailsMenu
             BonusReward = Words(FontSizes.Body, Palette.QuietInk),
             VaultList = InventoryCollectableList.Create(CollectableVaultMode.View),
             MinionSlots = [.. Enumerable.Range(0, GameVariables.Inst.MinionMissions.GetMaxNumMinionSlots())
-                .Select(index => MinionMissionSlot.Create(group, () => menu.OnMinionSlotToggledOn(index)))],
+                .Select(index => MinionMissionSlot.Create(group, () => menu.OnMinionSlotPressed(index)))],
             TotalStatsLabels = [.. Enumerable.Range(0, (int)MinionStatType.Count).Select(_ => Kit.Text("", bold: true))],
             StartButton = Kit.CallToAction("[MISSION_START]", () => menu.OnStartMission()),
         };

@@ -84,11 +84,17 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         RefreshDisplay();
     }
 
-    /// <summary>From now on the player chooses the slots.</summary>
-    public void OnMinionSlotToggledOn(int slot)
+    /// <summary>From now on the player chooses the slots. Whoever is in the chosen one stays at home after another press.</summary>
+    public void OnMinionSlotPressed(int slot)
     {
         autoChangeSlot = false;
-        SelectSlot(slot);
+        if (slot != SelectedSlot)
+        {
+            SelectSlot(slot);
+            return;
+        }
+        SelectedMinions[slot] = null;
+        RefreshDisplay();
     }
 
     /// <summary>Nobody goes twice.</summary>
@@ -105,8 +111,8 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         SelectedMinions[SelectedSlot] = minion.AtWork();
         if (autoChangeSlot && SelectedSlot + 1 < SelectedMinions.Length)
         {
-            MinionSlots[SelectedSlot + 1].Toggle!.IsOn = true;
-            autoChangeSlot = true;
+            MinionSlots[SelectedSlot + 1].Toggle!.SetIsOnWithoutNotify(true);
+            SelectSlot(SelectedSlot + 1);
         }
         RefreshDisplay();
     }
