@@ -237,7 +237,10 @@ public sealed class ChestTests(ServerContentFixture fixture)
         Assert.True(asked.ActionMinionGroup.ActiveSelf);
         game.Step(() => asked.ActionMinionList.MinionScroller.GetCellAt(0) != null, "minions");
         ((MinionListEntry)asked.ActionMinionList.MinionScroller.GetCellAt(0)!).ButtonOnMinionSelected();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.EndsWith("[MINION_CUNNING_BONUS]".Localize(asked.ActionMinionList.Minions[0].CunningBonusPercentageChance.Localize(1)),
+            question.Message.Text, StringComparison.Ordinal);
+        question.OnButtonConfirm();
         game.Step(() => member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current == hub, "mission");
 
         Press().ButtonCancelMission();

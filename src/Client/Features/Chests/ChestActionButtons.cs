@@ -75,12 +75,15 @@ public sealed partial class ChestActionButtons : WindowLayout
     public void ConfirmMinion(long minionResourceId, Action onConfirmed)
     {
         if (!CanAct || !Menu.NetMember!.TryGetMinion(minionResourceId, out var minion)) return;
-        var time = LocalizationUtility.GetTimeSpan(Variables.GetChestMissionTime(Chest!, minion.GetProgress()));
-        MessageDialog.ShowMessage("[SEND_MINION_HEADER]", "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time),
-            "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>
-            {
-                if (answer == MessageDialog.Result.Accept && Object.Exists() && CanAct) onConfirmed();
-            });
+        var progress = minion.GetProgress();
+        var time = LocalizationUtility.GetTimeSpan(Variables.GetChestMissionTime(Chest!, progress));
+        var text = "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time);
+        var chance = progress.CunningBonusPercentageChance;
+        if (chance > 0) text += "\n" + "[MINION_CUNNING_BONUS]".Localize(chance.Localize(1));
+        MessageDialog.ShowMessage("[SEND_MINION_HEADER]", text, "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept && Object.Exists() && CanAct) onConfirmed();
+        });
     }
 
     /// <param name="allowKeys">Else it is opened for gems.</param>
