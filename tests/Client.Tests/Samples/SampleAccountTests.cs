@@ -1,5 +1,7 @@
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client.Tests.Samples;
 
@@ -24,12 +26,18 @@ public class SampleAccountTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>A change would find the other one.</summary>
+    /// <summary>A change would find the other one. What screens bring to show when they are opened alone stays in the account.</summary>
     [Fact]
     public void NoNumberIsGivenTwice()
     {
         var numbers = new List<long>();
-        Visit(SampleAccounts.CreateMember(fixture.Content).RootResource);
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var engine = new Engine(content: Tabletop.Content.Find());
+        Screens.Register(engine);
+        foreach (var address in new[] { Menu_GearSetDetails, Menu_Inventory, Menu_CollectablePicker })
+            Tools.Samples.Find(engine.Assets.Hold<Template>(address)!, member);
+        engine.Close();
+        Visit(member.RootResource);
 
         Assert.Empty(numbers.GroupBy(number => number).Where(group => group.Count() > 1).Select(group => group.Key));
 

@@ -28,12 +28,13 @@ public partial class GearSetDetailsMenu
     {
         const string set = "Royal";
         var pieces = ItemDataManager.GearSets[set].Select(id => DataManager<ItemData>.Get(id)!).Take(4).ToArray();
+        var first = Samples.NewId(member);
         foreach (var (at, piece) in pieces.Index())
             member.ApplyChangeSet(ChangeSet.Of(0,
                 new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", piece.Id), new ChangeIntSet("Level", 9),
-                    new ChangeIntSet("CurrentRarity", at + 1), new ChangeIntSet("Element", at)]) { ResourceId = 100 + at },
+                    new ChangeIntSet("CurrentRarity", at + 1), new ChangeIntSet("Element", at)]) { ResourceId = first + at },
                 new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeNavigate(Samples.Loadout(member).ResourceId,
-                    new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(piece.Type.AsFirstEquipSlot()), 100 + at)))));
+                    new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(piece.Type.AsFirstEquipSlot()), first + at)))));
         return new InitData(set);
     }
 }

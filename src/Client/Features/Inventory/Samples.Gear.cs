@@ -29,7 +29,7 @@ static partial class Samples
     /// <summary>One that the hero can still improve.</summary>
     public static long LearnUltimateSpell(Member member)
     {
-        const long id = 100;
+        var id = NewId(member);
         member.ApplyChangeSet(ChangeSet.Of(0,
             new ChangeObjectAdd("Spell",
                 [new ChangeIntSet("SpellId", DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id),
@@ -37,6 +37,9 @@ static partial class Samples
             member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(id, LoadoutResource.UltimateSpellEquipSlot)));
         return id;
     }
+
+    /// <summary>Things of all kinds are told apart by it. No account gets as far by itself, also not while the sample is open.</summary>
+    public static long NewId(Member member) => 1_000_000 + member.RootResource.ResourceFields.Max(thing => thing.ResourceId);
 
     public static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
     public static long WornItem(Member member) => Loadout(member).GetEquippedItemResourceId(EquipSlotType.Weapon);

@@ -39,9 +39,10 @@ public partial class CollectablePickerMenu
     static MenuData Sample(Member member)
     {
         var piece = member.GetItem(Samples.WornItem(member))!;
+        var first = Samples.NewId(member);
         var copies = Enumerable.Range(1, 7).Select(at => new ChangeObjectAdd("Item",
             [new ChangeIntSet("ItemId", piece.ItemId), new ChangeIntSet("Level", at),
-                new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = at });
+                new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = first + at });
         member.ApplyChangeSet(ChangeSet.Of(0, [.. copies, new ChangeIntAdd("FluxEpic", 2)]));
         return new InitData(piece, 4, null, "[COLLECTABLE_PICKER_HELP_ITEM]");
     }
