@@ -69,16 +69,19 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         ActiveTasks = Array.ConvertAll(bounties, bounty => bounty?.GetTaskData());
         UncollectedRewardsCount = bounties.Count(bounty => bounty?.IsReadyToCollect == true);
         SelectedTaskIndex = -1;
-        BountyTokenIcon.SetImage(new ChangeIntAdd("BountyToken", member.BountyTokens));
-        BountyTokenLabel.Text = LocalizationUtility.MinOfMaxStyled(member.BountyTokens, GameVariables.Inst.DailyBountyTokens);
         CollectTaskRewardsButton.SetInteratable(UncollectedRewardsCount > 0);
         moreTokensUpdate.Kill();
         // They are given out at home, where each day begins.
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
             MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(), null,
             "[MORE_BOUNTY_TOKENS_IN]");
-        // A new day only fills the purse up.
-        MoreBountyTokensInLabel.Object.SetActive(member.BountyTokens < GameVariables.Inst.DailyBountyTokens);
+        ShowPrices(() =>
+        {
+            BountyTokenIcon.SetImage(new ChangeIntAdd("BountyToken", member.BountyTokens));
+            BountyTokenLabel.Text = LocalizationUtility.MinOfMaxStyled(member.BountyTokens, GameVariables.Inst.DailyBountyTokens);
+            // A new day only fills the purse up.
+            MoreBountyTokensInLabel.Object.SetActive(member.BountyTokens < GameVariables.Inst.DailyBountyTokens);
+        });
         MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
     }
 

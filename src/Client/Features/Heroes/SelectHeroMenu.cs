@@ -103,10 +103,14 @@ public sealed partial class SelectHeroMenu : HeroMenu
         HeroListView.SetData(member, Room.GetHeroSlotCount(), SelectedHeroId);
         var canHaveMore = GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots
             < CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate());
-        var price = RewardUtility.GetDisplayResourceCosts(
-            Room.GetNewHeroSlotCosts(), iconFirst: true, showPlayerResourceAmount: false, member: member);
         AddHeroSlotButton.Object.SetActive(canHaveMore);
-        AddHeroSlotButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.Text = $"{"[ADD_HERO_SLOT]".Localize()}  {price}";
+        var cost = Room.GetNewHeroSlotCosts();
+        ShowPrices(() =>
+        {
+            var price = RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, showPlayerResourceAmount: false, member: member);
+            AddHeroSlotButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.Text =
+                $"{"[ADD_HERO_SLOT]".Localize()}  {price}";
+        });
         DeleteHero.Interactable = member.Heroes.Count > 1;
         if (SelectedHero is { } hero) ShowDetails(member, hero);
     }

@@ -44,12 +44,15 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.UpgradePass) || sync.Is(Requests.UnlockPassLevel)) RefreshData();
-        else if (sync.Is(Requests.BuyProduct)) RefreshPurchaseTiles();
     }
 
     public void RefreshData()
     {
-        RefreshPurchaseTiles();
+        ShowPrices(() =>
+        {
+            RefreshPurchaseTiles();
+            RewardPanel.ShowNextLevelPrice();
+        });
         TaskPanel.RefreshData();
         RewardPanel.RefreshData();
         MecUtility.BeginUpdateCountdownLabel(

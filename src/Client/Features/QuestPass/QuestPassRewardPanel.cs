@@ -56,11 +56,15 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
         ProgressBar.ProgressLocalization = isFull ? "[COMPLETE!]" : "[N_SLASH_N]";
         ProgressBar.Initialise(isFull ? rules.HornsPerBattlePassLevel : Pass.GetCurrentLevelHorns(), rules.HornsPerBattlePassLevel);
         UnlockButton.Object.SetActive(!isFull);
-        UnlockLevelResourceCost = new ChangeIntRemove("Gem", -rules.CalculateNextLevelUnlockGemCost(Pass));
-        UnlockButton.SetText("[QUEST_PASS_NEXT_LEVEL_FOR]", RewardUtility.GetDisplayResourceCosts(
-            UnlockLevelResourceCost, iconFirst: true, member: menu.NetMember, showPlayerResourceAmount: false));
         if (Scroller.Source == null) Scroller.Source = this;
         else Scroller.ReloadInPlace();
+    }
+
+    public void ShowNextLevelPrice()
+    {
+        UnlockLevelResourceCost = new ChangeIntRemove("Gem", -GameVariables.Inst.CalculateNextLevelUnlockGemCost(Pass));
+        UnlockButton.SetText("[QUEST_PASS_NEXT_LEVEL_FOR]", RewardUtility.GetDisplayResourceCosts(
+            UnlockLevelResourceCost, iconFirst: true, member: menu.NetMember, showPlayerResourceAmount: false));
     }
 
     public int GetNumberOfCells(ListView list) => GameVariables.Inst.MaxBattlePassLevel;

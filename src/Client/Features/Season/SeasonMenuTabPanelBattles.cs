@@ -144,7 +144,14 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         ResetTimer.Object.Parent!.SetActive(IsArchivedVariant || reset < SeasonData.EndDate);
         MecUtility.BeginUpdateCountdownLabel(ResetTimer, reset, member.GetDateOffset(), null, "[MORE_IN_N]");
         foreach (var card in new[] { Skirmish, Dungeon }) Refresh(card, member);
+        OnAccountChanged();
         base.RefreshData();
+    }
+
+    public override void OnAccountChanged()
+    {
+        foreach (var card in new[] { Skirmish, Dungeon })
+            card.Loot.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(card.Type), -1), NetMember);
     }
 
     void Refresh(BattleCard card, Member member)
@@ -162,7 +169,6 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         card.Start.Interactable = IsSeasonOpen && member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
         var canLoot = CanLoot(card.Type);
         card.Loot.SubTitleText!.Text = canLoot ? TicketLoot.DescribeDifficulty(GetLootDifficulty(card.Type)) : "[LOCKED]".Localize();
-        card.Loot.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(card.Type), -1), member);
         card.Loot.Button!.Interactable = canLoot;
     }
 

@@ -37,17 +37,25 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
 
     public override void RefreshData()
     {
+        OnAccountChanged();
         var bonus = ParentSeasonMenu.SeasonRoomInfo?.SeasonPassRewards ?? [];
+        foreach (var tile in SeasonPassTiles)
+        {
+            ShowEnd(tile.TimeRemaining);
+            tile.SetBonusRewards(bonus);
+        }
+        base.RefreshData();
+    }
+
+    public override void OnAccountChanged()
+    {
         foreach (var tile in SeasonPassTiles)
         {
             var cost = GameVariables.Inst.Season.GetSeasonPassUpgradeCost(SeasonProgress.SeasonPass!, tile.SeasonPassType, out _);
             tile.SetPurchasePrice(cost, NetMember!);
             // The page may stay open longer than the season.
             tile.PurchaseButton.SetInteratable(cost is not { Length: > 0 } || !ParentSeasonMenu.IsArchivedSeason);
-            ShowEnd(tile.TimeRemaining);
-            tile.SetBonusRewards(bonus);
         }
-        base.RefreshData();
     }
 
     /// <summary>Also shows what belongs to a pass that the player has.</summary>

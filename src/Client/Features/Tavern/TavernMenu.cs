@@ -51,10 +51,6 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         RefreshBadges(hasSeenMinions: false);
     }
 
-    /// <summary>The town stays open below others, and what is spent there makes room for what waits to be collected.</summary>
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) =>
-        (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
-
     public override void OnPop()
     {
         base.OnPop();

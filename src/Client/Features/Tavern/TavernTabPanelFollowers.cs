@@ -51,6 +51,9 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         LookAgainWhenNextIsReady(member);
     }
 
+    /// <summary>The town stays open below others, and what is spent there makes room for what waits to be collected.</summary>
+    public override void OnAccountChanged() => RefreshData();
+
     internal static bool IsNewcomer(Member member) => member.GetHighestCompletedChapterIndex() < 1;
 
     static int CountReady(Member member) =>

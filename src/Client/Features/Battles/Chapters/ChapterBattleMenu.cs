@@ -112,7 +112,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? TicketLoot.DescribeDifficulty(loot)
             : "[LOCKED]".Localize();
         LootButtonTile.SetBackgroundImage(background);
-        LootButtonTile.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(BattleType), -1), member);
+        ShowPrices(() => LootButtonTile.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(BattleType), -1), member));
         DifficultyTile.RefreshDifficulty(this);
         Equipment.SetData(member);
         StartBattleButton.Interactable = BattleData != null && member.IsDifficultyUnlockedForHero(ChosenDifficulty, hero.Level);

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class PanelMinionData : PanelCollectableData<MinionDataProgress>
 {
     TaskHandle countdown;
-    int shownCost;
+    (int Cost, int Owned) shownCost;
 
     public required Label MightLabel { get; init; }
     public required Label SpeedLabel { get; init; }
@@ -148,15 +148,17 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
 
     void ShowCost(TWButtonCost action, ChangeIntRemove? cost)
     {
-        shownCost = cost?.Value ?? 0;
+        shownCost = Weigh(cost);
         action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));
         action.Button!.SetCallToAction(cost == null || Member.EvaluateChange(cost, Member.GetDate()));
     }
 
-    /// <summary>The less time is left, the less it costs.</summary>
+    (int Cost, int Owned) Weigh(ChangeIntRemove? cost) => cost == null ? default : (cost.Value, Member.RootResource.GetInt(cost.Hash));
+
+    /// <summary>The less time is left, the less it costs, and the purse may fill meanwhile.</summary>
     void ShowFallingCost(ChangeIntRemove? cost)
     {
-        if (cost != null && cost.Value != shownCost && ActionButtonCost is { } action) ShowCost(action, cost);
+        if (cost != null && Weigh(cost) != shownCost && ActionButtonCost is { } action) ShowCost(action, cost);
     }
 
     void ShowStatus(MinionResource? minion, MissionResource? mission)

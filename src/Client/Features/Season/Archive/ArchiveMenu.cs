@@ -58,7 +58,11 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
     public void RefreshData()
     {
         var running = SeasonDataManager.GetActiveSeason(NetMember!.GetDate())?.FileBase;
-        ArchiveCurrencyLabel.Text = NetMember.AncientCoins.Localize();
+        ShowPrices(() =>
+        {
+            ArchiveCurrencyLabel.Text = NetMember.AncientCoins.Localize();
+            Seasons.View.RefreshActiveCells();
+        });
         Seasons.Items = [.. Ended.GroupBy(season => season.FileBase).SelectMany(runs =>
             runs.Where(run => IsOpen(run.Id)).DefaultIfEmpty(runs.Last()).Where(run => IsOpen(run.Id) || run.FileBase != running))
             .OrderByDescending(season => IsOpenToAll(season.Id)).ThenBy(season => season.Id)];

@@ -90,6 +90,11 @@ public abstract class VyrnTabPanel : VyrnBehaviour
     {
     }
 
+    /// <summary>While the page is open, also while the menu is covered.</summary>
+    public virtual void OnAccountChanged()
+    {
+    }
+
     void OnRoomEntered(bool isThere)
     {
         if (!this.Exists()) return;

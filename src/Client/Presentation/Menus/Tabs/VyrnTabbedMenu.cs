@@ -51,6 +51,12 @@ public abstract class VyrnTabbedMenu : VyrnMenu, ITabbedMenu
         ActivePanel?.Deactivate();
     }
 
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        ActivePanel?.OnAccountChanged();
+    }
+
     public override bool OnControllerEvent(string message, object? data) =>
         ActivePanel?.OnControllerEvent(message, data) == true
         || OnMenuControllerEvent(message, data)
