@@ -737,14 +737,17 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var town = (TavernTabPanelFollowers)WaitFor<TavernMenu>(game).ActivePanel!;
         // However long the way here has taken, he begins only now.
         game.Server!.ChangeOther(game.Client.Member!.MemberId,
-            new ChangeNavigate("Merchant", new ChangeLongSet("CollectDate", Utc.GetDate() + 60)));
+            new ChangeNavigate("Merchant", new ChangeLongSet("CollectDate", Utc.GetDate() + TimeUtility.HOURS_TO_SECONDS)));
         game.Step(() => game.Client.Member.FindFollower("Merchant")!.ElapsedCollectionTime < 0, "his beginning");
         town.RefreshData();
         var collect = town.CollectAllResourcesButton;
         var coin = LocalizationCodesUtility.GetResourceName("Coin", plural: true).Localize();
         Assert.DoesNotContain(coin, collect.Label!.Text);
-        clock.Lead = TimeSpan.FromHours(1);
+        // The computer may have slept, and the game with it.
+        clock.Lead = TimeSpan.FromHours(2);
+        var awake = game.Engine.Clock.RealTime;
         game.Step(() => collect.Label.Text.Contains(coin, StringComparison.Ordinal), "first coins");
+        Assert.InRange(game.Engine.Clock.RealTime - awake, 0, 5);
         game.Server.ChangeOther(game.Client.Member.MemberId, new ChangeIntSet("Coin", 0));
         game.Step(() => game.Client.Member.RootResource.GetInt("Coin") == 0, "empty purse");
         town.RefreshData();

@@ -61,11 +61,10 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
 
     void LookAgainWhenNextIsReady(Member member)
     {
-        collectResourcesHandle.Kill();
-        var errands = member.MinionMissions.Select(mission => (mission.Timer?.EndDate ?? 0) - member.GetDate());
-        var waits = member.FollowerRetinue.Select(FollowerWork.GetWait)
-            .Concat(errands).Where(seconds => seconds > 0).ToArray();
-        if (waits.Length > 0) collectResourcesHandle = MecUtility.DoActionAfterDelay(this, waits.Min(), RefreshData);
+        var now = member.GetDate();
+        var ends = member.FollowerRetinue.Select(building => now + building.GetWait())
+            .Concat(member.MinionMissions.Select(mission => mission.Timer?.EndDate ?? 0));
+        collectResourcesHandle = MecUtility.DoActionAtNextDate(this, collectResourcesHandle, ends, now, RefreshData);
     }
 
     /// <summary>Whoever isn't there yet has at least something to say about it.</summary>
