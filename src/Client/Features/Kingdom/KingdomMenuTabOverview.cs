@@ -9,6 +9,8 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
     /// <summary>From the middle outwards.</summary>
     static readonly int[] chairs = [3, 2, 4, 1, 5, 0, 6];
 
+    TaskHandle aging;
+
     public required KingdomGuest[] Guests { get; init; }
     public required Label LoginMessageLabel { get; init; }
     public required ItemList<KingdomActivityResource> ActivityList { get; init; }
@@ -45,11 +47,20 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
 
     void ShowNotices()
     {
+        ActivityList.Items = [.. Kingdom.ActivityLog];
+        AdminButton.Object.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomAdminRank);
+        ShowAges();
+    }
+
+    /// <summary>What was said just now is soon an hour old.</summary>
+    void ShowAges()
+    {
+        if (ParentKingdomMenu.KingdomData == null) return;
         var message = TextUtility.RemoveTags(LocalizationUtility.GetLoginMessage(Kingdom, NetMember));
         var author = message == "" || Kingdom.LoginMessageAuthor == "" || Kingdom.LoginMessageDate <= 0 ? "" : DescribeAuthor();
         LoginMessageLabel.Text = $"<i>{message}</i>{author}";
-        ActivityList.Items = [.. Kingdom.ActivityLog];
-        AdminButton.Object.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomAdminRank);
+        ActivityList.View.RefreshActiveCells();
+        aging = MecUtility.DoActionAtNextDate(this, aging, [Now + TimeUtility.MINUTES_TO_SECONDS], Now, ShowAges);
     }
 
     string DescribeAuthor()

@@ -399,6 +399,18 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(text, page.DailyRewardLabel.Text);
     }
 
+    [Fact]
+    public void WhatWasSaidJustNowGrowsOldWhileOneLooks()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        using var bench = new KingdomBench(fixture, 3);
+        var page = Assert.IsType<KingdomMenuTabOverview>(bench.Open(KingdomMenu.TabType.Overview).ActivePanel);
+        Assert.Contains("[N_HOURS_AGO]".Localize(2), page.LoginMessageLabel.Text);
+        clock.Lead = TimeSpan.FromHours(3);
+        bench.Frames(90);
+        Assert.Contains("[N_HOURS_AGO]".Localize(5), page.LoginMessageLabel.Text);
+    }
+
     /// <param name="tier">Of the row; the kingdom is at 2, where it takes 4 purchases.</param>
     [Theory]
     [InlineData(1, true, 0, true, "[REWARDED]")]
