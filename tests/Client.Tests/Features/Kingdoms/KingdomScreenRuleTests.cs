@@ -399,6 +399,21 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(text, page.DailyRewardLabel.Text);
     }
 
+    /// <summary>Whoever stays over midnight does not go on reading that it opens tomorrow.</summary>
+    [Fact]
+    public void TheBazaarOpensToThoseWhoWaitThere()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var today = bench.Room.Kingdom!.LastResetDate;
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("KingdomJoinDate", today + 1)));
+        var menu = bench.Open(KingdomMenu.TabType.Bazaar);
+        var page = Assert.IsType<KingdomMenuTabBazaar>(menu.ActivePanel);
+        Assert.Equal((false, true), (page.ActiveGroup.ActiveInHierarchy, page.InactiveGroup.ActiveInHierarchy));
+        menu.KingdomData!.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("LastResetDate", today + TimeUtility.SECONDS_IN_DAY)));
+        menu.RefreshData();
+        Assert.Equal((true, false), (page.ActiveGroup.ActiveInHierarchy, page.InactiveGroup.ActiveInHierarchy));
+    }
+
     [Fact]
     public void WhatWasSaidJustNowGrowsOldWhileOneLooks()
     {

@@ -14,9 +14,6 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     public required TWResourceIcon DailyRewardIcon { get; init; }
     public required Label ResetLabel { get; init; }
 
-    /// <summary>Decided when the kingdom is opened.</summary>
-    public bool BazaarActive { get; private set; }
-
     internal static KingdomMenuTabBazaar Create(Func<KingdomMenu> getMenu)
     {
         var (list, tabs, drawer) = ShopListScreen.CreateDrawer(showsLoneProducts: true);
@@ -65,9 +62,6 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
         base.BeginInit(parent, menuData, initComplete: false);
-        BazaarActive = GameVariables.GetLastDailyReset(Kingdom.LastResetDate) >= NetMember!.KingdomJoinDate;
-        ActiveGroup.SetActive(BazaarActive);
-        InactiveGroup.SetActive(!BazaarActive);
         DealList.Initialise(
             ParentKingdomMenu, ShopMajorCategory.Kingdom, [ShopMinorCategory.KingdomBazaarDeals], ShopMinorCategory.KingdomBazaarDeals);
         DealList.BeginLoadDataAsync(() =>
@@ -83,6 +77,9 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     public override void RefreshData()
     {
         if (ParentKingdomMenu.KingdomData == null) return;
+        var isOpen = GameVariables.GetLastDailyReset(Kingdom.LastResetDate) >= NetMember!.KingdomJoinDate;
+        ActiveGroup.SetActive(isOpen);
+        InactiveGroup.SetActive(!isOpen);
         if (DealList.ShopScroller.Source != null) DealList.RefreshCategories();
         var bought = Kingdom.BazaarPurchaseRewardPurchaseCount;
         var wanted = GameVariables.Inst.GetBazaarPurchaseRequirements(Kingdom.BazaarRewardTier);
