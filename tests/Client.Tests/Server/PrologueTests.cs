@@ -22,12 +22,7 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         battle.Reopen();
         Assert.True(battle.Controller.RejoinedGame);
         battle.PlayToEnd();
-        game.Step(() =>
-        {
-            if (Menu is GameResultMenu or RewardListGameResultMenu or GameResultsContinueStoryMenu) Lessons.PassRewards(Menu);
-            if (Menu is GameResultMenu { InputBlocked: false } result) result.SendBackButtonEvent();
-            return Menu is ConversationMenu;
-        }, "after the battle");
+        PassResults(game);
         Talk(game);
 
         var create = game.WaitForMenu<CreateHeroMenu>(MenuSystem.LayerType.Primary);
@@ -77,8 +72,23 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         game.Step(() => lost.IsDestroyed, "way out");
         battle.Arrive();
         Assert.True(battle.Controller.IsPrologueBattle);
+        game.Step(() =>
+        {
+            battle.DefeatEnemy();
+            return battle.Controller.IsGameOver;
+        }, "victory");
+        PassResults(game);
+        // The lesson is for those who have a hero.
+        Assert.False(game.Client.Member!.HasCompletedTutorial(Tutorials.Id.FirstLoss));
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
+
+    static void PassResults(PlayedGame game) => game.Step(() =>
+    {
+        if (Menu is GameResultMenu or RewardListGameResultMenu or GameResultsContinueStoryMenu) Lessons.PassRewards(Menu);
+        if (Menu is GameResultMenu { InputBlocked: false } result) result.SendBackButtonEvent();
+        return Menu is ConversationMenu;
+    }, "after the battle");
 
     static void Talk(PlayedGame game)
     {

@@ -48,10 +48,11 @@ sealed partial class BattleLessons(BattleGameController battle)
         }
     }
 
-    /// <summary>Who has tried again and won needs none, least of all after a later defeat.</summary>
+    /// <summary>Who has tried again and won needs none, least of all after a later defeat. The prologue is lost by another hero.</summary>
     public void EndConsolation()
     {
-        if (StructureController.Inst?.LastBattleResult.Victory == false && IsDue(Tutorials.Id.FirstLoss))
+        if (StructureController.Inst?.LastBattleResult is { Victory: false, BattleType: not BattleData.Type.Tutorial }
+            && IsDue(Tutorials.Id.FirstLoss))
             battle.Send(MenuMessages.CompleteTutorial, Tutorials.Id.FirstLoss);
     }
 
