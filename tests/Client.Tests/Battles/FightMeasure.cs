@@ -31,6 +31,8 @@ sealed class FightMeasure(ServerContent content)
     /// <summary>Away from the hero's level. The nearest count most.</summary>
     static readonly int[] neighbours = [-2, -1, -1, 0, 0, 0, 1, 1, 2];
 
+    public static int SeasonMap => DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData).AdventureId;
+
     readonly record struct Outcome(double Won, double LifeLeft, double HeroGearScore)
     {
         public Outcome(IReadOnlyCollection<PlayedFight> fights) : this(
@@ -59,12 +61,12 @@ sealed class FightMeasure(ServerContent content)
         foreach (var fights in story.GroupBy(fight => fight.BattleId))
             scores.Battles[fights.Key] = [MeasureEarly(DataManager<BattleData>.Get(fights.Key)!, [.. fights], accounts)];
 
-        var map = DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData).AdventureId;
-        scores.Stops[map] = [];
+        scores.Stops[SeasonMap] = [];
         foreach (var fights in levelsEarly.Prepend(0).SelectMany(early => PlaySeasons(accounts, early)).GroupBy(fights => fights.Battle))
         {
             var found = Array.ConvertAll(fights.First().ByDifficulty, _ => new SortedList<int, int>());
             foreach (var (difficulty, byLevel) in found.Index())
+            {
                 foreach (var own in fights.Select(all => all.ByDifficulty[difficulty]))
                 {
                     var (heroLevel, score) = (own[0].HeroLevel, new Outcome(own).Score);
@@ -72,8 +74,10 @@ sealed class FightMeasure(ServerContent content)
                     byLevel[heroLevel] = difficulty == 0 ? score
                         : Math.Max(score, MeasuredScores.Find(found[difficulty - 1], heroLevel) + 1);
                 }
+                KeepFromRising(byLevel);
+            }
             if (fights.Key > 0) scores.Battles[fights.Key] = found;
-            else scores.Stops[map][-fights.Key] = found;
+            else scores.Stops[SeasonMap][-fights.Key] = found;
         }
 
         // Somebody beside the way has the others to give.
@@ -88,7 +92,15 @@ sealed class FightMeasure(ServerContent content)
         var scores = new SortedList<int, int> { [level] = new Outcome(fights).Score };
         foreach (var heroLevel in levelsEarly.Select(early => level - early).Where(heroLevel => heroLevel > 0))
             scores[heroLevel] = new Outcome(PlayStory(battle, heroLevel, times)).Score;
+        KeepFromRising(scores);
         return scores;
+    }
+
+    /// <summary>Whoever gathers gear to reach the number would see it run away.</summary>
+    static void KeepFromRising(SortedList<int, int> scores)
+    {
+        for (var i = scores.Count - 2; i >= 0; i--)
+            scores.SetValueAtIndex(i, Math.Max(scores.Values[i], scores.Values[i + 1]));
     }
 
     PlayedFight[] PlayStory(BattleData battle, int heroLevel, int times) =>

@@ -73,6 +73,14 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         Assert.All(expected, word => Assert.InRange(won[word.Word].Average(), word.Least, word.Most));
     }
 
+    /// <summary>Or it would run away from whoever gathers gear to reach it.</summary>
+    [Fact]
+    public void WhatAFightOfAStoryIsWorthNeverRisesWithTheHero()
+    {
+        var fights = MeasuredScores.Inst.Battles.Concat(MeasuredScores.Inst.Stops[FightMeasure.SeasonMap]);
+        Assert.All(fights.SelectMany(fight => fight.Value), byLevel => Assert.Equal(byLevel.Values.OrderDescending(), byLevel.Values));
+    }
+
     /// <summary>For every hero, also between the difficulties and below them, where the day's challenges lie.</summary>
     [Fact]
     public void WhatIsHarderIsToldAsHarder()
