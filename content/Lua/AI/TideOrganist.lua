@@ -3,11 +3,7 @@ local Brains = require("Shared/Brains.lua")
 
 -- One stack, and one more for each ready spell.
 local function countStacks(foe)
-  local stacks = 1
-  for _, charges in ipairs(GET_SPELL_MANA_VALUES(foe)) do
-    if charges >= 1 then stacks = stacks + 1 end
-  end
-  return stacks
+  return 1 + Brains.countHeldBack(foe)
 end
 
 local brain = Brains.plan("RisingTide", function(me, _, strike)

@@ -10,7 +10,7 @@ end
 return {
   OnStartTurn = function(_, me)
     local foe = CURRENT_OPPONENT_ID(me)
-    if not Brains.readySpell(foe) then return melt(foe) end
+    if Brains.countHeldBack(foe) == 0 then return melt(foe) end
     if not HAS_STATUS_EFFECT(foe, "Rime") then
       -- Else a spell that cleanses could take it away in the moment in which its cast melts it.
       CAUSE_STATUS_EFFECT_NO_CLEANSE(foe, "Rime", 3, me, 1)
@@ -25,6 +25,6 @@ return {
   -- What its mana fills again by the end of the turn has not been held back.
   OnEnemyCastSpell = function(_, me)
     local foe = CURRENT_OPPONENT_ID(me)
-    if not Brains.readySpell(foe) then melt(foe) end
+    if Brains.countHeldBack(foe) == 0 then melt(foe) end
   end,
 }

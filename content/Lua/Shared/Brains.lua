@@ -8,8 +8,17 @@ local Brains = {}
 -- The place of the first spell that is ready and that the enemy wants to cast now, from 1.
 function Brains.readySpell(me, wants)
   for i, charges in ipairs(GET_SPELL_MANA_VALUES(me)) do
-    if charges >= 1 and (not wants or wants(i, charges)) then return i end
+    if charges >= 1 and wants(i, charges) then return i end
   end
+end
+
+-- How many spells a hero holds back. One that finds nothing to act on is none of them.
+function Brains.countHeldBack(hero)
+  local count = 0
+  for i, charges in ipairs(GET_SPELL_MANA_VALUES(hero)) do
+    if charges >= 1 and CAN_CAST_SPELL(hero, i, CURRENT_OPPONENT_ID(hero)) then count = count + 1 end
+  end
+  return count
 end
 
 function Brains.lifeShare(id)

@@ -78,6 +78,7 @@ public partial class TWScript
     public event Func<LuaValue>? Query_AltarWarBoostValue;
     public event Func<int, LuaValue>? Query_GetSpellCount;
     public event Func<int, LuaValue>? Query_SpellManaValues;
+    public event Func<int, int, int, LuaValue>? Query_CanCastSpell;
     public event Func<int, int, SpellData?>? Query_GetSpellDataAtIndex;
     public event Func<int, LuaValue>? Query_SpellColorsEquipped;
     public event Func<int, int, LuaValue>? Query_ItemColorsEquipped;
@@ -198,6 +199,9 @@ public partial class TWScript
         Add(
             "GET_SPELL_MANA_VALUES", a => Query_SpellManaValues?.Invoke(a.Int(0)),
             "Query_SpellManaValues not implemented");
+        Add(
+            "CAN_CAST_SPELL", a => Query_CanCastSpell?.Invoke(a.Int(0), a.Int(1), a.Int(2)),
+            "Query_CanCastSpell not implemented");
         Add(
             "GET_SPELL_DATA_AT_INDEX",
             a => Query_GetSpellDataAtIndex is { } query ? query(a.Int(0), a.Int(1)).ToLuaObject() : default(LuaValue?),

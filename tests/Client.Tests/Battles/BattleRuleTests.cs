@@ -11,7 +11,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015,
         Letters = 400079, Choir = 400085, Queue = 400091, Dungeon = 400037, SomeEnemy = 100021, Abbess = 100020, CoinCounter = 100002,
-        TuskHimself = 100006, LampEater = 100027;
+        TuskHimself = 100006, LampEater = 100027, TideOrganist = 100018;
 
     const int FrostLance = 200000, FallingCup = 200024, SnowWriting = 200015, StokeFire = 200007, DawnShift = 200017, CoinTrick = 200023,
         Lamp = 100;
@@ -41,6 +41,12 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     }
 
     static BattleGame GameOf(BattleHost host) => (BattleGame)host.Instance.GetPuzzleGameByMemberId(1)!;
+
+    static void TurnPurpleGreen(PuzzleBoard board)
+    {
+        int[] purple = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Purple).Select(gem => gem.Id)];
+        board.TransformGemsToType(purple, (int)GemColor.Green, false, 0, null);
+    }
 
     [Fact]
     public void EveryThirdTurnOfAWaltzHasTwoMoreMoves()
@@ -554,8 +560,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         using var host = BeginWithSpell(Single, spellId);
         var game = GameOf(host);
         var (hero, board) = (game.PlayerCharacter, game.PuzzleBoard);
-        int[] purple = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Purple).Select(gem => gem.Id)];
-        board.TransformGemsToType(purple, (int)GemColor.Green, false, 0, null);
+        TurnPurpleGreen(board);
         hero.FillAllManaPools();
         var mana = hero.SpellManaPools[0].Current;
         host.Do(new BattleActionCastSpell(game, hero.CharacterId, 0, game.EnemyCharacter.CharacterId, null));
@@ -575,8 +580,7 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         host.Do(new BattleInstanceAction_CreateCharacter(host.Instance, rival, isPlayer: false, "Rival"));
         var game = host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
         var (hero, foe, board) = (game.PlayerCharacter, game.EnemyCharacter, game.PuzzleBoard);
-        int[] purple = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Purple).Select(gem => gem.Id)];
-        board.TransformGemsToType(purple, (int)GemColor.Green, false, 0, null);
+        TurnPurpleGreen(board);
         // So it wants to cast both.
         (hero.Armor.Current, hero.Resistance.Current, foe.LifePoints.Current) = (0, 0, foe.LifePoints.TotalMax / 2);
         foe.FillAllManaPools();
@@ -693,6 +697,25 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             host.Instance.PopAllActions();
         }
         Assert.Equal(expected, (double)hero.SpellManaPools[0].Current / hero.SpellManaPools[0].TotalMax, tolerance: 0.01);
+    }
+
+    /// <summary>One of them needs a purple gem.</summary>
+    [Theory]
+    [InlineData(FrostLance, true, 2)]
+    [InlineData(DawnShift, false, 1)]
+    public void TheChoirMindsOnlySpellsThatCanBeCast(int spellId, bool isRimed, int tide)
+    {
+        var hero = SampleHeroes.Create(1, 50);
+        hero.Spells = [new SpellDataProgress(spellId, 50, 0, 0, 0, 0, 0)];
+        using var host = Begin(new BattleData(DataManager<BattleData>.Get(Single)!) { EnemyIds = [TideOrganist] }, level: 50, hero);
+        var game = GameOf(host);
+        var (caster, foe) = (game.PlayerCharacter, game.EnemyCharacter);
+        TurnPurpleGreen(game.PuzzleBoard);
+        caster.FillAllManaPools();
+        foe.InvokeOnStartTurn(game.TurnCount);
+        foe.InvokeOnPostDoTurn(caster.CharacterId);
+        host.Instance.PopAllActions();
+        Assert.Equal((isRimed, tide), (caster.HasStatusEffect("Rime"), foe.GetStatusEffectStackCount("RisingTide")));
     }
 
     /// <summary>The hero plays on at once when the next enemy comes.</summary>

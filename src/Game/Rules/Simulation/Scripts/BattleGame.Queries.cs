@@ -164,6 +164,12 @@ public partial class BattleGame
     protected LuaValue Query_SpellManaValues(int characterId) =>
         Array.ConvertAll(Require(characterId).SpellManaPools, pool => pool.Value).ToLuaTable();
 
+    /// <summary>Whether it finds something to act on. Mana doesn't count.</summary>
+    /// <param name="spellIndex">From 1.</param>
+    protected LuaValue Query_CanCastSpell(int characterId, int spellIndex, int targetCharacterId) =>
+        ProgressOf(characterId).GetSpell(spellIndex - 1)
+            ?.InvokeIsSpellCastLegal(characterId, targetCharacterId, targetBoardIds: default) == true;
+
     /// <summary>A copy: what a script does to it must not reach the spell of all other battles.</summary>
     /// <param name="index">From 0.</param>
     protected SpellData? Query_GetSpellDataAtIndex(int characterId, int index)
