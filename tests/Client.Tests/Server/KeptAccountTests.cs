@@ -78,14 +78,16 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
             0,
             [
                 new ChangeStringSet("LastSeenVersion", "1.0.0"), new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", level)),
-                .. kept.AllSpells.Select(spell =>
-                    new ChangeNavigate(spell.ResourceId, new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0))),
+                .. kept.AllSpells.Select(spell => new ChangeNavigate(
+                    spell.ResourceId, new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+                    new ChangeIntSet("Flags", CollectableUtility.FlagTypes.Brought))),
             ]));
         Connection.Server.Accounts.Save(kept);
         ReturnTo((kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId)));
         var carried = Member.AllSpells.Where(spell => spell.IsEquippedInAnyLoadout(Member, out _)).ToArray();
         Assert.Contains(carried, spell => spell.Level > 1);
         Assert.All(carried, spell => Assert.Equal((1000, spell.Level), (spell.GetProgress(level).Strength, spell.FoundLevel)));
+        Assert.All(carried, spell => Assert.Empty(GameVariables.Inst.GetSalvageGuaranteedRewards(spell)));
         Assert.All(Member.Collectables.Except(carried), piece => Assert.Equal(1, piece.FoundLevel));
     }
 

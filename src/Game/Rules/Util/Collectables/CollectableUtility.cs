@@ -32,9 +32,10 @@ public static partial class CollectableUtility
         (collectable.DisplayFlags & FlagTypes.UserLocked) != 0;
 
     /// <summary>Heroes come as often as one likes, so what they bring along is worth nothing before somebody has put something into it.
-    /// </summary>
+    /// Levels that it was given don't count, nor the rarity that they need.</summary>
     public static bool IsAsBrought(this ICollectable collectable) =>
-        (collectable.Flags & FlagTypes.Brought) != 0 && collectable is { ActualLevel: 1, RarityIndex: 0 };
+        (collectable.Flags & FlagTypes.Brought) != 0 && collectable.ActualLevel == collectable.FoundLevel
+        && collectable.RarityIndex == GameVariables.Inst.GetRarityForLevel(collectable.ActualLevel);
 
     public static bool HasLimitedAvailability(this ICollectable collectable) => collectable.LimitedAvailability;
 
