@@ -38,7 +38,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         game.EnterHub();
         game.ReturnWith(Lessons.AllBut());
         var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 30, HeroWith(level: 20));
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 40, HeroWith(level: 20));
         game.Step(() => battle.IsOnTurn, "the player's turn");
         battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0, 2, 3], [999, 999, 999], rules));
         foreach (var slot in new[] { 0, 2, 3 }.Select(index => battle.Controller.UI.SpellUIs[index]))
