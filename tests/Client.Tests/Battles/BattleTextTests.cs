@@ -68,7 +68,8 @@ public sealed class BattleTextTests : IDisposable
         Assert.Contains($"{told[0]}%", text, StringComparison.Ordinal);
         Assert.Contains($"{told[0]}%", card, StringComparison.Ordinal);
         // Armour and resistance stand before life.
-        if (life - hero.LifePoints.Value < blow.AppliedDamage) Assert.DoesNotContain("life", card, StringComparison.Ordinal);
+        if (life - hero.LifePoints.Value < blow.AppliedDamage)
+            Assert.All([text, card], words => Assert.DoesNotContain("life", words, StringComparison.Ordinal));
         foreach (var (what, word) in done.Select(action => (action, Find(action))).Where(pair => pair.Item2 != null))
         {
             var wanted = new Regex(word!, RegexOptions.IgnoreCase);
@@ -579,7 +580,7 @@ public sealed class BattleTextTests : IDisposable
         BattleActionDealDamage => "damage|hits?|takes|strikes|life",
         BattleActionHeal { Type: BattleActionHeal.HealType.Armor } => "armour",
         BattleActionHeal { Type: BattleActionHeal.HealType.Resistance } => "resistance",
-        BattleActionHeal => "heals|life for him|mends",
+        BattleActionHeal => "heals|mends",
         BattleActionManaDrain or BattleActionGiveSpellsMana => "mana|spells",
         BattleActionCauseStatusEffect effect => effects[effect.StatusEffectId],
         PuzzleBoardActionShuffleBoard => "shuffle",

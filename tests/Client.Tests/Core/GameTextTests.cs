@@ -109,13 +109,35 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
     [Fact]
     public void SignsOfEnemies()
     {
-        foreach (var address in fixture.Content.List("Lua/StatusEffects"))
+        foreach (var (sign, script) in Signs)
         {
-            var effect = Path.GetFileNameWithoutExtension(address).ToUpperInvariant();
-            var script = fixture.Content.Read(address["Lua/".Length..]);
-            if (!script.Contains("Shared/Signs.lua", StringComparison.Ordinal)) continue;
-            Check($"[{effect}!_HEADER]");
-            if (!script.Contains(").board(", StringComparison.Ordinal)) Check($"[ANSWERED_{effect}]");
+            Check($"[{sign}!_HEADER]");
+            if (!script.Contains(").board(", StringComparison.Ordinal)) Check($"[ANSWERED_{sign}]");
+        }
+        Report();
+    }
+
+    /// <summary>The card beside an enemy's spells and the text behind the sign's icon tell of one blow.</summary>
+    [Theory]
+    [InlineData(LanguageType.English, "7% damage")]
+    [InlineData(LanguageType.French, "7 % de dégâts")]
+    [InlineData(LanguageType.Italian, "7% di danni")]
+    [InlineData(LanguageType.German, "7 % Schaden")]
+    [InlineData(LanguageType.Spanish, "un 7 % de daño")]
+    [InlineData(LanguageType.PortugueseBrazilian, "7% de dano")]
+    [InlineData(LanguageType.Russian, "7% урона")]
+    [InlineData(LanguageType.Japanese, "7%ダメージ")]
+    [InlineData(LanguageType.Korean, "피해 7%")]
+    [InlineData(LanguageType.ChineseTraditional, "7% 傷害")]
+    public void ASignAndItsCardSpeakOfTheSameDamage(LanguageType language, string damage)
+    {
+        bench.Load(language);
+        foreach (var (sign, _) in Signs)
+        {
+            var ownCard = $"[{sign}!_STAKE]";
+            var card = LocalizationManager.Inst!.EntryExists(ownCard) ? ownCard : "[THREAT_STAKE]";
+            foreach (var key in new[] { card, LocalizationUtility.GetStatusEffectDescription(sign) })
+                if (!key.Localize("7").Contains(damage, StringComparison.Ordinal)) faults.Add($"{key}: {key.Localize("7")}");
         }
         Report();
     }
@@ -165,6 +187,13 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         }
         Report();
     }
+
+    /// <summary>As keys name them, with their scripts.</summary>
+    IEnumerable<(string Sign, string Script)> Signs =>
+        from address in fixture.Content.List("Lua/StatusEffects")
+        let script = fixture.Content.Read(address["Lua/".Length..])
+        where script.Contains("Shared/Signs.lua", StringComparison.Ordinal)
+        select (Path.GetFileNameWithoutExtension(address).ToUpperInvariant(), script);
 
     void Report() => Assert.True(faults.Count == 0, string.Join("\n", faults));
 

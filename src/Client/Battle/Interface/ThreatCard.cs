@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>What the enemy is up to: how to stop it, and what it takes of the hero's life if nobody does.</summary>
+/// <summary>What the enemy is up to: how to stop it, and how much damage comes of it if nobody does.</summary>
 public sealed class ThreatCard : VyrnBehaviour
 {
     public const float Width = 300;
