@@ -16,9 +16,9 @@ public sealed class BattleTextTests : IDisposable
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
     {
-        ["Stun"] = "misses", ["Burning"] = "burns 3%", ["Poison"] = "poison|1.5% of life", ["Silence"] = "silence|no mana",
-        ["Brambles"] = "green matches take 3%", ["Weak"] = "weak|25% less", ["Blind"] = "blind|half of the foe's hits miss",
-        ["Knell"] = "12% of life", ["Dimmed"] = "dark", ["Toad"] = "toad", ["Ward"] = "30% less", ["Thorns"] = "loses 3%",
+        ["Stun"] = "misses", ["Burning"] = "burns for.*3%", ["Poison"] = "poison|1.5% of life", ["Silence"] = "silence|no mana",
+        ["Brambles"] = "green matches deal it 3%", ["Weak"] = "weak|25% less", ["Blind"] = "blind|half of the foe's hits miss",
+        ["Knell"] = "12% of life", ["Dimmed"] = "dark", ["Toad"] = "toad", ["Ward"] = "30% less", ["Thorns"] = "takes 3%",
         ["Rage"] = "35% more damage and take 20% more", ["Regrowth"] = "5% of your life a turn",
     };
 
@@ -543,6 +543,8 @@ public sealed class BattleTextTests : IDisposable
             var done = battle.Watch(() => hero.InvokeOnStartTurn(2));
             foreach (var color in Enum.GetValues<GemColor>().Where(color => color is >= 0 and <= GemColor.Power))
                 done.AddRange(battle.Watch(() => hero.InvokeOnMatchGems(1, color, 3, new StringBuilder())));
+            // Resistance stands before life.
+            if (done.OfType<BattleActionDealDamage>().Any()) Assert.Contains("damage", text, StringComparison.Ordinal);
             float[] changes =
             [
                 .. done.OfType<BattleActionDealDamage>().Select(hit => Share(hit.DamageData![0].BaseDamage, hit.TargetCharacterId)),
