@@ -522,9 +522,60 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         crew.OnMinionSelected(crew.VaultList.Collectables.Single(other => other.ResourceId != offered.Id));
         Assert.NotEqual(offered.Id, crew.SelectedMinions.Single()!.Id);
         Assert.Equal(offered.Speed, crew.SelectedMinions.Single()!.Speed);
-        // Whom the game has chosen can stay at home.
-        crew.MinionSlots[0].Toggle!.OnSubmit();
-        Assert.Equal((null, false), (crew.SelectedMinions.Single(), crew.StartButton.Interactable));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Keys and gamepad begin on a place that the game has chosen and filled.</summary>
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task WhoeverPressesAtOnceSendsNobodyHome(InputType device)
+    {
+        await using var game = await StartAsync(fixture, Nap, new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        page.Act(game.Client.Member!.MinionMissions.Single());
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        var place = crew.MinionSlots[0];
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        Assert.Equal(place.Toggle, player.Current);
+        Assert.False(place.WayOut!.ActiveSelf);
+        player.Use();
+        Assert.NotNull(crew.SelectedMinions.Single());
+        Assert.True(place.WayOut.ActiveSelf);
+
+        WaitUntilSeen(game);
+        player.Use();
+        Assert.Null(crew.SelectedMinions.Single());
+        Assert.False(place.WayOut.ActiveSelf);
+        Assert.False(crew.StartButton.Interactable);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>After a choice from the list the game goes on to the next place, and a press there is meant to fill it.</summary>
+    [Fact]
+    public async Task OnlyAnotherPressOnAPlaceOfACrewEmptiesIt()
+    {
+        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]);
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd("MinionMission", [.. Nap.Then!, new ChangeIntSet("Rarity", (int)RarityType.Uncommon)]),
+            minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        page.Act(game.Client.Member!.MinionMissions.Single());
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        game.Step(() => crew.VaultList.GetSortedCollectable(1) != null, "minions");
+        foreach (var chosen in crew.VaultList.Collectables.OrderBy(other => other.ResourceId == crew.SelectedMinions[0]!.Id).ToArray())
+            crew.OnMinionSelected(chosen);
+        var place = crew.MinionSlots[1];
+        Assert.True(place.Toggle!.IsOn);
+
+        // Also with a double click.
+        for (var clicks = 0; clicks < 2; clicks++) place.Toggle.OnSubmit();
+        Assert.DoesNotContain(null, crew.SelectedMinions);
+        WaitUntilSeen(game);
+        place.Toggle.OnSubmit();
+        Assert.Equal([false, true], crew.SelectedMinions.Select(minion => minion == null));
+        Assert.True(crew.StartButton.Interactable);
         Assert.Empty(game.Errors);
     }
 

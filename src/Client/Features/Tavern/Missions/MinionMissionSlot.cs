@@ -3,12 +3,15 @@ namespace Ostrevan.Client;
 /// <summary>A place in the crew of a mission: who goes, or which element is asked for.</summary>
 public sealed class MinionMissionSlot : VyrnBehaviour
 {
-    const float Height = 100, PictureSize = 84;
+    const float Height = 100, PictureSize = 84, WayOutSize = 40;
 
     public required TWImage MinionIcon { get; init; }
     public Label? TitleLabel { get; init; }
     public Label? StatLabel { get; init; }
     public VyrnToggle? Toggle { get; init; }
+
+    /// <summary>Tells that another press sends home who is here.</summary>
+    public SceneObject? WayOut { get; init; }
 
     /// <summary>Only the picture.</summary>
     public static MinionMissionSlot Create(float size)
@@ -31,8 +34,9 @@ public sealed class MinionMissionSlot : VyrnBehaviour
         {
             MinionIcon = NewPicture(), TitleLabel = name, StatLabel = stat,
             Toggle = new VyrnToggle { Group = group, Mark = mark, Pressed = onPressed },
+            WayOut = Kit.Medallion("SA_MenuIcons[close]", WayOutSize),
         };
-        var words = Kit.Column(0, name, stat);
+        var words = Kit.Column(0, Kit.Row(10, name.Object.Sized(flexible: 1), slot.WayOut), stat);
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var picture = new SceneObject("Picture", new RectTransform()) { slot.MinionIcon, Kit.Stretched(slot.MinionIcon.Image!) };
         var line = Kit.Row(10, picture.Sized(PictureSize, PictureSize), words.Growing());

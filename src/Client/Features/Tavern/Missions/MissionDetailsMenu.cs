@@ -5,6 +5,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
 {
     readonly RecipeParser parser = new();
     readonly VaultFilter filter = new() { AvailableOnly = true, ShowEquipped = true };
+    readonly SecondClick secondClick = new();
     bool autoChangeSlot = true;
     TaskHandle nextWake;
 
@@ -84,18 +85,20 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         RefreshDisplay();
     }
 
-    /// <summary>From now on the player chooses the slots. Whoever is in the chosen one stays at home after another press.</summary>
+    /// <summary>From now on the player chooses the slots. Another press on the one that they chose sends home who is in it.</summary>
     public void OnMinionSlotPressed(int slot)
     {
-        autoChangeSlot = false;
-        if (slot != SelectedSlot)
+        if (!IsChosenByPlayer(slot))
         {
+            autoChangeSlot = false;
             SelectSlot(slot);
-            return;
+            secondClick.Expect();
         }
-        SelectedMinions[slot] = null;
+        else if (!secondClick.MayCome) SelectedMinions[slot] = null;
         RefreshDisplay();
     }
+
+    bool IsChosenByPlayer(int slot) => slot == SelectedSlot && !autoChangeSlot;
 
     /// <summary>Nobody goes twice.</summary>
     public void OnMinionSelected(ICollectable? collectable)
@@ -146,7 +149,9 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         for (var slot = 0; slot < MinionSlots.Length; slot++)
         {
             MinionSlots[slot].Object.SetActive(slot < SelectedMinions.Length);
-            MinionSlots[slot].SetData(SelectedMission.GetRequiredElementForSlot(slot), SelectedMinions.ElementAtOrDefault(slot), stats);
+            var minion = SelectedMinions.ElementAtOrDefault(slot);
+            MinionSlots[slot].SetData(SelectedMission.GetRequiredElementForSlot(slot), minion, stats);
+            MinionSlots[slot].WayOut!.SetActive(minion != null && IsChosenByPlayer(slot));
         }
         StartButton.Interactable = SelectedMinions.Any(minion => minion != null);
         RefreshStats();
