@@ -49,9 +49,6 @@ public static partial class Requests
     public static readonly Request<ValueTuple, (ChangeSet, TavernRoomInfo)> ResetCitadel = new("Citadel_FollowerResetCitadelLevel");
     public static readonly Request<long, (ChangeSet, TavernRoomInfo)> CollectGoal = new("Tavern_AcceptGoalsReward");
     public static readonly Request<MissionCrew, ChangeSet> StartMinionMission = new("Tavern_MinionMissionStart");
-
-    /// <summary>For all missions that wait, the best crews that there are.</summary>
-    public static readonly Request<ValueTuple, ChangeSet> StartMinionMissions = new("Tavern_MinionMissionStartAll");
     public static readonly Request<long, ChangeSet> CollectMinionMission = new("Tavern_MinionMissionCollectRewards");
     public static readonly Request<long, ChangeSet> SkipMinionMission = new("Tavern_MinionMissionSkip");
 }

@@ -27,9 +27,6 @@ sealed class Expeditions(Session session)
         ];
     }
 
-    public IEnumerable<ResourceChange> BeginAll() =>
-        BestCrew.FindAll(member) is { Count: > 0 } crews ? crews.SelectMany(Begin) : throw new RefusedException("[SELECT_MINION]");
-
     public IEnumerable<ResourceChange> CollectAll() =>
         member.MinionMissions.Where(IsHome).SelectMany(End);
 

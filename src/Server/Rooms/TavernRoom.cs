@@ -97,7 +97,6 @@ public sealed class TavernRoom : GameRoom
     void AcceptMissions()
     {
         Accept(Requests.StartMinionMission, crew => Change(new Expeditions(Session).Begin(crew)));
-        Accept(Requests.StartMinionMissions, () => Change(new Expeditions(Session).BeginAll()));
         Accept(Requests.CollectMinionMission, mission => Change(new Expeditions(Session).Collect(mission)));
         Accept(Requests.SkipMinionMission, mission => Change(new Expeditions(Session).Skip(mission)));
     }

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>One looks in every morning, and is done in two minutes.</summary>
 public sealed class CitadelMorningTests(ServerContentFixture fixture)
 {
-    const int MostPresses = 20, Quest = 700018;
+    const int MostPresses = 23, Quest = 700018;
 
     static readonly string[] workshops = ["Mage", "Locksmith", "Runesmith", "Stablemaster"];
 
@@ -194,11 +194,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         PassRewards(game);
 
         WaitFor<TavernMenu>(game);
-        game.Step(() => town.CollectAllResourcesButton.Button!.IsInteractable, "town");
         Assert.Equal([], member.FollowerRetinue.Where(FollowerWork.CanCollect).Select(building => building.Type));
-        Press(town.CollectAllResourcesButton.Button!);
-        game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errands");
-        Assert.Empty(BestCrew.FindAll(member));
+        SendMinions(game, member.MinionMissions.Single());
 
         // From one workshop to the next.
         game.Step(() => town.Rounds.Find("Mage") is { Object.ActiveInHierarchy: true }, "town");
@@ -222,6 +219,19 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         game.Step(() => game.Shell.CurrentRoomController is { RoomType: (int)RoomType.Anchor }, "way home");
         Assert.InRange(presses, 1, MostPresses);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Whom the game has chosen, and back to the town.</summary>
+    void SendMinions(PlayedGame game, MinionMissionResource errand)
+    {
+        presses += 3;
+        var menu = WaitFor<TavernMenu>(game);
+        menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionMissions);
+        game.Step(() => menu is { InputBlocked: false, ActivePanel: TavernTabPanelMinionMissions }, "errands");
+        ((TavernTabPanelMinionMissions)menu.ActivePanel!).Act(errand);
+        Press(WaitFor<MissionDetailsMenu>(game).StartButton);
+        WaitFor<TavernMenu>(game).ToggleOnTab((int)TavernMenu.TavernTabType.Followers);
+        Assert.Equal(MinionMissionResource.StatusType.InProgress, errand.Status);
     }
 
     void MakeWeapon(PlayedGame game, BuildingMenu building)

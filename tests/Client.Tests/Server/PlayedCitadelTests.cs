@@ -18,6 +18,12 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         new ChangeLongSet("Date", Utc.GetDate()),
     ]);
 
+    /// <summary>On which somebody is already.</summary>
+    static ChangeObjectAdd NapUntil(long end) => new("MinionMission",
+    [
+        .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(end),
+    ]);
+
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 
     static T WaitFor<T>(PlayedGame game, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) where T : VyrnMenu
@@ -275,11 +281,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task ErrandsChangeWhileThePlayerLooksOn()
     {
         await using var game = await StartAsync(
-            fixture, Nap, new ChangeObjectAdd("MinionMission",
-            [
-                .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
-                new ChangeTimerObjectAdd(Utc.GetDate() + 3600),
-            ]),
+            fixture, Nap, NapUntil(Utc.GetDate() + 3600),
             new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
         var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
         var member = game.Client.Member!;
@@ -295,7 +297,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Equal(0, member.GetNumMinionMissionsToCollect(member.GetDate()));
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", 7200)));
         var offer = "[BOUNTY_COLLECT]".Localize();
-        game.Step(() => page.AllButton.Object.GetComponentInChildren<Label>()!.Text == offer, offer);
+        game.Step(() => page.CollectAllButton.Object.ActiveSelf, offer);
+        Assert.Equal(offer, page.CollectAllButton.Label!.Text);
     }
 
     /// <summary>Who comes back gets a mark at once, and what is gathered meanwhile counts on.</summary>
@@ -306,11 +309,9 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0));
         var menu = WaitFor<TavernMenu>(game);
         var member = game.Client.Member!;
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("MinionMission",
-        [
-            .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
-            new ChangeTimerObjectAdd(Utc.GetDate() + ShortWait),
-        ]) { ResourceId = FirstId }));
+        var errand = NapUntil(Utc.GetDate() + ShortWait);
+        errand.ResourceId = FirstId;
+        member.ApplyChangeSet(ChangeSet.Of(0, errand));
         Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
         var mark = menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object;
         Assert.False(mark.ActiveSelf);
@@ -377,43 +378,30 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>And as many minions.</summary>
-    async Task<(PlayedGame Game, TavernTabPanelMinionMissions Page)> OpenTwoErrandsAsync()
-    {
-        var minion = new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]);
-        var game = await StartAsync(fixture, Nap, Nap, minion, new ChangeObjectAdd("Minion", [.. minion.Then!]));
-        return (game, Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions));
-    }
-
-    /// <summary>Where they are sent off, the page behind has the button that sends all others.</summary>
+    /// <summary>The page behind has a button that calls them back for coins.</summary>
     [Fact]
-    public async Task ADoubleClickSendsOnlyTheCrewThatWasChosen()
+    public async Task ADoubleClickThatSendsACrewDoesNotCallItBack()
     {
-        var (game, page) = await OpenTwoErrandsAsync();
-        await using var _ = game;
-        var missions = game.Client.Member!.MinionMissions;
-        page.Act(missions[0]);
+        await using var game = await StartAsync(fixture, Nap, new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var mission = game.Client.Member!.MinionMissions.Single();
+        page.Act(mission);
         WaitFor<MissionDetailsMenu>(game).OnStartMission();
         WaitFor<TavernMenu>(game);
-        page.AllButton.Button!.Click();
+        page.Act(mission);
         WaitFor<TavernMenu>(game);
-        Assert.Equal(1, missions.Count(mission => mission.Status == MinionMissionResource.StatusType.InProgress));
-
-        WaitUntilSeen(game);
-        page.AllButton.Button.Click();
-        game.Step(() => missions.TrueForAll(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "the others");
+        Assert.Equal([mission], game.Client.Member.MinionMissions);
+        Assert.Equal(MinionMissionResource.StatusType.InProgress, mission.Status);
     }
 
     /// <summary>When its row has gone, the next one lies under the pointer.</summary>
     [Fact]
     public async Task ADoubleClickThatWelcomesOneCrewPaysForNoOther()
     {
-        var (game, page) = await OpenTwoErrandsAsync();
-        await using var _ = game;
+        var end = Utc.GetDate() + 3600;
+        await using var game = await StartAsync(fixture, NapUntil(end), NapUntil(end));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
         var missions = game.Client.Member!.MinionMissions;
-        WaitUntilSeen(game);
-        page.AllButton.Button!.Click();
-        game.Step(() => missions.TrueForAll(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errands");
         WaitUntilSeen(game);
         page.Act(missions[0]);
         game.Step(() => missions.Count == 1 && !page.InputBlocked, "the first crew");
@@ -424,34 +412,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         WaitUntilSeen(game);
         page.Act(missions[0]);
         game.Step(() => missions.Count == 0, "the second crew");
-    }
-
-    /// <summary>The button offers the minions' errands as soon as there is nothing left to collect.</summary>
-    [Fact]
-    public async Task ADoubleClickThatCollectsSendsNobodyOut()
-    {
-        var merchant = new ChangeObjectAdd("Merchant",
-        [
-            new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
-            new ChangeLongSet("CollectDate", Utc.GetDate() - TimeUtility.HOURS_TO_SECONDS),
-        ]);
-        await using var game = await StartAsync(
-            fixture, Nap, new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000)]), merchant);
-        var town = (TavernTabPanelFollowers)WaitFor<TavernMenu>(game).ActivePanel!;
-        var member = game.Client.Member!;
-        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("Coin", 0));
-        game.Step(() => member.RootResource.GetInt("Coin") == 0, "empty purse");
-        town.RefreshData();
-        var button = town.CollectAllResourcesButton.Button!;
-        button.Click();
-        game.Step(() => member.RootResource.GetInt("Coin") > 0 && !town.Menu!.InputBlocked, "coins");
-        button.Click();
-        WaitFor<TavernMenu>(game);
-        Assert.DoesNotContain(member.MinionMissions, mission => mission.Status == MinionMissionResource.StatusType.InProgress);
-
-        WaitUntilSeen(game);
-        button.Click();
-        game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errand");
     }
 
     /// <summary>Tickets and runes fly to the purse, and the next order takes the place of what was collected.</summary>
@@ -743,10 +703,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture,
         [
-            new ChangeObjectAdd("MinionMission",
-            [
-                .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(0),
-            ]),
+            NapUntil(0),
             .. new[] { "Armorer", "Guard", "Mage" }.Select(role =>
                 new ChangeObjectAdd(role, [new ChangeIntSet("Level", 2), new ChangeIntSet("CurrentRarity", 0)])),
         ]);

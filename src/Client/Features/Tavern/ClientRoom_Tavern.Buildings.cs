@@ -90,8 +90,6 @@ public sealed partial class ClientRoom_Tavern
     public SyncInfo<List<ResourceChange>> Do_MinionMissionStart(long missionId, long[]? minionIds) =>
         Change(Requests.StartMinionMission, new MissionCrew(missionId, minionIds ?? []));
 
-    public SyncInfo<List<ResourceChange>> Do_MinionMissionStartAll() => Change(Requests.StartMinionMissions);
-
     public SyncInfo<List<ResourceChange>> Do_MinionMissionCollectReward(long missionId) => Change(Requests.CollectMinionMission, missionId);
 
     public SyncInfo<List<ResourceChange>> Do_MinionMissionSkip(long missionId) => Change(Requests.SkipMinionMission, missionId);

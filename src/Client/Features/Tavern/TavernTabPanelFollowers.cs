@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMenu.TavernTabType.Followers)
 {
     TaskHandle collectResourcesHandle;
-    readonly SecondClick secondClick = new();
 
     public required TWButton CollectAllResourcesButton { get; init; }
     public required TavernCitadelButton CitadelButton { get; init; }
@@ -39,15 +38,13 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
                 FollowerWork.Describe(member, role).CanGrow);
         CitadelButton.SetData(member);
         var ready = CountReady(member);
-        var canSend = ready == 0 && BestCrew.FindAll(member).Count > 0;
         var full = LocalizationUtility.CreateLocalizedEnumeration(
             FollowerWork.FindFull(member).Select(hash => LocalizationCodesUtility.GetResourceName(hash, plural: true).Localize()));
         if (ready > 0) CollectAllResourcesButton.SetText(ready == 1 ? "[BOUNTY_COLLECT]" : "[COLLECT_ALL_N]", ready.Localize());
-        else if (canSend) CollectAllResourcesButton.SetText("[MISSIONS_SEND_ALL]");
         else if (full != "") CollectAllResourcesButton.SetText("[COLLECT_ALL_FULL]", full);
         else CollectAllResourcesButton.SetText("[COLLECT_ALL]");
-        CollectAllResourcesButton.SetInteratable(ready > 0 || canSend);
-        StoryButton.Object.SetActive(ready == 0 && !canSend && IsNewcomer(member));
+        CollectAllResourcesButton.SetInteratable(ready > 0);
+        StoryButton.Object.SetActive(ready == 0 && IsNewcomer(member));
         LookAgainWhenNextIsReady(member);
     }
 
@@ -84,20 +81,12 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         else Menu.Send(MenuMessages.ShowBuilding, role);
     }
 
-    /// <summary>Also what minions have brought home. When nothing is left, they go out again, but not by the second half of a double
-    /// click.</summary>
+    /// <summary>Also what minions have brought home.</summary>
     public void OnCollectAllEvent()
     {
-        if (secondClick.MayCome) return;
-        if (CountReady(NetMember!) == 0)
-        {
-            Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
-            return;
-        }
         var ready = NetMember!.FollowerRetinue.Where(FollowerWork.IsReady).Select(building => building.Hash);
         Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerCollectAll([.. ready, Constants.Followers.CitadelHash]), changes =>
         {
-            secondClick.Expect();
             RefreshData();
             FollowerRewards.Show(changes, CollectAllResourcesButton.Button!.Rectangle);
         });

@@ -10,8 +10,9 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
 
     public required Label MissionsAvailableCountLabel { get; init; }
     public required ItemList<MinionMissionResource> Missions { get; init; }
-    /// <summary>For all missions at once: what is there is taken, and whoever is free goes.</summary>
-    public required TWButton AllButton { get; init; }
+
+    /// <summary>For what all crews have brought home, while there is any.</summary>
+    public required TWButton CollectAllButton { get; init; }
     public required ChestVaultPanel Chests { get; init; }
 
     internal static TavernTabPanelMinionMissions Create()
@@ -22,10 +23,10 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
         {
             MissionsAvailableCountLabel = count, Chests = ChestVaultPanel.Create(() => page.Menu!), Missions = Kit.List(
                 "[MISSIONS_NONE]", () => new MinionMissionRow { Player = () => page.NetMember!, Act = mission => page.Act(mission) }),
-            AllButton = TWButton.On(Kit.CallToAction("[MISSIONS_SEND_ALL]", () => page.ActForAll())),
+            CollectAllButton = TWButton.On(Kit.CallToAction("", () => page.CollectAll())),
         };
         count.Alignment = Anchor.MiddleCenter;
-        var missions = Kit.Panel(Kit.Heading("[MISSIONS_HEADER]"), count, page.Missions.Object, page.AllButton.Object);
+        var missions = Kit.Panel(Kit.Heading("[MISSIONS_HEADER]"), count, page.Missions.Object, page.CollectAllButton.Object);
         var chests = page.Chests.Object;
         var root = new SceneObject("Missions", new RectTransform()) { page, missions, chests };
         root.Add(new TableLayout(isNarrow =>
@@ -58,32 +59,24 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
             member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]" : "[MISSIONS_NONE]");
         Missions.Items = [.. member.MinionMissions.OrderByDescending(mission => mission.IsOver(member.GetDate()))];
         Chests.Refresh();
-        OfferAll(member.GetNumMinionMissionsToCollect(member.GetDate()));
+        OfferToCollect(member.GetNumMinionMissionsToCollect(member.GetDate()));
     }
 
     /// <summary>Somebody may come back while the player looks on.</summary>
     protected override void OnUpdate()
     {
         if (NetMember is { } member && member.GetNumMinionMissionsToCollect(member.GetDate()) is var back && back != backCount)
-            OfferAll(back);
+            OfferToCollect(back);
     }
 
-    void OfferAll(int back)
+    void OfferToCollect(int back)
     {
         backCount = back;
-        AllButton.Object.SetActive(back > 0 || BestCrew.FindAll(NetMember!).Count > 0);
-        AllButton.SetText(
-            back switch { 0 => "[MISSIONS_SEND_ALL]", 1 => "[BOUNTY_COLLECT]", _ => "[COLLECT_ALL_N]" }, back.Localize());
+        CollectAllButton.Object.SetActive(back > 0);
+        CollectAllButton.SetText(back == 1 ? "[BOUNTY_COLLECT]" : "[COLLECT_ALL_N]", back.Localize());
     }
 
-    /// <summary>Whoever has sent or welcomed one crew with a double click doesn't mean the others, too.</summary>
-    void ActForAll()
-    {
-        if (secondClick.MayCome) return;
-        if (NetMember!.GetNumMinionMissionsToCollect(NetMember.GetDate()) == 0)
-            Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
-        else Ask(room => room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
-    }
+    void CollectAll() => Ask(room => room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
 
     /// <summary>A double click doesn't pay for the crew whose row has come under it.</summary>
     public void Act(MinionMissionResource mission)

@@ -1,40 +1,19 @@
 namespace Ostrevan;
 
-/// <summary>Who should go on which mission. Where strength wins nothing more, one minion is enough, and the weakest will do.</summary>
+/// <summary>Who should go on a mission. Where strength wins nothing more, one minion is enough, and the weakest will do.</summary>
 public static class BestCrew
 {
     /// <summary>More than any minion has of all stats together: what is still missing counts before what there is too much of.</summary>
     const int Missing = 10_000;
 
-    /// <summary>For all missions that wait, the hardest first. There may not be somebody for each.</summary>
-    public static List<MissionCrew> FindAll(Member member)
-    {
-        var free = FindFree(member);
-        var waiting = member.MinionMissions.FindAll(mission => mission.Status == MinionMissionResource.StatusType.Idle);
-        List<MissionCrew> crews = [];
-        foreach (var (index, mission) in waiting.OrderByDescending(mission => mission.Rarity).Index())
-        {
-            // Somebody is kept back for each of the others.
-            var crew = Find(mission, free, most: free.Count - (waiting.Count - index - 1));
-            if (Array.TrueForAll(crew, minion => minion == null)) continue;
-            free.RemoveAll(minion => Array.IndexOf(crew, minion) >= 0);
-            crews.Add(new MissionCrew(mission.ResourceId, Array.ConvertAll(crew, minion => minion?.Id ?? -1)));
-        }
-        return crews;
-    }
-
     /// <returns>By the mission's slots; none in those that stay empty.</returns>
-    public static MinionDataProgress?[] Find(MinionMissionResource mission) => Find(mission, FindFree(mission.Member!), int.MaxValue);
-
-    static MinionDataProgress?[] Find(MinionMissionResource mission, List<MinionDataProgress> free, int most)
+    public static MinionDataProgress?[] Find(MinionMissionResource mission)
     {
+        var free = FindFree(mission.Member!);
         var crew = new MinionDataProgress?[mission.MinionSlots()];
-        for (var (slot, count) = (0, 0); slot < crew.Length && count < most; slot++)
-        {
+        for (var slot = 0; slot < crew.Length; slot++)
             crew[slot] = FindFitting(mission, slot, free).Where(minion => Array.IndexOf(crew, minion) < 0)
                 .MaxBy(minion => CountUse(mission, crew, minion));
-            if (crew[slot] != null) count++;
-        }
         var winsMore = mission.StatRequirements.Length > 0 && mission.CalcBonusRewardChance(mission.Member!, crew) > 0;
         return winsMore ? crew : SendOne(mission, free);
     }
