@@ -6,14 +6,31 @@ sealed class OlderAccount(Member member)
     /// <summary>Numbers among <see cref="Member.AppliedPatches"/>. New accounts have all from the start.</summary>
     const int FoundLevels = 0, StoryPlaces = 1, SpellLevels = 2;
 
-    /// <summary>The first release, in which places of the story lacked some of their talks.</summary>
-    const string VersionWithoutTalks = "1.0.0";
+    /// <summary>Numbers there, too: whoever has one is to read in the news what has changed.</summary>
+    const int RelicNews = 3, SpellNews = 4;
+
+    /// <summary>The first release. Places of the story lacked some of their talks, and all gear asked for the same relics.</summary>
+    const string FirstVersion = "1.0.0";
 
     /// <summary>Before which of the steps that were there those talks stand.</summary>
     static readonly (int Quest, int Part, int[] Steps)[] newTalks = [(700001, 3, [0, 2]), (700001, 5, [0])];
 
     /// <summary>Before a battle that was left goes on: from there things can be taken apart at once.</summary>
-    public IEnumerable<ResourceChange> SetRight() => [.. MoveInStory(), .. RaiseSpells(), .. NoteFoundLevels()];
+    public IEnumerable<ResourceChange> SetRight() =>
+        [.. ForgetNews(), .. TellOfRelics(), .. MoveInStory(), .. RaiseSpells(), .. NoteFoundLevels()];
+
+    /// <summary>What was read yesterday is no longer news.</summary>
+    IEnumerable<ResourceChange> ForgetNews() => member.NewsNew || !Arrival.Of(member).IsNewDay ? [] :
+        from news in new[] { RelicNews, SpellNews }
+        where member.AppliedPatches.IsSet(news)
+        select new ChangeBitArrayFlagRemove(ResourceCache.AppliedAccountPatches, news);
+
+    static IEnumerable<ResourceChange> TellOf(int news) =>
+        [new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, news), new ChangeIntSet("NewsNew", 1)];
+
+    /// <summary>Whoever has saved some for gear that now asks for others can swap them, two for one.</summary>
+    IEnumerable<ResourceChange> TellOfRelics() =>
+        member.LastSeenVersion == FirstVersion && member.RootResource.GetInt("Relic3_01") >= 2 ? TellOf(RelicNews) : [];
 
     /// <summary>Nobody knows any more which levels of older pieces were paid, so all of them count.</summary>
     IEnumerable<ResourceChange> NoteFoundLevels()
@@ -33,6 +50,9 @@ sealed class OlderAccount(Member member)
         if (member.LastSeenVersion == "") yield break;
         var heroLevel = member.GetHighestHeroLevel(forceCalculate: true);
         var level = GameVariables.Inst.SpellStrength.GetUsualLevel(heroLevel);
+        // Those of beginners do what they always did.
+        if (level == 1) yield break;
+        foreach (var change in TellOf(SpellNews)) yield return change;
         var rarity = GameVariables.Inst.GetRarityForLevel(level);
         foreach (var spell in member.AllSpells)
             if (spell.GetProgress(heroLevel).Strength < 1000 && spell.IsEquippedInAnyLoadout(member, out _))
@@ -46,7 +66,7 @@ sealed class OlderAccount(Member member)
     {
         if (member.AppliedPatches.IsSet(StoryPlaces)) yield break;
         yield return new ChangeBitArrayFlagAdd(ResourceCache.AppliedAccountPatches, StoryPlaces);
-        if (member.LastSeenVersion != VersionWithoutTalks) yield break;
+        if (member.LastSeenVersion != FirstVersion) yield break;
         foreach (var hero in member.Heroes)
         {
             if (hero.StoryQuestProgress is not { ProgressFlags: not QuestData.InvalidProgress } story) continue;

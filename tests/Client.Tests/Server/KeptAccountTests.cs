@@ -91,6 +91,44 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.All(Member.Collectables.Except(carried), piece => Assert.Equal(1, piece.FoundLevel));
     }
 
+    /// <summary>Also whoever has played on the same day, a moment before the game was brought up to date.</summary>
+    /// <param name="version">In which the player was last seen.</param>
+    [Theory]
+    [InlineData("1.0.0", 44, "RELICS SPELLS")]
+    [InlineData("1.1.0", 44, "SPELLS")]
+    [InlineData("1.1.0", 3, "")]
+    [InlineData("", 44, "")]
+    public void WhatHasChangedIsNewOnceToThoseWhoKnewItOtherwise(string version, int heroLevel, string news)
+    {
+        using var later = new LaterClock(TimeSpan.Zero);
+        var kept = Unpack().UnpackObject<Member>();
+        kept.PostUnpack(null);
+        kept.ApplyChangeSet(ChangeSet.Of(
+            0,
+            [
+                new ChangeStringSet("LastSeenVersion", version), new ChangeIntSet("NewsNew", 0), new ChangeIntSet("Relic3_01", 2),
+                new ChangeLongSet("LastResetDate", Arrival.Of(kept).Today),
+                .. kept.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", heroLevel))),
+            ]));
+        Connection.Server.Accounts.Save(kept);
+        var account = (kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId));
+        var hub = ReturnTo(account);
+        Assert.Equal(news != "", Member.NewsNew);
+        Assert.Equal(news, ReadOfChanges());
+
+        later.Lead = TimeSpan.FromDays(1);
+        hub = ReturnTo(account);
+        Assert.Equal("", ReadOfChanges());
+
+        string ReadOfChanges()
+        {
+            Connection.Await(hub.Do_GetNewsData());
+            return string.Join(' ', NewsManager.GetAllNewsData()
+                .Where(item => item.IsActive(Member.GetDate()) && item.AreMemberRequirementsMet(Member, Member.GetDate()))
+                .Select(item => item.UniqueIdentifier).Intersect(["RELICS", "SPELLS"]));
+        }
+    }
+
     /// <summary>Two places of the first chapter have got talks since then.</summary>
     /// <param name="step">The last one that is done, as the version counted in which the player was last seen.</param>
     [Theory]
