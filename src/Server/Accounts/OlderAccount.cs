@@ -41,8 +41,7 @@ sealed class OlderAccount(Member member)
             yield return new ChangeNavigate(piece.ResourceId, new ChangeIntSet("FoundLevel", 1));
     }
 
-    /// <summary>Spells that nobody raised did all that their formulas say. Those that heroes carry do so again, and count as found
-    /// like that: nobody has paid for it.</summary>
+    /// <summary>Spells that nobody raised did all that their formulas say. Those that heroes carry do so again.</summary>
     IEnumerable<ResourceChange> RaiseSpells()
     {
         if (member.AppliedPatches.IsSet(SpellLevels)) yield break;
@@ -53,12 +52,21 @@ sealed class OlderAccount(Member member)
         // Those of beginners do what they always did.
         if (level == 1) yield break;
         foreach (var change in TellOf(SpellNews)) yield return change;
-        var rarity = GameVariables.Inst.GetRarityForLevel(level);
         foreach (var spell in member.AllSpells)
             if (spell.GetProgress(heroLevel).Strength < 1000 && spell.IsEquippedInAnyLoadout(member, out _))
-                yield return new ChangeNavigate(
-                    spell.ResourceId, new ChangeIntSet("Level", Math.Max(spell.Level, level)),
-                    new ChangeIntSet("CurrentRarity", Math.Max(spell.CurrentRarity, rarity)));
+                yield return new ChangeNavigate(spell.ResourceId, [.. Give(spell, level)]);
+    }
+
+    static IEnumerable<ResourceChange> Give(SpellResource spell, int usualLevel)
+    {
+        var level = Math.Max(spell.Level, usualLevel);
+        var rarity = Math.Max(spell.CurrentRarity, GameVariables.Inst.GetRarityForLevel(usualLevel));
+        return
+        [
+            new ChangeIntSet("FoundLevel", spell.FoundLevel), new ChangeIntSet("GivenFrom", spell.Level),
+            new ChangeIntSet("GivenTo", level), new ChangeIntSet("GivenRarities", rarity - spell.CurrentRarity),
+            new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity),
+        ];
     }
 
     /// <summary>Accounts remember how many steps of a place are done. Whoever has played a later version has the new number.</summary>

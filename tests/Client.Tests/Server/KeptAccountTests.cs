@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using Ostrevan.Game.Tests.Util;
+using Ostrevan.Game.Tests.Variables;
 using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -86,9 +87,49 @@ public class KeptAccountTests(ServerContentFixture fixture) : HubVisit(fixture)
         ReturnTo((kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId)));
         var carried = Member.AllSpells.Where(spell => spell.IsEquippedInAnyLoadout(Member, out _)).ToArray();
         Assert.Contains(carried, spell => spell.Level > 1);
-        Assert.All(carried, spell => Assert.Equal((1000, spell.Level), (spell.GetProgress(level).Strength, spell.FoundLevel)));
+        Assert.All(carried, spell => Assert.Equal(1000, spell.GetProgress(level).Strength));
         Assert.All(carried, spell => Assert.Empty(GameVariables.Inst.GetSalvageGuaranteedRewards(spell)));
         Assert.All(Member.Collectables.Except(carried), piece => Assert.Equal(1, piece.FoundLevel));
+    }
+
+    [Theory]
+    [InlineData("1.0.0", 1, 1, 0)]
+    [InlineData("1.0.0", 1, 10, 1)]
+    [InlineData("1.1.0", 4, 10, 1)]
+    public void WhatSpellsWereGivenBringsNothingWhenTheyAreTakenApart(string version, int foundLevel, int level, int rarity)
+    {
+        var kept = Unpack().UnpackObject<Member>();
+        kept.PostUnpack(null);
+        kept.ApplyChangeSet(ChangeSet.Of(
+            0,
+            [
+                new ChangeStringSet("LastSeenVersion", version),
+                .. kept.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", 44))),
+                .. kept.AllSpells.Select(spell => new ChangeNavigate(
+                    spell.ResourceId, new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity))),
+            ]));
+        // The first release did not note it.
+        if (version != "1.0.0")
+            kept.ApplyChangeSet(ChangeSet.Of(
+                0,
+                [
+                    new ChangeBitArrayFlagAdd("AppliedAccountPatches", 0),
+                    .. kept.AllSpells.Select(spell => new ChangeNavigate(spell.ResourceId, new ChangeIntSet("FoundLevel", foundLevel))),
+                ]));
+        Connection.Server.Accounts.Save(kept);
+        ReturnTo((kept.MemberId, Connection.Server.Accounts.AddToken(kept.MemberId)));
+        Assert.Contains(Member.AllSpells, spell => spell.Level > level);
+        Assert.All(Member.AllSpells, spell => Assert.Equal(
+            Describe(new SpellDataProgress(spell.SpellId, level, rarity, 0, 0, 0, 0) { FoundLevel = foundLevel }),
+            Describe(spell.GetProgress(44))));
+
+        static (string, string) Describe(ICollectable spell)
+        {
+            var possible = GameVariables.Inst.GetSalvagePossibleRewards(spell);
+            return (
+                GameVariables.Inst.GetSalvageGuaranteedRewards(spell).InShort(),
+                possible.Select(chance => chance.Reward).InShort() + possible[0].Chance);
+        }
     }
 
     /// <summary>Also whoever has played on the same day, a moment before the game was brought up to date.</summary>

@@ -10,6 +10,7 @@ sealed class TestCollectable : ICollectable
     public int ResourceHash { get; init; }
     public int Level { get; init; }
     public int ActualLevel => Level;
+    public GivenLevels Given { get; init; }
     public int LevelRequirement => 0;
     public int Flags => DisplayFlags;
     public int DisplayFlags { get; set; }

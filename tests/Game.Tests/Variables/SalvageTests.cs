@@ -36,6 +36,17 @@ public class SalvageTests
             FormattableString.Invariant($"{new[] { possible.Reward }.InShort()} ({possible.Chance})");
     }
 
+    /// <summary>Paid up to level 10, given up to 33 with two rarities, and paid once more.</summary>
+    [Fact]
+    public void LevelsBeforeAndAfterAGiftComeBack()
+    {
+        var item = new TestCollectable
+        {
+            ResourceHash = ResourceCache.TypeHash["Item"], Level = 34, RarityIndex = 3, Given = new GivenLevels(10, 33, 2),
+        };
+        Assert.Equal("Coin 116, ShardWeapon 41 to 49", Variables.GetSalvageGuaranteedRewards(item).InShort());
+    }
+
     [Theory]
     [InlineData(-1, 2, 0)]
     [InlineData(3, 24, 3)]

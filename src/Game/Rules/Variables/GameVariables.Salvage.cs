@@ -33,12 +33,13 @@ public sealed partial class GameVariables
     public ResourceChange[] GetSalvageGuaranteedRewards(ICollectable collectable) =>
         collectable.IsAsBrought() ? [] : GetSalvageGuaranteedRewards(
             CollectableSalvageRewardsPerRarity[ResourceCache.HashType[collectable.ResourceHash]],
-            collectable.ActualLevel, collectable.RarityIndex, collectable.ShardType, collectable.FoundLevel);
+            collectable.ActualLevel, collectable.GetOwn().Rarity, collectable.ShardType, collectable.FoundLevel, collectable.Given);
 
     public ResourceChange[] GetSalvageGuaranteedRewards(
-        Dictionary<string, int[]> rewardsPerRarity, int level, int rarity, string shardType, int foundLevel = 1)
+        Dictionary<string, int[]> rewardsPerRarity, int level, int rarity, string shardType, int foundLevel = 1,
+        GivenLevels given = default)
     {
-        var (coins, shards) = LevellingRefund(foundLevel, level, rarity, shardType);
+        var (coins, shards) = LevellingRefund(foundLevel, level, given, rarity, shardType);
         var rewards = new List<ResourceChange>();
         foreach (var (name, amounts) in rewardsPerRarity)
             rewards.Add(new ChangeIntAdd(name, amounts[rarity] + (name == "Coin" ? coins : 0)));
@@ -52,9 +53,9 @@ public sealed partial class GameVariables
     public (ResourceChange Reward, float Chance)[] GetSalvagePossibleRewards(ICollectable collectable)
     {
         if (collectable.IsAsBrought()) return [];
-        var evolutionMaterialHash = collectable.EvolutionMaterialHash();
-        var level = collectable.ActualLevel;
-        var relicQuality = SalvagedRelicQualityByRarity[collectable.RarityIndex];
+        var (level, rarity) = collectable.GetOwn();
+        var evolutionMaterialHash = collectable.EvolutionMaterialHash(rarity);
+        var relicQuality = SalvagedRelicQualityByRarity[rarity];
         if (relicQuality is < 0 or >= ResourceCache.RelicQualityTypes)
             return GetSalvagePossibleRewards(evolutionMaterialHash, level);
         return GetSalvagePossibleRewards(
@@ -85,16 +86,21 @@ public sealed partial class GameVariables
         SalvagedShardIndexByRarity[Math.Clamp(rarity, 0, SalvagedShardIndexByRarity.Length - 1)];
 
     /// <summary>The part of what its levels have cost that salvaging a collectable gives back.</summary>
-    (int Coins, int Shards) LevellingRefund(int foundLevel, int level, int rarity, string shardType)
+    (int Coins, int Shards) LevellingRefund(int foundLevel, int level, GivenLevels given, int rarity, string shardType)
     {
-        var costs = GetCollectableLevelUpCost(
-            CollectableUpgradeCostsUpToLevel, 0, foundLevel, level, rarity, shardType, ignoreRarityCap: true)!;
+        var costs = PriceOf(foundLevel, level);
+        var spared = PriceOf(given.From, given.To);
         return (
             MathUtility.Round(SalvageRewardMultiplierFromLevellingGold * Spent(name => name == "Coin")),
             MathUtility.Round(SalvageRewardMultiplierFromLevellingShards * Spent(IsOfShardType)));
 
-        int Spent(Func<string, bool> isCounted) =>
-            costs.Sum(cost => cost is ChangeIntRemove remove && isCounted(remove.ResourceType) ? -remove.Value : 0);
+        ResourceChange[] PriceOf(int from, int to) => GetCollectableLevelUpCost(
+            CollectableUpgradeCostsUpToLevel, 0, from, to, rarity, shardType, ignoreRarityCap: true)!;
+
+        int Spent(Func<string, bool> isCounted) => Sum(costs, isCounted) - Sum(spared, isCounted);
+
+        int Sum(ResourceChange[] price, Func<string, bool> isCounted) =>
+            price.Sum(cost => cost is ChangeIntRemove remove && isCounted(remove.ResourceType) ? -remove.Value : 0);
 
         // Glyphs carry the name of the shard type too, and count with the shards.
         bool IsOfShardType(string name) => name.Contains(shardType, StringComparison.OrdinalIgnoreCase);

@@ -167,7 +167,7 @@ internal static partial class ResourceCatalogue
         new("Spell", typeof(SpellResource))
         {
             Table = "ov_resource_spell",
-            Ints = "CurrentRarity Flags FoundLevel Level SpellId",
+            Ints = "CurrentRarity Flags FoundLevel GivenFrom GivenRarities GivenTo Level SpellId",
         },
         new("Minion", typeof(MinionResource))
         {

@@ -80,7 +80,8 @@ internal static class ResourceNames
         Fae FaeGreaterGift FaeLesserGift FaeMajorGift FaeMinorGift FaeSuperiorGift Farmer FavouriteBattleMode FileBase
         FireSkill0 FireSkill1 FireSkill2 Flags FluxEpic FluxLegendary FluxRare FollowerId Food FoundLevel
 
-        Gem Gender GlobalId GlobalMailId Glyph GlyphAccessory GlyphArmor GlyphMinion GlyphSpell GlyphWeapon Guard
+        Gem Gender GivenFrom GivenRarities GivenTo GlobalId GlobalMailId Glyph GlyphAccessory GlyphArmor GlyphMinion GlyphSpell
+        GlyphWeapon Guard
 
         HeroPowerLevel HeroSlots HighestCitadelLevel HighestHeroLevel HolidayEventId Honor Horns HotFixId HuntId
         HuntProgress HuntRand0 HuntRand1 Hunter

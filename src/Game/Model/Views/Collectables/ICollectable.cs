@@ -18,8 +18,10 @@ public interface ICollectable
     /// <summary>The level it has reached.</summary>
     int ActualLevel { get; }
 
-    /// <summary>The level that it came with. Those above it were paid.</summary>
+    /// <summary>The level that it came with. Those above it were paid, but for what it was given.</summary>
     int FoundLevel => 1;
+
+    GivenLevels Given => default;
 
     int LevelRequirement { get; }
     int Flags { get; }

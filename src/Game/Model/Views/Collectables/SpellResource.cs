@@ -14,7 +14,8 @@ public class SpellResource : WrappedResource, ICollectable
     public string GetName() => Data.Name;
 
     public SpellDataProgress GetProgress(int heroLevel) =>
-        new SpellDataProgress(SpellId, Level, CurrentRarity, 0, 0, ResourceId, Flags) { FoundLevel = FoundLevel }.InHandsOf(heroLevel);
+        new SpellDataProgress(SpellId, Level, CurrentRarity, 0, 0, ResourceId, Flags) { FoundLevel = FoundLevel, Given = Given }
+            .InHandsOf(heroLevel);
 
     public SpellDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
         new(SpellId, targetLevel, targetLevelRarity, 0, 0, ResourceId, Flags);
@@ -58,6 +59,7 @@ public class SpellResource : WrappedResource, ICollectable
     public int ResourceHash => Hash;
     public int ActualLevel => Level;
     public int FoundLevel => GetInt("FoundLevel", Level);
+    public GivenLevels Given => new(GetInt("GivenFrom"), GetInt("GivenTo"), GetInt("GivenRarities"));
 
     public int DisplayFlags
     {

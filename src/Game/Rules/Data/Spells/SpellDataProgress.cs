@@ -95,6 +95,7 @@ public class SpellDataProgress : LuaObjectBase, ICollectable
     int ICollectable.Level => Level;
     int ICollectable.ActualLevel => ActualLevel;
     public int FoundLevel { get; init; } = 1;
+    public GivenLevels Given { get; init; }
     int ICollectable.Flags => Flags;
 
     public int DisplayFlags

@@ -32,10 +32,13 @@ public static partial class CollectableUtility
         (collectable.DisplayFlags & FlagTypes.UserLocked) != 0;
 
     /// <summary>Heroes come as often as one likes, so what they bring along is worth nothing before somebody has put something into it.
-    /// Levels that it was given don't count, nor the rarity that they need.</summary>
+    /// </summary>
     public static bool IsAsBrought(this ICollectable collectable) =>
-        (collectable.Flags & FlagTypes.Brought) != 0 && collectable.ActualLevel == collectable.FoundLevel
-        && collectable.RarityIndex == GameVariables.Inst.GetRarityForLevel(collectable.ActualLevel);
+        (collectable.Flags & FlagTypes.Brought) != 0 && collectable.GetOwn() == (1, 0);
+
+    /// <summary>Without what it was given for nothing.</summary>
+    public static (int Level, int Rarity) GetOwn(this ICollectable collectable) =>
+        (collectable.ActualLevel - collectable.Given.Count, collectable.RarityIndex - collectable.Given.Rarities);
 
     public static bool HasLimitedAvailability(this ICollectable collectable) => collectable.LimitedAvailability;
 
