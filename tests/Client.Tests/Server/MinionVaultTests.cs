@@ -294,6 +294,21 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(chest.OpenChestButton.Button.Interactable);
     }
 
+    /// <summary>Gifts come without a purchase.</summary>
+    [Theory]
+    [InlineData(OtherChest, "Gem")]
+    [InlineData(Chest, "Food")]
+    public async Task WhatComesIntoThePurseMeanwhilePaysForAChest(long id, string currency)
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        Member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet(currency, 0), new ChangeIntSet(ResourceCache.GetChestKeyResourceName(0), 0)));
+        var button = Open(new MinionVaultMenu.MinionVaultInitData(id, null, -1, 0)).ChestPanel.OpenChestButton.Button!;
+        Assert.False(button.Interactable);
+        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(currency, 10_000)));
+        Assert.True(button.Interactable);
+    }
+
     [Fact]
     public async Task AChestTakesGemsOnlyAfterAQuestion()
     {

@@ -119,18 +119,27 @@ public sealed partial class ChestActionButtons : WindowLayout
             MinionMissionButton.SetInteratable(true);
             MinionMissionButton.Button!.SetCallToAction(true);
         }
-        else if (hasMission)
-        {
-            ShowHurrying(member, mission!.GetSkipCost(member.GetDate()));
-            waiting = Engine.Tasks.Start(FollowMissionAsync(chest, member, isStored), under: Object);
-        }
+        else if (hasMission) waiting = Engine.Tasks.Start(FollowMissionAsync(chest, member, isStored), under: Object);
         MissionCaption.SetLocalizedText(isReady ? "[MISSION_COMPLETE!]" : "[CHEST_FINISH_MISSION]");
         MinionMissionButton.SetIconActive(!isReady);
-        ShowUnlocking(chest, member);
+        ShowPrices(chest, member);
         SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
         SalvageChestButton.SetIcon(IconOf(Variables.ChestSalvageRewardType));
         ShowRoom(member, isStored);
         Arrange();
+    }
+
+    /// <summary>As the purse is now.</summary>
+    public void ShowPrices()
+    {
+        if (CanAct) ShowPrices(Chest!, Menu.NetMember!);
+    }
+
+    void ShowPrices(ChestResource chest, Member member)
+    {
+        if (member.TryGetChestMission(chest.ResourceId, out var mission) && !mission.IsTimerFinished(member.GetDate()))
+            ShowHurrying(member, mission.GetSkipCost(member.GetDate()));
+        ShowUnlocking(chest, member);
     }
 
     /// <summary>The less time is left, the less it costs to end the waiting.</summary>

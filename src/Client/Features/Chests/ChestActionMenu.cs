@@ -48,6 +48,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         Actions.Opened = ShowContents;
         Actions.Salvaged = chest => Engine.Tasks.Start(SalvageChestAsync(chest), under: Object);
         CloseChestActions(instant: true);
+        ShowPrices(Actions.ShowPrices);
         base.LoadData(menuData);
     }
 

@@ -55,6 +55,7 @@ public partial class ChestActionSingleMenu
         (data, RunTutorial) = (initData, initData.RunChestActionTutorial);
         Actions.Opened = (_, contents) => ShowContents(contents);
         Actions.Salvaged = _ => Engine.Tasks.Start(SalvageChestAsync(), under: Object);
+        ShowPrices(Actions.ShowPrices);
         var image = HoldInput();
         ChestImage.SetOnMainImageSet(OnChestImageSet);
         ChestImage.SetIconAddress(RewardUtility.GetResourceIconAddress(Chest.Hash, Chest.Tier, useLargeIcon: true));

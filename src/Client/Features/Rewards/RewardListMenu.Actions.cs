@@ -264,6 +264,7 @@ public partial class RewardListMenu
 
     void ListenToChest()
     {
+        ShowPrices(ChestActions.ShowPrices);
         ChestActions.Asking = SkipLessonToCome;
         ChestActions.Opened = (chest, contents) => Engine.Tasks.Start(UnlockChestAsync(IndexOf(chest), contents), under: Object);
         ChestActions.Salvaged = chest => FinishChest(IndexOf(chest), "[SALVAGED_AFFIX]");

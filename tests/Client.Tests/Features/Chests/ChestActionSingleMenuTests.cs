@@ -56,6 +56,18 @@ public sealed class ChestActionSingleMenuTests : IDisposable
         Assert.True(button.IsInteractable());
     }
 
+    [Fact]
+    public void WhatComesIntoThePurseMeanwhileOpensTheChest()
+    {
+        var chest = member.Chests[^1];
+        var key = ResourceCache.GetChestKeyResourceName(chest.Tier);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(key, 0)));
+        var button = Open(chest).Actions.OpenChestKeyButton;
+        Assert.False(button.IsInteractable());
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(key, 1)));
+        Assert.True(button.IsInteractable());
+    }
+
     ChestActionSingleMenu OpenLastChest() => Open(member.Chests[^1]);
 
     ChestActionSingleMenu Open(ChestResource chest)

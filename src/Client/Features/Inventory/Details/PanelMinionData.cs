@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class PanelMinionData : PanelCollectableData<MinionDataProgress>
 {
     TaskHandle countdown;
-    (int Cost, int Owned) shownCost;
+    int shownCost;
 
     public required Label MightLabel { get; init; }
     public required Label SpeedLabel { get; init; }
@@ -110,7 +110,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
 
     // Where it is.
 
-    /// <summary>Also when its time is up.</summary>
+    /// <summary>Also when its time is up, or the purse has changed.</summary>
     public void RefreshMinionStatus()
     {
         if (CollectableProgress?.ResourceId is not { } id) return;
@@ -148,17 +148,15 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
 
     void ShowCost(TWButtonCost action, ChangeIntRemove? cost)
     {
-        shownCost = Weigh(cost);
+        shownCost = cost?.Value ?? 0;
         action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));
         action.Button!.SetCallToAction(cost == null || Member.EvaluateChange(cost, Member.GetDate()));
     }
 
-    (int Cost, int Owned) Weigh(ChangeIntRemove? cost) => cost == null ? default : (cost.Value, Member.RootResource.GetInt(cost.Hash));
-
-    /// <summary>The less time is left, the less it costs, and the purse may fill meanwhile.</summary>
+    /// <summary>The less time is left, the less it costs.</summary>
     void ShowFallingCost(ChangeIntRemove? cost)
     {
-        if (cost != null && Weigh(cost) != shownCost && ActionButtonCost is { } action) ShowCost(action, cost);
+        if (cost != null && cost.Value != shownCost && ActionButtonCost is { } action) ShowCost(action, cost);
     }
 
     void ShowStatus(MinionResource? minion, MissionResource? mission)

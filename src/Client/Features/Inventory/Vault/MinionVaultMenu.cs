@@ -27,6 +27,11 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         Vault.SelectedMinionPanel.CancelMission = SalvageChest;
         (Vault.Done, Vault.ChestOpened) = (CloseMenu, ShowContents);
         base.LoadData(menuData);
+        ShowPrices(() =>
+        {
+            Vault.SelectedMinionPanel.RefreshMinionStatus();
+            if (VaultMode == VaultModeType.ChestInfo && Chest != null) ShowChest();
+        });
     }
 
     /// <summary>Another minion, slot or chest, while the vault is open.</summary>
@@ -66,17 +71,10 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == MenuMessages.PurchaseCompleted.Name) RefreshCosts();
         if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList
             || ChestResourceId == 0 || startingVaultMode == VaultModeType.MinionList) return base.OnControllerEvent(message, data);
         SetVaultMode(VaultModeType.ChestInfo);
         return true;
-    }
-
-    void RefreshCosts()
-    {
-        Vault.RefreshPanelData();
-        if (VaultMode == VaultModeType.ChestInfo && Chest != null) ShowChest();
     }
 
     /// <exception cref="ArgumentOutOfRangeException">There is no such view.</exception>

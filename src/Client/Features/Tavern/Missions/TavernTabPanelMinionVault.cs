@@ -55,10 +55,11 @@ public sealed class TavernTabPanelMinionVault() : TavernTabPanel(TavernMenu.Tave
         chosen = -1;
     }
 
+    public override void OnAccountChanged() => MinionVault.SelectedMinionPanel.RefreshMinionStatus();
+
     public override bool OnControllerEvent(string message, object? data)
     {
         if (MinionVault.Kind.Messages.Lock.TryRead(message, data, out var wanted)) MinionVault.MarkLocked(wanted.Id, wanted.IsLocked);
-        if (message == MenuMessages.PurchaseCompleted.Name) MinionVault.RefreshPanelData();
         return base.OnControllerEvent(message, data);
     }
 }
