@@ -117,16 +117,15 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         {
             if (room.ActiveTourneys?.FirstOrDefault(tourney => tourney.Type == type) is not { } tourney) continue;
             var progress = member.GetTourneyProgress(tourney.TourneyId);
-            if (!member.HasUnlockedTourneyType(tourney) || member.HighestHeroLevel < tourney.LevelRequirement
-                || progress is { Energy: <= 0 }) continue;
+            var left = member.CountTourneyTokens(tourney) ?? tokens;
+            if (!member.HasUnlockedTourneyType(tourney) || member.HighestHeroLevel < tourney.LevelRequirement || left < 1) continue;
             var name = LocalizationCodesUtility.TourneyName(type);
             yield return new DisplayData(
                 name, tourney.LocalizeTourneySubtitle(), name,
                 progress == null ? AssetAddressUtility.PvPTourneyTrophy(type, useLarge: true)
                     : AssetAddressUtility.PvPLeagueIcon(progress.League), DeepLinkConstants.Tourney(tourney.TourneyId))
             {
-                ProgressValue = progress == null ? 0 : tokens - progress.Energy, ProgressMax = tokens,
-                Reward = new ChangeIntAdd("Honor", 0),
+                ProgressValue = tokens - left, ProgressMax = tokens, Reward = new ChangeIntAdd("Honor", 0),
             };
         }
     }

@@ -144,7 +144,6 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         DetailsTitle.Text = tourney.Type == TourneyType.Open
             ? LocalizationCodesUtility.TourneyName(TourneyType.Open).Localize() : tourney.LocalizeTourneySubtitle();
         DetailsLabel.Text = tourney.LocalizeRules(NetMember!);
-        var progress = Progress;
         var beaten = Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId);
         var trophies = NetMember!.GetTourneyTrophies(tourney.Type);
         var changes = GameVariables.Inst.PvP.GetTrophyChanges(trophies, opponent.TrophyCount);
@@ -153,20 +152,17 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         var points = opponent.GetPointValue(NetMember);
         StakeLabel.SetLocalizedText(beaten?.TourneyScoreBase < points ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]", points.Localize(),
             changes.IfWon.Localize(true), changes.IfLost.Localize(true));
-        BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]", progress.Energy);
-        BattleButton.Interactable = progress.Energy > 0;
+        ShowTokens(tourney, beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]");
         // In a party, or in the wrong gear, it only tells why there is no fight.
         BattleButton.SetCallToAction(NetClient?.InParty != true && DressCode.FindBreach(tourney, NetMember) == null);
-        TourneyCountdown.ShowTokens(
-            PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", () => OfferNewTokens(tourney), Close);
     }
 
-    /// <summary>The server counts those that are due when the fight begins.</summary>
-    void OfferNewTokens(PvPTourneyData tourney)
+    void ShowTokens(PvPTourneyData tourney, string offer)
     {
-        BattleLabel.SetLocalizedText("[START_THE_FIGHT]");
-        BattleButton.Interactable = true;
-        TourneyCountdown.ShowEnd(PvPTokensRegenLabel, NetMember!, tourney, Close);
+        var tokens = NetMember!.CountTourneyTokens(tourney);
+        BattleLabel.SetLocalizedText(offer, tokens);
+        BattleButton.Interactable = tokens > 0;
+        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, Progress, onCome: () => ShowTokens(tourney, offer), Close);
     }
 
     void Close() => BattleButton.Interactable = false;

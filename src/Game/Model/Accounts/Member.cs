@@ -252,6 +252,10 @@ public partial class Member : IMemberInfo
         return (int)Math.Max(progress.Energy, Math.Min(tokens, GetTourneyTokenCap()));
     }
 
+    /// <summary>As they are now; none come after the end. Null for whoever has not joined.</summary>
+    public int? CountTourneyTokens(PvPTourneyData tourney) => GetTourneyProgress(tourney.TourneyId) is { } progress
+        ? CountTourneyTokens(progress, Math.Min(GetDate(), tourney.EndDate - 1)) : null;
+
     static GameVariables Variables => GameVariables.Inst;
 
     static int Increase(IIncreaseCapBuilding? building, ResourceCapType capType) =>

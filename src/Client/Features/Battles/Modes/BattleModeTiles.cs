@@ -158,9 +158,10 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         foreach (var tourney in (Room?.ActiveTourneys ?? []).Where(tourney => tourney.IsOpenTo(Member)))
         {
             badges.Add(new(tourney.Type, Member.GetLeague(tourney)));
-            if (Member.GetTourneyProgress(tourney.TourneyId) is { } run)
+            if (Member.CountTourneyTokens(tourney) is { } tokens)
             {
-                (energy, most) = (energy + run.Energy, most + Member.GetResourceCap(ResourceCapType.TourneyTokens));
+                energy += tokens;
+                most += Member.GetResourceCap(ResourceCapType.TourneyTokens);
                 continue;
             }
             tile = tile with { ExtraText = "[NEW_TOURNEY]" };

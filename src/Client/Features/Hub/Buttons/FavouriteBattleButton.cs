@@ -165,12 +165,13 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     BattleOffer DescribeVersus(BattleOffer offer, Member member)
     {
         var tourneys = (RoomInfo?.ActiveTourneys ?? []).Where(tourney => tourney.IsOpenTo(member)).ToArray();
-        var runs = tourneys.Select(tourney => member.GetTourneyProgress(tourney.TourneyId)).ToArray();
-        var joined = runs.OfType<TourneyProgressResource>().ToArray();
+        var tokens = tourneys.Select(member.CountTourneyTokens).ToArray();
+        var joined = tokens.OfType<int>().ToArray();
         return (offer with
         {
-            Title = "[VERSUS_SUBTITLE_SHORT]", Extra = runs.Contains(null) ? "[NEW_TOURNEY]" : "[EARN_HONOR]", Icon = ResourceIcon("honor"),
-        }).WithSpent(joined.Sum(run => run.Energy), joined.Length * member.GetResourceCap(ResourceCapType.TourneyTokens));
+            Title = "[VERSUS_SUBTITLE_SHORT]", Extra = tokens.Contains(null) ? "[NEW_TOURNEY]" : "[EARN_HONOR]",
+            Icon = ResourceIcon("honor"),
+        }).WithSpent(joined.Sum(), joined.Length * member.GetResourceCap(ResourceCapType.TourneyTokens));
     }
 
     BattleOffer DescribeEvents(BattleOffer offer, Member member)

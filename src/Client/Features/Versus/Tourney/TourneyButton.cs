@@ -60,9 +60,8 @@ public sealed class TourneyButton : VyrnBehaviour
         element.Object.SetActive(tourney.TourneyElement != ElementType.None);
         if (tourney.TourneyElement != ElementType.None) element.SetImageAddress(
             AssetAddressUtility.MasteryIcon((int)tourney.TourneyElement));
-        var most = member.GetResourceCap(ResourceCapType.TourneyTokens);
-        tokens.SetLocalizedText("[N/N_MAX_SIZED]", progress?.Energy ?? most, most);
-        MecUtility.BeginUpdateCountdownLabel(remainingTime, tourney.EndDate, member.GetDateOffset(), OnTourneyEnded);
+        MecUtility.BeginUpdateCountdownLabel(remainingTime, tourney.EndDate, member.GetDateOffset(), OnTourneyEnded,
+            onCountdownUpdated: _ => ShowTokens(member, tourney));
         Notification.SetData(progress?.CanCollectRewards(tourney.RewardTierPointRequirement!) == true);
         joined.SetActive(progress != null && isOpen);
         rules.Object.SetActive(progress == null || !isOpen);
@@ -72,6 +71,13 @@ public sealed class TourneyButton : VyrnBehaviour
         else rules.Text = tourney.LocalizeRules(level, includeElement: true);
         Tile.Interactable = isOpen;
         return isOpen;
+    }
+
+    /// <summary>New ones may come while the player looks.</summary>
+    void ShowTokens(Member member, PvPTourneyData tourney)
+    {
+        var most = member.GetResourceCap(ResourceCapType.TourneyTokens);
+        tokens.SetLocalizedText("[N/N_MAX_SIZED]", member.CountTourneyTokens(tourney) ?? most, most);
     }
 
     void ShowProgress(Member member, PvPTourneyData tourney, TourneyProgressResource progress)

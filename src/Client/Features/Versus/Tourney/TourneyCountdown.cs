@@ -4,19 +4,18 @@ namespace Ostrevan.Client;
 static class TourneyCountdown
 {
     /// <summary>New tokens, unless the tourney ends before they come.</summary>
-    /// <param name="text">Of the tokens. It takes how many come, how many there are until the end, and when.</param>
-    /// <param name="onCome">Called at once when they are due already.</param>
     /// <param name="onEnded">When there is nothing left to wait for; at once when the tourney is over already.</param>
     public static void ShowTokens(
-        Label label, Member member, PvPTourneyData tourney, TourneyProgressResource progress, string text, Action? onCome = null,
-        Action? onEnded = null)
+        Label label, Member member, PvPTourneyData tourney, TourneyProgressResource progress, Action onCome, Action? onEnded = null)
     {
         var period = GameVariables.Inst.PvP.TourneyEnergyRegenTime;
         var tokens = member.GetDailyTourneyTokenRegen();
-        var next = progress.LastResetDate + period;
+        var wait = period - Math.Max(0, member.GetDate() - progress.LastResetDate) % period;
+        var next = member.GetDate() + wait;
         if (next < tourney.EndDate)
-            MecUtility.BeginUpdateCountdownLabel(label, next, member.GetDateOffset(), onCome, text, parameters:
-                [tokens, progress.Energy + tokens * ((tourney.EndDate - 1 - progress.LastResetDate) / period)]);
+            MecUtility.BeginUpdateCountdownLabel(
+                label, next, member.GetDateOffset(), onCome, "[TOURNEY_ENERGY_REGENERATES_IN]", parameters:
+                [tokens, member.CountTourneyTokens(tourney) + tokens * (1 + (tourney.EndDate - 1 - next) / period)]);
         else ShowEnd(label, member, tourney, onEnded);
     }
 

@@ -67,11 +67,6 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         RulesImage.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
         ShowTokens(member, progress);
-        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]", () =>
-        {
-            ShowTokens(member, progress);
-            TourneyCountdown.ShowEnd(PvPTokensRegenLabel, member, TourneyData);
-        });
         PlayerGearScoreLabel.Text = member.GetActiveHero()!.GetGearScore().Localize();
         LoadoutDropdown.SetLoadoutDropdownOptions(member.GetActiveHero()!);
         ShowOpponents();
@@ -84,10 +79,12 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         TourneyCountdown.ShowEnd(TourneyTimeRemainingLabel, member, TourneyData, Close);
     }
 
-    /// <summary>None come after the end.</summary>
-    void ShowTokens(Member member, TourneyProgressResource progress) => PvPTokensLabel.SetLocalizedText("[N/N_MAX_SIZED]",
-        member.CountTourneyTokens(progress, Math.Min(member.GetDate(), TourneyData.EndDate - 1)),
-        member.GetResourceCap(ResourceCapType.TourneyTokens));
+    void ShowTokens(Member member, TourneyProgressResource progress)
+    {
+        PvPTokensLabel.SetLocalizedText(
+            "[N/N_MAX_SIZED]", member.CountTourneyTokens(TourneyData), member.GetResourceCap(ResourceCapType.TourneyTokens));
+        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, onCome: () => ShowTokens(member, progress));
+    }
 
     /// <summary>What was won can still be taken. The rest comes by mail.</summary>
     void Close() => FindOpponentButton.Interactable = false;
