@@ -63,6 +63,30 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Fail("The banner says nothing of it.");
     }
 
+    /// <summary>The highest chair by the fire is reached once.</summary>
+    [Theory]
+    [InlineData(2, 0, true)]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 60, false)]
+    public void OnlyANewRankIsCelebrated(int fromHighest, int beyond, bool isCelebrated)
+    {
+        const int gain = 60;
+        using var hub = new HubBench(fixture);
+        hub.Change(new ChangeIntSet("VipExperience", GameVariables.Inst.VIPSpendLevel[^fromHighest] + beyond));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([new ChangeIntAdd("VipExperience", gain)]));
+        var (wasShown, smallest) = (false, 1f);
+        for (var frame = 0; frame < 600; frame++)
+        {
+            hub.Frames(1);
+            var menu = MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+            if (menu is not RewardListMenu { ExperienceDisplay.VipXpBar: var bar }) continue;
+            wasShown |= bar.Alpha >= 1;
+            smallest = Math.Min(smallest, bar.LevelFrame!.Transform.LocalScale.X);
+        }
+        Assert.Equal((true, isCelebrated), (wasShown, smallest < 1));
+    }
+
     /// <summary>A second hero who wears the gear of the first can win against enemies far above.</summary>
     [Fact]
     public void EachOfSeveralLevelsFromOneBattleIsCelebratedAndTheLastStaysInSight()

@@ -149,11 +149,11 @@ public sealed class ExperienceDisplay : VyrnBehaviour
         else VipXpBar.Initialise(steps[0].From, steps[0].Span);
         yield return Wait.For(Appear(VipXpBar.CanvasGroup!));
         yield return Wait.Seconds(XpWaitBeforeTickUpTime);
-        AudioManager.PostEvent("XPBarFill");
+        if (!steps[0].IsHighest) AudioManager.PostEvent("XPBarFill");
         foreach (var step in steps)
         {
             if (step.IsHighest) VipXpBar.SetMaxLevel();
-            if (!step.IsFirst || step.IsHighest) yield return Wait.For(VipXpBar.PlayLevelUpEffect(step.Level));
+            if (!step.IsFirst) yield return Wait.For(VipXpBar.PlayLevelUpEffect(step.Level));
             var seconds = step.IsLast ? XpTickUpTime : XpTickUpTime / 2;
             if (!step.IsHighest)
             {
