@@ -3,6 +3,9 @@ namespace Ostrevan.Server.Net;
 /// <summary>A room's side of the server: one class for each kind, which names the requests that it answers.</summary>
 public abstract class ServerRoom
 {
+    /// <summary>What players read when the fault is ours.</summary>
+    internal const string Fault = "[ERROR_SERVER_FAULT]";
+
     static long lastRoomId;
 
     readonly Dictionary<int, Func<Blob, Blob>> answers = [];
@@ -46,7 +49,7 @@ public abstract class ServerRoom
     /// <summary>For menus that wait for an answer in any case: a refusal is one, too.</summary>
     /// <param name="fault">What is told when the fault is ours.</param>
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer,
-        Func<TPayload, string, TAnswer> refuse, string fault = "[ERROR]") => AcceptPacked(request, blob =>
+        Func<TPayload, string, TAnswer> refuse, string fault = Fault) => AcceptPacked(request, blob =>
         {
             var payload = Read<TPayload>(blob);
             try

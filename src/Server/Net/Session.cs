@@ -297,7 +297,7 @@ public sealed class Session(GameServer server, int id)
             if (exception is BlobException) Debug.Log($"Session {Id} sent a request that cannot be read: {exception.Message}");
             else Debug.LogException(exception);
             Reload();
-            return (new Blob(), "[ERROR]", null, null);
+            return (new Blob(), ServerRoom.Fault, null, null);
         }
     }
 

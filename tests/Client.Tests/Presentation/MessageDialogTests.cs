@@ -50,6 +50,14 @@ public sealed class MessageDialogTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsRefusedWithoutAReasonIsNotToldTheSameTwice()
+    {
+        ShowParameterizedError("[ERROR]");
+        Frames(6);
+        Assert.Equal(("[ERROR]".Localize(), "[ERROR_OUT_OF_DATE]".Localize()), (Top.Title.Text, Top.Message.Text));
+    }
+
+    [Fact]
     public void TheSafeAnswerToARiskyQuestionIsFirstGreenAndPreselected()
     {
         ShowRiskyQuestion("Leave", "Really?", "Stay", "Leave", answers.Add);

@@ -136,7 +136,7 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
         Connection.Server.MakesDevelopers = true;
         var room = Enter();
         Assert.Equal("", Ask(room.Do_CheatCrashServer(ServerCrashType.None)));
-        Assert.Equal("[ERROR]", Ask(room.Do_CheatCrashServer(ServerCrashType.ThrowServerException)));
+        Assert.Equal("[ERROR_SERVER_FAULT]", Ask(room.Do_CheatCrashServer(ServerCrashType.ThrowServerException)));
         Assert.Equal("", Ask(room.Do_UploadBenchmark("frames", "../hub", "/../../csv", "PC", "60", "loom")));
         var kept = Directory.GetFiles(Path.Combine(Connection.Server.Database.Folder, "Benchmarks"));
         Assert.Equal("60", File.ReadAllText(Assert.Single(kept)));

@@ -204,7 +204,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         : MessageDialogMenuData(forceEnableInput)
     {
         public string Title { get; } = title;
-        public string Message { get; } = message;
+        /// <summary>What is refused without a reason of its own was still on the screen, but is no longer so on the server.</summary>
+        public string Message { get; } = message == "[ERROR]" ? "[ERROR_OUT_OF_DATE]" : message;
         public string? Button0Text { get; } = button0Text;
         public string? Button1Text { get; } = button1Text;
         public Action<Result>? ResultsDelegate { get; set; } = resultsDelegate;
