@@ -15,6 +15,8 @@ public sealed partial class MailMenu : VyrnMenu
     readonly RecipeParser parser = new();
     readonly Dictionary<int, List<MailResource>> sortedMail = [];
     TaskHandle expiry;
+    /// <summary>The player wants to see what is on the page. At first the menu opens a letter by itself, be it an old one.</summary>
+    bool hasChosen;
 
     public required TWButton ClaimAllButton { get; init; }
     public required TWButton ClaimMailButton { get; init; }
@@ -38,6 +40,9 @@ public sealed partial class MailMenu : VyrnMenu
     public int CurrentMailCategory { get; private set; } = -1;
     /// <summary>0 while none is read.</summary>
     public long CurrentMailResourceId { get; private set; }
+
+    /// <summary>Nobody waits for what has been collected.</summary>
+    bool IsEmpty => sortedMail.All(category => category.Key == MAIL_TYPE_COLLECTED || category.Value.Count == 0);
 
     /// <summary>None while the player is elsewhere, and the menu lies below others.</summary>
     ClientRoom_Mail? CurrentRoom => Owner?.GetCurrentRoomController<MailRoomController>()?.MailRoom;
@@ -68,7 +73,7 @@ public sealed partial class MailMenu : VyrnMenu
             return base.OnControllerEvent(message, data);
         var step = message == ControllerEvent_BumperLeft ? -1 : 1;
         var count = sortedMail.Count;
-        SelectCategory((CurrentMailCategory + step + count) % count);
+        ChooseCategory((CurrentMailCategory + step + count) % count);
         return true;
     }
 
@@ -104,7 +109,7 @@ public sealed partial class MailMenu : VyrnMenu
 
     void AddCategory(MailCategory category)
     {
-        var toggle = MailCategoryToggle.Create(category.Name, CategoryGroup, () => SelectCategory(category.CategoryId));
+        var toggle = MailCategoryToggle.Create(category.Name, CategoryGroup, () => ChooseCategory(category.CategoryId));
         CategoryToggles.Add(category.CategoryId, toggle);
         CategoryList.Add(toggle.Object);
     }
@@ -131,6 +136,13 @@ public sealed partial class MailMenu : VyrnMenu
         foreach (var (id, toggle) in CategoryToggles) toggle.SetCount(id == MAIL_TYPE_COLLECTED ? 0 : sortedMail[id].Count);
     }
 
+    /// <summary>Tabs also tell when the menu has turned the page by itself.</summary>
+    void ChooseCategory(int category)
+    {
+        hasChosen |= category != CurrentMailCategory;
+        SelectCategory(category);
+    }
+
     public void SelectCategory(int category)
     {
         if (category == CurrentMailCategory) return;
@@ -144,11 +156,20 @@ public sealed partial class MailMenu : VyrnMenu
 
     void RefreshList()
     {
+        var wasEmpty = IsEmpty;
         SortMail();
         RefreshCounters();
         if (NetMember!.GetMail(CurrentMailResourceId) is { } read && IsShown(read)) ShowWords(read);
         else Deselect();
         ShowList();
+        if (wasEmpty && !IsEmpty && (CurrentMailResourceId == None || !hasChosen)) OpenFirst();
+    }
+
+    /// <summary>Whoever looks into an empty box sees what comes.</summary>
+    void OpenFirst()
+    {
+        SelectCategory(FindFirstCategory());
+        if (CurrentMailResourceId == None && CurrentMails is [var first, ..]) SelectMail(first.ResourceId);
     }
 
     void ShowList()
@@ -183,7 +204,11 @@ public sealed partial class MailMenu : VyrnMenu
         entry.EntryToggle.Group = MailGroup;
         entry.GetMember = () => NetMember;
         entry.GetIsSelected = id => id == CurrentMailResourceId;
-        entry.OnMailItemSelected = SelectMail;
+        entry.OnMailItemSelected = id =>
+        {
+            hasChosen = true;
+            SelectMail(id);
+        };
         // It stands below the list, where no way from a list's side leads.
         entry.EntryToggle.SetNeighbour(MoveDirection.Right, ClaimMailButton.Button);
     }
