@@ -189,15 +189,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
     static TooltipMenu.InitData Explain(Member member, HeroResource hero, int slot, System.Numerics.Vector3 place)
     {
         if (slot == LoadoutResource.UltimateSpellEquipSlot) return StartingSpell.ExplainGem(place, GetClassGemType(member, hero));
-        if (GetSpell(member, hero, slot) is { } spell)
-        {
-            var stats = hero.GetCharacterDataProgress(
-                member, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats;
-            return new TooltipMenu.InitData(place, spell.GetBaseData<SpellData>()!, spell.CurrentRarity, stats, Anchor.MiddleRight)
-            {
-                DescriptionTextId = LocalizationUtility.SpellDescription(spell.GetProgress(hero.Level), stats),
-            };
-        }
+        if (GetSpell(member, hero, slot)?.GetProgress(hero.Level) is { } spell)
+            return new TooltipMenu.InitData(place, spell, hero.GetStatsWith(spell), Anchor.MiddleRight);
         return hero.IsSpellEquipSlotUnlocked(slot)
             ? Describe(place, "[SPELL_SLOT_N]".Localize(slot + 1), "[EMPTY]", AssetAddressUtility.SpellLoadoutIcon(slot))
             : Describe(place, "[LOCKED]",

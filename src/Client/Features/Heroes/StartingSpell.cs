@@ -30,12 +30,15 @@ public sealed class StartingSpell : VyrnBehaviour
         return spell;
     }
 
-    public void SetData(SpellData spell, CharacterStats? ownerStats) => Show(
-        spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id),
-        // What its gem does stands beside the gem.
-        spell.GetUltimateGemType() >= 0 ? "[MAKES_GEM_BELOW]"
-            : LocalizationUtility.SpellDescription(spell.Id, (int)RarityType.Common, ownerStats: ownerStats),
-        place => new TooltipMenu.InitData(place, spell, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
+    public void SetData(SpellData spell, CharacterStats? ownerStats)
+    {
+        var known = new SpellDataProgress(spell.Id, level: 1, (int)RarityType.Common, 0, 0, 0, 0);
+        Show(
+            spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id),
+            // What its gem does stands beside the gem.
+            spell.GetUltimateGemType() >= 0 ? "[MAKES_GEM_BELOW]" : LocalizationUtility.SpellDescription(known, ownerStats),
+            place => new TooltipMenu.InitData(place, known, ownerStats, Anchor.MiddleRight));
+    }
 
     public void SetGem(int gemType) => Show(
         AssetAddressUtility.GemTypeIcon(gemType), LocalizationCodesUtility.GetGemName(gemType),

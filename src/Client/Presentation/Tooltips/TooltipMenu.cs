@@ -97,15 +97,16 @@ public partial class TooltipMenu : VyrnMenu
             SetRarity(RewardUtility.GetResourceRarityColorIndex(resourceHash, data));
         }
 
-        public InitData(Vector3 position, SpellData spell, int rarityIndex, CharacterStats? ownerStats = null,
-            Anchor anchorPoint = Anchor.LowerLeft)
-            : this(position, spell.IconAddress(), anchorPoint)
+        /// <inheritdoc cref="LocalizationUtility.SpellDescription(SpellDataProgress, CharacterStats, bool)"/>
+        public InitData(Vector3 position, SpellDataProgress spell, CharacterStats? ownerStats, Anchor anchorPoint = Anchor.LowerLeft,
+            bool isOfEnemy = false)
+            : this(position, spell.SpellData!.IconAddress(), anchorPoint)
         {
-            HeaderTextId = LocalizationCodesUtility.SpellName(spell.Id);
-            DescriptionTextId = LocalizationUtility.SpellDescription(spell.Id, rarityIndex, ownerStats: ownerStats);
-            SetRarity(rarityIndex, TextUtility.GetColouredRarityName(rarityIndex));
+            HeaderTextId = LocalizationCodesUtility.SpellName(spell.SpellId);
+            DescriptionTextId = LocalizationUtility.SpellDescription(spell, ownerStats, isOfEnemy);
+            SetRarity(spell.CurrentRarity, TextUtility.GetColouredRarityName(spell.CurrentRarity));
             IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(
-                spell.ManaSource == ManaSourceType.Combo ? -1 : (int)spell.ManaSource);
+                spell.SpellData!.ManaSource == ManaSourceType.Combo ? -1 : (int)spell.SpellData.ManaSource);
             (IconMaskAddress, IconMaskFrameAddress) = (AssetAddressUtility.SpellFrameMask(), AssetAddressUtility.SpellFrameIcon());
         }
 

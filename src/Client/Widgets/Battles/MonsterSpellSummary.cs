@@ -25,11 +25,8 @@ public sealed class MonsterSpellSummary : VyrnBehaviour
     public void SetSpellData(SpellData spellData, string spellIconAddress, CharacterStats? ownerStats, int level = 1)
     {
         SpellIcon.SetImageAddress(spellIconAddress);
-        explain = place => new TooltipMenu.InitData(place, spellData, rarityIndex: 0, ownerStats)
-        {
-            DescriptionTextId = LocalizationUtility.SpellDescription(
-                spellData.Id, rarityIndex: 0, level, ownerStats, level, isOfEnemy: true),
-        };
+        explain = place => new TooltipMenu.InitData(
+            place, new SpellDataProgress(spellData.Id, level, currentRarity: 0, 0, 0, 0, 0), ownerStats, isOfEnemy: true);
     }
 
     public void SetAbilityData(string monsterAbilityName, string monsterAbilityDescription, string abilityIconAddress)

@@ -128,7 +128,7 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
         _ when ShowDetailsPanelInsteadOfTooltip && Member?.GetCollectable(ResourceId) is { } owned =>
             (AssetAddressConstants.Menu_CollectableDetailsTooltip,
                 DescribeOwned(new Vector2(place.X, place.Y), owned, TooltipAnchor)),
-        "Spell" when DataManager<SpellData>.Get(Data) is { } spell => Tooltip(DescribeSpell(place, spell)),
+        "Spell" when DataManager<SpellData>.Get(Data) != null => Tooltip(DescribeSpell(place)),
         "Item" when DataManager<ItemData>.Get(Data) is { } item =>
             Tooltip(new TooltipMenu.InitData(place, item, RarityIndex, ElementIndex, TooltipAnchor)),
         "Minion" when DataManager<MinionData>.Get(Data) is { } minion =>
@@ -136,14 +136,10 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
         _ => null,
     };
 
-    TooltipMenu.InitData DescribeSpell(Vector3 place, SpellData spell)
+    TooltipMenu.InitData DescribeSpell(Vector3 place)
     {
-        var stats = Member?.GetActiveHeroStats(ignoreSpells: false);
-        var shown = new SpellDataProgress(spell.Id, Level, RarityIndex, 0, 0, 0, 0).InHandsOf(Member?.GetActiveHero()?.Level ?? 0);
-        return new TooltipMenu.InitData(place, spell, RarityIndex, stats, TooltipAnchor)
-        {
-            DescriptionTextId = LocalizationUtility.SpellDescription(shown, stats),
-        };
+        var spell = new SpellDataProgress(Data, Level, RarityIndex, 0, 0, 0, 0).InHandsOf(Member?.GetActiveHero()?.Level ?? 0);
+        return new TooltipMenu.InitData(place, spell, Member?.GetActiveHeroStatsWith(spell), TooltipAnchor);
     }
 
     /// <summary>Not every adventure has words of its own for its currencies.</summary>

@@ -252,27 +252,33 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     [Fact]
     public async Task SpellsTellTheSameEverywhereAsInTheInventory()
     {
+        const long neighbour = 90_000, another = 90_001;
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         var hero = member.GetActiveHero()!;
         var spell = member.GetSpell(hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(0))!;
         member.ApplyChangeSet(ChangeSet.Of(0, Array.ConvertAll<long, ResourceChange>(
             [hero.ResourceId, spell.ResourceId], id => new ChangeNavigate(id, new ChangeIntSet("Level", 20)))));
+        // Another one of its colour makes it stronger.
+        var colour = spell.GetBaseData<SpellData>()!.ManaSource;
+        Own(neighbour, DataManager<SpellData>.Inst!.AllData!.First(other => other.ManaSource == colour && other.Id != spell.SpellId).Id);
+        member.ApplyChangeSet(ChangeSet.Of(0, hero.GetEquipSpellToActiveLoadoutChange(neighbour, 1)));
         OpenPopup(game).ManageButton.OnSubmit();
         game.WaitForMenu<SelectHeroMenu>(LayerType.Primary).ButtonShowSpellTooltip(0);
 
-        var progress = spell.GetProgress(hero.Level);
-        var inventory = LocalizationUtility.SpellDescription(progress, member.GetActiveHeroStatsWith(progress));
+        var inventory = Describe(spell.ResourceId);
         var tip = game.WaitForMenu<TooltipMenu>(LayerType.Popup);
         Assert.Equal(inventory, tip.ToolTipPanel.Description!.Text);
         tip.CloseMenu();
         game.Step(() => !tip.Exists(), "end of the explanation");
 
-        // Where it is promised, too.
+        // Where one like it is promised, too.
         var reward = SimpleListItem.Template.Instantiate();
         reward.SetData(new ChangeSpellObjectAdd([spell.SpellId]) { Level = spell.Level, Rarity = spell.CurrentRarity });
         reward.ShowTooltip();
-        Assert.Equal(inventory, game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text);
+        var promised = game.WaitForMenu<TooltipMenu>(LayerType.Popup).ToolTipPanel.Description!.Text;
+        Own(another, spell.SpellId);
+        Assert.Equal(Describe(another), promised);
 
         // And where it is improved.
         BeginPushChildMenu(
@@ -280,6 +286,16 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
                 new CollectableUpgradeData { ResourceId = spell.ResourceId }, null, showHighestAffordableUpgradeOnEnter: false));
         var steps = game.WaitForMenu<AnchorSpellUpgradeMenu>(LayerType.Primary);
         Assert.Contains(inventory, steps.Panel.SpellDescription.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+
+        void Own(long id, int kind) => member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Spell",
+            [new ChangeIntSet("SpellId", kind), new ChangeIntSet("Level", 20), new ChangeIntSet("CurrentRarity", spell.CurrentRarity)])
+            { ResourceId = id }));
+
+        string Describe(long id)
+        {
+            var progress = member.GetSpell(id)!.GetProgress(hero.Level);
+            return LocalizationUtility.SpellDescription(progress, member.GetActiveHeroStatsWith(progress));
+        }
     }
 
     [Fact]

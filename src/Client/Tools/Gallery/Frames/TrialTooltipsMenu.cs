@@ -36,11 +36,11 @@ sealed class TrialTooltipsMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var member = NetMember!;
-        var spell = DataManager<SpellData>.Get(member.NormalSpells[0].SpellId)!;
-        var stats = member.GetActiveHeroStats(ignoreSpells: false);
+        var spell = member.NormalSpells[0].GetProgress(member.GetActiveHero()!.Level);
+        var stats = member.GetActiveHeroStatsWith(spell);
         TooltipMenu.InitData[] subjects =
         [
-            new(default, spell, rarityIndex: 3, stats),
+            new(default, spell, stats),
             new(default, DataManager<ItemData>.Get(member.Items[0].ItemId)!, rarityIndex: 4, elementIndex: 2),
             new(default, DataManager<MinionData>.Get(member.Minions[0].MinionId)!, rarityIndex: 2),
             new(default, ResourceCache.TypeHash["Crown"]),
@@ -49,7 +49,7 @@ sealed class TrialTooltipsMenu : VyrnMenu
                 string.Concat(Enumerable.Repeat("It goes on and on, like the evening. ", 9)), "SA_MenuIcons[lamp]", "", 5),
         ];
         for (var i = 0; i < panels.Length; i++) panels[i].Init(subjects[i].Describe());
-        game.SetData(new SpellDataProgress(spell.Id, 12, 3, 0, 0, 0, 0), stats, ownerProfession: -1, equipSlotIndex: 1);
+        game.SetData(spell, stats, ownerProfession: -1, equipSlotIndex: 1);
         base.LoadData(menuData);
     }
 

@@ -1,13 +1,17 @@
 namespace Ostrevan.Utility;
 
-/// <summary>What the active hero would be like in the next battle with another spell or minion.</summary>
+/// <summary>What a hero would be like in the next battle with another spell or minion.</summary>
 public static class NextBattle
 {
+    /// <inheritdoc cref="GetStatsWith"/>
+    public static CharacterStats GetActiveHeroStatsWith(this Member member, ICollectable? collectable, ICollectable? replaced = null) =>
+        member.GetActiveHero()?.GetStatsWith(collectable, replaced) ?? new CharacterStats();
+
     /// <summary>Of a battle in which the collectable takes part: minions fight when their hero is challenged by another player.</summary>
     /// <param name="replaced">What makes room for it. Where nothing does and none is left, the first does.</param>
-    public static CharacterStats GetActiveHeroStatsWith(this Member member, ICollectable? collectable, ICollectable? replaced = null)
+    public static CharacterStats GetStatsWith(this HeroResource hero, ICollectable? collectable, ICollectable? replaced = null)
     {
-        if (member.GetActiveHero() is not { } hero) return new CharacterStats();
+        var member = hero.Member!;
         var worn = hero.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: false);
         return collectable switch
