@@ -164,7 +164,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         var heroLevel = party.GetBasicBattleLevel();
         var level = battle.GetGearScoreDataForBattle(party.Difficulty, heroLevel);
         BattleNameLabel.Text = PartyTexts.DescribeBattle(party.BattleId);
-        LevelLabel.SetLocalizedText("[LEVEL_N]", level.Level);
+        LevelLabel.Text = PartyTexts.DescribeLevel(party, party.BattleId, party.Difficulty);
         DifficultyLabel.SetLocalizedText(LocalizationCodesUtility.GetDifficulty(party.Difficulty),
             (party.Difficulty - GameVariables.Inst.DifficultyNumberOffset).ToNumeral());
         EnemyGearScore.SetData(

@@ -8,7 +8,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     readonly Dictionary<SelectedBattleType, int> lastIndices = [];
     PartyBattleOffers offers = null!;
     Action? onClose;
-    int partyLevel;
+    PartyRoomInfo party = null!;
 
     public required Toggle SkirmishBattleTypeToggle { get; init; }
     public required Toggle DungeonBattleTypeToggle { get; init; }
@@ -33,8 +33,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        var party = data.RoomInfo;
-        (onClose, partyLevel, offers) = (data.OnClose, party.GetBasicBattleLevel(), new PartyBattleOffers(NetMember!));
+        (onClose, party, offers) = (data.OnClose, data.RoomInfo, new PartyBattleOffers(NetMember!));
         (CurrentDifficulty, CurrentBattleType) = (party.Difficulty, PartyRoomInfo.GetBattleTypeForId(data.BattleId));
         Visibility.SetData(party.AllowPublic, party.AllowFriend, party.AllowKingdom);
         if (Battles.Count == 0) CurrentBattleType = SelectedBattleType.Skirmish;
@@ -120,8 +119,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         CurrentDifficulty = difficulty;
         DifficultyLabel.SetLocalizedText(
             LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - Variables.DifficultyNumberOffset).ToNumeral());
-        DifficultyLevelLabel.SetLocalizedText(
-            "[LEVEL_N]", DataManager<BattleData>.Get(CurrentBattleId)!.GetGearScoreDataForBattle(difficulty, partyLevel).Level);
+        DifficultyLevelLabel.Text = PartyTexts.DescribeLevel(party, CurrentBattleId, difficulty);
         HarderLabel.Text = DescribeHarder(difficulty);
     }
 

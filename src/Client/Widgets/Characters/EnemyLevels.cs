@@ -5,13 +5,14 @@ public sealed class EnemyLevels
 {
     readonly BattleData battle;
     readonly GearScoreData band;
-    readonly int count, miniBossPlace;
+    readonly int playerCount, count, miniBossPlace;
 
     /// <param name="band">The level of the battle.</param>
     public EnemyLevels(BattleData battle, GearScoreData band, int playerCount = 1)
     {
         this.battle = battle;
         this.band = band;
+        this.playerCount = playerCount;
         if (battle.IsDungeon)
         {
             count = GameVariables.Inst.GetDungeonEnemyCount(battle, out miniBossPlace, out _, isCoop: playerCount > 1, playerCount);
@@ -27,5 +28,6 @@ public sealed class EnemyLevels
     /// <summary>In dungeons they are drawn by lot, and come first.</summary>
     public int OfCommon(int index) => At(battle.IsDungeon ? 0 : index);
 
-    int At(int place) => band.GetEnemyLevel(Math.Max(place, 0), count, battle.BattleType);
+    int At(int place) =>
+        band.GetCoOpEnemyLevel(Math.Max(place, 0), count, battle.BattleType, playerCount, partyVariables: null);
 }

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
+using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Features.Party;
 
@@ -17,15 +18,41 @@ public sealed class SelectPartyBattleMenuTests(ServerContentFixture fixture) : I
     {
         hub.Change(new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", level)));
         hub.Change(new ChangeIntSet("UnlockedDifficulty", unlocked));
-        var party = new PartyRoomInfo { MemberInfos = [new PartyMemberInfo(hub.Member, isLeader: true)] };
-        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
-        popups.BeginPushChildMenu(
-            AssetAddressConstants.Menu_PartySelectBattle,
-            new SelectPartyBattleMenu.InitData(new PartyBattleOffers(hub.Member).Skirmishes[0], party, static () => { }));
-        hub.Frames(30);
-        var menu = Assert.IsType<SelectPartyBattleMenu>(popups.CurrentMenu);
+        var menu = Open(new PartyBattleOffers(hub.Member).Skirmishes[0], players: 1);
         Assert.Equal("", menu.HarderLabel.Text);
         menu.DifficultyCycle.ButtonMaxValue();
         Assert.EndsWith(reason, menu.HarderLabel.Text);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void ItTellsTheLevelOfWhoeverComesLast(int players)
+    {
+        var offers = new PartyBattleOffers(hub.Member);
+        foreach (var id in new[] { offers.Skirmishes[0], offers.Dungeons[0] })
+        {
+            var menu = Open(id, players);
+            var known = DataManager<BattleData>.Get(id)!;
+            var level = known.GetGearScoreDataForBattle(menu.CurrentDifficulty, hub.Member.GetActiveHero()!.Level);
+            var battle = known.Match(level, known.IsDungeon ? BattleData.Type.Dungeon : BattleData.Type.Skirmish, players);
+            using var host = new BattleHost(battle, level, fixture.Content, seed: 1, partySize: players);
+            Assert.Equal("[LEVEL_N]".Localize(host.Instance.PuzzleCharacters[^1].CharacterProgress!.Level), menu.DifficultyLevelLabel.Text);
+            menu.CloseMenu();
+            hub.Frames(30);
+        }
+    }
+
+    SelectPartyBattleMenu Open(int battle, int players)
+    {
+        var party = new PartyRoomInfo
+        {
+            MemberInfos = [.. Enumerable.Range(0, players).Select(place => new PartyMemberInfo(hub.Member, isLeader: place == 0))],
+        };
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        popups.BeginPushChildMenu(
+            AssetAddressConstants.Menu_PartySelectBattle, new SelectPartyBattleMenu.InitData(battle, party, static () => { }));
+        hub.Frames(30);
+        return Assert.IsType<SelectPartyBattleMenu>(popups.CurrentMenu);
     }
 }
