@@ -303,6 +303,8 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         using var stranger = new Stranger(Enter(game), "Wat");
+        var citadel = game.Server!.Accounts.Load(stranger.Id).RootResource.GetResource(Constants.Followers.CitadelHash)!.ResourceId;
+        game.Server.ChangeOther(stranger.Id, new ChangeNavigate(citadel, new ChangeIntSet("Level", 4)));
         game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent("ShowFriends");
         var menu = game.WaitForMenu<FriendsMenu>(Primary);
         Assert.Empty(menu.FriendsList.Items);
@@ -311,6 +313,8 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         stranger.Ask(Requests.InviteFriend, game.Client.Member!.MemberId);
         stranger.Wait(() => menu.FriendsList.View.GetCellAt(0) != null, "request");
         Assert.Equal((stranger.Id, FriendStatusType.InboundRequest), (Entry().Item.Info.MemberId, Entry().Item.Status));
+        // In the same words as in a kingdom.
+        Assert.Contains(Entry().Object.GetComponentsInChildren<Label>(), label => label.Text == "[LV_N_N]".Localize(1, 4));
         Entry().AcceptRequestButton.Click();
         Wait(friend => friend.Status == FriendStatusType.Friend);
         Entry().FavouriteButton.Click();

@@ -49,7 +49,7 @@ public static partial class LocalizationUtility
     }
 
     public static string GetMemberDisplayLevel(int heroLevel, int citadelLevel = 0) =>
-        Text("[LV_N]", heroLevel) + (citadelLevel >= 1 ? $" ({citadelLevel.Localize()})" : "");
+        citadelLevel < 1 ? Text("[LV_N]", heroLevel) : Text("[LV_N_N]", heroLevel, citadelLevel);
 
     /// <summary>From which hero level on there will be what the flag opens.</summary>
     public static string UnlockLevel(AccountFlag flag) =>

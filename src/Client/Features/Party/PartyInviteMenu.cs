@@ -49,11 +49,10 @@ public sealed class PartyInviteMenu : VyrnMenu
     SceneObject Describe(PartyMemberInfo member)
     {
         var name = Kit.Text("", bold: true);
-        var level = member.CitadelLevel < 1 ? "[LV_N]" : "[LV_N_N]";
+        var level = LocalizationUtility.GetMemberDisplayLevel(member.ActiveHeroLevel, member.CitadelLevel);
         name.PlainText = LocalizationUtility.GetName(member, NetMember);
         var profession = LocalizationCodesUtility.GetCharacterName(member.ActiveHeroCharacterId);
-        return Kit.Column(0, name,
-            Kit.Note($"{profession.Localize()}, {level.Localize(member.ActiveHeroLevel, member.CitadelLevel)}"));
+        return Kit.Column(0, name, Kit.Note($"{profession.Localize()}, {level}"));
     }
 
     public void ButtonAccept()

@@ -24,7 +24,7 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
         stripe.Color = ColorPaletteManager.GetColorForRarity(GameVariables.GetHeroRarityByLevelIndex(member.HeroLevel));
         badge.SetImageAddress(AssetAddressUtility.KingdomRankBadgeIcon(member.KingdomRank));
         rank.PlainText = kingdom.GetKingdomRankTitle(member.KingdomRank, member.KingdomRankType, viewer).Localize();
-        level.SetLocalizedText(member.CitadelLevel < 1 ? "[LV_N]" : "[LV_N_N]", member.HeroLevel, member.CitadelLevel);
+        level.Text = LocalizationUtility.GetMemberDisplayLevel(member.HeroLevel, member.CitadelLevel);
         crests.Text = member.CrestsWeekly.Localize();
         crests.Color = ColorPaletteManager.GetColor(member.CrestsWeekly < kingdom.WeeklyCrestRequirement ? "Text_Red" : "Text_Beige");
         ingots.SetLocalizedText("[X_N]", member.IngotsWeekly.Localize());
