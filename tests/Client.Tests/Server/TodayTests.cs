@@ -256,6 +256,24 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
             (overview.ResetLabel.Text, dailies.DailyResetTimerLabel.Text));
     }
 
+    /// <summary>Chests and shop are open to whoever looks at the day's tasks.</summary>
+    [Fact]
+    public void WhatIsDoneMeanwhileIsNoLongerToDo()
+    {
+        Change(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked));
+        GoHome();
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
+        var activity = menu.DailiesDataList.Find(daily => daily.TitleText == "[DAILIES_QUESTPASS_DAILY]")!;
+        var task = member.ActiveGoals.Values.SelectMany(tasks => tasks).First(task => task.GetTaskData()?.Description() == activity.SubtitleText);
+        var wallet = Open<WalletMenu>(AssetAddressConstants.Menu_Wallet);
+        Change(new ChangeNavigate(task.ResourceId, new ChangeIntSet("Count", (int)activity.ProgressMax - 1)));
+        wallet.CloseMenu();
+        game.Step(() => Primary.CurrentMenu == menu && !menu.InputBlocked, "the day's tasks again");
+        var told = "[N_SLASH_N]".Localize((activity.ProgressMax - 1).Localize(), activity.ProgressMax.Localize());
+        Assert.Contains(menu.Object.GetComponentsInChildren<Label>(), label => label.Text == told);
+    }
+
     /// <summary>Its own page shows them as long.</summary>
     [Fact]
     public void WhatAPassAsksForIsToDoUntilThePlayerComesHome()

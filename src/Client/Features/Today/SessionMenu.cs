@@ -37,7 +37,6 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
             && HolidayEventDataManager.GetActiveHolidayEvents(NetMember.GetDate()) is [var first, ..] ? first : null;
         TabButtons[(int)TabType.AdventCalender]!.Object.SetActive(Holiday != null);
         InitialTabIndex = (int)(Holiday != null ? TabType.AdventCalender : TabType.Overview);
-        BuildDailiesList();
         InitialSelection = Holiday != null
             && TabButtons[(int)TabType.AdventCalender]!.ActivatedPanel is SessionMenuTabPanelAdventCalendar calendar
             ? calendar.GiveawayCollectButton.Rectangle : TabButtons[(int)TabType.Overview]!.Rectangle;
@@ -47,8 +46,9 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
     /// <summary>Only what the player can go to.</summary>
     public void BuildDailiesList()
     {
+        if (RoomInfo is not { } room) return;
         DailiesDataList.Clear();
-        if (RoomInfo is { } room) DailiesDataList.AddRange(new DailyActivities(NetMember!, room, UpdateDailies).Find().Where(CanGoTo));
+        DailiesDataList.AddRange(new DailyActivities(NetMember!, room, UpdateDailies).Find().Where(CanGoTo));
     }
 
     bool CanGoTo(DailiesTaskCellView.DisplayData daily) =>
@@ -59,9 +59,11 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         if (this.Exists()) (ActivePanel as SessionMenuTabPanel)?.DailyDataUpdated();
     }
 
+    /// <summary>Some of it can be done from the bar above.</summary>
     public override void OnEnter()
     {
         ShowPlace();
+        BuildDailiesList();
         RefreshData();
         base.OnEnter();
     }

@@ -50,6 +50,12 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
         base.Deactivate();
     }
 
+    public override void RefreshData()
+    {
+        base.RefreshData();
+        Scroller.ReloadInPlace();
+    }
+
     public override void DailyDataUpdated() => Scroller.RefreshActiveCells();
 
     public int GetNumberOfCells(ListView list) => Dailies.Count;

@@ -20,22 +20,29 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     public required PostCard Post { get; init; }
 
     public override SessionMenu.TabType TabType => SessionMenu.TabType.Overview;
-    /// <summary>Chosen when the menu opens: what one sees does not run away.</summary>
+    /// <summary>Chosen whenever the player comes to the page: what one sees does not run away.</summary>
     public List<DailiesTaskCellView.DisplayData> ShortDailyList { get; } = [];
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
         base.BeginInit(parent, menuData, initComplete);
-        var activities = ParentSessionMenu!.DailiesDataList;
-        ShortDailyList.AddRange(activities.Where(daily => daily.ShowInOverview()));
-        cards.AddRange(ShortDailyList);
-        if (ShortDailyList.Count > 0) cards.AddRange(activities.Except(ShortDailyList).Take(CardsInSight - ShortDailyList.Count));
-        Heading.SetLocalizedText(cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
-        Heading.Object.SetActive(cards.Count > 0 || DailyActivities.FindFirstLevel(parent.NetMember!) == null);
         Scroller.Source = this;
         NothingNear.SetLocalizedText(DailyActivities.TellNone(parent.NetMember!, "[DAILIES_NONE_NEAR]"));
         if (!parent.NetMember!.HasUnlockedDailyLoginRewards())
             AboutWeek.SetLocalizedText("[LOGIN_WEEK_FROM_LEVEL_N]", LoginWeek.FirstLevel);
+    }
+
+    void ChooseCards()
+    {
+        var activities = ParentSessionMenu!.DailiesDataList;
+        ShortDailyList.Clear();
+        ShortDailyList.AddRange(activities.Where(daily => daily.ShowInOverview()));
+        cards.Clear();
+        cards.AddRange(ShortDailyList);
+        if (ShortDailyList.Count > 0) cards.AddRange(activities.Except(ShortDailyList).Take(CardsInSight - ShortDailyList.Count));
+        Heading.SetLocalizedText(cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
+        Heading.Object.SetActive(cards.Count > 0 || DailyActivities.FindFirstLevel(NetMember!) == null);
+        Scroller.ReloadInPlace();
     }
 
     public override void OnEnter()
@@ -64,13 +71,13 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     public override void RefreshData()
     {
         base.RefreshData();
+        ChooseCards();
         NoScrollerElements.SetActive(ShortDailyList.Count == 0);
         LoginWeek.Show(Doors, NetMember!, ParentSessionMenu?.RoomInfo?.DailyLoginWeeklyRewards ?? [], isClaimed: true);
         // The shelf has no door for the day after the week.
         if (NetMember!.DailyLoginRewardDayIndex == DoorShelf.Days - 1 && ParentSessionMenu?.RoomInfo?.DailyLoginNextReward is { } next)
             AboutWeek.Text = $"{"[TOMORROW]".Localize()}  {RewardUtility.GetDisplayResourceRewards(next, iconFirst: true)}";
         Post.SetData(NetMember!);
-        Scroller.RefreshActiveCells();
     }
 
     public override void DailyDataUpdated() => Scroller.RefreshActiveCells();
