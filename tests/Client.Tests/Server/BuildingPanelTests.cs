@@ -148,8 +148,25 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Equal(["Surprise +1", "Surprise +1"], Tell(reforge.Outlook.NewAttributesGroup));
         Assert.Empty(game.Errors);
 
-        static string[] Tell(AttributeIcon[] icons) =>
-            [.. icons.Where(icon => icon.Object.ActiveInHierarchy).Select(icon => icon.Label!.Text)];
+    }
+
+    static string[] Tell(IEnumerable<AttributeIcon> icons) =>
+        [.. icons.Where(icon => icon.Object.ActiveInHierarchy).Select(icon => icon.Label!.Text)];
+
+    [Fact]
+    public async Task WhoIsBehindTheirGearChoosesBetweenWhatTheyHaveOfIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (reforge, sword) = EnterForge(game, recipe: 4,
+            new ChangeIntSet("Level", 40), new ChangeIntSet("CurrentRarity", (int)RarityType.Rare),
+            new ChangeStringSet("Attribute0", "Vitality"), new ChangeStringSet(ResourceCache.DrawnAttributeIndex(0), "Armor"));
+        reforge.Select(game.Client.Member!.GetItem(sword));
+        var told = Assert.Single(Tell(reforge.Outlook.CurrentAttributesGroup));
+        reforge.DoCraftButton.Button!.Click();
+        var choice = game.WaitForMenu<ReforgeConfirmationMenu>(MenuSystem.LayerType.Popup);
+        Assert.Contains(told, Tell(choice.CurrentProgressPanel.Object.GetComponentsInChildren<AttributeIcon>()));
+        Assert.Contains(
+            told.Replace("Vitality", "Plates"), Tell(choice.ReforgedProgressPanel.Object.GetComponentsInChildren<AttributeIcon>()));
     }
 
     /// <summary>The smith would refuse it, after the player has agreed to everything.</summary>

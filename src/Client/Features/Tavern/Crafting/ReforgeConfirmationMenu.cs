@@ -48,11 +48,13 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
         smith.SetImageAddress(AssetAddressUtility.ConversationPortrait(data.Smith));
         var item = NetMember!.GetItem(itemId)
             ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
-        var current = item.GetProgress(0, disableItemAbilities: false);
-        var stats = NetMember.GetActiveHeroStatsWith(data.ReforgedProgress);
+        var heroLevel = NetMember.GetActiveHero()!.Level;
+        var current = item.GetProgress(heroLevel, disableItemAbilities: false);
+        var reforged = data.ReforgedProgress.InHandsOf(heroLevel);
+        var stats = NetMember.GetActiveHeroStatsWith(reforged);
         foreach (var (panel, shown, other) in new[]
         {
-            (CurrentProgressPanel, current, data.ReforgedProgress), (ReforgedProgressPanel, data.ReforgedProgress, current),
+            (CurrentProgressPanel, current, reforged), (ReforgedProgressPanel, reforged, current),
         })
         {
             panel.Init(this, NetMember);

@@ -60,6 +60,19 @@ public class ItemDataProgress : BattleEventLuaObjectBase, ICollectable
             AbilityLuaAddress = onlyAbility.Data;
     }
 
+    /// <summary>As a hero of that level wears it. One who is behind it holds it back.</summary>
+    /// <param name="heroLevel">0 for no hero.</param>
+    public ItemDataProgress InHandsOf(int heroLevel)
+    {
+        var level = this.GetLevelFor(heroLevel);
+        var attributes = new CharacterAttributes { RarityIndex = CurrentRarity };
+        foreach (var (name, _) in Attributes ?? []) attributes[name] = BaseItemData!.GetAttributeValue(level, CurrentRarity);
+        return new ItemDataProgress(Id, ItemId, ItemElement, AbilityLuaAddress, CurrentRarity, level, Flags, attributes)
+        {
+            ActualLevel = ActualLevel, FoundLevel = FoundLevel,
+        };
+    }
+
     void CalculateItemStats()
     {
         if (BaseItemData is not { } item)
