@@ -66,7 +66,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     public override void OnEnter()
     {
         base.OnEnter();
-        if (ParentSeasonMenu.RootCanvasGroup is { Alpha: < 1 } group) group.BeginFadeInByRate(FadeRate);
+        ParentSeasonMenu.RootCanvasGroup?.BeginFadeInByRate(FadeRate);
         if (Map != null) AdventureMapHandler.RefreshActiveNode(moveCamera: true);
     }
 

@@ -102,6 +102,20 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
     }
 
     /// <summary>An upright window sees as far as the edge, where the story ends.</summary>
+    /// <summary>As by a double click on a slow machine.</summary>
+    [Fact]
+    public async Task WhoCoversTheMapAndComesBackAtOnceSeesItsPlacesAgain()
+    {
+        var (game, map) = await OpenMapAsync(part: 1, step: 0);
+        await using var _ = game;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Wallet);
+        game.WaitForMenu<WalletMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary);
+        var settled = game.Engine.Clock.Time + 1;
+        game.Step(() => game.Engine.Clock.Time > settled, "a second");
+        Assert.Equal(1, map.RootCanvasGroup!.Alpha);
+    }
+
     [Fact]
     public async Task TheTitleCoversNoPlaceWhereTheHeroStands()
     {

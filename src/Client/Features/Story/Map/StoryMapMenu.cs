@@ -54,7 +54,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         MapController?.SetCanDragCamera(true);
         Refresh();
         RefreshNodeUI();
-        if (RootCanvasGroup is { Alpha: < 1 } group) group.BeginFadeInByRate(FadeRate);
+        RootCanvasGroup?.BeginFadeInByRate(FadeRate);
         base.OnEnter();
     }
 
