@@ -134,6 +134,26 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AHuntTellsTheLevelOfWhoeverComesLast()
+    {
+        const int hardest = 2;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        Change(game, side => new ChangeNavigate(
+            side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(1, GameVariables.Inst.MaxHeroLevel, hardest)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        var map = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap;
+        var told = map.MainTile.SubTitleText!.Text;
+        map.OnFightClicked();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_Instance, "the fight");
+        var last = game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Instance.PuzzleCharacters.Last(
+            fighter => !fighter.IsPlayer);
+        Assert.Equal("[LV_N]".Localize(last.CharacterProgress!.Level), told);
+    }
+
+    [Fact]
     public async Task WhoeverTurnsTheWindowStillSeesWhereTheHuntGoesOn()
     {
         const float margin = 100;

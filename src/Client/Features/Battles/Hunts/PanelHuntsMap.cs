@@ -61,7 +61,9 @@ public sealed partial class PanelHuntsMap : FadingPanel
         FightButton.Object.SetActive(!isOver);
         CollectButton.Object.SetActive(isOver);
         AbandonButton.Object.SetActive(!isOver);
-        MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", progress.GetHuntLevel()));
+        // That of whoever comes last.
+        var level = GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).EnemyLevels![^1];
+        MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", level));
         MainTile.SetBackgroundImage(
             BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, MainTile);
