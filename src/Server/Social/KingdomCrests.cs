@@ -40,7 +40,11 @@ public sealed class KingdomCrests(GameServer server)
     /// <param name="date">Whose week and season it counts for.</param>
     internal void Book(KingdomKeeper kingdom, long memberId, int crests, int ingots, long date)
     {
-        if (kingdom.Stored.Seats.Find(seat => seat.MemberId == memberId) is { } seat) seat.WeeklyCrests += crests;
+        if (kingdom.Stored.Seats.Find(seat => seat.MemberId == memberId) is { } seat)
+        {
+            seat.WeeklyCrests += crests;
+            seat.WeeklyIngots += ingots;
+        }
         var season = SeasonDataManager.GetActiveSeasonId(date);
         // The records come first, so that everybody knows their numbers.
         ResourceChange[] records = season < 1 ? [new ChangeNavigateKingdomWeeklyData(date)]

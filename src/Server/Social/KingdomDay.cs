@@ -76,7 +76,6 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         var luck = person.LuckOn(date / Length, "crests") % Spread - Spread / 2;
         var crests = Math.Max(1, Base + person.HeroLevel / 2 + luck);
         var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
-        seat.WeeklyIngots += ingots;
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
         keeper.ChangeForAll(KingdomBazaar.Count(person.LuckOn(date / Length, "bazaar") % (MostPurchases + 1)));
     }

@@ -40,12 +40,12 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
         if (server.FindMember(seat.MemberId) is not { } member) return null;
         var info = new KingdomMemberInfo(member, member.GetDate()) { KingdomNameAuthorMemberId = Kingdom.LastEditedKingdomNameMemberId };
         if (server.FindSession(seat.MemberId) is { } session) info.LastSeenDate = session.IsConnected ? now : session.LastSeen;
+        (info.CrestsWeekly, info.IngotsWeekly) = (seat.WeeklyCrests, seat.WeeklyIngots);
         if (server.People.Find(seat.MemberId) is not { } person) return info;
         info.KingdomRank = seat.Rank;
         info.KingdomId = stored.Id;
         info.KingdomName = Kingdom.Name;
         info.KingdomJoinDate = seat.JoinDate;
-        (info.CrestsWeekly, info.IngotsWeekly) = (seat.WeeklyCrests, seat.WeeklyIngots);
         info.LastSeenDate = person.GetLastSeenDate(now);
         return person.Dress(info);
     }

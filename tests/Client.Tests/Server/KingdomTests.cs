@@ -401,6 +401,28 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Or they would sit in the middle of the table at once, above the kingdom's own sum.</summary>
+    [Fact]
+    public void WhoComesFromAnotherKingdomHasDoneNothingYetForThisOne()
+    {
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        Server.Database.Store(() => new KingdomCrests(Server).Earn(account, crests: 50_000));
+        HearAll();
+        Assert.All(GetDeeds(), deeds => Assert.True(deeds > 0));
+        Do(RoomOf(player).Do_Leave(1, disband: false));
+        Do(RoomOf(player).Do_Join(5));
+        Assert.Equal([0, 0], GetDeeds());
+        Leave();
+
+        int[] GetDeeds()
+        {
+            var own = KingdomMemberInfo.GetMemberInfoFromMemberId(RoomOf(player).NetRoomInfo.MemberInfos, player.Member!.MemberId)!;
+            return [own.CrestsWeekly, own.IngotsWeekly];
+        }
+    }
+
     [Theory]
     [InlineData(-1, true)]
     [InlineData(0, false)]
