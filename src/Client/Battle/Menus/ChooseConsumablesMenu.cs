@@ -46,7 +46,6 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
             item.Build().Awaken().Transform.SetParent(shelf.Transform, keepWorldPlacement: false);
         }
         Refresh();
-        // Most rests come while there is nothing to take.
         InitialSelection = (items.Find(static item => item.More.Interactable)?.More ?? goOn).Rectangle;
         base.LoadData(menuData);
     }
