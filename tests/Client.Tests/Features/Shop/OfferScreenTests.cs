@@ -115,6 +115,18 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.True(menu.DisplayCharacter.IsSetAddress(AssetAddressUtility.ConversationPortrait(seller)));
     }
 
+    [Fact]
+    public void AllThatThePlayerMayChooseIsTold()
+    {
+        var menu = Open<ChooseItemFlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer_ChooseItem", Offer(contents:
+            new ChangeItemObjectAddWithChoice(18, (int)RarityType.Epic, 3, allowNonCraftables: false, canChooseGearType: true,
+                [GearType.Ring, GearType.Belt], canChooseElement: true, [ElementType.Fire, ElementType.Ice],
+                canChooseGearSet: false, ["Royal"])));
+        hub.Frames(2);
+        Assert.Contains("You choose what it is. You choose its element.",
+            menu.Object.GetComponentsInChildren<Label>(includeInactive: false).Select(label => label.Text));
+    }
+
     /// <summary>Each offer that the shop makes on some day.</summary>
     [Fact]
     public void EveryOfferIsToldInWords()

@@ -79,7 +79,7 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         Tell(titleText, helpText);
     }
 
-    /// <summary>Of what can be chosen, the first is asked for: element, set or slot.</summary>
+    /// <summary>Of what can be chosen, the button names the first: element, set or slot.</summary>
     /// <param name="currentChoice">Is made when there is none yet.</param>
     public void SetData(IResourceChangeWithChoice reward, ref ResourceChangeChoice? currentChoice)
     {
@@ -89,14 +89,23 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         currentChoice ??= new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None };
         var choice = (ChangeItemObjectAddWithChoice.ChangeChoice)currentChoice;
         var category = $"{item.PossibleGearTypes![0].AsGearCategory()}";
-        var question = item.CanChooseElementOption ? "[RANDOM_ITEM_CHOOSE_ELEMENT_HELP]"
-            : item.CanChooseGearSetOption ? "[RANDOM_ITEM_CHOOSE_SET_HELP]"
-            : item.CanChooseGearTypeOption ? "[RANDOM_ITEM_CHOOSE_SLOT_HELP]" : "";
         var kind = category + item.Rarity;
         SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()),
-            WithLevel($"[{kind}_NAME]".ToUpperInvariant().Localize(), item.Level), question);
+            WithLevel($"[{kind}_NAME]".ToUpperInvariant().Localize(), item.Level), TellWhatIsOpen(item));
         var (chosen, icon) = NameChoice(item, choice);
         ShowChoice(chosen, isMissing: !reward.ValidateChoiceData(currentChoice), icon);
+    }
+
+    /// <summary>A sentence for each choice.</summary>
+    static string TellWhatIsOpen(ChangeItemObjectAddWithChoice item)
+    {
+        (bool IsOpen, string Help)[] choices =
+        [
+            (item.CanChooseGearTypeOption, "[RANDOM_ITEM_CHOOSE_SLOT_HELP]"),
+            (item.CanChooseElementOption, "[RANDOM_ITEM_CHOOSE_ELEMENT_HELP]"),
+            (item.CanChooseGearSetOption, "[RANDOM_ITEM_CHOOSE_SET_HELP]"),
+        ];
+        return string.Join(' ', choices.Where(choice => choice.IsOpen).Select(choice => choice.Help.Localize()));
     }
 
     static (string Name, string IconAddress) NameChoice(
