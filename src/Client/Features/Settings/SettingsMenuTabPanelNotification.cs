@@ -27,7 +27,7 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
             NotificationSwitch[] both = [.. types.Select(type => new NotificationSwitch(parent.NetMember!, type, SetNotificationState))];
             Switches.AddRange(both);
             Rows.Content!.Object.Add(SettingsRow.Create(
-                $"[NOTIFICATION_{topic}_NAME]".ToUpperInvariant(), $"[NOTIFICATION_{topic}_DESC]".ToUpperInvariant(),
+                LocalizationCodesUtility.NotificationName(topic), LocalizationCodesUtility.NotificationDescription(topic),
                 Kit.Row(12, [.. both.Where((_, channel) => isOffered[channel]).Select(item => item.Toggle.Object)])));
         }
         FollowMasters();

@@ -42,8 +42,9 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         var isSkirmish = type == BattleData.Type.ChallengeSkirmish;
         var name = isSkirmish ? "[DAILIES_CHALLENGES_SKIRMISH]" : "[DAILIES_CHALLENGES_DUNGEON]";
         yield return new DisplayData(
-            name, isSkirmish ? "[CHAPTER_N]".Localize((chapter?.ChapterIndex ?? 0).ToNumeral()) : $"[QUEST_{chapter?.Id}_DUNGEON_NAME]",
             name,
+            isSkirmish ? "[CHAPTER_N]".Localize((chapter?.ChapterIndex ?? 0).ToNumeral())
+                : LocalizationCodesUtility.GetDungeonName(shown.ChapterId), name,
             isSkirmish ? AssetAddressUtility.ChallengeSkirmishIcon(shown.SlotIndex)
                 : AssetAddressUtility.NodeChapterIcon(chapter?.ChapterIndex ?? 0), DeepLinkConstants.Challenges)
         {

@@ -11,7 +11,7 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
     const string AsItComes = "As it comes", AlwaysHealthy = "Always healthy", Poison = "Poison";
 
     static readonly string[] bars = [$"{HealType.Life}", $"{HealType.Armor}", $"{HealType.Resistance}"];
-    static readonly string[] places = [.. Enumerable.Range(0, Places.Count).Select(static place => $"[SCN_ENV_{place:0000}]")];
+    static readonly string[] places = [.. Enumerable.Range(0, Places.Count).Select(LocalizationCodesUtility.GetEnvironmentName)];
 
     /// <summary>Done again and again, whenever the player could move.</summary>
     Action? whenOnTurn;

@@ -42,8 +42,7 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
         var advanced = difficultyIndex - Variables.BaseDifficultyCount;
         var isUnlocked = advanced < 0 || heroLevel >= Variables.MaxHeroLevel && NetMember?.IsDifficultyUnlocked(difficultyIndex) == true;
         VisualController?.SetVisualThemeOnTargets(isUnlocked ? "" : "Locked", instant);
-        if (advanced < 0) DifficultyNameLabel.SetLocalizedText(
-            $"[DIFFICULTY_{difficultyIndex:00}_NAME]", (difficultyIndex - Variables.DifficultyNumberOffset).ToNumeral());
+        if (advanced < 0) DifficultyNameLabel.SetLocalizedText(LocalizationCodesUtility.GetDifficulty(difficultyIndex));
         else if (isUnlocked) DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_N]", (advanced + 1).ToNumeral());
         else DifficultyNameLabel.SetLocalizedText(
             heroLevel < Variables.MaxHeroLevel ? "[DIFFICULTY_LOCKED_HARDER]" : "[DIFFICULTY_LOCKED_N]", advanced.ToNumeral());

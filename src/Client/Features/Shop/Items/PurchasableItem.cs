@@ -30,10 +30,10 @@ public abstract class PurchasableItem
     public virtual int MainResourceIndex => 0;
     public bool IsVIPOnly => PurchasePassRequirement == PassRequirement.VIP;
 
-    public virtual string GetLocalisedName() => LocalizationManager.GetText($"[SHOP_{Id.ToUpperInvariant()}_TITLE]");
+    public virtual string GetLocalisedName() => LocalizationCodesUtility.GetShopProductTitle(Id).Localize();
 
     public virtual string GetLocalisedDescription(bool extended) =>
-        LocalizationManager.GetText($"[SHOP_{Id.ToUpperInvariant()}_{(extended ? "LONG_" : "")}DESC]");
+        LocalizationCodesUtility.GetShopProductDescription(Id, extended).Localize();
 
     public RestrictedStatus IsPurchaseRestricted(Member member, long date) => IsPurchaseRestricted(member, date, out _, out _);
 

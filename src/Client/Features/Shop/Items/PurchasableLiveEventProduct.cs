@@ -41,6 +41,6 @@ public sealed class PurchasableLiveEventProduct : PurchasableItem
             ? AssetAddressUtility.EnergyIcon(energy.TokenType) : null;
 
     static string Title(string product) => LocalizationCodesUtility.GetShopProductTitle(product);
-    static string Description(string product) => $"[SHOP_{product.ToUpperInvariant()}_DESC]";
+    static string Description(string product) => LocalizationCodesUtility.GetShopProductDescription(product);
     static bool Exists(string key) => LocalizationManager.Inst?.EntryExists(key) == true;
 }

@@ -26,7 +26,7 @@ public sealed partial class ModelViewerController
             SystemBarMode = SystemBarModeType.None, PreviewList = list, ScrollerGroup = Fade(list.Object, new CanvasGroup()),
             CharacterSelection = Kit.Dropdown([], onChange: index => menu.SetToModelIndex(index)),
             EnvironmentSelection = Kit.Dropdown(
-                Enumerable.Range(0, Places.Count).Select(place => $"[SCN_ENV_{place:0000}]".Localize()),
+                Enumerable.Range(0, Places.Count).Select(place => LocalizationCodesUtility.GetEnvironmentName(place).Localize()),
                 onChange: index => menu.SetEnvironmentIndex(index)),
             ViewSelection = Kit.Dropdown(views, onChange: index => menu.SetViewIndex(index)),
             GroupSelection = Kit.Dropdown(ModelViewerLists.Groups, onChange: index => menu.SetButtonGroupType(index)),

@@ -53,8 +53,8 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
                     LocalizationUtility.SpellDescription(
                         Inst.PlayerSpellIds[slot], rarityIndex: 0, ownerStats: Inst.CreatePlayer().CurrentStats))),
             SettingsRow.Create("Enemy", "", Kit.Text(LocalizationCodesUtility.GetCharacterName(Enemy).Localize(), bold: true)),
-            Choice("Place", [(-1, Usual), .. Enumerable.Range(0, Places.Count).Select(place => (place, $"[SCN_ENV_{place:0000}]"))],
-                Inst.EnvironmentId, place => Inst.EnvironmentId = place),
+            Choice("Place", [(-1, Usual), .. Enumerable.Range(0, Places.Count).Select(place =>
+                (place, LocalizationCodesUtility.GetEnvironmentName(place)))], Inst.EnvironmentId, place => Inst.EnvironmentId = place),
         ]);
     }
 
