@@ -28,6 +28,20 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
         Assert.True(untold.Count == 0, string.Join('\n', untold));
     }
 
+    /// <summary>Which follower the crystals are of shows only later.</summary>
+    [Theory]
+    [InlineData("kingdom_crestreward_1", "Coin 300, Gem 15")]
+    [InlineData("kingdom_crestreward_3", "Crystal_Follower 1")]
+    [InlineData("kingdom_crestreward_7", "Relic2 1, Crystal_Follower 1, Gem 20")]
+    public void TheWeeklyGiftOfAKingdomIsToldWhole(string recipe, string expected)
+    {
+        using var bench = new TextBench().Load();
+        var gift = new Recipes(fixture.Content).ByName[recipe].Changes;
+        var parts = expected.Split(", ").Select(part => part.Split(' '))
+            .Select(part => $"{RewardUtility.GetTextIconCode(part[0])} {part[1]}");
+        Assert.Equal(string.Join("   ", parts), RewardUtility.GetDisplayResourceRewards(gift, iconFirst: true));
+    }
+
     /// <summary>Russian needs another form for 5 than for 2, and German another word for a rare sword than for a rare axe.</summary>
     [Theory]
     [InlineData(LocalizationCodesUtility.LanguageType.English, "5 Skirmish Tickets", "Lv. 7 Rare Quiet Pair")]

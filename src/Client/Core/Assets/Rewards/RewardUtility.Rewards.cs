@@ -102,9 +102,9 @@ public static partial class RewardUtility
     /// <summary>Only an amount that is added has a text.</summary>
     public static string GetDisplayResourceRewards(ResourceChange? change, bool iconFirst = false)
     {
-        if (change is not ChangeIntAdd add) return "";
-        var icon = GetTextIconCode(add.Hash);
-        var amount = add.Value.Localize();
+        if (change is not (ChangeIntAdd or ChangeIntAddFollowerCrystal)) return "";
+        var icon = GetTextIconCode(change.GetResourceHash());
+        var amount = change.GetAmount().Localize();
         return iconFirst ? $"{icon} {amount}" : $"{amount} {icon}";
     }
 
