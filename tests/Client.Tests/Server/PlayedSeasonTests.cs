@@ -338,6 +338,19 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The first part brings gear, which has no amount.</summary>
+    [Fact]
+    public async Task TheStoryAlsoPromisesWhatCannotBeCounted()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        var card = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails;
+        Assert.Contains(menu.SeasonRoomInfo!.StoryQuestRewards!, reward => reward is ChangeObjectAdd { ResourceType: "Item" });
+        Assert.EndsWith("15 and\u00A0more", card.Rewards.Text);
+        card.SetRewards([new ChangeIntAdd("Coin", 5), new ChangeExperienceAdd(9)]);
+        Assert.EndsWith(" 5", card.Rewards.Text);
+    }
+
     /// <summary>However many fit side by side.</summary>
     [Fact]
     public async Task TheWardrobeIsOpenAsFarAsThereIsSomethingInIt()

@@ -38,9 +38,13 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
 
     public void SetRewards(IEnumerable<ResourceChange> rewards)
     {
-        var shown = RewardUtility.GetDisplayResourceChangeRewards(rewards).OfType<ChangeIntAdd>().ToArray();
-        Rewards.Object.SetActive(shown.Length > 0);
-        if (shown.Length > 0) Rewards.SetLocalizedText("[SEASON_BRINGS]", RewardUtility.GetDisplayResourceRewards(shown, iconFirst: true));
+        var promised = RewardUtility.GetDisplayResourceChangeRewards(rewards).Where(reward => reward is not ChangeExperienceAdd).ToArray();
+        var counted = promised.Where(reward => RewardUtility.GetDisplayResourceRewards(reward) != "").ToArray();
+        Rewards.Object.SetActive(counted.Length > 0);
+        if (counted.Length == 0) return;
+        // The last words stay on one line.
+        var more = counted.Length < promised.Length ? " " + "[AND_MORE]".Localize().Replace(' ', '\u00A0') : "";
+        Rewards.SetLocalizedText("[SEASON_BRINGS]", RewardUtility.GetDisplayResourceRewards(counted, iconFirst: true) + more);
     }
 
     /// <summary>How hard the next battle is, and whether there is something in it that the player may fear.</summary>
