@@ -426,7 +426,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Contains("[N_HOURS_AGO]".Localize(5), page.LoginMessageLabel.Text);
     }
 
-    /// <param name="tier">Of the row; the kingdom is at 2, where it takes 4 purchases.</param>
+    /// <param name="tier">Of the row; the kingdom is at 2, where it takes 4 purchases, on however many days.</param>
     [Theory]
     [InlineData(1, true, 0, true, "[REWARDED]")]
     [InlineData(1, false, 0, true, "[BAZAAR_REWARD_PLAYER_UNREWARDED]")]
@@ -442,7 +442,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         var kingdom = SampleAccounts.CreateKingdom(fixture.Content);
         var viewer = SampleAccounts.CreateMember(fixture.Content);
         kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardTier", 2),
-            new ChangeIntSet("BazaarTotalDailyPurchases", purchases),
+            new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", purchases),
             new ChangeLongSet("BazaarPurchaseLastRewardDate", viewer.KingdomJoinDate + (wasThere ? 1 : 0))));
         Assert.Equal(text, KingdomBazaarTierRewardDisplay.Describe(tier, isRewarded, kingdom, viewer));
     }

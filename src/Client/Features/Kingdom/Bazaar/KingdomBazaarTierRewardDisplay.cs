@@ -42,7 +42,7 @@ public sealed class KingdomBazaarTierRewardDisplay : ItemRow<(int Tier, Resource
         var current = kingdom.BazaarRewardTier;
         if (tier > current) return isRewarded ? "[BAZAAR_REWARD_PLAYER_REWARDED]" : "[LOCKED]";
         if (tier < current) return isRewarded ? "[REWARDED]" : "[BAZAAR_REWARD_PLAYER_UNREWARDED]";
-        if (kingdom.BazaarTotalDailyPurchases < GameVariables.Inst.GetBazaarPurchaseRequirements(tier))
+        if (kingdom.BazaarPurchaseRewardPurchaseCount < GameVariables.Inst.GetBazaarPurchaseRequirements(tier))
             return isRewarded ? "[BAZAAR_REWARD_PLAYER_REWARDED]" : "[CURRENT_TIER]";
         if (isRewarded) return "[REWARDED]";
         return viewer.KingdomJoinDate < kingdom.BazaarPurchaseLastRewardedDate ? "[CURRENT_TIER]" : "[BAZAAR_REWARD_PLAYER_UNREWARDED]";
