@@ -40,6 +40,19 @@ public sealed class WrittenFormTests : IDisposable
         ]);
     }
 
+    /// <summary>Whatever the system speaks, as in letters.</summary>
+    [Theory]
+    [InlineData(LanguageType.English, "Mon 12:30 AM")]
+    [InlineData(LanguageType.German, "Mo 00:30")]
+    [InlineData(LanguageType.Korean, "월 오전 12:30")]
+    public void AnHourIsWrittenAsTheLanguageDoes(LanguageType language, string expected)
+    {
+        bench.Load(language);
+        var end = new DateTime(2027, 1, 4, 0, 30, 0, DateTimeKind.Utc);
+        var told = LocalizationUtility.GetMoment(Utc.GetDate(end), Utc.GetDate(end.AddDays(-1)), TimeZoneInfo.Utc);
+        Assert.Equal(expected, told.Replace(NarrowSpace, ' ').Replace(FixedSpace, ' '));
+    }
+
     [Theory]
     [InlineData(LanguageType.English, "Life left: 75%")]
     [InlineData(LanguageType.French, "Vie restante : 75 %")]

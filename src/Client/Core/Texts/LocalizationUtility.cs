@@ -123,7 +123,7 @@ public static partial class LocalizationUtility
         var today = ToLocal(now).Date;
         var days = (moment.Date - today).Days;
         if (days is < 0 or >= 7) return LocalizationManager.LocalizeDay(moment);
-        var time = moment.ToString("t", CultureInfo.CurrentCulture);
+        var time = moment.ToString("t", LocalizationManager.NumberCulture);
         return days == 0 ? time : $"{moment.ToString("ddd", LocalizationManager.NumberCulture)} {time}";
 
         DateTime ToLocal(long utc) => TimeZoneInfo.ConvertTimeFromUtc(Utc.ConvertToDateTime(utc), place ?? TimeZoneInfo.Local);
