@@ -135,6 +135,20 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Not fights: the last one takes more than one piece of energy.</summary>
+    [Fact]
+    public async Task TheMapCountsEnergyAsTheStopsDo()
+    {
+        const int id = 1;
+        await using var game = await StartAsync(fixture, id);
+        var map = Open(game, id);
+        SetOut(game, map, difficulty: 0);
+        var steps = map.ActiveAdventureData!.NodeGroups!.SelectMany(group => group.Nodes!).SelectMany(node => node.StepData!);
+        Assert.Contains(steps, step => step is NodeStepBattle { EnergyCost: > 1 });
+        Assert.StartsWith($"Energy: {map.Run!.Energy} of {map.Run.EnergyMax} ", map.Header.EnergyAmountLabel.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What energy is left, or was bought, says nothing of it.</summary>
     static void AssertTodayTellsHowFarItIs(PlayedGame game, AdventureMapMenu map)
     {
