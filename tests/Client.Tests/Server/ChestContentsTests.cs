@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Core;
+using Ostrevan.Game.Tests.Content;
 using Ostrevan.Server;
 using Ostrevan.Server.Collectables;
 using Ostrevan.Server.Samples;
@@ -36,14 +37,16 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
     public void WhoLooksForAMaterialReadsWhichChestsHoldIt()
     {
         using var bench = new TextBench().Load();
-        var tiers = Enumerable.Range(0, Constants.MaxChestTier).Select(tier =>
-            (Name: $"[CHESTREGULAR_{tier:00}_NAME]".Localize().Split(' ')[0], Contents: Open(tier, level: 30))).ToArray();
+        var recipes = new Recipes(fixture.Content);
+        var tiers = Enumerable.Range(0, Constants.MaxChestTier).Select(tier => (
+            Name: $"[CHESTREGULAR_{tier:00}_NAME]".Localize().Split(' ')[0],
+            Contents: recipes.ChangesOf($"genericchest_{tier}").SelectMany(Materials.FindIn).ToArray())).ToArray();
         foreach (var kind in new[] { "Scroll", "Rune", "Glyph", "Relic0", "Relic1", "Relic2" })
         {
             Assert.True(GameVariables.Inst.MaterialFinder.TryGetMaterialFinderData(kind, out var places, out _));
             var text = places.LocalizeDescription(kind, Array.IndexOf(places.Locations, "Chest"));
             Assert.Equal(
-                tiers.Where(tier => tier.Contents.Exists(gain => gain.ResourceType.StartsWith(kind, StringComparison.Ordinal)))
+                tiers.Where(tier => Array.Exists(tier.Contents, material => material.StartsWith(kind, StringComparison.Ordinal)))
                     .Select(tier => tier.Name),
                 tiers.Select(tier => tier.Name).Where(name => text.Contains(name, StringComparison.OrdinalIgnoreCase)));
         }

@@ -20,7 +20,7 @@ static partial class UseRules
     {
         var needed = content.Items.Rows.Select(item => item.RelicType).Concat(content.Spells.Rows.Select(spell => spell.RelicType))
             .Concat(content.Minions.Rows.Select(minion => minion.RelicType)).ToHashSet();
-        var found = content.Recipes.Rows.SelectMany(recipe => recipe.Changes).SelectMany(VariableRules.FindMaterials)
+        var found = content.Recipes.Rows.SelectMany(recipe => recipe.Changes).SelectMany(Materials.FindIn)
             .Where(material => material.StartsWith("Relic3_", StringComparison.Ordinal)).Select(ResourceUtility.GetRelicType).ToHashSet();
         var traded = Enumerable.Range(1, content.Variables.ValidRelicTradeRelicTypesByFollower["Seneschal"]).ToArray();
         foreach (var type in found.Union(traded)) check.That(needed.Contains(type), $"nothing needs those of type {type}");
@@ -34,7 +34,7 @@ static partial class UseRules
         var needs = content.Items.Rows.ToDictionary(item => item.Id, item => item.RelicType);
         foreach (var recipe in content.Recipes.Rows)
         {
-            var relic = recipe.Changes.SelectMany(VariableRules.FindMaterials)
+            var relic = recipe.Changes.SelectMany(Materials.FindIn)
                 .FirstOrDefault(material => material.StartsWith("Relic3_", StringComparison.Ordinal));
             var wanted = recipe.Changes.SelectMany(FindGear).GroupBy(id => needs[id]).MaxBy(pieces => pieces.Count());
             check.That(relic == null || wanted == null || wanted.Key == ResourceUtility.GetRelicType(relic),

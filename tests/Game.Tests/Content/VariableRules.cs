@@ -110,18 +110,8 @@ static class VariableRules
                 $"no link leads to {crystal} in the shop");
 
         string[] MaterialsOf(IEnumerable<string> names) =>
-            [.. names.Distinct().SelectMany(name => recipes[name]).SelectMany(changes => changes).SelectMany(FindMaterials).Distinct()];
+            [.. names.Distinct().SelectMany(name => recipes[name]).SelectMany(changes => changes).SelectMany(Materials.FindIn).Distinct()];
     }
-
-    public static IEnumerable<string> FindMaterials(ResourceChange change) =>
-        (change switch
-        {
-            ChangeIntAddRandomWithQualityByChestLevel drawn => [drawn.ResourceBaseType],
-            ChangeIntAdd or ChangeIntAddFollowerCrystal => [((NamedChange)change).ResourceType],
-            _ => Array.Empty<string>(),
-        })
-        .Concat((change.Then ?? []).SelectMany(FindMaterials))
-        .Concat(((change as IPossibleResourceChangeList)?.PossibleChanges ?? []).SelectMany(possible => FindMaterials(possible.Data)));
 
     /// <summary>A name that no variable has would change nothing.</summary>
     static void CheckNames(JObject values, Type group, RecordCheck check)
