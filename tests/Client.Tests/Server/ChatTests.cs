@@ -46,7 +46,6 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
             Assert.DoesNotContain("<size", now.LastOrDefault()?.Body ?? "");
             clock.Lead += patience;
         }
-        Leave();
     }
 
     [Fact]
@@ -78,7 +77,6 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Assert.Equal(6, Hear(other).Count);
         Do(writer.ChatClient.ChatRoom!.Do_UpdateSettings(Channel, true, true));
         Assert.Empty(writer.ChatClient.ChatRoomInfos);
-        Leave();
     }
 
     /// <summary>The channel forgets it soon.</summary>
@@ -93,7 +91,6 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Do(RoomOf(reader).Do_ReportUser(said.MemberId, ReportReason.InappropriateChat, said.ChatMessageId));
         var report = File.ReadLines(Path.Combine(Server.Database.Folder, "reports.txt")).Last();
         Assert.EndsWith($"\t{writer.Member!.Name}\t{Words}", report);
-        Leave();
     }
 
     [Fact]
@@ -101,7 +98,6 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
     {
         var chat = Join().ChatClient;
         Assert.NotEqual(Read(1), Read(2));
-        Leave();
 
         string[] Read(int channel)
         {
@@ -125,7 +121,6 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         var rooms = player.ChatClient.ChatRoomInfos;
         Assert.Equal(3, rooms.Count);
         foreach (var room in rooms) AskForTruth(player, room, clock);
-        Leave();
     }
 
     /// <summary>Whoever has changed the language of the game stays on the old channel.</summary>
@@ -139,7 +134,6 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Do(player.ChatClient.ChatRoom!.Do_UpdateSettings(russian, true, true));
         HearAll();
         AskForTruth(player, player.ChatClient.KingdomChatRoomInfo!, clock);
-        Leave();
     }
 
     void AskForTruth(Client player, ChatRoomInfo room, LaterClock clock)

@@ -13,7 +13,7 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
 
     public async ValueTask InitializeAsync() => Connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
 
-    public async ValueTask DisposeAsync()
+    public virtual async ValueTask DisposeAsync()
     {
         await Connection.DisposeAsync();
         folder.Delete(recursive: true);

@@ -79,7 +79,6 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
         AssertAllAgree();
         Assert.DoesNotContain(chat.ChatMessages, message => message.Body == "Psst!");
         Assert.Equal([leader.Member.MemberId], kingdom.Seats.Select(seat => seat.MemberId));
-        Leave();
     }
 
     [Fact]
@@ -101,7 +100,6 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
             Assert.Equal((expected != "", expected), (answer.GetError(), answer.GetError() ? $"{answer.GetResult()}" : ""));
             kingdom.Seats.RemoveAll(seat => MadeUpPeople.Include(seat.MemberId));
         }
-        Leave();
     }
 
     /// <summary>Two members who were there when the day began differ in nothing else.</summary>
@@ -122,7 +120,6 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
             Assert.Equal(expected, answer.GetError() ? $"{answer.GetResult()}" : "");
         }
         AssertAllAgree();
-        Leave();
     }
 
     static ClientRoom_Friend FriendsOf(ClientRoom room) => room.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!;
@@ -170,7 +167,6 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
         Assert.Empty(faults);
         Assert.Null(Server.Kingdoms.Find(kingdom));
         AssertAllAgree();
-        Leave();
     }
 
     void SetRank(Client client, int rank) => Server.ChangeOther(client.Member!.MemberId, new ChangeIntSet("KingdomRank", rank));

@@ -49,7 +49,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(leader).Do_Leave(kingdom, disband: false));
         AssertAllAgree();
         Assert.Null(Server.Kingdoms.Find(kingdom));
-        Leave();
     }
 
     [Fact]
@@ -61,7 +60,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.All(room.MemberInfos.Where(member => MadeUpPeople.Include(member.MemberId)), person => Assert.Equal(
             LocalizationCodesUtility.GetKingdomRankName(person.KingdomRank, person.HeroCharacterId),
             room.Kingdom!.GetKingdomRankTitle(person.KingdomRank, person.KingdomRankType)));
-        Leave();
     }
 
     [Fact]
@@ -74,7 +72,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             var profile = Await(RoomOf(player).Do_RequestMemberActiveHeroInfo(person.MemberId, getMainHero: true)).Result!;
             Assert.InRange(player.Member!.KingdomJoinDate - profile.KingdomJoinDate, 1, 366 * 86_400);
         }
-        Leave();
     }
 
     /// <summary>What one reads of it doesn't run along with the clock.</summary>
@@ -110,7 +107,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal("Old 3", Server.Kingdoms.Find(Trolls)!.Kingdom.Name);
         var member = LogIn(player.Member!.MemberId).Member!;
         Assert.Equal((texts.Name, texts.Greeting), (member.KingdomNameCached, member.KingdomAnnouncementCached));
-        Leave();
 
         (string Name, string Invitation, string Greeting, Kingdom.KingdomSettingsFlag Flags) Describe() =>
             Server.Kingdoms.Find(Breakfast)!.Kingdom is var kingdom
@@ -126,7 +122,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.True(IsCalled());
         Do(RoomOf(player).Do_Create("The Night Shelf"));
         Assert.False(IsCalled());
-        Leave();
 
         bool IsCalled() => call.AreMemberRequirementsMet(player.Member!, player.Member!.GetDate());
     }
@@ -151,7 +146,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         founder = Return(founder);
         var info = RoomOf(founder).NetRoomInfo.MemberInfos.Single(member => member.MemberId == guest.Member!.MemberId);
         Assert.InRange(info.LastSeenDate, date - 30, date + 30);
-        Leave();
     }
 
     /// <summary>Whom the game plays keeps the chair for them, but not from them.</summary>
@@ -178,7 +172,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         AssertAllAgree();
         Assert.Equal(3, second.Member.KingdomRank);
         Assert.Equal(second.Member.MemberId, Server.Kingdoms.Find(kingdom)!.Kingdom.LeaderMemberId);
-        Leave();
     }
 
     /// <summary>Until somebody else leads, the kingdom knows them as its leader.</summary>
@@ -194,7 +187,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(second).Do_Kick(founder.Member.MemberId));
         AssertAllAgree();
         Assert.Equal((3, false), (second.Member!.KingdomRank, founder.Member.IsInKingdom));
-        Leave();
     }
 
     [Fact]
@@ -210,7 +202,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         (founder, second) = (Return(founder), Return(second));
         Assert.Equal((2, 3), (founder.Member!.KingdomRank, second.Member!.KingdomRank));
         AssertAllAgree();
-        Leave();
     }
 
     [Fact]
@@ -230,7 +221,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         AssertNamesNobodyTwice(stored.Kingdom.ActivityLog.Where(entry => entry.ActivityType == KingdomActivityType.Join)
             .Select(entry => entry.LogParameters));
         AssertAllAgree();
-        Leave();
 
         static void AssertNamesNobodyTwice(IEnumerable<string> names) =>
             Assert.Empty(names.GroupBy(name => name).Where(same => same.Count() > 1).Select(same => same.Key));
@@ -249,7 +239,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             AssertAllAgree($"{crests} crests");
             Assert.Equal((rank, 0), (first.Member!.KingdomRank, second.Member!.KingdomRank));
         }
-        Leave();
     }
 
     /// <summary>They see who has earned how much, and what comes next.</summary>
@@ -268,7 +257,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var room = RoomOf(onlooker).NetRoomInfo;
         Assert.Equal(crests, room.MemberInfos.Single(member => member.MemberId == earner.Member.MemberId).CrestsWeekly);
         Assert.Equal(KingdomCrests.RewardOf(2), room.NextCrestRewardRecipe!.Name);
-        Leave();
     }
 
     [Fact]
@@ -289,7 +277,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             (Kingdom.GetKingdomDefenseRewardRecipeId(Tier - 1, Kingdom.DefenseRank.Basic),
                 Kingdom.GetKingdomDefenseFailedRewardRecipeId(Tier - 1, Kingdom.DefenseRank.Basic)),
             (room.KingdomDefenseRewardRecipes[0].Name, room.KingdomDefenseFailedRewardRecipes[0].Name));
-        Leave();
     }
 
     /// <summary>Its rewards have come nearer in the middle of a week, and its bosses have become weaker.</summary>
@@ -312,7 +299,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         AssertAllAgree();
         Assert.Equal(GameVariables.Inst.GetWeeklyKingdomCrestRewardTier(Crests),
             player.Member!.Mails.Count(mail => mail.Title == "[MAIL_KINGDOM_CRESTS_TITLE]"));
-        Leave();
     }
 
     /// <summary>Those whom the game plays hand in the crests of a week's last day when the next week has begun.</summary>
@@ -335,7 +321,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
         Server.Database.Store(() => new KingdomCrests(Server).Earn(account, first));
         Assert.Equal(1, CountRewards() - ofLastWeek);
-        Leave();
 
         int CountRewards()
         {
@@ -360,7 +345,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(player).Do_Join(1));
         AssertAllAgree();
         Assert.Equal((0, 0), (player.Member.KingdomFlags, RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests.Count));
-        Leave();
     }
 
     [Fact]
@@ -374,7 +358,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         }
         AssertAllAgree();
         Assert.Equal(40 + 44, player.Member!.Honor);
-        Leave();
     }
 
     /// <summary>The account still knows what they did for the kingdom before, and the kingdom what they did weeks ago.</summary>
@@ -398,7 +381,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var master = Assert.Single(RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests);
         Assert.NotEqual(player.Member!.MemberId, master.MemberId);
         Assert.Equal(0, player.Member.KingdomFlags);
-        Leave();
     }
 
     /// <summary>Or they would sit in the middle of the table at once, above the kingdom's own sum.</summary>
@@ -414,7 +396,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(player).Do_Leave(1, disband: false));
         Do(RoomOf(player).Do_Join(5));
         Assert.Equal([0, 0], GetDeeds());
-        Leave();
 
         int[] GetDeeds()
         {
@@ -439,7 +420,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(player).Do_ChangeRoom(RoomType.Anchor));
         Play(() => player.PrimaryRoom is ClientRoom_Anchor);
         Assert.Equal(isNamed, ((ClientRoom_Anchor)player.PrimaryRoom!).NetRoomInfo.ActiveKingdomDefenseBossId > 0);
-        Leave();
     }
 
     /// <summary>Nobody was there when the fight ended, nor when the week did.</summary>
@@ -461,7 +441,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         player = Return(player);
         Assert.Equal(player.Member!.MemberId, Assert.Single(RoomOf(player).NetRoomInfo.Kingdom!.MasterOfArms).MemberId);
         Assert.True(player.Member.IsKingdomFlagSet(KingdomFlags.MasterOfArms));
-        Leave();
     }
 
     /// <summary>What they did elsewhere earns them nothing here, and both sides know it.</summary>
@@ -477,7 +456,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(player).Do_Join(5));
         AssertAllAgree();
         Assert.Equal(0, player.Member.KingdomFlags);
-        Leave();
     }
 
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
@@ -524,7 +502,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             .SelectMany(fight => fight.MemberDefenseProgresses).ToArray();
         Assert.NotEmpty(blows);
         Assert.All(blows, blow => Assert.Equal(GameVariables.Inst.KingdomDefenseMemberEnergy - 1, blow.Energy));
-        Leave();
     }
 
     /// <summary>In a kingdom where others buy, and the player only looks on.</summary>
@@ -547,7 +524,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             Assert.InRange(kingdom.BazaarPurchaseRewardPurchaseCount, 0, wanted - 1);
         }
         Assert.Contains(player.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_BAZAAR_TITLE]");
-        Leave();
     }
 
     [Fact]
@@ -582,7 +558,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal(2, RoomOf(leader).NetRoomInfo.MemberInfos.Count);
         Assert.Equal("[ALREADY_AT_YOUR_TABLE]", Await(RoomOf(leader).Do_SendKingdomInvite(guest.Member.NameCode)).GetResult());
         Assert.Equal("[ERROR_FRIEND_SELF]", Await(RoomOf(leader).Do_SendKingdomInvite(leader.Member.NameCode)).GetResult());
-        Leave();
     }
 
     /// <summary>What could be a tag is left out of it, and what nobody sees.</summary>
@@ -596,7 +571,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var changes = new KingdomChanges();
         changes.AddRankNameChange(rank: 1, rankType: 0, title);
         Assert.Equal("[ERROR_NAME_INVALID_CHARACTERS]", Await(RoomOf(leader).Do_SaveAdminChanges(changes)).GetResult());
-        Leave();
     }
 
     [Theory]
@@ -605,7 +579,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     public void NobodyTakesANameThatOthersReadInTheirLanguage(string name)
     {
         Assert.Equal("[ERROR_KINGDOM_NAME_IN_USE]", Await(RoomOf(Join()).Do_Create(name)).GetResult());
-        Leave();
     }
 
     /// <summary>Also when much has happened since its day began.</summary>
@@ -625,7 +598,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var profile = Await(RoomOf(second).Do_GetKingdomProfileData(first.Member!.KingdomId)).Result!;
         Assert.Equal((1, 1), (own.CurrentAllTimeRank, own.CurrentSeasonRank));
         Assert.Equal((1, 1), (profile.GlobalRank, profile.SeasonRank));
-        Leave();
 
         void Earn(Client player, int crests) => Server.Kingdoms.Change(Server.Kingdoms.Find(player.Member!.KingdomId)!,
             [new ChangeIntAdd("Crests", crests), new ChangeNavigateKingdomMemberSeasonData(
@@ -654,7 +626,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         }
         Assert.Single(leader.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
         Assert.DoesNotContain(idler.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
-        Leave();
     }
 
     [Theory]
@@ -679,7 +650,6 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         }
         for (var day = 0; day < 3; day++) Pass(1);
         Assert.Single(leader.Member!.Mails, IsThanks);
-        Leave();
 
         static bool IsThanks(MailResource mail) => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]";
 
@@ -717,6 +687,5 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Server.ChangeOther(leader.Member!.MemberId, new ChangeIntAdd("Coin", 1_000_000));
         Do(RoomOf(leader).Do_BazaarPurchaseBazaarDeal(
             kingdom.BazaarDeals.First(deal => deal is { IsVIPDeal: false, CostResource: "Coin" }), 1));
-        Leave();
     }
 }

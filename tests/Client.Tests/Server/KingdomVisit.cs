@@ -9,6 +9,12 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
 
     private protected GameServer Server => Connection.Server;
 
+    public override ValueTask DisposeAsync()
+    {
+        foreach (var client in clients) client.Dispose();
+        return base.DisposeAsync();
+    }
+
     /// <summary>Comes into the kingdoms' room with a new account that can pay for everything.</summary>
     private protected Client Join(params ResourceChange[] more) => Join(_ => more);
 
@@ -95,11 +101,5 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
         var lines = AccountText.Describe(expected).ToArray();
         var others = AccountText.Describe(actual).ToArray();
         Assert.Fail($"{after}\nServer: {string.Join("\n  ", lines.Except(others))}\nClient: {string.Join("\n  ", others.Except(lines))}");
-    }
-
-    private protected void Leave()
-    {
-        foreach (var client in clients) client.Dispose();
-        clients.Clear();
     }
 }

@@ -26,7 +26,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         HearAll();
         Assert.Empty(blocker.InboundFriendInviteMemberIds);
         Assert.DoesNotContain(blocker.Member!.Mails, mail => mail.MemberId == asker.Member.MemberId);
-        Leave();
 
         string[] Reach(Client other, bool inParty = false)
         {
@@ -64,7 +63,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Do(list.Do_Cancel(asked.Member.MemberId));
         HearAll();
         Assert.Equal((int)NotificationType.FriendCancel, asked.PopNotification()?.Type);
-        Leave();
     }
 
     /// <summary>The notice was there for three seconds, and the friend elsewhere.</summary>
@@ -80,7 +78,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         var heard = 0;
         while (asked.PopNotification() != null) heard++;
         Assert.InRange(heard, 2, 7);
-        Leave();
     }
 
     [Fact]
@@ -99,7 +96,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
             Do(RoomOf(player).Do_Join(kingdom));
             Do(RoomOf(player).Do_Leave(kingdom, false));
         }
-        Leave();
 
         long FindInvitation() => player.Member!.Mails.Select(mail => mail.InviteId).FirstOrDefault(id =>
             Server.Kingdoms.Find(id)?.Kingdom.InviteOnly == true);
@@ -116,7 +112,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Do(player.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!.Do_Cancel(asker));
         PassDays(clock, 3, player);
         Assert.Empty(Server.Friends.ListOf(player.Member.MemberId));
-        Leave();
     }
 
     /// <summary>The server stops soon after the player, and whoever was asked is still thinking.</summary>
@@ -156,7 +151,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
             HearAll();
         }
         Assert.Equal(1, player.PartyMemberCount);
-        Leave();
     }
 
     /// <summary>They would never come. A player is given the chair of one of the others.</summary>
@@ -178,7 +172,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         var friend = Server.People.All.First(person => room.NetRoomInfo.GetPartyMember(person.MemberId) == null);
         Assert.Equal("[ERROR_PARTY_FULL]", Await(room.Do_PartyInvite(friend.MemberId)).GetResult());
         Do(room.Do_PartyInvite(player.Member!.MemberId));
-        Leave();
     }
 
     /// <summary>In the fight only faces tell them apart.</summary>
@@ -199,7 +192,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
             HearAll();
         }
         Assert.Equal(2, player.PartyMemberCount);
-        Leave();
     }
 
     /// <summary>Nor does the player read that somebody else was quicker.</summary>
@@ -215,7 +207,6 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         var guest = Server.Parties.FindOf(player.Member!.MemberId)!.Members[1].MemberId;
         Assert.Equal("[ERROR_PARTY_FOLLOWS]",
             Await(((ClientRoom_Party)player.PrimaryRoom!).Do_PromoteToLeader(guest, isSystemCall: false)).GetResult());
-        Leave();
     }
 
     /// <summary>The player looks in on each, long enough for the game's own people to do so too.</summary>

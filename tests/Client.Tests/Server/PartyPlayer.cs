@@ -24,7 +24,8 @@ sealed class PartyPlayer
     public bool IsFighting => Client.PrimaryRoom == Room && !Room.AlreadyComplete && !Instance.Complete;
 
     /// <summary>Does one thing, if there is one to do.</summary>
-    public void GoOn()
+    /// <param name="mayEnd">Else the last enemy is left alone.</param>
+    public void GoOn(bool mayEnd = true)
     {
         Instance.PopAllActions();
         if (Instance.Complete) return;
@@ -37,9 +38,10 @@ sealed class PartyPlayer
         {
             // Nobody moves without an enemy; nobody who can heal falls; and the last enemy is too much for beginners.
             if (game.EnemyCharacter.IsDead) return;
-            if (Instance.GetNumEnemiesRemaining() == 1) Strike();
+            var isLast = Instance.GetNumEnemiesRemaining() == 1;
+            if (isLast && mayEnd) Strike();
             if (game.EnemyCharacter.IsDead) return;
-            PuzzleInstanceAction? move = hero.LifePoints.Current < hero.LifePoints.TotalMax * 3 / 4
+            PuzzleInstanceAction? move = isLast || hero.LifePoints.Current < hero.LifePoints.TotalMax * 3 / 4
                 ? new BattleCheatHeal(hero.CharacterId, hero.LifePoints.TotalMax, hero.CharacterId, BattleActionHeal.HealType.Life, game)
                 : player.NextMove();
             if (move != null) Room.Do_ActionExecute(move);

@@ -39,7 +39,6 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Server.Update();
         HearAll();
         Assert.Equal((false, true), (leader.PartyLeader, heir.PartyLeader));
-        Leave();
     }
 
     [Fact]
@@ -77,7 +76,6 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Do(RoomOf(leader).Do_KickMember(member.Member.MemberId));
         HearAll();
         Assert.Equal((0L, 1), (member.PartyId, leader.PartyMemberCount));
-        Leave();
     }
 
     /// <summary>The leader goes, and who leads now has long gone home. Then the party ends, and somebody still had an invitation.</summary>
@@ -102,7 +100,6 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Do(RoomOf(heir).Do_PartyLeave());
         HearAll();
         Assert.False(guest.ShowPendingPartyInvite);
-        Leave();
     }
 
     [Fact]
@@ -123,7 +120,6 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
             HearAll();
             Assert.Equal(isStillInvited, guest.ShowPendingPartyInvite);
         }
-        Leave();
     }
 
     /// <summary>Past the own side's tests.</summary>

@@ -15,6 +15,14 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     /// <summary>How often the server has told a player to begin anew.</summary>
     int restarts;
 
+    public override async ValueTask DisposeAsync()
+    {
+        foreach (var player in players) player.Instance.CleanUpGames();
+        await base.DisposeAsync();
+        log.Dispose();
+        clock.Dispose();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -32,7 +40,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Fight(AssertInStep);
         AssertRewardedOnce(players);
         AssertAllAgree();
-        End();
     }
 
     [Fact]
@@ -45,7 +52,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Do(RoomOf(other).Do_PartyLeave());
         Assert.Equal("[ERROR_PARTY_GONE]", Await(RoomOf(own).Do_PartyJoin(gone, true, 0)).GetResult());
         Assert.Equal((party, party), (own.PartyId, Server.Parties.FindOf(own.Member!.MemberId)!.Id));
-        End();
     }
 
     /// <summary>One loses the connection, one closes the window and comes back, one leaves for good, and one leads.</summary>
@@ -82,8 +88,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
                 case 4: players[0].Client.HaxKillSocket(); break;
                 case 5: players[0] = ComeBack(players[0]); break;
             }
-        });
-        if (mishap < 6) Assert.Fail($"The battle was over after {mishap} mishaps: {Describe()}");
+        }, events: 6);
         Assert.Equal(0, restarts);
         AssertRewardedOnce(players[..3]);
         Assert.Equal(coins[deserter.Member!.MemberId], deserter.Member.Coin);
@@ -92,7 +97,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Assert.NotEmpty(beaten);
         Assert.All(beaten, enemy => Assert.True(deserter.Member.HasDefeatedEnemy(enemy)));
         AssertAllAgree();
-        End();
     }
 
     [Fact]
@@ -112,7 +116,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Assert.Equal(1, restarts);
         AssertRewardedOnce(players);
         AssertAllAgree();
-        End();
     }
 
     /// <summary>Whether it is a board of their own or of somebody else.</summary>
@@ -137,7 +140,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         log.Errors.Clear();
         AssertRewardedOnce(players);
         AssertAllAgree();
-        End();
     }
 
     /// <summary>Once while they fight, and once when half of them are paid.</summary>
@@ -146,7 +148,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     {
         Begin(Gather(4), isDungeon: false);
         var events = 0;
-        Fight(() => events++, () => events == 4);
+        Fight(() => events++, () => events == 4, events: 4);
         AssertInStep();
         clock.Lead += TimeSpan.FromSeconds(2);
         HearAll();
@@ -168,7 +170,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Assert.Equal(cleared, players.Select(player => CountCleared(player.Client)));
         Assert.False(RoomOf(players[0].Client).NetRoomInfo.InBattle);
         Assert.Null(Server.Parties.FindFight(id));
-        End();
     }
 
     /// <summary>Whom the game plays has time.</summary>
@@ -188,7 +189,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Assert.NotNull(Server.Parties.FindOf(players[0].Client.Member!.MemberId));
         Fight(AssertInStep);
         AssertRewardedOnce(players);
-        End();
     }
 
     [Fact]
@@ -207,7 +207,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             Assert.IsType<ClientRoom_Social>(client.PrimaryRoom);
             Leave(client);
         }
-        End();
     }
 
     /// <summary>For days, while the server runs on.</summary>
@@ -243,7 +242,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Assert.Equal((0L, true), (RoomOf(other.Client).NetRoomInfo.PartyId, RoomOf(leader).NetRoomInfo.InBattle));
         Do(RoomOf(leader).Do_BattleJoin());
         players = [other, new(leader)];
-        End();
     }
 
     /// <summary>The gems that tasks have counted.</summary>
@@ -311,10 +309,12 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
 
     /// <param name="happen">What happens now and then.</param>
     /// <param name="isEnough">When the test goes on before the end.</param>
-    void Fight(Action happen, Func<bool>? isEnough = null)
+    /// <param name="events">How often it happens at least: until then the last enemy stands.</param>
+    void Fight(Action happen, Func<bool>? isEnough = null, int events = 0)
     {
         for (var round = 1; players.Any(player => player.IsFighting); round++)
         {
+            var mayEnd = round > events * RoundsBetweenEvents;
             if (round > MostRounds) Assert.Fail(Describe());
             for (var i = 0; i < players.Length; i++)
             {
@@ -323,14 +323,14 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
                     restarts++;
                     players[i] = ComeBack(players[i]);
                 }
-                if (players[i].IsFighting) players[i].GoOn();
+                if (players[i].IsFighting) players[i].GoOn(mayEnd);
                 var looks = 0;
                 Play(() => looks++ > 0 || isEnough?.Invoke() == true);
                 if (isEnough?.Invoke() == true) return;
             }
             clock.Lead += TimeSpan.FromMilliseconds(200);
             if (round % RoundsBetweenEvents == 0) happen();
-            if (round % RoundsBetweenBlows != 0) continue;
+            if (!mayEnd || round % RoundsBetweenBlows != 0) continue;
             if (players[round / RoundsBetweenBlows % players.Length] is { IsFighting: true } striker) striker.Strike();
         }
     }
@@ -380,12 +380,4 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         '\n', players.Select(player => string.Join(", ", player.Instance.PuzzleGames.OfType<BattleGame>().Select(
         game => $"{game.PuzzleGameId} {game.PlayerCharacter.LifePoints.Current}:{game.EnemyCharacter.LifePoints.Current}")))
             .Concat(log.Errors));
-
-    void End()
-    {
-        foreach (var player in players) player.Instance.CleanUpGames();
-        Leave();
-        log.Dispose();
-        clock.Dispose();
-    }
 }

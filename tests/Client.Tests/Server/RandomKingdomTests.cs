@@ -35,7 +35,6 @@ public sealed class RandomKingdomTests(ServerContentFixture fixture) : KingdomVi
             done[request.GetSyncName()] = done.GetValueOrDefault(request.GetSyncName()) + (request.GetError() ? 0 : 1);
             AssertAllAgree($"{i}, {asker.Member!.Name}, {request.GetSyncName()}: {request.GetResult()}");
         }
-        Leave();
         return done;
     }
 
