@@ -49,8 +49,8 @@ function Brains.new(wants, strike)
   return brain
 end
 
--- Spells that would change a blow after its sign has announced it: they wait until it has come.
-local waiting = { Counting = "Spells/SlantRay.lua", DeepBreath = "Spells/CountTen.lua" }
+-- Spells that wait until an announced blow has come: they would change it, or take what its answer has just saved.
+local waiting = { Counting = "Spells/SlantRay.lua", DeepBreath = "Spells/CountTen.lua", RaisedToll = "Spells/SignedBolt.lua" }
 
 -- Who is stunned can't answer a sign. Whoever lives for many turns casts this only if there will be none in the next one.
 local stunning = "Spells/StillWater.lua"

@@ -34,9 +34,8 @@ end
 -- By hand, for each stack of the sign.
 local blows = {
   CastOff = 17, Counting = eachGem(grown(2, { 9, 3 }), GEM_YELLOW), Curtsy = 20, FinalNotice = grown(5, { 2, 10 }, { 9, 16 }),
-  FullCup = grown(12, { 4, 15 }), Hissing = 8, LiftedFoot = 30, LongFingers = eachGem(3, GEM_RED),
-  Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = grown(33, { 4, 26 }), RaisedShield = 17, RaisedToll = eachGem(3.5, GEM_YELLOW),
-  Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
+  FullCup = grown(12, { 4, 15 }), Hissing = 8, LiftedFoot = 30, LongFingers = eachGem(3, GEM_RED), Pawing = grown(33, { 4, 26 }),
+  RaisedShield = 17, Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
 
 -- From afar, for each stack of the sign.
@@ -45,8 +44,8 @@ local shots = { DrawnBow = 30 }
 -- By magic, for each stack of the sign.
 local spells = {
   BellRope = 11, Crackling = eachGem(4, GEM_BLUE), DeepBreath = 20, DustSheet = eachGem(3, GEM_PURPLE), GuestList = 16,
-  HighNote = 22, HotSoup = 24, LitWick = 22, OpenMouth = eachGem(3, GEM_YELLOW), RaisedLantern = 30,
-  RisingTide = 12, Vespers = 20, Vow = 28,
+  HighNote = 22, HotSoup = 24, LitWick = 22, OpenMouth = eachGem(3, GEM_YELLOW), Overgrowth = eachGem(2.2, GEM_GREEN),
+  RaisedLantern = 30, RaisedToll = eachGem(3.5, GEM_YELLOW), RisingTide = 12, Vespers = 20, Vow = 28,
 }
 
 function Threats.isSign(effect)
@@ -60,7 +59,7 @@ end
 
 -- Whoever lives for many turns announces many blows, and all the smaller ones. Three bells at a time ring softly. A hedge is only
 -- cut if that is worth the stings.
-local patience = { DeepBreath = 0.65, GuestList = 0.65, Overgrowth = 0.7, Vespers = 0.21 }
+local patience = { DeepBreath = 0.65, GuestList = 0.65, Overgrowth = 0.65, Vespers = 0.21 }
 
 local function growth(me, sign)
   -- Who is varnished keeps up already.

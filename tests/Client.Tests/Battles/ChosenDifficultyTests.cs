@@ -115,6 +115,24 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
             (seen.Average(enemy => enemy.Turns), seen.Average(enemy => enemy.LifeTaken));
     }
 
+    /// <summary>Or answers would not pay. Whose battle has a rule of its own shows no signs.</summary>
+    [Fact]
+    public void BossesAnnounceMostOfWhatTheyTake()
+    {
+        const string WithoutSigns = "Boss";
+        (int HeroLevel, int Difficulty)[] heroes = [(12, 2), (25, 2), (45, 2), (50, 8)];
+        int[] bosses = [.. DataManager<CharacterData>.Inst!.AllData!
+            .Where(kind => kind is { MatchedStrength.IsPatient: true, AIScriptFileBase: not WithoutSigns }).Select(kind => kind.Id)];
+        var seen = (
+            from battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons).Concat(ChosenFights.OfSeasons)
+            where battle.GetAllEnemyIds().Intersect(bosses).Any()
+            from hero in heroes
+            from enemy in Watch(battle, battle.GetGearScoreDataForBattle(hero.Difficulty, hero.HeroLevel), hero.HeroLevel)
+            select enemy).ToLookup(enemy => enemy.Id);
+        Assert.All(bosses, boss =>
+            Assert.InRange(seen[boss].Sum(enemy => enemy.LifeAnnounced) / seen[boss].Sum(enemy => enemy.LifeTaken), 0.5, 1));
+    }
+
     EnemyWatch.Note[] Watch(BattleData dungeon, GearScoreData level, int heroLevel)
     {
         const int Times = 27;

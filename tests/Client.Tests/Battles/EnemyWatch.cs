@@ -5,23 +5,43 @@ sealed class EnemyWatch
 {
     readonly List<Note> seen = [];
     PuzzleCharacter? enemy;
-    int life, turns;
+    double lastBlow;
+    int turns;
 
     public IReadOnlyList<Note> Seen => seen;
 
     public void See(BattleGame game)
     {
+        if (enemy == null) game.BattleInstance.OnClientActionExecute += action => Hear(action, game);
+        Meet(game.EnemyCharacter);
+        seen[^1].Turns += game.PlayerCharacter.TurnsTaken - turns;
+        turns = game.PlayerCharacter.TurnsTaken;
+    }
+
+    void Meet(PuzzleCharacter next)
+    {
+        if (enemy == next) return;
+        enemy = next;
+        seen.Add(new Note(enemy.CharacterProgress!.Id));
+    }
+
+    void Hear(PuzzleInstanceAction action, BattleGame game)
+    {
+        Meet(game.EnemyCharacter);
         var hero = game.PlayerCharacter;
-        if (enemy != game.EnemyCharacter)
+        if (action is PuzzleBoardActionStartTurn) lastBlow = 0;
+        else if (action is BattleActionDealDamage blow && blow.TargetCharacterId == hero.CharacterId)
         {
-            enemy = game.EnemyCharacter;
-            seen.Add(new Note(enemy.CharacterProgress!.Id));
+            lastBlow = (blow.LifePointsBefore - blow.LifePointsAfter) / (double)hero.LifePoints.TotalMax;
+            seen[^1].LifeTaken += lastBlow;
         }
-        seen[^1].Turns += hero.TurnsTaken - turns;
-        // What the hero gets back in between was taken all the same.
-        seen[^1].LifeTaken += Math.Max(0, life - hero.LifePoints.Current) / (double)hero.LifePoints.TotalMax;
-        life = hero.LifePoints.Current;
-        turns = hero.TurnsTaken;
+        // In its own turn an enemy puts a sign away right behind the blow.
+        else if (action is BattleActionRemoveStatusEffect { CheckDuration: false } end && end.CharacterId == game.ActiveCharacterId
+            && game.ActiveCharacter != hero)
+        {
+            seen[^1].LifeAnnounced += lastBlow;
+            lastBlow = 0;
+        }
     }
 
     public sealed class Note(int id)
@@ -31,5 +51,8 @@ sealed class EnemyWatch
 
         /// <summary>A share.</summary>
         public double LifeTaken { get; set; }
+
+        /// <summary>The part of it that a sign has told before.</summary>
+        public double LifeAnnounced { get; set; }
     }
 }
