@@ -59,7 +59,7 @@ end
 
 -- Whoever lives for many turns announces many blows, and all the smaller ones. Three bells at a time ring softly. A hedge is only
 -- cut if that is worth the stings.
-local patience = { DeepBreath = 0.65, GuestList = 0.65, Overgrowth = 0.65, Vespers = 0.21 }
+local patience = { DeepBreath = 0.65, GuestList = 0.65, Overgrowth = 0.65, Vespers = 0.25 }
 
 local function growth(me, sign)
   -- Who is varnished keeps up already.
