@@ -31,9 +31,7 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
         var battle = Lose(game, PartOfPig);
         var gems = game.Client.Member!.Gems;
         var result = battle.ReadOn();
-        Assert.Subset(
-            result.Object.GetComponentsInChildren<Label>().Select(label => label.Text).ToHashSet(),
-            new HashSet<string> { "[MISSED_SIGN]".Localize("[STATUS_PAWING_NAME]".Localize()), "[PAWING!_HEADER]".Localize() });
+        AssertTells(result, "PAWING");
         Assert.True(result.ContinueButton.IsCallToAction());
         game.Press("[RETRY?]");
         game.Step(() => !battle.Controller.Exists(), "way out");
@@ -41,6 +39,28 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
         Assert.Equal((ThornPig, gems), (battle.Controller.GetCurrentBattleData!.Id, game.Client.Member.Gems));
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Not only in the story.</summary>
+    [Theory]
+    [InlineData(BattleData.Type.Skirmish, BattleMode.None)]
+    [InlineData(BattleData.Type.Dungeon, BattleMode.None)]
+    [InlineData(BattleData.Type.Regular, BattleMode.Hunt)]
+    public async Task WhoLosesElsewhereReadsWhatWouldHaveHelped(BattleData.Type type, BattleMode mode)
+    {
+        const int dungeon = 400037, levelOfFoes = 12, levelOfHero = 10;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(new BattleData(DataManager<BattleData>.Get(dungeon)!) { BattleType = type, MiniBossId = 0, BossId = 0 },
+            levelOfFoes, SampleHeroes.Create(1, levelOfHero), plan: new BattlePlan { Mode = mode });
+        LoseWithoutAMove(battle);
+        AssertTells(game.WaitForMenu<DefeatMenu>(MenuSystem.LayerType.Primary), "FINALNOTICE");
+        Assert.Empty(game.Errors);
+    }
+
+    static void AssertTells(VyrnMenu result, string sign) => Assert.Subset(
+        result.Object.GetComponentsInChildren<Label>().Select(label => label.Text).ToHashSet(),
+        new HashSet<string> { "[MISSED_SIGN]".Localize($"[STATUS_{sign}_NAME]".Localize()), $"[{sign}!_HEADER]".Localize() });
 
     [Fact]
     public async Task WhoWouldNotPayToGetUpTriesAgainAtOnce()
@@ -71,7 +91,6 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Without a move. Where one could pay to get up, nobody does.</summary>
     static BattleOnScreen Lose(PlayedGame game, int part)
     {
         var hero = game.EnterHub().GetActiveHero()!;
@@ -81,6 +100,13 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
         StoryUtility.ContinueStoryForced(game.WaitForHub(), game.Client.Member!.GetActiveHero()!.StoryQuestProgress);
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        LoseWithoutAMove(battle);
+        return battle;
+    }
+
+    /// <summary>Where one could pay to get up, nobody does.</summary>
+    static void LoseWithoutAMove(BattleOnScreen battle)
+    {
         while (!battle.Controller.IsGameOver)
         {
             battle.Step(() => battle.IsOnTurn || battle.Controller.IsGameOver
@@ -88,6 +114,5 @@ public sealed class FirstDefeatTests(ServerContentFixture fixture)
             if (PlayedGame.Screen is RevivePlayerConfirmationMenu offer) offer.CloseMenu();
             else if (!battle.Controller.IsGameOver) battle.Controller.ButtonEndTurn();
         }
-        return battle;
     }
 }
