@@ -102,13 +102,17 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
     {
         var end = product.GetAvailableTillDate(member, now) is > 0 and var till ? till : GameVariables.GetNextDailyReset(now);
         var offer = OfferResource.Create(
-            member, product.Id!, contents, bonusResourceChanges: null,
+            member, product.Id!, contents, FindBonus(product),
             FlashOfferDisplays, popupInterval: TimeUtility.SECONDS_IN_DAY, priority: 1,
             offerId: 0, Math.Max(1, product.Stock), FlashOfferDelay, value, collectable, nextDisplayDate: now,
             startDate: now, end, backgroundAddress: "",
             product.PortraitFileBase ?? "", product.ProductRecipe!.ToUpperInvariant(), restrictedPlatforms: null);
         return offer as ChangeObjectAdd ?? new ChangeObjectAdd("Offer", [.. offer.Then ?? []]);
     }
+
+    /// <summary>What comes on top of a product has a recipe of its own.</summary>
+    ResourceChange[]? FindBonus(ShopProductData product) =>
+        server.Recipes.ChangesOf($"{product.ProductRecipe}_bonus") is { Length: > 0 } bonus ? bonus : null;
 
     /// <summary>Packs of the first levels, and one for each chapter that is finished.</summary>
     IEnumerable<string> FindOpenedPacks()

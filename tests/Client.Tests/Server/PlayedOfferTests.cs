@@ -85,6 +85,33 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>From the list of offers to the account.</summary>
+    [Fact]
+    public void WhatComesOnTopIsToldAndComesOnce()
+    {
+        clock.Lead += TimeSpan.FromDays(5);
+        game.ReturnWith(new ChangeIntSet("HighestHeroLevel", 10), new ChangeIntSet("Gem", 60), new ChangeIntSet("Food", 5));
+        game.WaitForHub();
+        var geese = ShopProductDataManager.GetByRecipeId("shop_flash_geese")!;
+        var offers = InterstitialOfferData.FindAll(Member);
+        var place = Array.FindIndex(offers, offer => offer.FlashOffer?.ProductGuid == geese.Id);
+        OpenOffers(offers.Length).ActiveCells[place].Object.GetComponent<Button>()!.Click();
+        var offer = game.WaitForMenu<FlashOfferMenu>(LayerType.Primary);
+        Assert.True(offer.BonusRewardDisplay.Object.ActiveInHierarchy);
+        Assert.Equal(
+            ("60 Food", "Comes on top"),
+            (offer.BonusRewardDisplay.BonusRewardNameText.Text, offer.BonusRewardDisplay.RemainingStockText.Text));
+        offer.BonusRewardDisplay.Button.Click();
+        game.WaitForMenu<TooltipMenu>(LayerType.Popup).CloseMenu();
+        game.Step(() => !offer.InputBlocked, "offer");
+
+        offer.PurchaseButton!.Button!.Click();
+        var shown = PassRewards();
+        Assert.Equal(60, Assert.Single(shown.OfType<ChangeIntAdd>(), gain => gain.ResourceType == "Food").Value);
+        Assert.Equal((0, 65), (Member.Gems, Count("Food")));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void TheShieldLeadsBackToATableThatIsOpenAlready()
     {
@@ -244,16 +271,18 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
 
     int Count(string resource) => Member.GetNumResources(ResourceCache.TypeHash[resource]);
 
-    void PassRewards()
+    /// <returns>What was shown as bought.</returns>
+    ResourceChange[] PassRewards()
     {
-        var hasSeen = false;
+        ResourceChange[] shown = [];
         game.Step(() =>
         {
             if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question) question.OnButtonConfirm();
             var rewards = All.Select(system => system.CurrentMenu).OfType<RewardListMenu>().FirstOrDefault();
-            hasSeen |= rewards != null;
+            if (rewards is { PendingRewards.Length: > 0 }) shown = rewards.PendingRewards;
             if (rewards is { InputBlocked: false }) rewards.SendBackButtonEvent();
-            return hasSeen && Get(LayerType.Primary)!.CurrentMenu is AnchorBase { InputBlocked: false };
+            return shown.Length > 0 && Get(LayerType.Primary)!.CurrentMenu is AnchorBase { InputBlocked: false };
         }, "rewards");
+        return shown;
     }
 }

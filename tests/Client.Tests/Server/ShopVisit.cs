@@ -89,7 +89,8 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
                 Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!)!.FitTo(Member),
             };
         var promise = item.GetResourceChanges()!;
-        var bonus = item.GetConfirmationBonusText(Member, out _, out _)
+        var bonus = item is PurchasableOffer own ? own.GetBonusResourceChanges() ?? []
+            : item.GetConfirmationBonusText(Member, out _, out _)
             ? promise.Where(change => ResourceCache.IsCrownHash(change.GetResourceHash())) : [];
         return (item, [.. promise, .. bonus]);
     }

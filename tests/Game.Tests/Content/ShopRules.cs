@@ -46,11 +46,22 @@ static class ShopRules
             product.IsLootBox == changes.Any(change => change is IPossibleResourceChangeList
                 or ChangeObjectAdd { ResourceType: "ChestRegular" }),
             "IsLootBox tells that nobody knows the contents before");
+        CheckBonus(product, changes, check, content);
         CheckDescription(product, changes, check, content);
         foreach (var goods in changes.OfType<ChangeIntAdd>()) CheckTickets(goods.ResourceType, product.MinimumLevel, check);
         foreach (var rarity in changes.Select(RarityOfFittingGear).OfType<int>())
             check.That(product.MaxLevel > 0 && IsWorthWearing(rarity, product.MaxLevel),
                 "heroes above MaxLevel would pay for gear that is too weak for them");
+    }
+
+    /// <summary>Offers show one thing that comes on top. More of what is in them would not be seen among what was bought.</summary>
+    static void CheckBonus(ShopProductData product, ResourceChange[] changes, RecordCheck check, AuthoredContent content)
+    {
+        var bonus = content.Recipes.Rows.FirstOrDefault(row => row.Name == $"{product.ProductRecipe}_bonus")?.Changes;
+        if (bonus != null) check.That(
+            product.IsFlashOffer && bonus is [ChangeIntAdd { Value: > 0 } more]
+                && !Array.Exists(changes, change => change.GetResourceHash() == more.Hash),
+            "what comes on top has to be an amount of one thing, and only offers can have it");
     }
 
     static void CheckTickets(string goods, int fromLevel, RecordCheck check) => check.That(

@@ -17,19 +17,23 @@ public sealed class BonusRewardDisplay : VyrnBehaviour
             Button = new VyrnButton(), Icon = TWResourceIcon.Create(IconSize), BonusRewardNameText = Kit.Text("", bold: true),
             RemainingStockText = Kit.Note(""),
         };
+        display.Icon.ToolTipButton = new ResourceToolTipButton { Button = display.Button };
+        display.Button.Clicked = display.Icon.ToolTipButton.ShowTooltip;
         var texts = Kit.Column(2, display.BonusRewardNameText, display.RemainingStockText);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var body = Kit.Pressable("BonusReward", display.Button, "slot", display.Icon.Object, texts.Sized(flexible: 1));
         body.Add(
             new HorizontalGroup { FillsAcross = false, Spacing = 16, Padding = new Padding(14, 10), ChildAlignment = Anchor.MiddleLeft });
         body.Add(display);
+        body.Add(display.Icon.ToolTipButton);
         return display;
     }
 
     public void SetData(ResourceChange reward, int stockRemaining)
     {
         Icon.SetImage(reward);
-        RemainingStockText.SetLocalizedText("[STOCK_REMAINING:_N]", stockRemaining);
+        var onTop = "[FLASH_OFFER_BONUS]".Localize();
+        RemainingStockText.Text = stockRemaining == 1 ? onTop : $"{onTop} · {"[STOCK_REMAINING:_N]".Localize(stockRemaining)}";
         BonusRewardNameText.Text = LocalizationUtility.GetAmountOf(
             reward.GetAmount(alwaysPositive: true).Localize(), LocalizationCodesUtility.GetResourceName(reward, allowPlural: true));
     }

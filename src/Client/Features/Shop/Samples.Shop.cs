@@ -23,14 +23,19 @@ static partial class Samples
 
     /// <summary>Something that only this player is offered, for a day.</summary>
     /// <param name="name">Of the offer whose words it has.</param>
-    public static FlashOfferMenu.InitData FlashOffer(Member member, string name, params ResourceChange[] contents)
+    public static FlashOfferMenu.InitData FlashOffer(Member member, string name, params ResourceChange[] contents) =>
+        FlashOffer(member, name, bonus: null, contents);
+
+    /// <param name="bonus">Comes on top.</param>
+    /// <inheritdoc cref="FlashOffer(Member, string, ResourceChange[])"/>
+    public static FlashOfferMenu.InitData FlashOffer(Member member, string name, ResourceChange[]? bonus, ResourceChange[] contents)
     {
         // Those that are offers have days on which they are not for sale.
         var product = ShopProductDataManager.GetByCategory(ShopMinorCategory.Shards)![0];
         var now = member.GetDate();
         var offer = member.Offers[0];
         Change(member, new ChangeNavigate(offer.ResourceId, OfferResource.Create(
-            member, product.Id!, contents, bonusResourceChanges: null, displayCount: 1, popupInterval: 0, priority: 0, offerId: 0,
+            member, product.Id!, contents, bonus, displayCount: 1, popupInterval: 0, priority: 0, offerId: 0,
             remainingPurchases: 1, startPopupDelayTime: 0, value: 0,
             collectableResourceId: 0, now, now, now + 20 * 3600, backgroundAddress: "", displayCharacterAddress: "", "SHOP_FLASH_" + name,
             restrictedPlatforms: null).Then!));

@@ -19,6 +19,9 @@ public partial class FlashOfferMenu
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "GEESE", new ChangeIntRemove("Gem", -60), ChestResource.Create(0, tier: 2, level: 18, "genericchest", 0),
-        new ChangeIntAdd("ChestKey2", 1));
+        member, "GEESE", [new ChangeIntAdd("Food", 60)],
+        [
+            new ChangeIntRemove("Gem", -60), ChestResource.Create(0, tier: 2, level: 18, "genericchest", 0),
+            new ChangeIntAdd("ChestKey2", 1),
+        ]);
 }
