@@ -34,11 +34,23 @@ public static class SampleHeroes
         return hero;
     }
 
+    /// <summary>With a weapon as good as another hero's, and otherwise in the same pieces.</summary>
+    public static CharacterDataProgress CreateLike(HeroResource other, int characterId)
+    {
+        var record = FindRecord(characterId);
+        var finds = FoundGear.CreateLuck(characterId * LevelsApart + other.Level);
+        return new CharacterDataProgress(record, other.Level, other.GetGearScore(), ignoreSpells: true)
+        {
+            Items = Array.ConvertAll(other.ActiveLoadout!.GetItems(other.Member!), piece => piece == null ? null : CreateItem(
+                piece.GetBaseData<ItemData>()!.Type == GearType.Weapon ? record.DefaultWeaponId : piece.ItemId,
+                piece.GetProgress(other.Level, disableItemAbilities: true).Level, (RarityType)piece.CurrentRarity, finds)),
+        };
+    }
+
     /// <param name="betterPieces">So many have one level more.</param>
     static CharacterDataProgress Create(int characterId, int level, int gearLevel, int betterPieces)
     {
-        var record = DataManager<CharacterData>.Get(characterId)
-            ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
+        var record = FindRecord(characterId);
         var items = new ItemDataProgress?[(int)EquipSlotType.Count];
         var finds = FoundGear.CreateLuck(characterId * LevelsApart + level);
         items[(int)EquipSlotType.Weapon] = CreateItem(record.DefaultWeaponId, level, finds);
@@ -55,13 +67,18 @@ public static class SampleHeroes
         return hero;
     }
 
+    static CharacterData FindRecord(int characterId) => DataManager<CharacterData>.Get(characterId)
+        ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
+
     /// <summary>A hero finds about one more piece with each level.</summary>
     static bool IsOwned(EquipSlotType slot, int level) => (int)slot <= level;
 
+    static ItemDataProgress CreateItem(int itemId, int level, RNGoddess finds) =>
+        CreateItem(itemId, level, (RarityType)GameVariables.Inst.GetRarityForLevel(level), finds);
+
     /// <summary>Good gear has an element, and few find it in their own.</summary>
-    static ItemDataProgress CreateItem(int itemId, int level, RNGoddess finds)
+    static ItemDataProgress CreateItem(int itemId, int level, RarityType rarity, RNGoddess finds)
     {
-        var rarity = (RarityType)GameVariables.Inst.GetRarityForLevel(level);
         var element = rarity < GameVariables.Inst.ItemElementUnlockRarity ? (int)ElementType.None : finds.Range(0, (int)ElementType.Count);
         return FoundGear.Create(itemId, level, (ElementType)element, rarity, finds);
     }

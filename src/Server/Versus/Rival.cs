@@ -9,6 +9,9 @@ sealed record Rival(MadeUpPerson Person)
     /// <summary>In one contest. Prizes go to as many.</summary>
     const int Seats = 50;
 
+    /// <summary>Of a rival, to choose from.</summary>
+    const int Outfits = 8;
+
     /// <summary>Levels and trophies around those of the player.</summary>
     const int LevelSpread = 8, LevelsBelow = 3, TrophySpread = 161, TrophiesBelow = 80;
 
@@ -52,18 +55,28 @@ sealed record Rival(MadeUpPerson Person)
         return Meet(player, contest, SampleHeroes.Create(Person.CharacterId, level));
     }
 
-    /// <summary>In gear as good as the player's, for those who only want to fight.</summary>
+    /// <summary>In gear as good as the player's, for those who only want to fight. What luck has put on it makes heroes very different:
+    /// the rival has the outfit in which both last about as long.</summary>
     public Opponent MeetQuickly(Member player)
     {
         var own = player.GetActiveHero()!;
-        return Meet(player, QuickDuel, SampleHeroes.Create(Person.CharacterId, own.Level, own.GetGearScore()));
+        var life = LifeOf(own.GetCharacterDataProgress(
+            player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true));
+        return Enumerable.Range(0, Outfits)
+            .Select(outfit => Meet(
+                player, QuickDuel, SampleHeroes.CreateLike(own, Person.CharacterId), LuckIn(QuickDuel.TourneyId, $"{outfit}")))
+            .MinBy(rival => Math.Abs(LifeOf(rival.HeroDataProgress!) - life))!;
     }
+
+    static int LifeOf(CharacterDataProgress hero) => hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
 
     /// <param name="hero">Whom the rival brings.</param>
     /// <inheritdoc cref="Meet(Member, PvPTourneyData)"/>
-    public Opponent Meet(Member player, PvPTourneyData contest, CharacterDataProgress hero)
+    public Opponent Meet(Member player, PvPTourneyData contest, CharacterDataProgress hero) =>
+        Meet(player, contest, hero, LuckIn(contest.TourneyId));
+
+    Opponent Meet(Member player, PvPTourneyData contest, CharacterDataProgress hero, int luck)
     {
-        var luck = LuckIn(contest.TourneyId);
         var minions = RivalHero.Arm(hero, contest, luck);
         var opponent = new Opponent
         {

@@ -8,11 +8,14 @@ public sealed class QuickDuelTests(ServerContentFixture fixture) : HubVisit(fixt
     [Theory]
     [InlineData(20, 4, 6, 1)]
     [InlineData(20, 15, 20, 5)]
+    [InlineData(45, 30, 40, 8)]
     [InlineData(50, 25, 30, 10)]
     [InlineData(50, 45, 50, 20)]
     public void TheRivalIsAsStrongAsThePlayer(int level, int lowestGear, int highestGear, int citadel)
     {
         Connection.Server.MakesDevelopers = true;
+        // Few players have had so much luck with their gear that nobody is like them.
+        Connection.Server.Random.seed(1);
         var made = Connection.Await(Connection.Enter<ClientRoom_Login>().Do_ApplyInitialAccountTemplate(JsonUtility.SerializeObject(
             new AccountChangerUtility
             {
@@ -22,11 +25,17 @@ public sealed class QuickDuelTests(ServerContentFixture fixture) : HubVisit(fixt
         ReturnTo((made.MemberId, made.Token!));
         Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(
             RoomType.PvPQuickBattle, ClientRoom_PvPQuickBattle.CONTEXT_QUICK_BATTLE));
-        var rival = Connection.Enter<ClientRoom_PvPQuickBattle>().NetRoomInfo.CurrentOpponent!;
-        var own = Hero.GetCharacterDataProgress(
-            Member, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
-        Assert.InRange(rival.GearScore, Hero.GetGearScore() * 0.95, Hero.GetGearScore() * 1.05);
-        // Professions differ, and so does what luck has put on their gear.
-        Assert.InRange(rival.HeroDataProgress!.CurrentStats!.Vitality, own.CurrentStats!.Vitality * 0.45, own.CurrentStats.Vitality * 2.2);
+        var room = Connection.Enter<ClientRoom_PvPQuickBattle>();
+        var life = LifeOf(Hero.GetCharacterDataProgress(
+            Member, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true));
+        for (var rivals = 0; rivals < 10; rivals++)
+        {
+            Connection.Await(room.Do_RefreshOpponent());
+            var rival = room.NetRoomInfo.CurrentOpponent!;
+            Assert.Equal(Hero.GetGearScore(), rival.GearScore);
+            Assert.InRange(LifeOf(rival.HeroDataProgress!), life * 0.8, life * 1.25);
+        }
     }
+
+    static int LifeOf(CharacterDataProgress hero) => hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
 }
