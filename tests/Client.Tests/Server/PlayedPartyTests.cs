@@ -54,6 +54,10 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             return Room(game).NetRoomInfo.IsEveryoneReady(out _) && !party.InputBlocked;
         }, "readiness");
         party.ButtonStartBattle();
+        BattleLoadingMenu? loading = null;
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)?.TryGetMenu(out loading) == true
+            && loading!.EnemyList!.HasCharacterData, "enemies");
+        Assert.Equal(party.EnemyGearScore.EnemyGearScore.Enemies, loading!.EnemyGearScore!.Enemies);
 
         var battle = new BattleOnScreen(game);
         battle.Arrive();

@@ -125,6 +125,9 @@ public sealed class PartyRoomController : AnchorRoomController
         MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
         BattleStart.Begin(this, join, _ => OnlineSessionManager.Inst?.UpdateRecentPlayers(players),
             BattleLoadingMenu.InitData.CreateInitData(
-                battle, -1, -1, BattleData.Type.Regular, StoryQuestDataManager.GetBattleNameFromBattleId(battle)));
+                battle, -1, -1, BattleData.Type.Regular, StoryQuestDataManager.GetBattleNameFromBattleId(battle)).Against(FindEnemies()));
+
+        static EnemyGear? FindEnemies() => MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<PartyMenu>(out var table) == true
+            ? table.EnemyGearScore.EnemyGearScore.Enemies : null;
     }
 }
