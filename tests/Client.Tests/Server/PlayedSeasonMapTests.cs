@@ -343,6 +343,23 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task TheNextFightIsToldToBeAsHardAsItsStopSays()
+    {
+        const int beforeCurtain = 6, curtain = 7;
+        await using var game = await StartAsync(fixture);
+        var (_, page, map) = Begin(game);
+        Finish(game, map, beforeCurtain);
+        page.RefreshData();
+        map.RefreshActiveNode(moveCamera: true);
+        map.NodeUIDictionary[curtain].OnNodeSelected();
+        var card = map.View.ActivatedPanel;
+        game.Step(() => card.Object.ActiveSelf && card.Node?.SelectedNode.Id == curtain, "the stop's card");
+        page.ButtonOpenStoryInfoMenu();
+        var told = game.WaitForMenu<StoryInfoPopupMenu>(MenuSystem.LayerType.Popup).EnemyGearScore;
+        Assert.Equal(card.Scores.EnemyGearScore.Enemies, told.Enemies);
+    }
+
+    [Fact]
     public async Task WhoComesBackToAFightGoesOnOnTheMap()
     {
         await using var game = await StartAsync(fixture);

@@ -25,14 +25,21 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         var data = menuData as StoryInfoPopupData ?? new StoryInfoPopupData(Hero);
         SetBackground(data);
         SetHeading(data);
-        SetBattle(data.CurrentNode != null ? data.BattleStep?.GetRules().CreateMapBattle()
-            : GetNextBattleDataInPart(data.QuestId, data.ProgressFlags), data.Difficulty);
+        if (data.CurrentNode == null) SetBattleDataQuest(data.QuestId, data.ProgressFlags, data.Difficulty);
+        else SetBattleOfStop(data.BattleStep?.GetRules(), data.Difficulty);
         SetRewards(data);
         base.LoadData(menuData);
     }
 
-    public void SetBattleDataQuest(int questId, int progressFlags, int difficulty) =>
-        SetBattle(GetNextBattleDataInPart(questId, progressFlags), difficulty);
+    public void SetBattleDataQuest(int questId, int progressFlags, int difficulty)
+    {
+        var battle = GetNextBattleDataInPart(questId, progressFlags);
+        SetBattle(battle, MeasuredScores.OfStory(battle, Hero?.Level ?? 0, difficulty), difficulty);
+    }
+
+    void SetBattleOfStop(BattleRuleSetData? rules, int difficulty) => SetBattle(
+        rules?.CreateMapBattle(),
+        rules == null ? 0 : MeasuredScores.OfStop(rules, BattleDifficultyData.CreateOriginal(difficulty), Hero?.Level ?? 0), difficulty);
 
     /// <summary>None when the rest of the part is told without a fight.</summary>
     public static BattleData? GetNextBattleDataInPart(int questId, int progressFlags)
@@ -80,12 +87,12 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         HeadingSubtitleLabel?.SetLocalizedText("[N:_N]", (chapter ?? "").Localize(), (region ?? "").Localize());
     }
 
-    void SetBattle(BattleData? battle, int difficulty)
+    void SetBattle(BattleData? battle, EnemyGear enemies, int difficulty)
     {
         EnemyPanelGroup.SetActive(battle != null);
         EnemyGearScoreGroup.SetActive(battle != null);
         if (battle == null) return;
-        EnemyGearScore.SetEnemyGearScore(MeasuredScores.OfStory(battle, Hero?.Level ?? 0, difficulty), Hero?.GetGearScore() ?? 0);
+        EnemyGearScore.SetEnemyGearScore(enemies, Hero?.GetGearScore() ?? 0);
         EnemiesPanel.SetData(battle, difficulty);
     }
 
