@@ -103,8 +103,8 @@ public sealed class BattleStarts(Session session)
         if (Hero.ActiveHuntProgress is not { } hunt || hunt.HuntId != huntId || hunt.GetBattleId() != battleId)
             throw new RefusedException("[ERROR]");
         var level = GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel());
-        var battle = new BattleData(Get(battleId)) { PlayerFacingLevel = level.Level };
-        Start(battle, level, new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
+        var battle = Get(battleId);
+        Start(battle.Match(level, battle.BattleType), level, new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
     }
 
     void StartChallenge(int slot, BattleData.Type type)

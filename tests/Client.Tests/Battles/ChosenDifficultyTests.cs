@@ -71,6 +71,30 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
             ChosenFights.Play(fixture.Content, battles, difficulty, heroLevel, Fights / battles.Length, think).Won();
     }
 
+    /// <summary>Neither a walk nor a wall. Up to the last levels, whose heroes leap ahead.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADifficultyIsAsHardForHeroesOfAllLevels(bool isDungeon)
+    {
+        const int Normal = 1, Hard = 2, Fights = 108;
+        var battles = isDungeon ? ChosenFights.Dungeons : ChosenFights.Skirmishes;
+        foreach (var heroLevel in new[] { 9, 16, 23, 30, 37, 44 })
+        {
+            var normal = Play(Normal);
+            var hard = Play(Hard);
+            Assert.True(
+                normal is { Won: > 0.86, Left: > 0.4 and < 0.8 } && hard is { Won: > 0.72 and < 0.98, Left: > 0.28 and < 0.6 }
+                && hard.Left < normal.Left, $"Level {heroLevel}: {normal}, then {hard}");
+
+            (double Won, double Left) Play(int difficulty)
+            {
+                var fights = ChosenFights.Play(fixture.Content, battles, difficulty, heroLevel, Fights / battles.Length);
+                return (fights.Won(), fights.Average(fight => fight.LifeLeft));
+            }
+        }
+    }
+
     /// <summary>Whatever makes them weaker.</summary>
     [Theory]
     [InlineData(10)]

@@ -15,6 +15,9 @@ static class ChosenFights
     public static BattleData[] Dungeons { get; } =
         Find(StoryQuestDataManager.GetStoryDungeons().Select(chapter => chapter.GetDungeonId()!.Value));
 
+    public static BattleData[] Hunts { get; } =
+        Find(DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId));
+
     /// <summary>Of all seasons whose story is told in chapters.</summary>
     public static BattleData[] OfSeasons { get; } =
     [

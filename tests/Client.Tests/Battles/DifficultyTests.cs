@@ -86,16 +86,15 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
     public void WhoTakesAnyMatchLosesSomeHardHunts(int fromLevel, int toLevel)
     {
         const int Hard = 2, Times = 15;
-        var hunts = DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId).Distinct();
         var fights =
-            from hunt in hunts
+            from hunt in ChosenFights.Hunts
             from time in Enumerable.Range(0, Times)
             let heroLevel = fromLevel + time % (toLevel - fromLevel + 1)
             let level = GearScoreDataManager.GetDataByDifficultyIndex(Hard, heroLevel)
-            let battle = new BattleData(DataManager<BattleData>.Get(hunt)!) { PlayerFacingLevel = level.Level }
             let heroId = time % (int)ProfessionType.NumProfession
-            select SampleFight.Play(battle, level, heroId, heroLevel, (uint)(time + hunt), think: false, fixture.Content);
-        Assert.InRange(fights.Won(), 0.4, 0.75);
+            select SampleFight.Play(
+                ChosenFights.Match(hunt, level), level, heroId, heroLevel, (uint)(time + hunt.Id), think: false, fixture.Content);
+        Assert.InRange(fights.Won(), 0.3, 0.8);
     }
 
     static GearScoreData FindHardestChallenge(int heroLevel)

@@ -8,10 +8,10 @@ namespace Ostrevan.Client.Tests.Battles;
 /// that makes the word for it.</summary>
 sealed class FightMeasure(ServerContent content)
 {
-    const int FewTimes = 24, ManyTimes = 108, Walks = 72;
+    const int Times = 144, TimesAtLastLevel = 648, Walks = 72;
 
-    /// <summary>From here on heroes leap ahead with each level, so that their neighbours tell nothing of them.</summary>
-    const int LeapsFrom = 46;
+    /// <summary>From one difficulty to the next, so that players see it.</summary>
+    const double SmallestStep = 1.02;
 
     /// <summary>Below it whoever thinks rests for a night, or drinks some tea.</summary>
     const float TooLittleLife = 0.5f;
@@ -29,7 +29,7 @@ sealed class FightMeasure(ServerContent content)
     static readonly int[] levelsEarly = [2, 4, 8];
 
     /// <summary>Away from the hero's level. The nearest count most.</summary>
-    static readonly int[] neighbours = [-2, -1, -1, 0, 0, 0, 1, 1, 2];
+    static readonly int[] neighbours = [-4, -3, -3, -2, -2, -2, -1, -1, -1, -1, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 3, 3, 4];
 
     public static int SeasonMap => DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData).AdventureId;
 
@@ -39,6 +39,10 @@ sealed class FightMeasure(ServerContent content)
             fights.Won(), fights.Average(fight => fight.LifeLeft), fights.Average(fight => fight.HeroGearScore))
         {
         }
+
+        /// <summary>Chance weighs less with the neighbours, and gear grows by shares.</summary>
+        public static Outcome Between(IEnumerable<Outcome> near) => new(
+            near.Average(one => one.Won), near.Average(one => one.LifeLeft), Math.Exp(near.Average(one => Math.Log(one.HeroGearScore))));
 
         /// <summary>What nearly everybody wins is told apart by the life that is left.</summary>
         public int Score => Math.Max(1, (int)Math.Round(HeroGearScore * FindPart()));
@@ -126,35 +130,43 @@ sealed class FightMeasure(ServerContent content)
     {
         scores.Skirmishes = Measure(MeasuredChoice.Skirmishes);
         scores.Dungeons = Measure(MeasuredChoice.Dungeons);
-        scores.Hunts = Measure(MeasuredChoice.Hunts);
     }
 
     SortedList<int, int>[] Measure(MeasuredChoice kind)
     {
-        var most = GameVariables.Inst.MaxHeroLevel;
         var found = new List<SortedList<int, int>>();
         for (var difficulty = 0; difficulty < GameVariables.Inst.MaxDifficulties; difficulty++)
         {
-            // Nobody else may choose the later ones, but the day's last challenge can be as hard.
-            var first = difficulty < GameVariables.Inst.BaseDifficultyCount ? 1 : LeapsFrom;
-            var outcomes = Enumerable.Range(first, most - first + 1).ToDictionary(heroLevel => heroLevel, heroLevel =>
+            int[] scores = difficulty < GameVariables.Inst.BaseDifficultyCount
+                ? MeasureForAll(kind, difficulty) : [Play(kind, difficulty, LastLevel).Score];
+            var byLevel = new SortedList<int, int>();
+            foreach (var (place, score) in scores.Index())
             {
-                var times = heroLevel < LeapsFrom ? FewTimes : ManyTimes;
-                // Neighbours meet others.
-                return new Outcome(kind.Play(difficulty, heroLevel, times, heroLevel * times, content));
-            });
-            var scores = new SortedList<int, int>();
-            foreach (var (heroLevel, outcome) in outcomes)
-            {
-                // Chance weighs less with the neighbours.
-                Outcome[] near = heroLevel >= LeapsFrom ? [outcome]
-                    : [.. neighbours.Select(away => outcomes.GetValueOrDefault(heroLevel + away, outcome))];
-                var score = (outcome with { Won = near.Average(one => one.Won), LifeLeft = near.Average(one => one.LifeLeft) }).Score;
-                scores[heroLevel] = difficulty == 0 ? score : Math.Max(score, found[^1][heroLevel] + 1);
+                var heroLevel = LastLevel - scores.Length + 1 + place;
+                byLevel[heroLevel] = difficulty == 0 ? score : Math.Max(score, (int)(SmallestStep * found[^1][heroLevel]) + 1);
             }
-            found.Add(scores);
+            found.Add(byLevel);
         }
         return [.. found];
+    }
+
+    static int LastLevel => GameVariables.Inst.MaxHeroLevel;
+
+    /// <summary>For heroes of each level. Who gathers gear to reach the number sees it grow as evenly as the hero.</summary>
+    int[] MeasureForAll(MeasuredChoice kind, int difficulty)
+    {
+        var outcomes = Enumerable.Range(1, LastLevel).Select(heroLevel => Play(kind, difficulty, heroLevel)).ToArray();
+        // At the last level the first of many steps is easier than it was before.
+        return EvenCurve.Rising(outcomes.SkipLast(1).Select((own, place) => Outcome.Between(
+            neighbours.Select(away => place + away).Where(near => near >= 0 && near < LastLevel - 1).Select(near => outcomes[near])).Score)
+            .Append(outcomes[^1].Score));
+    }
+
+    Outcome Play(MeasuredChoice kind, int difficulty, int heroLevel)
+    {
+        // Neighbours meet others; the last level has only itself.
+        var times = heroLevel == LastLevel ? TimesAtLastLevel : Times;
+        return new Outcome(kind.Play(difficulty, heroLevel, times, first: heroLevel * times, content));
     }
 
     /// <returns>For each adventure the gear from which on each of its difficulties is within reach.</returns>

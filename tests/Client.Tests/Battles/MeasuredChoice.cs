@@ -17,9 +17,8 @@ sealed record MeasuredChoice(
         ChosenFights.Dungeons, ChosenFights.Match,
         (level, heroLevel) => MeasuredScores.OfChoice(BattleData.Type.Dungeon, level, heroLevel));
 
-    public static MeasuredChoice Hunts => new(
-        ChosenFights.Find(DataManager<HuntData>.Inst!.AllData!.SelectMany(hunt => hunt.Battles!).Select(battle => battle.BattleId)),
-        AtLevel, MeasuredScores.OfHunt);
+    /// <summary>They are as hard as skirmishes.</summary>
+    public static MeasuredChoice Hunts => Skirmishes with { Battles = ChosenFights.Hunts, Tell = MeasuredScores.OfHunt };
 
     /// <summary>They are told as those of the story.</summary>
     public static MeasuredChoice SeasonSkirmishes =>
@@ -27,8 +26,6 @@ sealed record MeasuredChoice(
 
     public static MeasuredChoice SeasonDungeons =>
         Dungeons with { Battles = [.. ChosenFights.OfSeasons.Where(battle => battle.IsDungeon)] };
-
-    static BattleData AtLevel(BattleData battle, GearScoreData level) => new(battle) { PlayerFacingLevel = level.Level };
 
     /// <summary>By one kind of hero after the other, who think.</summary>
     /// <param name="first">With another one all goes another way.</param>

@@ -95,6 +95,26 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
             }
     }
 
+    /// <summary>Whoever gathers gear for a difficulty sees its number grow as evenly as the hero. Beginners' gear grows faster.</summary>
+    [Fact]
+    public void WhatADifficultyIsWorthNeverLeapsAhead()
+    {
+        const int FromLevel = 13;
+        const double MostGrowth = 1.15;
+        var leaps =
+            from kind in new[] { MeasuredChoice.Skirmishes, MeasuredChoice.Dungeons }
+            from difficulty in Enumerable.Range(0, Difficulties)
+            from heroLevel in Enumerable.Range(FromLevel, GameVariables.Inst.MaxHeroLevel - FromLevel + 1)
+            let before = Tell(kind, difficulty, heroLevel - 1)
+            let now = Tell(kind, difficulty, heroLevel)
+            where now < before || now > MostGrowth * before
+            select $"difficulty {difficulty}, level {heroLevel}: {before}, then {now}";
+        Assert.Empty(leaps);
+
+        static int Tell(MeasuredChoice kind, int difficulty, int heroLevel) =>
+            kind.Tell(GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel), heroLevel).GearScore;
+    }
+
     /// <summary>What they have on makes how hard they hit, and players are told.</summary>
     [Fact]
     public void EnemiesWearWhatIsTold()

@@ -19,10 +19,13 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     const float HardestBlows = 1.6f, HardestBlowsOfKind = 1;
 
     /// <summary>What an enemy takes of a hero who meets nobody else.</summary>
-    static readonly Goal common = new(Turns: 2.7, Life: 0.1), guard = new(Turns: 6, Life: 0.3), boss = new(Turns: 8, Life: 0.45);
+    static readonly Goal common = new(Turns: 3.6, Life: 0.15), guard = new(Turns: 6, Life: 0.3), boss = new(Turns: 8, Life: 0.45);
 
     /// <summary>How often each battle is won at some of the last difficulties, by their indices.</summary>
-    static readonly (int Difficulty, double Won)[] lateGoals = [(8, 0.8), (10, 0.62), (12, 0.4)];
+    static readonly (int Difficulty, double Won)[] lateGoals = [(FirstMeasured, 0.8), (10, 0.62), (12, 0.4)];
+
+    /// <summary>By their indices. Even steps lead from the hard one to the first of those by which the battles are measured.</summary>
+    const int Hard = 2, FirstMeasured = 8;
 
     static int Hero => GameVariables.Inst.MaxHeroLevel;
 
@@ -34,18 +37,22 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     {
         var wanted = Environment.GetEnvironmentVariable("MEASURE_STRENGTHS");
         Assert.SkipUnless(
-            wanted is "all" or "alone" or "parties",
-            "MEASURE_STRENGTHS=all writes the strengths anew, alone those for whoever fights alone, and parties the others.");
+            wanted is "all" or "alone" or "levels" or "parties",
+            "MEASURE_STRENGTHS=all writes the strengths anew, alone those for whoever fights alone, levels of these only those that make "
+            + "up for the hero's level, and parties the others.");
         foreach (var stop in stops) stop.Rules.MatchedStrength ??= new EnemyStrength();
         // Each builds on those before it.
-        if (wanted != "parties")
+        if (wanted is "all" or "alone")
         {
             Repeat(MeasureKinds);
             Repeat(MeasureBattles);
+        }
+        if (wanted != "parties")
+        {
             Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8, row => row.SkirmishStrength ??= new EnemyStrength()));
             Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 12, row => row.DungeonStrength ??= new EnemyStrength()));
         }
-        if (wanted != "alone") Repeat(MeasureParties);
+        if (wanted is "all" or "parties") Repeat(MeasureParties);
         Write("GameData/CharacterData", nameof(CharacterData.MatchedStrength),
             DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
         foreach (var map in stops.GroupBy(stop => stop.Map))
@@ -65,13 +72,13 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
 
     void MeasureKinds()
     {
-        const int SomeLateDifficulty = 5, Times = 36;
+        const int Times = 36;
         // Those of a rank may differ, but not as much as ranks do.
         const double MostTurns = 1.35, MostLife = 2.5;
         foreach (var kind in DataManager<CharacterData>.Inst!.AllData!.Where(kind => CharacterData.IsInEnemyCharacterIdRange(kind.Id)))
         {
             var alone = new BattleData(ChosenFights.Skirmishes[0]) { EnemyIds = [kind.Id], MatchedStrength = null };
-            var fights = ChosenFights.Play(fixture.Content, [alone], SomeLateDifficulty, Hero, Times);
+            var fights = ChosenFights.Play(fixture.Content, [alone], FirstMeasured, Hero, Times);
             var goal = FindGoal(kind);
             var strength = kind.MatchedStrength ??= new EnemyStrength();
             strength.IsPatient = goal == boss;
@@ -94,8 +101,8 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     void MeasureBattles()
     {
         const int Times = 45;
-        foreach (var battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons).Concat(ChosenFights.OfSeasons)
-            .Concat(stops.Select(stop => stop.Rules.CreateBattleData())))
+        foreach (var battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons).Concat(ChosenFights.Hunts)
+            .Concat(ChosenFights.OfSeasons).Concat(stops.Select(stop => stop.Rules.CreateBattleData())))
             Balance(battle.MatchedStrength ??= new EnemyStrength(), lateGoals.Average(
                 goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won));
     }
@@ -135,15 +142,57 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     /// <param name="turns">So long a fight lasts, unless that is too hard for those whom weapons hardly hurt already.</param>
     void MeasureLevels(BattleData[] battles, double turns, Func<GearScoreData, EnemyStrength> strengthOf)
     {
-        const int HeroesApart = 5;
-        // The first level is made for beginners, and from the last one on the battles have been measured.
-        LevelChange[] measured =
-        [
-            new(Level: 1, Life: 1, Blows: 1),
-            .. Enumerable.Range(1, Hero / HeroesApart - 1).Select(step => MeasureLevel(battles, turns, step * HeroesApart, strengthOf)),
-            new(Hero, Life: 1, Blows: 1),
-        ];
-        ChangeLevels(measured, strengthOf);
+        // Younger heroes still learn, and the first level is made for them.
+        const int Youngest = 5;
+        var byHero = Enumerable.Range(Youngest, Hero - Youngest + 1)
+            .ToDictionary(heroLevel => heroLevel, heroLevel => Watch(battles, Hard, heroLevel));
+        var hard =
+            from heroLevel in byHero.Keys
+            // Chance weighs less with the neighbours.
+            let near = new[] { -1, 0, 0, 1 }.Select(away => byHero.GetValueOrDefault(heroLevel + away, byHero[heroLevel])).ToArray()
+            let seen = new Goal(near.Average(one => one.Turns), near.Average(one => one.Life))
+            select FindChange(seen, new Goal(turns, GetLifeLeft(heroLevel)), Hard, heroLevel, strengthOf);
+
+        var first = GetLifeLeft(Hero);
+        var last = Watch(battles, FirstMeasured, Hero).Life;
+        var steps =
+            from difficulty in Enumerable.Range(Hard + 1, FirstMeasured - Hard - 1)
+            let seen = Watch(battles, difficulty, Hero)
+            let wanted = double.Lerp(first, last, (difficulty - Hard) / (double)(FirstMeasured - Hard))
+            select FindChange(seen, seen with { Life = wanted }, difficulty, Hero, strengthOf);
+
+        // Where heroes share a level, it is made for the older ones.
+        var changes = hard.Concat(steps).GroupBy(change => change.Level).Select(same => same.Last());
+        var measured = GearScoreDataManager.GetDataByDifficultyIndex(FirstMeasured, Hero).Level;
+        ChangeLevels([new(Level: 1, Life: 1, Blows: 1), .. changes, new(measured, Life: 1, Blows: 1)], strengthOf);
+    }
+
+    /// <summary>After a hard fight. Those for whom harder ones are about to open keep more and more.</summary>
+    static double GetLifeLeft(int heroLevel)
+    {
+        const double Usual = 0.42, Last = 0.5;
+        const int RisesFrom = 36;
+        return double.Lerp(Usual, Last, Math.Max(0, heroLevel - RisesFrom) / (double)(Hero - RisesFrom));
+    }
+
+    /// <returns>The life is what is left.</returns>
+    Goal Watch(BattleData[] battles, int difficulty, int heroLevel)
+    {
+        // So that each kind of hero meets everybody.
+        const int Fights = 324;
+        var fights = ChosenFights.Play(fixture.Content, battles, difficulty, heroLevel, Fights / battles.Length);
+        return new Goal(fights.Average(fight => fight.Turns), fights.Average(fight => fight.LifeLeft));
+    }
+
+    static LevelChange FindChange(Goal seen, Goal wanted, int difficulty, int heroLevel, Func<GearScoreData, EnemyStrength> strengthOf)
+    {
+        const double NearTurns = 1.1, NearLife = 0.02;
+        var tooEasy = seen.Life - wanted.Life;
+        var level = GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel);
+        var blows = Math.Abs(tooEasy) < NearLife ? 1 : (float)Math.Exp(2 * tooEasy);
+        // What signs announce goes by the hero's life alone: then only a shorter fight is easier.
+        var life = strengthOf(level).Blows * blows <= SoftestBlows ? blows : Correct(wanted.Turns / seen.Turns, NearTurns);
+        return new LevelChange(level.Level, life, blows);
     }
 
     static void ChangeLevels(LevelChange[] measured, Func<GearScoreData, EnemyStrength> strengthOf)
@@ -156,20 +205,6 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
                 strength.Life *= float.Lerp(from.Life, to.Life, way);
                 strength.Blows = Math.Max(SoftestBlows, strength.Blows * float.Lerp(from.Blows, to.Blows, way));
             }
-    }
-
-    LevelChange MeasureLevel(BattleData[] battles, double turns, int heroLevel, Func<GearScoreData, EnemyStrength> strengthOf)
-    {
-        const int Hard = 2, Fights = 180;
-        const double NearTurns = 1.1, LifeLeft = 0.5, NearLife = 0.06;
-        var fights = ChosenFights.Play(fixture.Content, battles, Hard, heroLevel, Fights / battles.Length);
-        var tooEasy = fights.Average(fight => fight.LifeLeft) - LifeLeft;
-        var level = GearScoreDataManager.GetDataByDifficultyIndex(Hard, heroLevel);
-        var blows = Math.Abs(tooEasy) < NearLife ? 1 : (float)Math.Exp(tooEasy);
-        // What signs announce goes by the hero's life alone: then only a shorter fight is easier.
-        var life = strengthOf(level).Blows * blows <= SoftestBlows ? blows
-            : Correct(turns / fights.Average(fight => fight.Turns), NearTurns);
-        return new LevelChange(level.Level, life, blows);
     }
 
     /// <returns>1 for what is near enough.</returns>

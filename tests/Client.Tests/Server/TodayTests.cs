@@ -265,7 +265,8 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         var menu = Open<SessionMenu>("PF_Menu_Session");
         menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
         var activity = menu.DailiesDataList.Find(daily => daily.TitleText == "[DAILIES_QUESTPASS_DAILY]")!;
-        var task = member.ActiveGoals.Values.SelectMany(tasks => tasks).First(task => task.GetTaskData()?.Description() == activity.SubtitleText);
+        var task = member.ActiveGoals.Values.SelectMany(tasks => tasks)
+            .First(task => task.GetTaskData()?.Description() == activity.SubtitleText);
         var wallet = Open<WalletMenu>(AssetAddressConstants.Menu_Wallet);
         Change(new ChangeNavigate(task.ResourceId, new ChangeIntSet("Count", (int)activity.ProgressMax - 1)));
         wallet.CloseMenu();

@@ -18,7 +18,7 @@ public sealed class MeasuredScores
     public SortedList<int, SortedList<int, SortedList<int, int>[]>> Stops = [];
 
     /// <summary>Where players choose the difficulty: for each of them, by the hero's level.</summary>
-    public SortedList<int, int>[] Skirmishes = [], Dungeons = [], Hunts = [];
+    public SortedList<int, int>[] Skirmishes = [], Dungeons = [];
 
     [JsonIgnore] public string DataHash { get; private set; } = "";
 
@@ -54,15 +54,12 @@ public sealed class MeasuredScores
     public static EnemyGear OfChallenge(DailyBattleResource challenge, int heroLevel) =>
         OfChoice(challenge.BattleType, GearScoreDataManager.GetDataByLevel(challenge.BattleLevel), heroLevel);
 
-    /// <summary>A hunt that has not begun.</summary>
-    public static EnemyGear OfHunt(GearScoreData level, int heroLevel) => OfLevel(Inst.Hunts, level, heroLevel, level.GearScoreMax);
+    /// <summary>A hunt that has not begun. Its fights are skirmishes.</summary>
+    public static EnemyGear OfHunt(GearScoreData level, int heroLevel) => OfChoice(BattleData.Type.Skirmish, level, heroLevel);
 
     /// <summary>It stays as hard as it began.</summary>
-    public static EnemyGear OfHunt(HuntProgressResource hunt)
-    {
-        var level = GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel());
-        return OfLevel(Inst.Hunts, level, hunt.HeroLevel, level.GetEnemyGearScore(hunt.GetBattleData()));
-    }
+    public static EnemyGear OfHunt(HuntProgressResource hunt) =>
+        OfHunt(GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel()), hunt.HeroLevel);
 
     /// <summary>A stop on a map.</summary>
     public static EnemyGear OfStop(BattleRuleSetData rules, BattleDifficultyData difficulty, int heroLevel)
