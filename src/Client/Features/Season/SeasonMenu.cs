@@ -157,6 +157,9 @@ public sealed partial class SeasonMenu
         Ask((ClientRoom_Season room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId), answer => MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsList_QuestRewards,
             new MapRewardsMenu.InitData(
-                answer.Rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot", seasonName: SeasonData.Name)),
-                ConversationMenu.CloseCurrent);
+                answer.Rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot", seasonName: SeasonData.Name)
+            {
+                LevelUpRewards = answer.Following,
+            }),
+            ConversationMenu.CloseCurrent);
 }

@@ -86,16 +86,19 @@ public sealed class StoryHandler : VyrnBehaviour
     {
         if (GetActiveStoryHandler()?.ParentMenu is not { } menu) yield break;
         var isAnswered = false;
-        var rewards = (List<ResourceChange>?)null;
+        var given = ((List<ResourceChange>, List<ResourceChange>)?)null;
         menu.Ask(
             (IStoryRoom room) => room.Do_AcceptQuestRewards(questResourceId, questId),
-            answer => (isAnswered, rewards) = (true, answer.Rewards), () => isAnswered = true);
+            answer => (isAnswered, given) = (true, answer), () => isAnswered = true);
         // A new day closes all menus.
         yield return Wait.While(() => !isAnswered && menu.Exists());
-        if (rewards != null)
+        if (given is var (rewards, levelUpRewards))
             yield return Wait.For(MenuSystem.BeginPushChildMenu(
                 MenuSystem.LayerType.Primary, RewardsMenu,
-                new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")));
+                new RewardListStoryRewards.InitData(rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot")
+                {
+                    LevelUpRewards = levelUpRewards,
+                }));
     }
 
     // The way to where the story may go on.

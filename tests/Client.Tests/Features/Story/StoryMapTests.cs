@@ -9,7 +9,8 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
     const int Chapter = 700001, LastChapter = 700003;
 
     /// <summary>A player who has come so far, before the map.</summary>
-    async Task<(PlayedGame Game, StoryMapMenu Map)> OpenMapAsync(int part, int step, int chapter = Chapter, int skin = -1)
+    async Task<(PlayedGame Game, StoryMapMenu Map)> OpenMapAsync(
+        int part, int step, int chapter = Chapter, int skin = -1, long experience = 0)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
@@ -19,7 +20,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null)),
-            new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin)),
+            new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin), new ChangeLongSet("Experience", experience)),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         accounts.Save(member);
         game.StartClient();
@@ -212,6 +213,30 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Contains(map.NodeUIDictionary.Values, node => node is { PartIndex: 1, DisplayMode: QuestMapNodeUI.Mode.StepList });
         game.Step(() => WorldMapController.Inst.MapLitter.Values.SelectMany(place => place.DisplayLines)
             .All(light => light.SimulationSpeed == 1), "lights that walk along all roads");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What a part gives may make the difference, and no result of a battle tells of it afterwards.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ANewLevelIsCelebratedWithTheRewardsOfAPart(bool inAHurry)
+    {
+        const int level = 3;
+        var (game, map) = await OpenMapAsync(part: 0, step: 2, experience: GameVariables.Inst.GetTotalHeroXPToLevel(level) - 1);
+        await using var _ = game;
+        map.ContinueButton.Click();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListStoryRewards { IsLoaded: true }, "rewards");
+        var rewards = (RewardListStoryRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
+        if (inAHurry)
+        {
+            game.Step(() => rewards.ShowTitleTransition is FadeMenuTransition { TargetCanvasController.Alpha: > 0 }, "title");
+            rewards.SendBackButtonEvent();
+        }
+        game.Step(() => rewards.LevelUp.IsPlaying, "the new level");
+        Assert.Equal(level.Localize(), rewards.LevelUp.LevelUpNumberLabel.Text);
+        game.Step(() => GoOn(rewards), "hurrying on");
+        Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
         Assert.Empty(game.Errors);
     }
 

@@ -58,7 +58,7 @@ public abstract partial class MapCelebrationMenu : VyrnMenu
         yield break;
     }
 
-    protected void BeginRewards() =>
+    protected TaskHandle BeginRewards() =>
         sequence = Engine.Tasks.StartSingle(RewardsSequenceAsync(), sequence, SingleRule.Keep, under: Object);
 
     IEnumerator<Wait> RewardsSequenceAsync()

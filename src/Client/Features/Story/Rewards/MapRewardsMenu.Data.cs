@@ -2,6 +2,13 @@ namespace Ostrevan.Client;
 
 public abstract partial class MapRewardsMenu
 {
+    protected static SceneObject Build(MapRewardsMenu menu)
+    {
+        var root = Build((MapCelebrationMenu)menu);
+        root.Add(menu.LevelUp.Object);
+        return root;
+    }
+
     [Sample]
     static MenuData Sample() =>
         new InitData([.. Samples.Rewards[..3], .. SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)], questId: 700002, partIndex: 3);
@@ -20,5 +27,8 @@ public abstract partial class MapRewardsMenu
         public Action? OnCloseOverride { get; } = onCloseOverride;
         public string OnPushAudioEvent { get; } = openingAudioEvent;
         public string SeasonName { get; } = seasonName;
+
+        /// <summary>What a new level has opened.</summary>
+        public IReadOnlyList<ResourceChange> LevelUpRewards { get; init; } = [];
     }
 }

@@ -8,6 +8,8 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
     TaskHandle travel, ending;
     bool hasMap;
 
+    public LevelUpBanner LevelUp { get; } = LevelUpBanner.Create();
+
     protected InitData Given { get; private set; } = null!;
     protected int NextPart => Given.PartIndex + 1;
 
@@ -25,8 +27,9 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
         var goesOn = message is ControllerEvent_Okay or ControllerEvent_Back;
         // There is nothing left to wait for.
         if (goesOn && isNextPartTold) travel.Kill();
-        if (message == MenuEvent_OnPushComplete) BeginRewards();
+        if (message == MenuEvent_OnPushComplete) Engine.Tasks.Start(RewardAsync(), under: Object);
         else if (goesOn && IsShowingRewards) SkipRewardPush();
+        else if (goesOn && LevelUp.IsPlaying) LevelUp.Hurry();
         else if (goesOn && travel.IsRunning) SkipTravel();
         else if (InputBlocked) return true;
         else if (goesOn && !travel.IsValid) GoOn();
@@ -34,6 +37,21 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
         else if (goesOn) CloseMenu();
         else return base.OnControllerEvent(message, eventData);
         return true;
+    }
+
+    /// <summary>Their experience may lead to a new level, which is celebrated as after a battle.</summary>
+    IEnumerator<Wait> RewardAsync()
+    {
+        yield return Wait.For(BeginRewards());
+        if (Rewards.Rewards.OfType<ChangeExperienceAdd>().FirstOrDefault() is not { } gain
+            || NetMember?.GetActiveHero() is not { } hero) yield break;
+        foreach (var step in ExperienceTrack.Hero.Follow(hero.Experience, gain.GetXPComponents(hero, NetMember).Hero))
+        {
+            if (step.IsFirst) continue;
+            RewardCanvasGroup.Deactivate();
+            yield return Wait.For(LevelUp.Play(step.Level, step.IsLast ? Given.LevelUpRewards : []));
+            RewardCanvasGroup.Activate();
+        }
     }
 
     protected override void OnDestroyed()
