@@ -43,7 +43,7 @@ public partial class RewardListMenu
             EnvironmentImage = MenuBlocker.Build(), BackgroundEffectColourController = shine, OpenEffectColourController = opening,
             SkipButton = Kit.Button("[SKIP]", () => menu.ButtonSkipRewards()),
             ContinueButton = Kit.CallToAction("[CONTINUE]", () => menu.ButtonContinue()),
-            NextButton = new VyrnButton { Clicked = () => menu.Hurry() },
+            NextButton = new VyrnButton { Clicked = () => menu.Hurry(), IgnoreBlockedInput = true },
             ExperienceDisplay = display, RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth },
             NameLabel = Kit.Heading(""), HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), LevelLabel = Kit.Text("", bold: true),
             AmountLabel = Kit.Text("", bold: true), RarityGroup = Kit.Row(4, [.. stars.Select(star => star.Object)]), RarityStars = stars,
@@ -68,7 +68,7 @@ public partial class RewardListMenu
         var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton)
             .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
         ways.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        var hurry = new VyrnButton { Clicked = () => menu.Hurry(), Navigation = NavigationMode.None };
+        var hurry = new VyrnButton { Clicked = () => menu.Hurry(), Navigation = NavigationMode.None, IgnoreBlockedInput = true };
         var next = new SceneObject("Next", new RectTransform()) { new Image { Color = Color.Clear }, menu.NextButton }
             .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
         next.GetComponent<RectTransform>()!.SizeDelta = new Vector2(200, 80);

@@ -249,7 +249,7 @@ public partial class RewardListMenu : VyrnMenu
 
     void Hurry()
     {
-        if (!IsAllRevealed) SendOkayButtonEvent();
+        if (!IsAllRevealed || ExperienceDisplay.LevelUp.IsPlaying) SendOkayButtonEvent();
     }
 
     // Looking back.
@@ -307,6 +307,8 @@ public partial class RewardListMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? eventData)
     {
         if (message == MenuEvent_OnPushComplete) return base.OnControllerEvent(message, eventData);
+        if (message is ControllerEvent_Okay or ControllerEvent_Back && ExperienceDisplay.LevelUp.IsPlaying)
+            ExperienceDisplay.LevelUp.Hurry();
         if (InputBlocked) return true;
         if (message == MenuMessages.PurchaseCompleted.Name && !IsOwnersActiveMenu()) SetRewardData(CurrentRewardDataIndex);
         switch (message)

@@ -63,6 +63,23 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Fail("The banner says nothing of it.");
     }
 
+    /// <summary>Nothing else can be pressed meanwhile.</summary>
+    [Fact]
+    public void APressHurriesTheCelebrationAlsoInAListOfRewards()
+    {
+        using var hub = new HubBench(fixture);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([new ChangeExperienceAdd(hub.Member.GetActiveHero()!.Experience / 4), new ChangeIntAdd("Coin", 5)]));
+        LevelUpBanner? banner = null;
+        for (var frame = 0; frame < 900 && banner is not { IsPlaying: true }; frame++)
+        {
+            hub.Frames(1);
+            banner = (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu as RewardListMenu)?.ExperienceDisplay.LevelUp;
+        }
+        ((RewardListMenu)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!).NextButton.OnSubmit();
+        Assert.Equal((true, 2f), (banner!.IsPlaying, banner.LevelUpAnimator.Speed));
+    }
+
     /// <summary>The highest chair by the fire is reached once.</summary>
     [Theory]
     [InlineData(2, 0, true)]
