@@ -151,6 +151,21 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.True(hasCelebrated);
     }
 
+    [Fact]
+    public void TheBarOfWhoHasLearntEverythingStaysFull()
+    {
+        using var hub = new HubBench(fixture);
+        var rules = GameVariables.Inst;
+        var gain = new ChangeExperienceAdd(100);
+        var before = new ChangeLongSet("Experience", rules.MaxHeroExperience - gain.Value);
+        hub.Change(new ChangeNavigate(hub.Member.GetActiveHero()!.ResourceId, before, gain));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([gain]));
+        hub.Frames(600);
+        var menu = Assert.IsType<RewardListMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        var last = rules.HeroXPtoLevel(rules.MaxHeroLevel).Localize();
+        Assert.Equal("[N_SLASH_N]".Localize(last, last), menu.ExperienceDisplay.Bar.TextValue!.Text);
+    }
+
     /// <summary>What a grown hero wins goes to the citadel, whose new level shines without a banner.</summary>
     [Fact]
     public void TheCitadelIsCelebratedToo()

@@ -111,7 +111,12 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     }
 
     void ShowLevel(int level) => LevelLabel.SetLocalizedText("[LEVEL_N]", level);
-    void ShowBar(LevelStep step) => Bar.Initialise(step.IsHighest ? 1 : step.From, step.IsHighest ? 1 : step.Span);
+
+    /// <summary>In the highest level it stays full.</summary>
+    void ShowBar(LevelStep step)
+    {
+        if (!step.IsHighest) Bar.Initialise(step.From, step.Span);
+    }
 
     IEnumerator<Wait> FillAsync(LevelStep[] steps, Func<int, TaskHandle> celebrate)
     {
