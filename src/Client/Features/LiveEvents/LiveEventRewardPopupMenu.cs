@@ -64,7 +64,8 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
         TierChoice.Show(TierOptions, shownTier = tier);
         var isOwn = tier == given.DifficultyIndex;
         var rules = GameVariables.Inst.LiveEvent;
-        CurrentDifficultyLabel.SetLocalizedText(isOwn ? "[CURRENT_DIFFICULTY]" : "[NOT_CURRENT_DIFFICULTY]");
+        CurrentDifficultyLabel.SetLocalizedText(
+            isOwn ? "[CURRENT_DIFFICULTY]" : "[NOT_CURRENT_DIFFICULTY]", Describe(rules.GetHeroLevels(tier)));
         CurrentDifficultyLabel.Color = isOwn ? Palette.Quiet : ColorPaletteManager.GetColor("Text_Red");
         var progress = NetMember!.GetLiveEventProgress(given.EventData.EventId);
         var rewards = given.EventData.RewardsPerTier!.ClampedGet(tier);
@@ -78,6 +79,9 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
             new ChangeIntAddRandom(ResourceCache.GetDungeonMarkResourceName(mark.Data), amounts[mark.Data].Min, amounts[mark.Data].Max),
             mark.Weight)));
     }
+
+    static string Describe(IntRange levels) =>
+        levels.Min == levels.Max ? levels.Min.Localize() : "[VALUE_RANGE]".Localize(levels.Min, levels.Max);
 
     void ButtonShowEventLootMenu() => MenuSystem.BeginOpenMenu(
         MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_LiveEvent_Loot,

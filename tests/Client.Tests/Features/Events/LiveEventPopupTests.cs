@@ -36,6 +36,22 @@ public sealed class LiveEventPopupTests(ServerContentFixture fixture)
         Assert.Contains(bench.Menu.Object.GetComponentsInChildren<Label>(), label => label.Text == "[CHEST_N]".Localize("I"));
     }
 
+    /// <summary>Nobody chooses it.</summary>
+    [Theory]
+    [InlineData(0, "1 to 9")]
+    [InlineData(7, "40 to 44")]
+    [InlineData(9, "50")]
+    public void WhoLooksAtAnotherTierReadsWhoseItIs(int tier, string levels)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_LiveEvent_Rewards, _ => []);
+        bench.Open(new LiveEventRewardPopupMenu.InitData(new LiveEventSchedule(fixture.Content).Find(1)!, difficulty: 3));
+        var menu = (LiveEventRewardPopupMenu)bench.Menu;
+        Assert.Equal("[CURRENT_DIFFICULTY]".Localize(), menu.CurrentDifficultyLabel.Text);
+        menu.SetDifficulty(tier);
+        Assert.Equal("[NOT_CURRENT_DIFFICULTY]".Localize(levels), menu.CurrentDifficultyLabel.Text);
+        Assert.Contains(levels, menu.CurrentDifficultyLabel.Text);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(5)]

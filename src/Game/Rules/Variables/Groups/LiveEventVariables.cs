@@ -64,6 +64,10 @@ public sealed partial class GameVariables
             return Math.Max(0, Array.FindLastIndex(TierLevelRequirements, required => required <= level));
         }
 
+        /// <summary>Of the best heroes for whom a tier is.</summary>
+        public IntRange GetHeroLevels(int tier) => new(Math.Max(1, TierLevelRequirements[tier]),
+            tier + 1 < NumTiers ? TierLevelRequirements[tier + 1] - 1 : Inst.MaxHeroLevel);
+
         /// <summary>The first battle of an event chooses it; until then the hero's level tells.</summary>
         public int FindTier(Member member, LiveEventData liveEvent) =>
             member.GetLiveEventProgress(liveEvent.EventId) is { Tier: >= 0 and var tier } ? tier : GetTierForEvent(member);
