@@ -19,6 +19,9 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>Nobody reads what is gone sooner.</summary>
     const int FramesToRead = 8;
 
+    /// <summary>There is one at a time, and a test that fails before it begins has no end that would close its own.</summary>
+    static PlayedGame? open;
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game");
     readonly ServerContentFixture fixture;
     readonly RecordedLog log = new();
@@ -68,7 +71,9 @@ sealed class PlayedGame : IAsyncDisposable
     public static async Task<PlayedGame> StartAsync(
         ServerContentFixture fixture, bool withServer = true, bool beginsWithPrologue = false, Content? content = null)
     {
+        if (open != null) await open.DisposeAsync();
         var game = new PlayedGame(fixture) { beginsWithPrologue = beginsWithPrologue, content = content ?? Content.Find() };
+        open = game;
         if (withServer) await game.StartServerAsync();
         game.StartClient();
         return game;
@@ -253,6 +258,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        open = null;
         StopClient();
         if (Server != null) await Server.DisposeAsync();
         Environment.SetEnvironmentVariable(LocalServer, null);
