@@ -29,7 +29,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     public async Task ABattleOutlivesTheWindowAndTheServer()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
         visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
         visit.Do(new AutoPlayer(visit.Game, 1).NextMove()!);
         visit.Do(new PuzzleBoardActionEndTurn(visit.Game.PlayerCharacter.CharacterId, visit.Game.PuzzleBoard));
@@ -38,14 +38,13 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.Restart();
         Assert.Equal(state, BattleState.Of(visit.Instance));
         clock.Lead = TimeSpan.FromDays(100);
-        visit = await visit.ComeBackAsync(fixture, folder.FullName);
+        await visit.RestartServerAsync();
         Assert.Equal(state, BattleState.Of(visit.Instance));
         Assert.IsType<ClientRoom_InstanceStoryDungeon>(visit.Room);
 
         // Whoever can only come and never play is not locked in.
         for (var i = 0; i < 5 && visit.Client.PrimaryRoom is ClientRoom_Instance; i++) visit.Restart();
         Assert.IsType<ClientRoom_Anchor>(visit.Client.PrimaryRoom);
-        await visit.DisposeAsync();
     }
 
     /// <summary>She is sure to come, and both sides know with what; also after the window was closed.</summary>
@@ -70,7 +69,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     [InlineData("battle", typeof(ClientRoom_Anchor))]
     public async Task AVictoryIsRewardedOnceWhateverTheDiskHasLost(string kind, Type room)
     {
-        var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
         visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
         var before = new StoredRecords(visit.Database, kind, visit.Member.MemberId).Packed;
         visit.Win();
@@ -78,10 +77,9 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         Assert.True(experience > 0);
 
         new StoredRecords(visit.Database, kind, visit.Member.MemberId).Packed = before;
-        visit = await visit.ComeBackAsync(fixture, folder.FullName);
+        await visit.RestartServerAsync();
         Assert.IsType(room, visit.Client.PrimaryRoom, exactMatch: false);
         for (var i = 0; i < 2; i++, visit.Restart()) Assert.Equal(experience, visit.Member.GetActiveHero()!.Experience);
-        await visit.DisposeAsync();
     }
 
     [Fact]

@@ -36,13 +36,11 @@ sealed class BattleVisit : IAsyncDisposable
         return visit;
     }
 
-    /// <summary>The same player, when the server has been started anew.</summary>
-    public async Task<BattleVisit> ComeBackAsync(ServerContentFixture fixture, string folder)
+    /// <summary>The player comes back when the server has been started anew.</summary>
+    public async Task RestartServerAsync()
     {
-        await DisposeAsync();
-        var visit = new BattleVisit(await PlayedConnection.StartAsync(fixture, folder), memberId, token);
-        visit.LogIn();
-        return visit;
+        await connection.RestartServerAsync();
+        LogIn();
     }
 
     public void LogIn()
