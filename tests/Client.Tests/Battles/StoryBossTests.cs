@@ -8,7 +8,11 @@ public sealed class StoryBossTests(ServerContentFixture fixture)
     [Fact]
     public void WhoeverIsAnnouncedLastIsWorseThanThoseBefore()
     {
-        foreach (var battle in FightMeasure.FindStoryBattles().Where(battle => battle.BossId > 0 || battle.MiniBossId > 0))
+        var stops = ChosenFights.FindStopsOfSeasons(fixture.Content).Select(stop => new BattleData(stop.Rules.CreateMapBattle())
+        {
+            Id = -stop.Node, PlayerFacingLevel = stop.Rules.CreateMapBattle().GetGearScore(0).Level,
+        });
+        foreach (var battle in FightMeasure.FindStoryBattles().Concat(stops).Where(battle => battle.BossId > 0 || battle.MiniBossId > 0))
         {
             var places = Watch(battle);
             Assert.True(

@@ -52,8 +52,7 @@ public class BattleData : IGameData
     /// a copy without these.</summary>
     public BattleMod[] LessonModifiers = BattleMod.ARRAY_EMPTY;
 
-    /// <summary>By enemy, so that whoever is announced as the boss is one where the story comes to it. Copies are without these, too.
-    /// </summary>
+    /// <summary>By enemy, so that whoever is announced as the boss is one where the story comes to it.</summary>
     public Dictionary<int, EnemyStrength> StoryStrengths = [];
 
     /// <summary>Makes all battles of a difficulty about as hard.</summary>
@@ -79,6 +78,7 @@ public class BattleData : IGameData
         BossId = otherData.BossId;
         ChestRecipe = otherData.ChestRecipe;
         CanPlayerRevive = otherData.CanPlayerRevive;
+        StoryStrengths = otherData.StoryStrengths;
         MatchedStrength = otherData.MatchedStrength;
     }
 

@@ -29,6 +29,9 @@ public class BattleRuleSetData
     [BlobPack] public string? ChestRecipe = "genericchest";
     [BlobPack] public string? BattleLuaScript = "Game/BattleGameSeasonOne.lua";
 
+    /// <inheritdoc cref="BattleData.StoryStrengths"/>
+    public Dictionary<int, EnemyStrength> StoryStrengths = [];
+
     /// <inheritdoc cref="BattleData.MatchedStrength"/>
     public EnemyStrength? MatchedStrength;
 
@@ -67,6 +70,7 @@ public class BattleRuleSetData
         MiniBossId = MiniBossId,
         BossId = BossId,
         ChestRecipe = ChestRecipe,
+        StoryStrengths = StoryStrengths,
         MatchedStrength = MatchedStrength,
     };
 
