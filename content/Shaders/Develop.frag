@@ -65,6 +65,6 @@ void main()
     shown = mix(shown, 0.62 + 0.38 * (1.0 - exp(-(shown - 0.62) / 0.38)), step(0.62, shown));
     // Half a step up or down, so that dark skies have no bands.
     shown += (fract(dot(floor(gl_FragCoord.xy), vec2(0.25, 0.625))) - 0.4375) * 0.004;
-    // The bare table is told from things, and the night sky from both.
-    finalColor = vec4(shown, seen.a > 199.0 ? 0.25 : step(seen.a, 0.0));
+    // The bare table is told from things, and the night sky from both. Of things it also says how far away they are.
+    finalColor = vec4(shown, seen.a > 199.0 ? 0.25 : seen.a <= 0.0 ? 1.0 : min(seen.a, 60.0) / 255.0);
 }

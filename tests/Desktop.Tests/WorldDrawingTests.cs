@@ -252,6 +252,33 @@ public sealed class WorldDrawingTests(TestWindow window)
         }
     }
 
+    /// <summary>What stood before the moon is not left behind on it.</summary>
+    [Fact]
+    public void WhileTheEyeMovesOneTowerStandsBeforeTheMoon()
+    {
+        var moon = Shapes.Box("Moon", new Vector3(10, 10, 0.2f), 0.01f);
+        var tower = Shapes.Box("Tower", new Vector3(2, 4, 0.2f), 0.01f);
+        int Look(float x, float at)
+        {
+            var eye = new Vector3(x, 3, -10);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            var paper = new Surface(Color.White, Emission: 0.3f);
+            world.Meshes.Add(new MeshDrawing(moon, Matrix4x4.CreateTranslation(0, 5, 30), paper, IsSet: true));
+            world.Meshes.Add(new MeshDrawing(tower, Matrix4x4.CreateTranslation(0, 5, 12), new Surface(Color.Black), IsSet: true));
+            return Brightness(window.Draw(new FramePicture { Worlds = { world } }, new Vector2(at, 614))[0]);
+        }
+        const float Middle = 960, MoonFromAside = 738, TowerFromAside = 557;
+        for (var frame = 0; frame < 30; frame++) Look(x: 0, Middle);
+        Assert.InRange(Look(x: 0, Middle), 0, 0x40);
+        Assert.InRange(Look(x: 6, TowerFromAside), 0, 0x40);
+        Assert.InRange(Look(x: 6, MoonFromAside), 0x90, 0xff);
+    }
+
     /// <summary>As the tray of a battle, which is away while one enemy follows another.</summary>
     [Fact]
     public void WhatComesAndGoesIsSeenWholeOrNotAtAll()

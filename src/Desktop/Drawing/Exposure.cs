@@ -37,7 +37,7 @@ sealed class Exposure : IDisposable
         }
         studio.Painter.Paint(view, set, light, reflection, rows: (light.Height * strip / strips)..(light.Height * (strip + 1) / strips));
         return ++strip < strips ? null : new Photograph(
-            studio.Darkroom.Develop(light, view), view.View * view.Projection, set.FindAll(static drawing => drawing.IsPassing));
+            studio.Darkroom.Develop(light, view), view.View * view.Projection, view.Eye, set.FindAll(static drawing => drawing.IsPassing));
     }
 
     RenderTarget Reflect()

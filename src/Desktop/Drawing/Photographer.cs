@@ -267,7 +267,10 @@ sealed class Photographer(Studio studio) : IDisposable
         memory.Set("other", 1);
         memory.Set("toPicture", photograph.ToPicture);
         memory.Set("toOther", other.ToPicture);
+        memory.Set("eye", photograph.Eye);
+        memory.Set("otherEye", other.Eye);
         memory.Set("isSky", 0f);
+        memory.Set("looksBehind", 0f);
         memory.Set("margin", picture.BoardReach > 0 ? -InsideOnBoard : Beside);
         memory.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
         Gl.ActiveTextureSlot(1);
@@ -291,6 +294,8 @@ sealed class Photographer(Studio studio) : IDisposable
         var known = picture.Meshes.Where(static drawing => drawing is { IsSet: true, IsPassing: false }).Concat(photograph.Passing);
         Gl.EnableBackfaceCulling();
         var isTown = picture.Meshes.Exists(static drawing => drawing is { IsSet: true, Surface.IsSculpted: true });
+        // Small things of a town are there only as pictures on what is behind them.
+        studio.Memory.Set("looksBehind", isTown ? 0f : 1);
         foreach (var drawing in known)
         {
             if (isTown && IsSmall(drawing, picture) || !WorldRenderer.IsInView(drawing, toView)) continue;
