@@ -53,6 +53,9 @@ public sealed class DifficultyTests(ServerContentFixture fixture)
 
     /// <summary>Nobody chooses how hard the day's last one is. Heroes leap ahead from 46 on, and so do the enemies.</summary>
     [Theory]
+    [InlineData(6)]
+    [InlineData(8)]
+    [InlineData(25)]
     [InlineData(45)]
     [InlineData(46)]
     [InlineData(47)]

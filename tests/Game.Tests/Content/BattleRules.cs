@@ -44,7 +44,8 @@ static class BattleRules
             content.Texts[key].Split(' ', '\'').Select(word => word.TrimEnd('s')).Where(word => word.Length > 2).Except(["The"]);
     }
 
-    /// <summary>Heroes of each level find a challenge in each slot, against enemies that there are, the hardest in the last.</summary>
+    /// <summary>Heroes of each level find a challenge in each slot, against enemies that there are, the hardest in the last: it is as
+    /// hard as what they may choose themselves.</summary>
     static void CheckChallengeLevels(AuthoredContent content)
     {
         int FindHardest(GameVariables.ChallengeLevelData slot, int hero) =>
@@ -61,9 +62,14 @@ static class BattleRules
                 Assert.All(found, row => Assert.Contains(row.Level, levels));
             }
         if (content.Variables.ChallengeLevelDataBySlot is not [.., var last] slots) return;
+        var hard = content.Variables.BaseDifficultyCount - 1;
         for (var hero = 1; hero <= content.Variables.MaxHeroLevel; hero++)
+        {
+            Assert.Equal(GameVariables.GetBattleDifficultyLevel(hard, hero), last.GetMinLevel(hero));
+            Assert.Equal(last.GetMinLevel(hero), last.GetMaxLevel(hero));
             Assert.All(slots[..^1], slot => Assert.True(FindHardest(slot, hero) < FindHardest(last, hero),
                 AuthoredContent.Text($"the last challenge for level {hero} is no harder than those before")));
+        }
     }
 
     /// <summary>Checks what battle records and the battles of adventures have in common.</summary>

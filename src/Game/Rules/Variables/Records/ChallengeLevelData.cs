@@ -11,10 +11,13 @@ public sealed partial class GameVariables
         public int LowerMinLevel = lowerMinLevel;
         public int UpperMinLevel = upperMinLevel;
 
-        public int GetMinLevel(int heroLevel) =>
-            Math.Max(LowerMinLevel, MathUtility.Round(LowerHeroLevelPercentage * heroLevel));
+        /// <summary>In place of all above, where a slot has one: it is as hard as battles that players choose at this difficulty.</summary>
+        public int? Difficulty;
 
-        public int GetMaxLevel(int heroLevel) =>
-            Math.Max(UpperMinLevel, MathUtility.Round(UpperHeroLevelPercentage * heroLevel));
+        public int GetMinLevel(int heroLevel) => Difficulty is { } difficulty ? GetBattleDifficultyLevel(difficulty, heroLevel)
+            : Math.Max(LowerMinLevel, MathUtility.Round(LowerHeroLevelPercentage * heroLevel));
+
+        public int GetMaxLevel(int heroLevel) => Difficulty is { } difficulty ? GetBattleDifficultyLevel(difficulty, heroLevel)
+            : Math.Max(UpperMinLevel, MathUtility.Round(UpperHeroLevelPercentage * heroLevel));
     }
 }
