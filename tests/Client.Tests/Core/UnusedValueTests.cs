@@ -53,8 +53,8 @@ public sealed class UnusedValueTests
         ProgressBar.TextProgress ProgressBar.TextTotal PurchaseConfirmationBaseMenu.GradientImage PuzzleGameController`2.World3DRawImage
         QualityLevelShaderFeatures.MeshRenderer QuestMapNodeStepUI.CharacterPortrait QuestMapNodeStepUI.EnemyPortrait
         QuestMapNodeUI.BackingImage QuestMapNodeUI.RectTransformToTest Rotate.RotationTransform SimpleEnhancedScrollerItem.Icon
-        SimpleRecipeDisplay.ItemToggle SimpleTooltipButton.ButtonLabel StatusEffectList.Scroller
-        StatusEffectObject.EffectLights StoryInfoRewardPanel.Background StoryInfoRewardPanel.BackgroundGradient
+        SimpleRecipeDisplay.ItemToggle SimpleTooltipButton.ButtonLabel SimpleTooltipButton.OverridePosition
+        StatusEffectList.Scroller StatusEffectObject.EffectLights StoryInfoRewardPanel.Background StoryInfoRewardPanel.BackgroundGradient
         StructureController.UiCamera VaultCollectableButton.MoreInfoBackground VaultFilterMenu.PanelTransform
         VyrnMenu.ReplacedEnterTransition VyrnMenu.ReplacedExitTransition WeaponAnimationData.WeaponAnimator
         WeaponAnimationData.WeaponMeshesForMasteryColor WorldMapMenu.EnvironmentRenderGroup

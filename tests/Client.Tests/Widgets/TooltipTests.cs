@@ -128,6 +128,23 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(button.Rectangle!.GetWorldArea().Y, panel.GetWorldArea().Top, 0.5f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStatStaysInSightWhileItIsExplained(bool isCompact)
+    {
+        var stat = isCompact ? CharacterSimpleStatDisplay.CreateCompact() : CharacterSimpleStatDisplay.CreateExplained();
+        bench.Primary.Object.Add(stat.Object.Placed(new Vector2(0.5f)));
+        stat.Rectangle!.SizeDelta = new Vector2(isCompact ? 110 : 600, 62);
+        stat.SetData("160", "[DAMAGE_HEADER]");
+        stat.SetToolTipData("[DAMAGE_HEADER]", "[DAMAGE_TOOLTIP]");
+        bench.Frames(2);
+        stat.Object.GetComponent<VyrnButton>()!.OnSubmit();
+        bench.Frames(12);
+        var panel = (RectTransform)Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Transform;
+        Assert.False(panel.GetWorldArea().Grow(-1).Overlaps(stat.Value!.Rectangle!.GetWorldArea()));
+    }
+
     [Fact]
     public void AnAttributeThatNobodyKnowsLeavesNothingBehind()
     {

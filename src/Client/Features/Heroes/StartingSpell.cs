@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Ostrevan.Client.TransformExtensions;
 
 namespace Ostrevan.Client;
 
@@ -61,7 +60,7 @@ public sealed class StartingSpell : VyrnBehaviour
     void ShowTooltip()
     {
         if (explain == null || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
-        var edge = new Vector3(Rectangle!.GetWorldPositionFromRectTransform(RectEdge.CenterLeft), 0);
-        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, explain(popups.Transform.ToLocal(edge)));
+        var place = TooltipMenu.PositionBeside(Rectangle!, popups, Anchor.MiddleRight);
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, explain(place));
     }
 }

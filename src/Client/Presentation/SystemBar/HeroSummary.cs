@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 /// <summary>Who plays: the active hero's picture, name and level, how far the next one is, the kingdom, the gear, and what waits in
@@ -74,15 +72,8 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
 
         static SceneObject Explained(string title, string text, params SceneObject[] parts)
         {
-            // The number stays in sight.
-            var below = new SceneObject("Below", new RectTransform()) { new LayoutElement { IgnoresLayout = true } }
-                .Placed(new Vector2(0.5f, 0));
-            var tip = new SimpleTooltipButton
-            {
-                TitleText = title, DisplayedText = text, AnchorPoint = Anchor.UpperLeft, OverridePosition = below.Transform,
-            };
+            var tip = new SimpleTooltipButton { TitleText = title, DisplayedText = text, AnchorPoint = Anchor.UpperLeft };
             var row = Kit.Row(6, parts);
-            row.Add(below);
             foreach (var part in (Component[])[tip, new Image { Color = Color.Clear }, new VyrnButton { Clicked = tip.OnButtonPressed }])
                 row.Add(part);
             return row.Framed();

@@ -7,7 +7,7 @@ public class SimpleTooltipButton : VyrnBehaviour
 
     public string TitleText { get; set; } = "";
     public string DisplayedText { get; set; } = "";
-    /// <summary>Where the tooltip stands, if not at the button.</summary>
+    /// <summary>Where the tooltip stands, if not beside the button.</summary>
     public Transform? OverridePosition { get; set; }
     public Anchor AnchorPoint { get; set; } = Anchor.LowerLeft;
     public ToolTipType ToolTipStyle { get; set; }
@@ -29,7 +29,8 @@ public class SimpleTooltipButton : VyrnBehaviour
     public void OnButtonPressed()
     {
         if (!Active || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
-        var place = TooltipMenu.PositionOf(OverridePosition ?? Transform, popups);
+        var place = OverridePosition is { } other
+            ? TooltipMenu.PositionOf(other, popups) : TooltipMenu.PositionBeside(Rectangle!, popups, AnchorPoint);
         popups.BeginPushChildMenu(GetStyleAddressableLocation(), new TooltipMenu.InitData(
             place, GetLocalisedToolTipTitle(), GetLocalisedToolTipText(), iconAddress: "", iconBackgroundAddress: "",
             rarityIndex: 0, AnchorPoint));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
 
 namespace Ostrevan.Client;
 
@@ -60,6 +61,20 @@ public partial class TooltipMenu : VyrnMenu
 
     /// <summary>Where something stands, as tooltips want to know it.</summary>
     public static Vector3 PositionOf(Transform thing, MenuSystem system) => system.Transform.ToLocal(thing.Position);
+
+    /// <summary>At the edge of a thing, which so stays in sight.</summary>
+    /// <param name="pointOfPanel">What of the tooltip will stand there.</param>
+    public static Vector3 PositionBeside(RectTransform thing, MenuSystem system, Anchor pointOfPanel)
+    {
+        var edge = pointOfPanel switch
+        {
+            Anchor.UpperLeft or Anchor.UpperCenter or Anchor.UpperRight => RectEdge.BottomCenter,
+            Anchor.MiddleLeft => RectEdge.CenterRight,
+            Anchor.MiddleRight => RectEdge.CenterLeft,
+            _ => RectEdge.TopCenter,
+        };
+        return system.Transform.ToLocal(new Vector3(thing.GetWorldPositionFromRectTransform(edge), 0));
+    }
 
     /// <summary>What is explained, and where it stands. Texts may be keys.</summary>
     public class InitData(Vector3 position, string iconAddress = "", Anchor anchorPoint = Anchor.LowerLeft) : MenuData

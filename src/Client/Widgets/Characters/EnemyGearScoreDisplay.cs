@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Ostrevan.Client.TransformExtensions;
-
 namespace Ostrevan.Client;
 
 /// <summary>An enemy's gear score, and how hard that is for the player. Pressed, it tells what the difference does.</summary>
@@ -64,7 +61,6 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         MindModifiers(known);
     }
 
-    /// <summary>Above what was pressed, so that the score stays in sight.</summary>
     public void OnInfoButton()
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
@@ -72,9 +68,8 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
             ? "[GEAR_SCORE_DAMAGE_PENALTY]" : "[GEAR_SCORE_EQUAL]";
         var text = key.Localize(TextUtility.ColorToHex(ChallengeColor), MathF.Round(MathF.Abs(DamageModifier), 2).Localize());
         var button = ScoreText.Object.GetComponentInParent<VyrnButton>()!;
-        var edge = new Vector3(button.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopCenter), 0);
         popups.BeginPushChildMenu(AssetAddressConstants.Menu_SimpleTooltip, new TooltipMenu.InitData(
-            popups.Transform.ToLocal(edge), "", text, iconAddress: "", iconBackgroundAddress: "",
-            rarityIndex: 0, ToolTipAnchorPoint));
+            TooltipMenu.PositionBeside(button.Rectangle!, popups, ToolTipAnchorPoint), "", text, iconAddress: "",
+            iconBackgroundAddress: "", rarityIndex: 0, ToolTipAnchorPoint));
     }
 }
