@@ -48,6 +48,19 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal((price, 1), (cell.Layout.PriceText!.Text, cell.Layout.ThingGroup!.Alpha));
     }
 
+    [Fact]
+    public void ADealThatIsBoughtIsNotPromisedForTomorrow()
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DailyDealPurchasedFlags", 1)));
+        var cell = ShopItemCells.Create(DisplayPrefabType.Product);
+        ShopBench.Primary.Object.Add(cell.Object.Awaken());
+        cell.Initialise(shop.Member, null, shopFrontDisplay: false);
+        cell.SetData(new PurchasableDailyDeal(DataManager<DailyDealData>.Inst!.AllData![0].Id, dealIndex: 0, isVip: false));
+        shop.Frames(2);
+        Assert.StartsWith("Others in ", cell.Layout.PriceText!.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>Beside a gift that costs nothing it was taken for one.</summary>
     [Fact]
     public void WhoHasNoSeatByTheFireReadsWhatTheCheapestCosts()

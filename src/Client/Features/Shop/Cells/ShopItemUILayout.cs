@@ -98,7 +98,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         {
             var isAhead = config.ResetTimer > member?.GetDate();
             countdown = MecUtility.BeginUpdateCountdownLabel(
-                PriceText, config.ResetTimer, offset, () => OnRestocked(isAhead), "[BACK_IN_N]");
+                PriceText, config.ResetTimer, offset, () => OnRestocked(isAhead), config.ResetText);
         }
     }
 
@@ -146,6 +146,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
             (IconOverrideAddress, SubIconOverrideAddress) = (product.GetIconAddressOverride(), product.GetSubIconAddressOverride());
             (MaxStockAmount, AvailableStock) = (product.GetMaxStock(), product.GetAvailableStock(member));
             (ExpiresTimer, ResetTimer) = (product.GetAvailabilityTillDate(member, now), product.GetNextResetDate(member, now));
+            ResetText = product.ResetText;
             var priceBefore = 0;
             Discount = product.IsIAP ? 0 : product.GetDiscountPercent(out priceBefore);
             Locked = Status == RestrictedStatus.Owned;
@@ -185,6 +186,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         public long ExpiresTimer { get; set; } = -1;
         /// <summary>When there is more of it; −1 for never.</summary>
         public long ResetTimer { get; init; } = -1;
+        /// <inheritdoc cref="PurchasableItem.ResetText"/>
+        public string ResetText { get; init; } = "[BACK_IN_N]";
         public bool ShowNotificationIcon { get; init; }
         public int NotificationNumber { get; init; }
         public string PassRequirementImageAddress { get; init; } = "";

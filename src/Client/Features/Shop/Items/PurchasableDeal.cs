@@ -19,6 +19,8 @@ public abstract class PurchasableDeal : PurchasableItem
     public int DealIndex { get; }
     public bool IsVIP { get; }
     public override string Id => $"{DealResource?.DealId ?? Data!.Id}";
+    /// <summary>The next day has deals of its own.</summary>
+    public override string ResetText => "[OTHERS_IN_N]";
     public override PassRequirement PurchasePassRequirement => IsVIP ? PassRequirement.VIP : PassRequirement.None;
 
     public override string GetLocalisedName() =>

@@ -132,6 +132,8 @@ public abstract class PurchasableItem
     public virtual int GetAvailableStock(Member member) => GetMaxStock();
     public virtual long GetLastResetDate(Member member, long currentDate) => 0;
     public virtual long GetNextResetDate(Member member, long currentDate) => -1;
+    /// <summary>What the tag counts down to when it is sold out.</summary>
+    public virtual string ResetText => "[BACK_IN_N]";
 
     /// <summary>-1 for no end.</summary>
     public virtual long GetAvailabilityTillDate(Member member, long currentDate) => -1;
