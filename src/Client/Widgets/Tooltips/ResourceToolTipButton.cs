@@ -66,10 +66,12 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             case ChangeIntAddEnergy energy: SetData(energy.Hash, AssetAddressConstants.EnergyFileBase(energy.TokenType)); break;
             case ChangeIntAddSeasonCurrency currency: SetData(
                 currency.Hash, AssetAddressConstants.SeasonCurrencyFileBase(currency.SeasonType ?? "")); break;
-            case ChangeIntAdd or ChangeIntAddRandomFromPool or ChangeIntRemove or ChangeLongAdd: SetData(change.GetResourceHash()); break;
+            case ChangeIntAdd or ChangeIntAddFollowerCrystal or ChangeIntAddRandomFromPool or ChangeIntRemove or ChangeLongAdd:
+                SetData(change.GetResourceHash());
+                break;
             case ChangeObjectAdd added when added.IsCollectable():
                 added.GetCollectableVariables(out var level, out var rarity, out var element, out var id);
-                SetData(added.GetResourceHash(), id, rarity, element, added.ResourceId);
+                SetData(added.GetResourceHash(), id == 0 ? -1 : id, rarity, element, added.ResourceId);
                 Level = level;
                 break;
             case ChangeObjectAdd added: SetData(added.GetResourceHash(), added.IsChest() ? added.GetChestTier() : -1); break;

@@ -106,14 +106,20 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         foreach (var about in rewards.Select(Describe)) Assert.DoesNotContain("[", about.Name.Localize() + about.Help.Localize());
     }
 
+    /// <summary>Of a gift that is still to be drawn only the kind is known.</summary>
     [Fact]
-    public void AFollowersTooltipHasWordsToo()
+    public void TheTooltipOfAFollowerOrAGiftHasWordsToo()
     {
         var button = new ResourceToolTipButton();
         hub.Menu.Object.Add(new SceneObject("Button", new RectTransform()) { button });
-        foreach (var role in ResourceCache.FollowerRoleHashes)
+        ResourceChange[] rewards =
+        [
+            .. ResourceCache.FollowerRoleHashes.Select(role => new ChangeObjectAdd(ResourceCache.HashType[role], [])),
+            new ChangeItemObjectAdd([300036, 300066]), new ChangeIntAddFollowerCrystal(1),
+        ];
+        foreach (var reward in rewards)
         {
-            button.SetData(role);
+            button.SetData(reward);
             button.ShowTooltip();
             hub.Frames(12);
             var tooltip = Assert.IsType<TooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
