@@ -154,6 +154,36 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>One after the other, each for what it costs more than the last.</summary>
+    [Fact]
+    public async Task WhoTakesASeatGetsWhatItPromises()
+    {
+        await using var game = await StartAsync(fixture);
+        var price = GameVariables.Inst.Season.PremiumSeasonPassUpgradeCost;
+        var member = game.ReturnWith(new ChangeIntSet("Crown", price.Sum()));
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.SeasonPass);
+        game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass && !menu.InputBlocked, "pass");
+        var seats = ((SeasonMenuTabPanelSeasonPass)menu.ActivePanel!).SeasonPassTiles;
+        foreach (var type in new[] { BattlePassType.Premium, BattlePassType.PremiumPlus })
+        {
+            var promised = menu.SeasonRoomInfo!.SeasonPassRewards[type].Changes.Select(gift => gift!.GetResourceHash());
+            seats[(int)type].PurchaseButton.Button!.Click();
+            game.WaitForMenu<SeasonPassPurchaseConfirmationMenu>(MenuSystem.LayerType.Popup).PurchaseButton.Button!.Click();
+            var got = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup).PendingRewards.Select(gift => gift.GetResourceHash());
+            Assert.Equal([.. promised.Append(ResourceCache.TypeHash["BankToken"]).Order()], got.Order());
+            game.Step(() =>
+            {
+                if (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is RewardListMenu shown) Lessons.PassRewards(shown);
+                return MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false } && !menu.InputBlocked;
+            }, "the table again");
+            Assert.True(seats[(int)type].PurchasedGroup.ActiveSelf);
+        }
+        Assert.Equal((0, menu.SeasonProgress.EnergyMax), (member.Crowns, menu.SeasonProgress.Energy));
+        game.AssertSameOnServer();
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A seat is worth nothing when the season is over.</summary>
     [Fact]
     public async Task WhoIsOfferedASeatReadsWhenTheSeasonEnds()
