@@ -6,7 +6,10 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     const string StatusHeader = "[STATUS_HEADER]", SpellsHeader = "[SPELLS_HEADER]";
 
     static readonly (StatType Type, string Header)[] groups =
-        [(StatType.Offense, "[OFFENSE_HEADER]"), (StatType.Defense, "[DEFENSE_HEADER]"), (StatType.Utility, "[UTILITY_HEADER]")];
+    [
+        (StatType.Offense, "[OFFENSE_STATS_HEADER]"), (StatType.Defense, "[DEFENSE_STATS_HEADER]"),
+        (StatType.Utility, "[UTILITY_STATS_HEADER]"),
+    ];
 
     public EnemyHealthBar CharacterHealthBar { get; }
 
