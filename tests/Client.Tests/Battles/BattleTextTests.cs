@@ -9,9 +9,9 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>Every enemy, spell and effect does what players can read of it: no more, and as much.</summary>
 public sealed class BattleTextTests : IDisposable
 {
-    const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032, GateTroll = 100003,
-        TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000, SpiltInk = 200014, EscapeClause = 200034, Lamp = 100, Box = 101,
-        Edge = 102;
+    const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, AppleThief = 100009, Duchess = 100032,
+        GateTroll = 100003, TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000, SpiltInk = 200014,
+        EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -74,7 +74,7 @@ public sealed class BattleTextTests : IDisposable
         {
             var wanted = new Regex(word!, RegexOptions.IgnoreCase);
             Assert.Matches(wanted, text);
-            if (what is BattleActionManaDrain or BattleActionCauseStatusEffect) Assert.Matches(wanted, card);
+            if (what is not PuzzleBoardActionDestroyGems) Assert.Matches(wanted, card);
         }
     }
 
@@ -89,6 +89,20 @@ public sealed class BattleTextTests : IDisposable
         enemy.Armor.Init(50, currentMatchesMax: true, uncapped: true);
         Assert.NotEmpty(sign.GetStake(stacks));
         enemy.Armor.Current = 0;
+        Assert.Empty(sign.GetStake(stacks));
+    }
+
+    [Fact]
+    public void AThiefWithoutAGemToTakeThreatensWithNothing()
+    {
+        using var battle = new Watched(fixture, AppleThief);
+        var board = battle.Game.PuzzleBoard;
+        battle.Watch(() => battle.Game.EnemyCharacter.InvokeOnPostDoTurn(battle.Game.PlayerCharacter.CharacterId));
+        var (id, stacks) = battle.FindSign();
+        var sign = battle.Game.LoadedStatusEffectLuaObjects[id];
+        Assert.Contains("heals", sign.GetStake(stacks), StringComparison.Ordinal);
+        int[] red = [.. board.BoardGems.Cast<PuzzleGemData>().Where(gem => gem.Color == GemColor.Red).Select(gem => gem.Id)];
+        board.TransformGemsToType(red, (int)GemColor.Blue, false, 0, null);
         Assert.Empty(sign.GetStake(stacks));
     }
 

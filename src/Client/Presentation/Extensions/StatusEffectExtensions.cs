@@ -45,9 +45,9 @@ public static class StatusEffectExtensions
     /// <summary>What an enemy's sign threatens with now; empty while the blow would take nothing.</summary>
     public static string GetStake(this BattleStatusEffect effect, int stacks)
     {
-        if (effect.FindText("STAKE", stacks) is { } text) return text;
         var values = effect.InvokeGetDisplayValueForStatusEffectStacks(stacks);
-        return values is ["0"] ? "" : "[THREAT_STAKE]".Localize([.. values]);
+        if (values is ["0"]) return "";
+        return effect.FindText("STAKE", stacks) ?? "[THREAT_STAKE]".Localize([.. values]);
     }
 
     static string? FindText(this BattleStatusEffect effect, string kind, int stacks)
