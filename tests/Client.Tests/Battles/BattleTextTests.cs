@@ -124,6 +124,19 @@ public sealed class BattleTextTests : IDisposable
         Assert.Equal(last, told.Turns);
     }
 
+    [Fact]
+    public void OfTwoDosesTheOneThatIsSpentEndsThisTurn()
+    {
+        using var battle = new Watched(fixture, SomeEnemy);
+        var hero = battle.Game.PlayerCharacter;
+        foreach (var turns in new[] { 1, 3 })
+            battle.Host.Do(new BattleActionCauseStatusEffect(
+                hero.CharacterId, "Poison", turns, hero.CharacterId, stackCount: 1, battle.Game, ElementType.None, canCleanse: true));
+        Assert.EndsWith(
+            "The first of them ends this turn.", battle.Game.LoadedStatusEffectLuaObjects["Poison"].Describe(hero).Description,
+            StringComparison.Ordinal);
+    }
+
     /// <summary>Also a large match: where the board has none, the sign brings gems for it.</summary>
     [Fact]
     public void ASignCanNearlyAlwaysBeAnswered()

@@ -132,6 +132,19 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
             enemy, rows => rows.Where(row => row.Title.Text.Contains(name)).Select(row => row.StatusDurationLabel.Object.ActiveSelf)));
     }
 
+    /// <summary>It still stands there, but does nothing any more.</summary>
+    [Fact]
+    public void WhatIsSpentTellsThatItEndsWithTheTurn()
+    {
+        using var battle = new PlayedBattle(new BattleSetup(400035, 3, 24, 11), fixture.Content);
+        var hero = battle.Game.PlayerCharacter;
+        battle.Host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, "Poison", 1, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true));
+        var name = "[STATUS_POISON_NAME]".Localize();
+        Assert.Equal(["[N_TURNS_LEFT_NONE]".Localize()], On<CharacterSimpleStatusDisplay, string>(
+            hero, rows => rows.Where(row => row.Title.Text.Contains(name)).Select(row => row.StatusDurationLabel.Text)));
+    }
+
     /// <summary>The longer ones were written small. The window may become narrower.</summary>
     [Theory]
     [InlineData(LanguageType.English)]

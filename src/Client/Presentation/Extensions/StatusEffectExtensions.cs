@@ -20,7 +20,8 @@ public static class StatusEffectExtensions
         var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);
         if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[TIMES_N]".Localize(count.Localize());
-        if (count > 1 && ends[0] != ends[^1]) description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(ends[0].Localize());
+        var firstEnd = ends[0] == 0 ? "[STATUS_DURATION_REDUCES_NOW]" : "[STATUS_DURATION_REDUCES_N]";
+        if (count > 1 && ends[0] != ends[^1]) description += "\n" + firstEnd.Localize(ends[0].Localize());
         return (name, description, ends[^1]);
     }
 

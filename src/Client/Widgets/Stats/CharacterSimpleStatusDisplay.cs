@@ -40,7 +40,8 @@ public sealed class CharacterSimpleStatusDisplay : CharacterSimpleStatDisplay
         SetIcon(data.IconAddress);
         StatusDurationLabel.Object.SetActive(data.TellsDuration);
         StatusDurationLabel.SetLocalizedText(
-            data.Duration switch { < 0 => "[PASSIVE]", 1 => "[N_TURN_LEFT]", _ => "[N_TURNS_LEFT]" }, data.Duration.Localize());
+            data.Duration switch { < 0 => "[PASSIVE]", 0 => "[N_TURNS_LEFT_NONE]", 1 => "[N_TURN_LEFT]", _ => "[N_TURNS_LEFT]" },
+            data.Duration.Localize());
         PassiveStatusFrame.SetImageAddress(data.IconFrameAddress);
         StatusIconMask.SetMaskAddress(data.IconFrameMaskAddress);
     }
