@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleTextTests : IDisposable
 {
     const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, AppleThief = 100009, Duchess = 100032,
-        GateTroll = 100003, TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000, SpiltInk = 200014,
+        GateTroll = 100003, TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000, EmberCut = 200002, SpiltInk = 200014,
         EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
@@ -302,6 +302,25 @@ public sealed class BattleTextTests : IDisposable
         if (spell.SpellData is { IsUltimateSpell: true } ultimate)
             Assert.Equal((GemColor)ultimate.Element, battle.Game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>()
                 .First(gem => gem.Type == ultimate.GetUltimateGemType()).Color);
+    }
+
+    /// <summary>The altar strengthens the hero, and both the card and the blow go by that.</summary>
+    [Fact]
+    public void ASpellTellsWhatItDealsAfterAnAltar()
+    {
+        using var battle = new Watched(fixture, SomeEnemy, EmberCut);
+        var hero = battle.Game.PlayerCharacter;
+        var before = Tell();
+        battle.Game.UpdateAvailableAltars([DungeonAltarType.War]);
+        battle.Host.Do(new BattleActionAltarPowerSelected(battle.Game, 20, DungeonAltarType.War));
+        Assert.NotEqual(before, Tell());
+        hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
+        var blow = battle.Watch(() => battle.Host.Do(
+            new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, battle.Game.EnemyCharacter.CharacterId, null)))
+            .OfType<BattleActionDealDamage>().First();
+        Assert.Contains($">{blow.DamageData![0].BaseDamage.Localize()}<", Tell(), StringComparison.Ordinal);
+
+        string Tell() => LocalizationUtility.SpellDescription(hero.CharacterProgress!.Spells![0], hero.Stats);
     }
 
     /// <summary>Where a text tells a strength, that counts for all that the spell gives, and nobody has to raise it for what it says.
