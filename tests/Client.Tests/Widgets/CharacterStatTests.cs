@@ -95,6 +95,26 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         root.Destroy();
     }
 
+    /// <summary>A date alone could be the kingdom's.</summary>
+    [Fact]
+    public void AProfileSaysSinceWhenSomebodyHasBeenInTheKingdom()
+    {
+        var texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
+        texts.Init(LanguageType.English);
+        bench.Frames();
+        var profile = HeroStatList.Create<HeroStatList>();
+        var root = new SceneObject("Profile", new RectTransform { SizeDelta = new(500, 4000) }) { profile.Object };
+        ((RectTransform)profile.Transform).Stretch();
+        root.Awaken();
+        var noon = new DateTimeOffset(2026, 11, 25, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        profile.UpdateDisplay(new CharacterStats(), "Maud", level: 23, "The Last Lamps", noon, kingdomId: 5, hero: null, gearScore: 0,
+            experience: 0);
+        bench.Frames(2);
+        Assert.Contains("Member since Nov\u00a025, 2026", root.GetComponentsInChildren<Label>().Select(static label => label.Text));
+        root.Destroy();
+        texts.Object.Destroy();
+    }
+
     [Fact]
     public void AnEnemysNextSpellComesFirst()
     {

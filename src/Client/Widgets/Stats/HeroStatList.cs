@@ -45,8 +45,8 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         ShowKingdom(kingdomName);
         KingdomProfileButtonGroup.SetActive(kingdomName != "");
         KingdomJoinDate.Object.SetActive(kingdomName != "");
-        KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
-            : LocalizationManager.LocalizeDate(Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate));
+        KingdomJoinDate.SetLocalizedText("[KINGDOM_MEMBER_SINCE_N]", LocalizationManager.LocalizeDate(
+            Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate).ToLocalTime()));
         var stats = heroStats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => entry.Stat).ToArray();
         SetRows(
         [
