@@ -37,6 +37,8 @@ public sealed class PartyInfoPanel : VyrnBehaviour
         foreach (var button in new[] { CreatePartyButton, SearchForPartyButton }) button.Object.SetActive(!isInParty);
         leaveParty.Object.SetActive(isInParty);
         chooseBattle.Object.SetActive(isInParty && clientIsPartyLeader);
+        // A leader who has given up is back while others still fight.
+        chooseBattle.Interactable = !party.InBattle;
         chooseBattle.SetCallToAction(clientIsPartyLeader && party.BattleId <= 0);
 
         string Describe(float[] multipliers) => "[+PERCENT_N%]".Localize(MathF.Round((Find(multipliers) - 1) * 100));
