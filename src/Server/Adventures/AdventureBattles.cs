@@ -35,7 +35,7 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
         {
             Mode = Season == null ? BattleMode.AdventureEvent : BattleMode.AdventureSeason, SeasonId = Season?.Id ?? -1,
             AdventureEventId = Event?.Id ?? -1, AdventureNode = node, AdventureStep = stepIndex,
-            Modifiers = [.. rules.BattleModifiers ?? [], .. adventure.Map.BattleModifiers ?? [], .. run.GetBattleModifiers()],
+            Modifiers = [.. adventure.Map.FindModifiers(rules), .. run.GetBattleModifiers()],
             RemainingLife = run.RemainingLife, KillsForAltars = rules.KillsForAltars ?? [], HasRests = HasRests(rules),
         }));
         return run.UnlimitedEnergy || step.EnergyCost == 0

@@ -244,7 +244,7 @@ sealed class FightMeasure(ServerContent content)
                 };
                 var fight = SampleFight.Play(
                     battle, level, seed % (int)ProfessionType.NumProfession, heroLevel, (uint)(seed * 100 + node.Id), think: true, content,
-                    modifiers: [.. rules.BattleModifiers ?? [], .. map.BattleModifiers ?? []], life: life < TooLittleLife ? 1 : life);
+                    modifiers: map.FindModifiers(rules), life: life < TooLittleLife ? 1 : life);
                 yield return (node.Id, fight);
                 if (!fight.IsVictory) yield break;
                 life = fight.LifeLeft;

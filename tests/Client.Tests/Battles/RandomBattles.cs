@@ -62,7 +62,7 @@ static class RandomBattles
             var battle = new BattleData(rules.CreateMapBattle()) { BattleScores = [100], PlayerFacingLevel = level };
             var host = new BattleHost(battle, row, content, seed)
             {
-                AsksPlayer = true, Modifiers = [.. rules.BattleModifiers ?? [], .. map.BattleModifiers ?? []],
+                AsksPlayer = true, Modifiers = map.FindModifiers(rules),
             };
             (host.Notes.KillsForAltars, host.Notes.HasRests) = (rules.KillsForAltars ?? [], random.Next(2) == 0);
             return host;

@@ -86,7 +86,7 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
         var run = AdventureProgress!;
         var rules = battle.GetRules();
         BattleData.BattleMod[] modifiers =
-            [.. rules.BattleModifiers ?? [], .. ActiveAdventureData!.BattleModifiers ?? [], .. run.GetBattleModifiers()];
+            [.. ActiveAdventureData!.FindModifiers(rules), .. run.GetBattleModifiers()];
         menu.Owner!.BeginPushChildMenu(Preparation, new PrebattleMenu.InitData(
             new RuleSetBattleDataDisplayData(
                 Member.GetActiveHero()!, rules, Container.GetBattleDifficultyData(run), textBase, modifiers, look),

@@ -48,6 +48,9 @@ public class AdventureData : IGameData, IResourceCurrencyParent
     public int GetHighestChapterIndex() =>
         NodeGroups is { Length: > 0 } ? NodeGroups.Max(group => group.ChapterNumber) : -1;
 
+    /// <summary>What holds in a fight at one of the stops.</summary>
+    public BattleData.BattleMod[] FindModifiers(BattleRuleSetData rules) => [.. rules.BattleModifiers ?? [], .. BattleModifiers ?? []];
+
     public bool HeroCanAccess(HeroResource hero) => LevelRequired < 1 || hero.Level >= LevelRequired;
 
     /// <summary>The recipes of all rewards and products, each once.</summary>
