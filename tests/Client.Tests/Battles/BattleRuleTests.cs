@@ -415,35 +415,51 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         bool CanAnswer() => game.PuzzleBoard.GetPossibleMatches(false).Any(match => match.MatchColor == answer);
     }
 
-    /// <summary>Of a hit with a hundred times its life, and of one with 1000 that it deals, by a hero who is far ahead.</summary>
+    /// <summary>A strong spell stays as much better than a match as it is elsewhere.</summary>
     [Theory]
-    [InlineData(5, 2, 5.5)]
-    [InlineData(20, 5, 4)]
-    [InlineData(45, 7, 1.5)]
-    public void VarnishHoldsAgainstHeroesWhoAreAhead(int level, int coats, double timesDealt)
+    [InlineData(5, 55)]
+    [InlineData(20, 40)]
+    [InlineData(45, 15)]
+    public void VarnishHoldsAgainstHeroesWhoAreAhead(int level, int coats)
     {
-        using BattleHost plain = Meet([]), varnished = Meet([new("Varnish", "Enemy", 1)]);
+        using BattleHost plain = MeetHeroWhoIsAhead(level, []), varnished = MeetHeroWhoIsAhead(level, [new("Varnish", "Enemy", 1)]);
         var hero = GameOf(varnished).PlayerCharacter;
         var foe = GameOf(varnished).EnemyCharacter;
         Assert.Equal(level, foe.CharacterProgress!.Level);
-        var life = foe.LifePoints.TotalMax;
         Assert.Equal(coats, foe.GetStatusEffectStackCount("Varnish"));
-        Assert.Equal((double)life / coats, Foresee(GameOf(varnished), hero, foe, 100 * life), tolerance: 1);
-        Assert.Equal(timesDealt * Foresee(GameOf(plain), GameOf(plain).EnemyCharacter, GameOf(plain).PlayerCharacter, 1000),
-            Foresee(GameOf(varnished), foe, hero, 1000), tolerance: 2);
-
-        BattleHost Meet(BattleData.BattleMod[] modifiers)
+        foreach (var amount in new[] { 1000, 100_000 })
         {
-            var host = new BattleHost(DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(level), fixture.Content,
-                seed: 5) { Modifiers = modifiers };
-            host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
-            return host;
+            Assert.Equal(Foresee(GameOf(plain), GameOf(plain).PlayerCharacter, GameOf(plain).EnemyCharacter, amount) / (1 + 0.15 * coats),
+                Foresee(GameOf(varnished), hero, foe, amount), tolerance: 1);
+            Assert.Equal(Foresee(GameOf(plain), GameOf(plain).EnemyCharacter, GameOf(plain).PlayerCharacter, amount) * (1 + 0.1 * coats),
+                Foresee(GameOf(varnished), foe, hero, amount), tolerance: 1);
         }
-
-        static int Foresee(BattleGame game, PuzzleCharacter attacker, PuzzleCharacter target, int amount) =>
-            target.ForeseeDamage(attacker.CalculateDamageData(target, amount, DamageType.True, ElementType.None, isCriticalHit: false,
-                BattleActionDealDamage.SourceType.Spell), attacker, game);
     }
+
+    /// <summary>In whichever order the effects come: it is another one for who comes back to the battle.</summary>
+    [Theory]
+    [InlineData("Varnish", "GetsUpOnce")]
+    [InlineData("GetsUpOnce", "Varnish")]
+    public void AVarnishedFoeWhoGetsUpOnceStillFalls(string first, string second)
+    {
+        using var host = MeetHeroWhoIsAhead(level: 5, [new(first, "Enemy", 1), new(second, "Enemy", 1)]);
+        var foe = GameOf(host).EnemyCharacter;
+        var life = foe.LifePoints.TotalMax;
+        Assert.InRange(Foresee(GameOf(host), GameOf(host).PlayerCharacter, foe, life), 1, life / 5);
+        Assert.Equal(life - 1, Foresee(GameOf(host), GameOf(host).PlayerCharacter, foe, 100 * life));
+    }
+
+    BattleHost MeetHeroWhoIsAhead(int level, BattleData.BattleMod[] modifiers)
+    {
+        var host = new BattleHost(DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(level), fixture.Content,
+            seed: 5) { Modifiers = modifiers };
+        host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
+        return host;
+    }
+
+    static int Foresee(BattleGame game, PuzzleCharacter attacker, PuzzleCharacter target, int amount) =>
+        target.ForeseeDamage(attacker.CalculateDamageData(target, amount, DamageType.True, ElementType.None, isCriticalHit: false,
+            BattleActionDealDamage.SourceType.Spell), attacker, game);
 
     /// <summary>Only hits miss.</summary>
     [Fact]

@@ -311,9 +311,10 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>How hard the way is, is no matter here.</summary>
     static void PlayUnhurt(BattleOnScreen battle)
     {
-        battle.Happen(rules => new BattleActionCauseStatusEffect(
-            rules.PlayerCharacter.CharacterId, "Tough", -1, rules.PlayerCharacter.CharacterId, 99, rules, ElementType.None,
-            canCleanse: false));
+        foreach (var help in new[] { "Tough", "Strong" })
+            battle.Happen(rules => new BattleActionCauseStatusEffect(
+                rules.PlayerCharacter.CharacterId, help, -1, rules.PlayerCharacter.CharacterId, 99, rules, ElementType.None,
+                canCleanse: false));
         battle.PlayToEnd();
     }
 
