@@ -8,8 +8,6 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     /// <summary>Some swords are better with a shield at one's back.</summary>
     const double ShieldBonus = 1.25;
 
-    const string Script = "Game/BattleGameSeasonOne.lua";
-
     static GameVariables Rules => GameVariables.Inst;
 
     readonly long now = Utc.GetDate();
@@ -56,13 +54,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
 
     BattleRoom Begin(Session session, KingdomDefenseProgressResourceKingdom defense)
     {
-        var level = GearScoreDataManager.GetDataByLevel(Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
-        var battle = new BattleData
-        {
-            EnemyIds = [defense.BossCharacterId], BattleType = BattleData.Type.Boss, BattleLuaScript = Script,
-            BattleScore = level.GearScoreMax, PlayerFacingLevel = level.Level, EnvironmentId = kingdom.Kingdom.KingdomDefenceEnvironment,
-            CanPlayerRevive = false,
-        };
+        var level = GearScoreDataManager.GetDataByDefenseTier(defense.Tier);
+        var battle = DefenseBattle.Create(defense.BossCharacterId, level, kingdom.Kingdom.KingdomDefenceEnvironment);
         return BattleStarts.Begin(session, battle, level,
             new BattlePlan { Mode = BattleMode.KingdomDefense, ProgressId = defense.ResourceId }, enemyLife: defense.TargetLife);
     }

@@ -16,15 +16,10 @@ public sealed class KingdomReachTests(ServerContentFixture fixture)
     public void ABossFallsToThoseWhoHaveGrownPastHim(int tier)
     {
         const int Head = 3, MostTurns = 80;
-        var level = GearScoreDataManager.GetDataByLevel(Rules.KingdomDefenseBossLevelPerTier[tier]);
+        var level = GearScoreDataManager.GetDataByDefenseTier(tier);
         var hero = Math.Min(level.Level + Head, Rules.MaxHeroLevel);
         var life = Rules.KingdomDefenseBossHealthPerTier[tier];
-        var battle = new BattleData
-        {
-            EnemyIds = [Rules.KingdomDefenseBossCharacterIds[0]], BattleType = BattleData.Type.Boss, EnvironmentId = 1,
-            BattleLuaScript = "Game/BattleGameSeasonOne.lua", BattleScore = level.GearScoreMax, PlayerFacingLevel = level.Level,
-            CanPlayerRevive = false,
-        };
+        var battle = DefenseBattle.Create(Rules.KingdomDefenseBossCharacterIds[0], level, environmentId: 1);
         Assert.InRange(Enumerable.Range(1, Rules.KingdomDefenseMemberEnergy).Sum(Fight), life, int.MaxValue);
 
         int Fight(int character)

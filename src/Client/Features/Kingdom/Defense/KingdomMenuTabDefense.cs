@@ -74,7 +74,7 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     void ShowBoss(KingdomDefenseProgressResourceKingdom defense)
     {
         var boss = DataManager<CharacterData>.Get(defense.BossCharacterId)!;
-        var scores = GearScoreDataManager.GetDataByLevel(Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
+        var scores = GearScoreDataManager.GetDataByDefenseTier(defense.Tier);
         var level = scores.GetEnemyLevel(0, 1, BattleData.Type.Boss);
         BossName.Text = $"{KingdomBossCard.DescribeName(boss)} {"[LV_N]".Localize(level)}";
         Boss.SetImageAddress(AssetAddressUtility.ConversationPortrait(boss.FileBase));

@@ -29,6 +29,9 @@ public class GearScoreDataManager : DataManager<GearScoreData>
     public static GearScoreData GetDataByDifficultyIndex(int difficultyIndex, int heroLevel) =>
         GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficultyIndex, heroLevel));
 
+    public static GearScoreData GetDataByDefenseTier(int tier) =>
+        GetDataByLevel(GameVariables.Inst.KingdomDefenseBossLevelPerTier[tier]);
+
     public static int GetEnemyGearScore(int battleLevel) => GetDataByLevel(battleLevel).GearScoreMax;
 
     public static int GetEnemyGearScore(int difficultyIndex, int heroLevel) =>
