@@ -16,9 +16,16 @@ public static class OtherBattles
 
     /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
-    /// <param name="levelsEarly">So much sooner than others players come to a season.</param>
-    public static PlayedFight[] Play(ServerContent content, int times, bool think = true, int levelsEarly = 0) =>
-        [.. FindSeasonBattles(levelsEarly).Concat(FindMapBattles(content, levelsEarly)).Concat(FindEventBattles(content))
+    public static PlayedFight[] Play(ServerContent content, int times, bool think = true) =>
+        [.. PlaySeasons(content, times, think), .. Play(FindEventBattles(content), content, times, think)];
+
+    /// <inheritdoc cref="Play(ServerContent, int, bool)"/>
+    /// <param name="levelsEarly">So much sooner than others players come there.</param>
+    public static PlayedFight[] PlaySeasons(ServerContent content, int times, bool think = true, int levelsEarly = 0) =>
+        Play(FindSeasonBattles(levelsEarly).Concat(FindMapBattles(content, levelsEarly)), content, times, think);
+
+    static PlayedFight[] Play(IEnumerable<Fight> fights, ServerContent content, int times, bool think) =>
+        [.. fights
             .SelectMany(fight => Enumerable.Range(1, times).Select(seed => (fight, seed)))
             .AsParallel().AsOrdered()
             .Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, think, content))];

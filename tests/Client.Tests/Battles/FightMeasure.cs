@@ -25,15 +25,10 @@ sealed class FightMeasure(ServerContent content)
     /// <summary>And one that is won less often so much: the word changes at 0.8, 1.2 and 1.5.</summary>
     static readonly (double Won, double Part)[] worth = [(0, 3), (0.5, 2), (0.75, 1.5), (0.9, 1.2), (0.98, 0.8)];
 
-    /// <summary>Whoever comes to a story so much sooner than others finds it harder than their gear tells.</summary>
-    static readonly int[] levelsEarly = [2, 4, 8];
-
     /// <summary>Away from the hero's level. The nearest count most.</summary>
     static readonly int[] neighbours = [-4, -3, -3, -2, -2, -2, -1, -1, -1, -1, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 3, 3, 4];
 
-    public static int SeasonMap => DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData).AdventureId;
-
-    readonly record struct Outcome(double Won, double LifeLeft, double HeroGearScore)
+    public readonly record struct Outcome(double Won, double LifeLeft, double HeroGearScore)
     {
         public Outcome(IReadOnlyCollection<PlayedFight> fights) : this(
             fights.Won(), fights.Average(fight => fight.LifeLeft), fights.Average(fight => fight.HeroGearScore))
@@ -57,74 +52,6 @@ sealed class FightMeasure(ServerContent content)
             return before.Part + (Won - before.Won) / (after.Won - before.Won) * (after.Part - before.Part);
         }
     }
-
-    public void MeasureStories(MeasuredScores scores, int accounts)
-    {
-        scores.Battles = [];
-        var story = StoryReport.Play(content, accounts).SelectMany(fights => fights).Where(fight => fight.IsFirstTry);
-        foreach (var fights in story.GroupBy(fight => fight.BattleId))
-            scores.Battles[fights.Key] = [MeasureEarly(DataManager<BattleData>.Get(fights.Key)!, [.. fights], accounts)];
-
-        scores.Stops[SeasonMap] = [];
-        foreach (var fights in levelsEarly.Prepend(0).SelectMany(early => PlaySeasons(accounts, early)).GroupBy(fights => fights.Battle))
-        {
-            var found = Array.ConvertAll(fights.First().ByDifficulty, _ => new SortedList<int, int>());
-            foreach (var (difficulty, byLevel) in found.Index())
-            {
-                foreach (var own in fights.Select(all => all.ByDifficulty[difficulty]))
-                {
-                    var (heroLevel, score) = (own[0].HeroLevel, new Outcome(own).Score);
-                    // Whoever is there with the same gear finds the next one harder.
-                    byLevel[heroLevel] = difficulty == 0 ? score
-                        : Math.Max(score, MeasuredScores.Find(found[difficulty - 1], heroLevel) + 1);
-                }
-                KeepFromRising(byLevel);
-            }
-            if (fights.Key > 0) scores.Battles[fights.Key] = found;
-            else scores.Stops[SeasonMap][-fights.Key] = found;
-        }
-
-        // Somebody beside the way has the others to give.
-        foreach (var battle in FindStoryBattles().Where(battle => !scores.Battles.ContainsKey(battle.Id)))
-            scores.Battles[battle.Id] = [MeasureEarly(battle, PlayStory(battle, battle.PlayerFacingLevel, accounts), accounts)];
-    }
-
-    /// <param name="fights">Of those who come when they are meant to.</param>
-    SortedList<int, int> MeasureEarly(BattleData battle, PlayedFight[] fights, int times)
-    {
-        var level = (int)Math.Round(fights.Average(fight => fight.HeroLevel));
-        var scores = new SortedList<int, int> { [level] = new Outcome(fights).Score };
-        foreach (var heroLevel in levelsEarly.Select(early => level - early).Where(heroLevel => heroLevel > 0))
-            scores[heroLevel] = new Outcome(PlayStory(battle, heroLevel, times)).Score;
-        KeepFromRising(scores);
-        return scores;
-    }
-
-    /// <summary>Whoever gathers gear to reach the number would see it run away.</summary>
-    static void KeepFromRising(SortedList<int, int> scores)
-    {
-        for (var i = scores.Count - 2; i >= 0; i--)
-            scores.SetValueAtIndex(i, Math.Max(scores.Values[i], scores.Values[i + 1]));
-    }
-
-    PlayedFight[] PlayStory(BattleData battle, int heroLevel, int times) =>
-    [
-        .. Enumerable.Range(1, times).AsParallel().Select(seed => SampleFight.Play(
-            battle, battle.GetGearScore(0), seed % (int)ProfessionType.NumProfession, heroLevel, (uint)seed, think: true, content,
-            modifiers: battle.LessonModifiers)),
-    ];
-
-    /// <summary>In stories that are told.</summary>
-    public static IEnumerable<BattleData> FindStoryBattles() =>
-        DataManager<ChapterQuestData>.Inst!.AllData!.SelectMany(chapter => chapter.Parts ?? []).SelectMany(part => part.Steps ?? [])
-            .Where(BattleData.IsInBattleIdRange).Distinct().Select(battle => DataManager<BattleData>.Get(battle)!)
-            .Where(battle => battle.BattleType != BattleData.Type.Tutorial);
-
-    /// <summary>The battles of seasons, below 0 the stops of their map. For each difficulty players come back later.</summary>
-    IEnumerable<(int Battle, PlayedFight[][] ByDifficulty)> PlaySeasons(int times, int early) =>
-        from fights in OtherBattles.Play(content, times, levelsEarly: early).GroupBy(fight => fight.BattleId)
-        where fights.Key < 0 || DataManager<BattleData>.Get(fights.Key)!.BattleType != BattleData.Type.LiveEvent
-        select (fights.Key, fights.GroupBy(fight => fight.HeroLevel).OrderBy(own => own.Key).Select(own => own.ToArray()).ToArray());
 
     public void MeasureChoices(MeasuredScores scores)
     {

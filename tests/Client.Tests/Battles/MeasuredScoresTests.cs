@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>The word for how hard a fight is comes from fights.</summary>
 public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
 {
-    const int Accounts = 54, Difficulties = 3;
+    const int Difficulties = 3;
 
     static MeasuredChoice[] Choices =>
     [
@@ -22,7 +22,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [Fact]
     public void EachFightIsMeasured()
     {
-        var battles = FightMeasure.FindStoryBattles().Where(battle => !MeasuredScores.OfStory(battle, heroLevel: 1).IsMeasured)
+        var battles = StoryMeasure.FindBattles().Where(battle => !MeasuredScores.OfStory(battle, heroLevel: 1).IsMeasured)
             .Select(battle => $"{battle.Id}");
         var stops =
             from file in fixture.Content.List("Adventure")
@@ -56,8 +56,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     public void TheWordHoldsForWhoeverComesEarlyToASeason()
     {
         const int Times = 9;
-        AssertWords(new[] { 1, 3, 5 }.SelectMany(early => OtherBattles.Play(fixture.Content, Times, levelsEarly: early))
-            .Where(fight => fight.BattleId < 0 || DataManager<BattleData>.Get(fight.BattleId)!.BattleType != BattleData.Type.LiveEvent));
+        AssertWords(new[] { 1, 3, 5 }.SelectMany(early => OtherBattles.PlaySeasons(fixture.Content, Times, levelsEarly: early)));
     }
 
     static void AssertWords(IEnumerable<PlayedFight> fights)
@@ -77,8 +76,22 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [Fact]
     public void WhatAFightOfAStoryIsWorthNeverRisesWithTheHero()
     {
-        var fights = MeasuredScores.Inst.Battles.Concat(MeasuredScores.Inst.Stops[FightMeasure.SeasonMap]);
+        var fights = MeasuredScores.Inst.Battles.Concat(MeasuredScores.Inst.Stops[StoryMeasure.SeasonMap]);
         Assert.All(fights.SelectMany(fight => fight.Value), byLevel => Assert.Equal(byLevel.Values.OrderDescending(), byLevel.Values));
+    }
+
+    /// <summary>For every hero, not only where it was measured.</summary>
+    [Fact]
+    public void ALaterDifficultyIsToldAsHarder()
+    {
+        SortedList<int, int>[][] fights =
+            [.. MeasuredScores.Inst.Battles.Values, .. MeasuredScores.Inst.Stops[StoryMeasure.SeasonMap].Values];
+        for (var heroLevel = 1; heroLevel <= GameVariables.Inst.MaxHeroLevel; heroLevel++)
+            Assert.All(fights, byDifficulty =>
+            {
+                int[] told = [.. byDifficulty.Select(byLevel => MeasuredScores.Find(byLevel, heroLevel))];
+                Assert.Equal(told.Distinct().Order(), told);
+            });
     }
 
     /// <summary>For every hero, also between the difficulties and below them, where the day's challenges lie.</summary>
@@ -140,7 +153,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         Assert.SkipUnless(wanted == "all" || wanted == part, $"MEASURE_FIGHTS={part} measures these fights anew, and all measures all.");
         var measure = new FightMeasure(fixture.Content);
         var scores = MeasuredScores.Inst;
-        if (part == "stories") measure.MeasureStories(scores, Accounts);
+        if (part == "stories") new StoryMeasure(fixture.Content).Measure(scores);
         if (part == "choices") measure.MeasureChoices(scores);
         if (part == "adventures") WriteGearNeeded(measure.MeasureAdventures(scores));
         File.WriteAllText(SourceOf(MeasuredScores.DataAddress), Format(JToken.FromObject(scores), "") + "\n");

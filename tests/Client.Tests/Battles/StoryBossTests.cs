@@ -12,7 +12,7 @@ public sealed class StoryBossTests(ServerContentFixture fixture)
         {
             Id = -stop.Node, PlayerFacingLevel = stop.Rules.CreateMapBattle().GetGearScore(0).Level,
         });
-        foreach (var battle in FightMeasure.FindStoryBattles().Concat(stops).Where(battle => battle.BossId > 0 || battle.MiniBossId > 0))
+        foreach (var battle in StoryMeasure.FindBattles().Concat(stops).Where(battle => battle.BossId > 0 || battle.MiniBossId > 0))
         {
             var places = Watch(battle);
             Assert.True(
