@@ -20,6 +20,4 @@ static class EvenCurve
         }
         return [.. levels.Reverse().SelectMany(level => Enumerable.Repeat((int)Math.Round(level.Mean), level.Count))];
     }
-
-    public static int[] Falling(IEnumerable<int> values) => [.. Rising(values.Reverse()).Reverse()];
 }

@@ -1,4 +1,3 @@
-using Ostrevan.Adventure;
 using Ostrevan.Server;
 using Ostrevan.Server.Battles;
 
@@ -8,16 +7,10 @@ namespace Ostrevan.Client.Tests.Battles;
 /// that makes the word for it.</summary>
 sealed class FightMeasure(ServerContent content)
 {
-    const int Times = 144, TimesAtLastLevel = 648, Walks = 72;
+    const int Times = 144, TimesAtLastLevel = 648;
 
     /// <summary>From one difficulty to the next, so that players see it.</summary>
     const double SmallestStep = 1.02;
-
-    /// <summary>Below it whoever thinks rests for a night, or drinks some tea.</summary>
-    const float TooLittleLife = 0.5f;
-
-    /// <summary>An adventure is within reach of those of whom so many get through.</summary>
-    const float WithinReach = 0.55f;
 
     /// <summary>Of the hero's gear score an easy fight is worth so much at most.</summary>
     const double EasyPart = 0.78;
@@ -94,89 +87,5 @@ sealed class FightMeasure(ServerContent content)
         // Neighbours meet others; the last level has only itself.
         var times = heroLevel == LastLevel ? TimesAtLastLevel : Times;
         return new Outcome(kind.Play(difficulty, heroLevel, times, first: heroLevel * times, content));
-    }
-
-    /// <returns>For each adventure the gear from which on each of its difficulties is within reach.</returns>
-    public Dictionary<int, int[]> MeasureAdventures(MeasuredScores scores)
-    {
-        var needed = new Dictionary<int, int[]>();
-        foreach (var adventure in DataManager<AdventureEventData>.Inst!.AllData!.DistinctBy(adventure => adventure.GetAdventureId()))
-        {
-            var id = adventure.GetAdventureId();
-            var map = AdventureDataManager.Deserialize(content.Read(AssetAddressConstants.AdventureData(id)), id);
-            var difficulties = Enumerable.Range(0, adventure.DifficultyLevel!.Length)
-                .Select(slot => new AdventureWalks(this, adventure, map, slot)).ToArray();
-            scores.Stops[map.Id] = [];
-            foreach (var node in difficulties[0].Nodes) scores.Stops[map.Id][node] = [.. difficulties.Select(walks => walks.Score(node))];
-            needed[map.Id] = [.. difficulties.Select(walks => walks.FindGearNeeded())];
-        }
-        return needed;
-    }
-
-    /// <summary>Ways through an adventure at one difficulty, at the beginning, in the middle and at the end of the levels that it is for.
-    /// </summary>
-    sealed class AdventureWalks
-    {
-        readonly SortedList<int, (double Through, double Gear, ILookup<int, PlayedFight> Fights)> byLevel = [];
-
-        public AdventureWalks(FightMeasure measure, AdventureEventData adventure, AdventureData map, int slot)
-        {
-            var (first, last) = (adventure.DifficultyLevel![slot], adventure.DifficultyLevelMax![slot]);
-            foreach (var heroLevel in (int[])[first, (first + last) / 2, last])
-            {
-                var walks = Enumerable.Range(1, Walks).AsParallel()
-                    .Select(seed => measure.Walk(adventure, map, slot, heroLevel, seed).ToArray()).ToArray();
-                var fights = walks.SelectMany(walk => walk).ToLookup(stop => stop.Node, stop => stop.Fight);
-                byLevel[heroLevel] = (walks.Select(walk => walk[^1].Fight).Won(), walks[0][0].Fight.HeroGearScore, fights);
-            }
-        }
-
-        public IEnumerable<int> Nodes => byLevel.Values.SelectMany(walks => walks.Fights).Select(fights => fights.Key).Distinct().Order();
-
-        public SortedList<int, int> Score(int node)
-        {
-            var scores = new SortedList<int, int>();
-            foreach (var (heroLevel, walks) in byLevel)
-                if (walks.Fights.Contains(node)) scores[heroLevel] = new Outcome([.. walks.Fights[node]]).Score;
-            return scores;
-        }
-
-        /// <summary>Fair for whoever is the first to get through often enough.</summary>
-        public int FindGearNeeded()
-        {
-            const double Fair = 1.15;
-            var next = byLevel.Values.ToList().FindIndex(walks => walks.Through >= WithinReach);
-            if (next <= 0) return (int)(Fair * byLevel.Values[next == 0 ? 0 : ^1].Gear);
-            var (before, after) = (byLevel.Values[next - 1], byLevel.Values[next]);
-            var part = (WithinReach - before.Through) / (after.Through - before.Through);
-            return (int)(Fair * (before.Gear + part * (after.Gear - before.Gear)));
-        }
-    }
-
-    IEnumerable<(int Node, PlayedFight Fight)> Walk(AdventureEventData adventure, AdventureData map, int slot, int heroLevel, int seed)
-    {
-        var random = new Random(seed);
-        var life = 1f;
-        for (var node = map.GetNode(map.StartNodeId);; node = map.GetNode(node.ConnectedNodes[random.Next(node.ConnectedNodes.Length)]))
-        {
-            foreach (var rules in node.StepData!.OfType<NodeStepBattle>().Select(step => step.GetRules()))
-            {
-                var difficulty = BattleDifficultyData.CreateOverride(adventure.DifficultyGearScores![slot], slot);
-                var (score, level) = difficulty.GetGearScoreForBattle(rules);
-                var draws = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
-                draws.seed((uint)seed);
-                var battle = new BattleData(rules.CreateMapBattle())
-                {
-                    BattleScores = [score], PlayerFacingLevel = level.Level, EnemyIds = rules.DrawEnemies(draws),
-                };
-                var fight = SampleFight.Play(
-                    battle, level, seed % (int)ProfessionType.NumProfession, heroLevel, (uint)(seed * 100 + node.Id), think: true, content,
-                    modifiers: map.FindModifiers(rules), life: life < TooLittleLife ? 1 : life);
-                yield return (node.Id, fight);
-                if (!fight.IsVictory) yield break;
-                life = fight.LifeLeft;
-            }
-            if (node.ConnectedNodes is not { Length: > 0 }) yield break;
-        }
     }
 }

@@ -59,6 +59,22 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         AssertWords(new[] { 1, 3, 5 }.SelectMany(early => OtherBattles.PlaySeasons(fixture.Content, Times, levelsEarly: early)));
     }
 
+    /// <summary>Also for those for whose level it is not.</summary>
+    [Fact]
+    public void TheWordHoldsForWhoeverComesToAnAdventure()
+    {
+        const int Times = 2, Elsewhere = 1000;
+        var measure = new AdventureMeasure(fixture.Content);
+        AssertWords(
+            from adventure in DataManager<AdventureEventData>.Inst!.AllData!.DistinctBy(adventure => adventure.GetAdventureId())
+            let map = measure.ReadMap(adventure)
+            from slot in Enumerable.Range(0, Difficulties)
+            from heroLevel in new[] { 12, 18, 22, 27, 31, 38, 46 }
+            from seed in Enumerable.Range(Elsewhere + heroLevel * Times, Times)
+            from stop in measure.Walk(adventure, map, slot, heroLevel, seed)
+            select stop.Fight);
+    }
+
     static void AssertWords(IEnumerable<PlayedFight> fights)
     {
         (BattleChallengeDifficulty Word, double Least, double Most)[] expected =
@@ -85,7 +101,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     public void ALaterDifficultyIsToldAsHarder()
     {
         SortedList<int, int>[][] fights =
-            [.. MeasuredScores.Inst.Battles.Values, .. MeasuredScores.Inst.Stops[StoryMeasure.SeasonMap].Values];
+            [.. MeasuredScores.Inst.Battles.Values, .. MeasuredScores.Inst.Stops.Values.SelectMany(stops => stops.Values)];
         for (var heroLevel = 1; heroLevel <= GameVariables.Inst.MaxHeroLevel; heroLevel++)
             Assert.All(fights, byDifficulty =>
             {
@@ -150,12 +166,12 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     public void MeasureFights(string part)
     {
         var wanted = Environment.GetEnvironmentVariable("MEASURE_FIGHTS");
-        Assert.SkipUnless(wanted == "all" || wanted == part, $"MEASURE_FIGHTS={part} measures these fights anew, and all measures all.");
-        var measure = new FightMeasure(fixture.Content);
+        var isWanted = wanted == "all" || wanted?.Split(',').Contains(part) == true;
+        Assert.SkipUnless(isWanted, $"MEASURE_FIGHTS={part} measures these fights anew, and all measures all.");
         var scores = MeasuredScores.Inst;
         if (part == "stories") new StoryMeasure(fixture.Content).Measure(scores);
-        if (part == "choices") measure.MeasureChoices(scores);
-        if (part == "adventures") WriteGearNeeded(measure.MeasureAdventures(scores));
+        if (part == "choices") new FightMeasure(fixture.Content).MeasureChoices(scores);
+        if (part == "adventures") WriteGearNeeded(new AdventureMeasure(fixture.Content).Measure(scores));
         File.WriteAllText(SourceOf(MeasuredScores.DataAddress), Format(JToken.FromObject(scores), "") + "\n");
     }
 

@@ -18,7 +18,7 @@ static class SettledScores
             if (FindWord(i) == BattleChallengeDifficulty.VeryHard) scores[i] = Math.Max(scores[i], scores[i + 1]);
         for (var i = 1; i < scores.Length; i++)
             if (FindWord(i) == BattleChallengeDifficulty.Easy) scores[i] = Math.Min(scores[i], scores[i - 1]);
-        return new(measured.Keys.Zip(Pool(scores.Reverse()).Reverse()).ToDictionary(pair => pair.First, pair => pair.Second));
+        return new(measured.Keys.Zip(EvenCurve.Rising(scores.Reverse()).Reverse()).ToDictionary(pair => pair.First, pair => pair.Second));
 
         BattleChallengeDifficulty FindWord(int place) => (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(
             (int)measured.Values[place].HeroGearScore, measured.Values[place].Score);
@@ -33,7 +33,8 @@ static class SettledScores
         foreach (var heroLevel in byDifficulty.SelectMany(scores => scores.Keys).Distinct())
         {
             var most = 0;
-            foreach (var (difficulty, score) in Pool(byDifficulty.Select(scores => MeasuredScores.Find(scores, heroLevel))).Index())
+            var found = byDifficulty.Select(scores => MeasuredScores.Find(scores, heroLevel));
+            foreach (var (difficulty, score) in EvenCurve.Rising(found).Index())
                 settled[difficulty][heroLevel] = most = Math.Max(score, most + 1);
         }
         foreach (var scores in settled) LeaveOutWhatIsFoundAnyway(scores);
@@ -46,22 +47,5 @@ static class SettledScores
         for (var i = scores.Count - 1; i >= 0 && scores.Count > 1; i--)
             if ((i == 0 || scores.Values[i - 1] == scores.Values[i]) && (i == scores.Count - 1 || scores.Values[i + 1] == scores.Values[i]))
                 scores.RemoveAt(i);
-    }
-
-    /// <returns>The nearest numbers that never fall: neighbours that do share their mean.</returns>
-    static IEnumerable<int> Pool(IEnumerable<int> scores)
-    {
-        var pools = new Stack<(int Sum, int Count)>();
-        foreach (var score in scores)
-        {
-            var pool = (Sum: score, Count: 1);
-            while (pools.TryPeek(out var before) && before.Sum * pool.Count > pool.Sum * before.Count)
-            {
-                pools.Pop();
-                pool = (pool.Sum + before.Sum, pool.Count + before.Count);
-            }
-            pools.Push(pool);
-        }
-        return pools.Reverse().SelectMany(pool => Enumerable.Repeat(pool.Sum / pool.Count, pool.Count));
     }
 }
