@@ -66,6 +66,7 @@ public static class OtherBattles
         from tier in tiers
         let level = battle.GetGearScoreForLiveEvent(liveEvent, tier, battlesWon: 0)
         let heroLevel = Math.Max(FirstEventLevel, GameVariables.Inst.LiveEvent.TierLevelRequirements[tier])
+        let told = MeasuredScores.OfLiveEvent(liveEvent, tier, battlesWon: 0, heroLevel).GearScore
         select (Fight)((seed, heroId, think, content) =>
-            SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content, liveEvent));
+            SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content, liveEvent) with { EnemyGearScore = told });
 }

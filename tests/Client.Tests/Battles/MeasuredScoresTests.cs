@@ -31,7 +31,10 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
             from fight in node.StepData!.OfType<NodeStepBattle>()
             where fight.GetRules().Worth?.Length != Difficulties
             select $"{node.Id} on map {id}";
-        Assert.Empty(battles.Concat(stops));
+        var events = EventMeasure.FindEvents(fixture.Content)
+            .Where(found => MeasuredScores.Inst.Events.GetValueOrDefault(found.BattleId)?.Length != GameVariables.Inst.LiveEvent.NumTiers)
+            .Select(found => $"live event {found.EventId}");
+        Assert.Empty(battles.Concat(stops).Concat(events));
         Assert.All(Choices, kind => Assert.True(kind.Tell(GearScoreDataManager.GetDataByLevel(1), 1).IsMeasured));
     }
 
@@ -75,6 +78,21 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
             select stop.Fight);
     }
 
+    /// <summary>Also with the wounds of the fights before, and for a hero who is not the player's best.</summary>
+    [Fact]
+    public void TheWordHoldsInLiveEvents()
+    {
+        const int Times = 9, Elsewhere = 100_000;
+        (int Tier, int HeroLevel)[] places = [(1, 12), (3, 17), (5, 27), (8, 46), (9, 50)];
+        var measure = new EventMeasure(fixture.Content);
+        AssertWords(
+            from liveEvent in EventMeasure.FindEvents(fixture.Content)
+            from place in places
+            from fights in measure.Climb(liveEvent, place.Tier, place.HeroLevel, Times, Elsewhere).Take(4)
+            from fight in fights
+            select fight);
+    }
+
     static void AssertWords(IEnumerable<PlayedFight> fights)
     {
         (BattleChallengeDifficulty Word, double Least, double Most)[] expected =
@@ -100,8 +118,12 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [Fact]
     public void ALaterDifficultyIsToldAsHarder()
     {
+        var scores = MeasuredScores.Inst;
         SortedList<int, int>[][] fights =
-            [.. MeasuredScores.Inst.Battles.Values, .. MeasuredScores.Inst.Stops.Values.SelectMany(stops => stops.Values)];
+        [
+            .. scores.Battles.Values, .. scores.Stops.Values.SelectMany(stops => stops.Values),
+            .. scores.Events.Values.SelectMany(tiers => tiers),
+        ];
         for (var heroLevel = 1; heroLevel <= GameVariables.Inst.MaxHeroLevel; heroLevel++)
             Assert.All(fights, byDifficulty =>
             {
@@ -163,6 +185,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [InlineData("stories")]
     [InlineData("choices")]
     [InlineData("adventures")]
+    [InlineData("events")]
     public void MeasureFights(string part)
     {
         var wanted = Environment.GetEnvironmentVariable("MEASURE_FIGHTS");
@@ -172,6 +195,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         if (part == "stories") new StoryMeasure(fixture.Content).Measure(scores);
         if (part == "choices") new FightMeasure(fixture.Content).MeasureChoices(scores);
         if (part == "adventures") WriteGearNeeded(new AdventureMeasure(fixture.Content).Measure(scores));
+        if (part == "events") new EventMeasure(fixture.Content).Measure(scores);
         File.WriteAllText(SourceOf(MeasuredScores.DataAddress), Format(JToken.FromObject(scores), "") + "\n");
     }
 

@@ -93,6 +93,24 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             battle.Controller.PlayerCharacter.LifePoints.Current));
     }
 
+    /// <summary>From the page of the event to its loading screen.</summary>
+    [Fact]
+    public async Task HowHardTheNextFightIsIsToldEverywhereTheSame()
+    {
+        await using var game = await StartAsync(1);
+        var menu = OpenEvent(game);
+        var told = menu.BattleDetails.EnemyGearScore!.Enemies;
+        Assert.True(told.IsMeasured);
+        menu.ButtonShowSelectTierMenu();
+        var tiers = game.WaitForMenu<LiveEventTierEnemyDetailsMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal(told, tiers.GearScores.EnemyGearScore.Enemies);
+        tiers.CloseMenu();
+        menu.ButtonStartBattle();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)?.CurrentMenu is BattleLoadingMenu
+            { EnemyGearScore.CachedEnemyGearScore: > 0 }, "enemies");
+        Assert.Equal(told, ((BattleLoadingMenu)MenuSystem.Get(MenuSystem.LayerType.Loading)!.CurrentMenu!).EnemyGearScore!.Enemies);
+    }
+
     [Fact]
     public async Task WhoComesBackToAFightWhoseEventIsOverIsLedHome()
     {
@@ -230,26 +248,6 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             new RevivePlayerConfirmationMenu.InitData(_ => { }));
         var question = game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary);
         Assert.Contains("[REVIVE_COSTS_SCORE]".Localize("5"), question.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
-        Assert.Empty(game.Errors);
-    }
-
-    /// <summary>The event has not called them so either.</summary>
-    [Fact]
-    public async Task EnemiesToWhomTheEventGivesSomethingAreNotCalledEasyWhileTheirBattleLoads()
-    {
-        await using var game = await StartAsync(1);
-        OpenEvent(game).ButtonStartBattle();
-        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceLiveEvent, "battle room");
-        var battle = new BattleOnScreen(game);
-        battle.Arrive();
-        var enemies = battle.Controller.Enemies.Select(enemy => enemy.CharacterProgress!.GearScore);
-        battle.Controller.PlayerCharacter.CharacterProgress!.GearScore = enemies.Max() * 3 / 2;
-        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
-        loading.BeginPushChildMenu(
-            AssetAddressConstants.Menu_BattleLoading, BattleLoadingMenu.InitData.CreateInitData("", -1, -1, BattleData.Type.LiveEvent, ""));
-        var screen = game.WaitForMenu<BattleLoadingMenu>(MenuSystem.LayerType.Loading);
-        new BattlePlace(battle.Controller).LoadAsync(battle.Controller.GetCurrentBattleData!, loading, bar: null).MoveNext();
-        Assert.Equal(BattleChallengeDifficulty.Normal.Localize(), screen.EnemyGearScore!.DifficultyText!.Text);
         Assert.Empty(game.Errors);
     }
 

@@ -10,10 +10,7 @@ sealed class BattlePlace(BattleGameController battle)
     {
         var hero = battle.PlayerCharacter.CharacterProgress!;
         if (data.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
-        {
             screen.SetEnemyBattleData([.. battle.Enemies.Select(enemy => enemy.CharacterProgress!)], hero.GearScore, data.EnvironmentId);
-            screen.EnemyGearScore?.MindModifiers(battle.Game.BattleModifiers);
-        }
         AudioManager.PrepareBattle(FindMusic(data));
         MenuEnvironmentController.LoadScene(data.EnvironmentId);
         while (!MenuEnvironmentController.IsSceneLoaded())

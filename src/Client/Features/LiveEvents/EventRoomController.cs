@@ -61,6 +61,7 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
         var tier = GameVariables.Inst.LiveEvent.FindTier(NetMember!, active);
         BattleStart.Begin(this, () => EventsRoom!.Do_EventInstanceStart(eventId, tier), _ => { },
             BattleLoadingMenu.InitData.CreateLiveEventInitData(
-                AssetAddressUtility.DungeonBackground(active.DungeonBackgroundIndex), -1, -1, active.EventType, active.Name ?? ""));
+                AssetAddressUtility.DungeonBackground(active.DungeonBackgroundIndex), -1, -1, active.EventType, active.Name ?? "")
+                .Against(MeasuredScores.OfLiveEvent(NetMember!, active, tier)));
     }
 }

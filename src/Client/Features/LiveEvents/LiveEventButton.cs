@@ -54,8 +54,7 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
             BackgroundImageOverride = BattlePictures.AddressOf(liveEvent.BattleId, isUpright: true),
         });
         ShowElements(liveEvent.Element, liveEvent.GetSecondaryElementFromBattleId());
-        var won = progress?.GetStandingOf(member.GetActiveHero()).BattlesWon ?? 0;
-        level.SetLocalizedText("[LV_N]", GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, won).EnemyLevels![^1]);
+        level.SetLocalizedText("[LV_N]", rules.FindEnemies(member, liveEvent, tier).EnemyLevels![^1]);
         var most = progress?.EnergyMax ?? liveEvent.StartingMaxEnergy;
         tokenIcon.SetImageAddress(AssetAddressUtility.EnergyIcon(liveEvent.EventType, small: false));
         tokens.Text = LocalizationUtility.MinOfMaxStyled(progress?.Energy ?? most, most);

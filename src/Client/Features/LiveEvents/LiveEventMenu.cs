@@ -160,8 +160,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         BattleDetails.SetData(this, Hero, band, playerCount: 1, EventData, new MetroTile.Config(EventData)
         {
             BackgroundImageOverride = BattlePictures.AddressOf(battle, isUpright: false),
-        });
-        BattleDetails.EnemyGearScore?.MindModifiers(EventData.BattleMods);
+        }, MeasuredScores.OfLiveEvent(NetMember!, EventData, Tier));
         WinStreakLabel.Object.SetActive(won > 0);
         WinStreakLabel.SetLocalizedText("[WIN_STREAK:_N]", won);
     }

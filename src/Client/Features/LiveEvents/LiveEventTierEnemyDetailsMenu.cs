@@ -55,8 +55,7 @@ public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
             [.. battle.GetAllEnemyIds().Reverse().Distinct().Select(id => new CharacterListItem.Data(
                 DataManager<CharacterData>.Get(id)!, FindLevel(id), battle.EnvironmentId))], 0, []);
         EnemyLevelLabel.SetLocalizedText("[ENEMY_LEVELS:_N]", LocalizationManager.GetText("[VALUE_RANGE]", levels[0], levels[^1]));
-        GearScores.SetData(hero, band.GearScoreMax);
-        GearScores.EnemyGearScore.MindModifiers(given.LiveEvent.BattleMods);
+        GearScores.SetData(hero, MeasuredScores.OfLiveEvent(NetMember!, given.LiveEvent, tier));
 
         int FindLevel(int enemy) =>
             enemy == battle.GetLastEnemyId() ? levels[^1] : enemy == battle.MiniBossId ? miniBossLevel : levels[0];

@@ -3,9 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>An enemy's gear score, and how hard that is for the player. Pressed, it tells what the difference does.</summary>
 public sealed class EnemyGearScoreDisplay : VyrnBehaviour
 {
-    int heroGearScore;
-    IEnumerable<BattleData.BattleMod>? modifiers;
-
     public required Label ScoreText { get; init; }
     public Label? DifficultyText { get; init; }
     /// <summary>Takes the colour of the challenge; without one, the text does.</summary>
@@ -27,8 +24,6 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
     public void SetEnemyGearScore(EnemyGear enemyGearScore, int playerGearScore)
     {
         Enemies = enemyGearScore;
-        heroGearScore = playerGearScore;
-        modifiers = null;
         Difficulty = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(playerGearScore, CachedEnemyGearScore);
         DamageModifier = GameVariables.GetGearScoreDamageModifier(Enemies.Worn, playerGearScore) * 100;
         ScoreText.SetLocalizedText(CachedEnemyGearScore);
@@ -43,23 +38,8 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         (DifficultyBackground ?? DifficultyText)?.Color = ColorPaletteManager.GetColorForChallengeDifficulty(difficulty);
     }
 
-    /// <summary>Enemies to whom a place gives something are hardly called easy: gear alone does not tell how strong they are, unless theirs
-    /// is less than half as good.</summary>
-    public void MindModifiers(IEnumerable<BattleData.BattleMod>? modifiers)
-    {
-        this.modifiers = modifiers;
-        if (!Enemies.IsMeasured && Difficulty == BattleChallengeDifficulty.Easy && CachedEnemyGearScore * 2 >= heroGearScore
-            && modifiers?.Any(modifier => modifier.Target != BattleData.BattleMod.TargetType.Player) == true)
-            SetDifficultyTextForDifficulty(BattleChallengeDifficulty.Normal);
-    }
-
     /// <summary>After the hero has put on something else.</summary>
-    public void RefreshHeroGearScore(int playerGearScore)
-    {
-        var known = modifiers;
-        SetEnemyGearScore(Enemies, playerGearScore);
-        MindModifiers(known);
-    }
+    public void RefreshHeroGearScore(int playerGearScore) => SetEnemyGearScore(Enemies, playerGearScore);
 
     public void OnInfoButton()
     {

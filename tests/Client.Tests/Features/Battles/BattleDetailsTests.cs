@@ -114,36 +114,17 @@ public sealed class BattleDetailsTests : IDisposable
         Assert.True(tile.GetBattleChallengeDifficulty() > BattleChallengeDifficulty.Normal);
     }
 
-    /// <summary>Their gear alone would call the first four easy; the last of them has too little for anything to matter.</summary>
-    [Theory]
-    [InlineData(1400, "Player", BattleChallengeDifficulty.Easy)]
-    [InlineData(1400, "Enemy", BattleChallengeDifficulty.Normal)]
-    [InlineData(1400, "Both", BattleChallengeDifficulty.Normal)]
-    [InlineData(1000, "Enemy", BattleChallengeDifficulty.Easy)]
-    [InlineData(3200, "Enemy", BattleChallengeDifficulty.Hard)]
-    public void HardlyAnybodyIsCalledEasyToWhomThePlaceGivesSomething(int gearScore, string target, BattleChallengeDifficulty expected)
-    {
-        var scores = Show(GearScoreRow.Create());
-        scores.SetData(heroGearScore: 2500, gearScore);
-        scores.EnemyGearScore.MindModifiers([new("Varnish", target, 1)]);
-        Assert.Equal(expected.Localize(), scores.EnemyGearScore.DifficultyText!.Text);
-    }
-
-    /// <summary>As the event itself says it.</summary>
-    [Theory]
-    [InlineData("Player", BattleChallengeDifficulty.Easy)]
-    [InlineData("Enemy", BattleChallengeDifficulty.Normal)]
-    public void TheTileOfTheEventsMindsWhatTheyGiveTheirEnemies(string target, BattleChallengeDifficulty expected)
+    /// <summary>With all that the place gives to either side, and for the hero who would fight now.</summary>
+    [Fact]
+    public void TheTileOfTheEventsTellsHowHardTheyAreAsTheEventsDo()
     {
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked)));
-        var live = new LiveEventData { BattleId = 400072, EventType = LiveEventType.Siege, BattleMods = [new("Varnish", target, 1)] };
+        var live = new LiveEventData { BattleId = 400072, EventType = LiveEventType.Siege };
+        var tier = GameVariables.Inst.LiveEvent.FindTier(member, live);
         var tiles = new BattleModeTiles(
             member, null, new QuestsRoomInfo { ActiveLiveEvents = [live] }, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0,
             new Dictionary<int, AdventureData>(), HasUprightPicture: false);
-        var enemies = tiles.Build(BattlesMenu.BattleModes.Events)!.EnemyGearScores[0].GearScore;
-        var tile = Show(MetroTileBattleMode.Create(isLarge: false));
-        tile.SetLayout((tiles with { HeroGearScore = enemies * 9 / 5 }).Build(BattlesMenu.BattleModes.Events)!);
-        Assert.Equal(expected.Localize(), tile.EnemyGearScores[0].DifficultyText!.Text);
+        Assert.Equal([MeasuredScores.OfLiveEvent(member, live, tier)], tiles.Build(BattlesMenu.BattleModes.Events)!.EnemyGearScores);
     }
 
     /// <summary>Those that are won wait for nobody.</summary>

@@ -210,7 +210,6 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         var hero = handler.ParentMenu.NetMember!.GetActiveHero()!;
         score.SetEnemyGearScore(
             MeasuredScores.OfStop(rules, handler.Container.GetBattleDifficultyData(run), hero.Level), hero.GetGearScore());
-        score.MindModifiers(handler.ActiveAdventureData!.FindModifiers(rules));
         return true;
     }
 

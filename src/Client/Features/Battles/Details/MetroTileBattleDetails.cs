@@ -53,10 +53,11 @@ public partial class MetroTileBattleDetails : RequestListener
     }
 
     /// <summary>A battle of a live event or a hunt; without an event nobody is shown.</summary>
+    /// <param name="enemies">None where only their level tells how strong they are.</param>
     public void SetData(VyrnMenu? owner, HeroResource hero, GearScoreData battleGearScore, int playerCount, LiveEventData? eventData,
-        MetroTile.Config? layoutConfig = null) => Show(
+        MetroTile.Config? layoutConfig = null, EnemyGear? enemies = null) => Show(
             owner, hero, eventData == null ? null : DataManager<BattleData>.Get(eventData.BattleId), battleGearScore,
-            battleGearScore.GearScoreMax, battleGearScore.Level,
+            enemies ?? battleGearScore.GearScoreMax, battleGearScore.Level,
             playerCount, isLiveEvent: eventData != null, layoutConfig);
 
     /// <summary>A battle that is drawn by rules.</summary>

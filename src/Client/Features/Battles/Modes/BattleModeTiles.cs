@@ -185,20 +185,16 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     {
         var energy = 0;
         var most = 0;
-        var hardest = 0;
-        BattleData.BattleMod[]? modifiers = null;
-        var rules = GameVariables.Inst.LiveEvent;
+        EnemyGear hardest = 0;
         foreach (var live in Room?.ActiveLiveEvents ?? [])
         {
-            var battle = DataManager<BattleData>.Get(live.BattleId)
-                ?? throw new InvalidOperationException($"Unknown battle id {live.BattleId}");
             var run = Member.GetLiveEventProgress(live.EventId);
             (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
-            var score = rules.FindEnemies(Member, live, rules.FindTier(Member, live)).GetEnemyGearScore(battle);
-            if (score > hardest) (hardest, modifiers) = (score, live.BattleMods);
+            var enemies = MeasuredScores.OfLiveEvent(Member, live, GameVariables.Inst.LiveEvent.FindTier(Member, live));
+            if (enemies.GearScore > hardest.GearScore) hardest = enemies;
         }
         if (most > 0) tile = tile.WithProgress(most - energy, most, ProgressBar.Done);
-        return hardest > 0 ? Compare(tile, hardest) with { Modifiers = modifiers } : tile;
+        return hardest.GearScore > 0 ? Compare(tile, hardest) : tile;
     }
 
     /// <summary>Battles whose difficulty the player chooses.</summary>

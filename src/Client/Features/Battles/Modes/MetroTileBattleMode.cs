@@ -122,7 +122,6 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
             EnemyGearScoresContainers[place].SetActive(enemies.GearScore > 0);
             if (enemies.GearScore <= 0) continue;
             display.SetEnemyGearScore(enemies, config.PlayerGearScore);
-            display.MindModifiers(config.Modifiers);
         }
     }
 
@@ -144,7 +143,6 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         public int ResourceAmount { get; init; } = -1;
         public int PlayerGearScore { get; init; } = -1;
         public EnemyGear[] EnemyGearScores { get; init; } = [];
-        public BattleData.BattleMod[]? Modifiers { get; init; }
         public bool HasNotification { get; init; }
         public int NotificationCount { get; init; }
         public PvPTourneyLeague[] PvPTourneyLeagues { get; init; } = [];

@@ -16,6 +16,5 @@ public sealed class PrebattleDisplayBattleData : PrebattleDisplay
                 owner, hero, data.RuleSetBattle, data.DifficultyData, players, layout); break;
             default: throw new ArgumentException($"Invalid display data passed in! ({displayData.GetType().Name})");
         }
-        BattleDetailsTile.EnemyGearScore?.MindModifiers(displayData.BattleMods);
     }
 }

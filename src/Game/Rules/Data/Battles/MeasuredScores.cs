@@ -20,6 +20,9 @@ public sealed class MeasuredScores
     /// <summary>Where players choose the difficulty: for each of them, by the hero's level.</summary>
     public SortedList<int, int>[] Skirmishes = [], Dungeons = [];
 
+    /// <summary>Of live events, by battle: for each tier and number of battles won before, by the hero's level.</summary>
+    public SortedList<int, SortedList<int, int>[][]> Events = [];
+
     [JsonIgnore] public string DataHash { get; private set; } = "";
 
     public static void Add(string? json, string dataHash)
@@ -66,6 +69,18 @@ public sealed class MeasuredScores
     {
         var worn = difficulty.GetGearScoreForBattle(rules).GearScore;
         return rules.Worth?.ElementAtOrDefault(difficulty.Difficulty) is { } scores ? Measured(Find(scores, heroLevel), worn) : worn;
+    }
+
+    /// <summary>The next battle of a live event. The tier need not be that of the player.</summary>
+    public static EnemyGear OfLiveEvent(Member member, LiveEventData liveEvent, int tier) => OfLiveEvent(
+        liveEvent, tier, GameVariables.Inst.LiveEvent.CountVictories(member, liveEvent, tier), member.GetActiveHero()?.Level ?? 1);
+
+    public static EnemyGear OfLiveEvent(LiveEventData liveEvent, int tier, int battlesWon, int heroLevel)
+    {
+        var worn = GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, battlesWon)
+            .GetEnemyGearScore(DataManager<BattleData>.Get(liveEvent.BattleId));
+        return Inst.Events.TryGetValue(liveEvent.BattleId, out var tiers)
+            ? Measured(Find(tiers.ClampedGet(tier).ClampedGet(battlesWon), heroLevel), worn) : worn;
     }
 
     static EnemyGear Measured(int score, int worn) => new(score, worn, IsMeasured: true);

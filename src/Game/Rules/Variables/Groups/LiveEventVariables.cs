@@ -75,13 +75,16 @@ public sealed partial class GameVariables
         /// <summary>The coins that an enemy of this level may carry.</summary>
         public IntRange GetPurse(int enemyLevel) => EventMinMaxGoldPerTierEnemy.ClampedGet(enemyLevel / LevelsPerPurse);
 
-        /// <summary>How strong the enemies of the hero's next battle there are. Victories count in the own tier only.</summary>
-        public GearScoreData FindEnemies(Member member, LiveEventData liveEvent, int tier)
+        /// <summary>Of the active hero, in a row. They count in the own tier only.</summary>
+        public int CountVictories(Member member, LiveEventData liveEvent, int tier)
         {
             var progress = tier == FindTier(member, liveEvent) ? member.GetLiveEventProgress(liveEvent.EventId) : null;
-            var won = progress?.GetStandingOf(member.GetActiveHero()).BattlesWon ?? 0;
-            return GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, won);
+            return progress?.GetStandingOf(member.GetActiveHero()).BattlesWon ?? 0;
         }
+
+        /// <summary>How strong the enemies of the hero's next battle there are.</summary>
+        public GearScoreData FindEnemies(Member member, LiveEventData liveEvent, int tier) =>
+            GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, CountVictories(member, liveEvent, tier));
 
         /// <summary>What any of them may carry.</summary>
         public IntRange FindPurses(Member member, LiveEventData liveEvent, int tier)
