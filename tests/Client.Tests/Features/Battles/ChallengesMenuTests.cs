@@ -74,6 +74,8 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         var cast = enemies.Enemies.Cast;
         var told = enemies.GearScores.EnemyGearScore.Enemies;
         Assert.Equal(battle.GetLastEnemyId(), cast.Boss!.Id);
+        var level = "[LV_N]".Localize(cast.Boss.Level);
+        Assert.Equal(level, button.LevelText.Text);
         var tellsOfChest = enemies.DungeonFooterGroup.ActiveSelf;
         enemies.SendBackButtonEvent();
         game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
@@ -81,7 +83,7 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
 
         button.Tile.Button!.Click();
         var start = game.WaitForMenu<ChallengeStartMenu>(LayerType.Popup);
-        Assert.Equal(told, start.GearScores.EnemyGearScore.Enemies);
+        Assert.Equal((told, level), (start.GearScores.EnemyGearScore.Enemies, start.Picture.SubTitleText!.Text));
         start.StartBattle();
         var screen = new BattleOnScreen(game);
         screen.Arrive();

@@ -61,17 +61,16 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         Tile.Object.SetActive(CurrentDailyBattleData != null);
         if (CurrentDailyBattleData is not { } challenge) return;
         var state = challenge.State;
-        var level = challenge.BattleLevel;
         Tile.SetBackgroundImage(BattlePictures.AddressOf(challenge.BattleId, isUpright: true));
         Tile.SetText(GetTitle(challenge), "");
         Tile.Interactable = state != DailyBattleState.RewardCollected;
         RewardIcon.SetImage(challenge.GetRewardChange());
         RewardAmountText.SetLocalizedText(challenge.RewardAmount);
-        LevelText.SetLocalizedText("[LV_N]", level);
+        LevelText.Text = GetLevel(challenge);
         LevelText.Object.SetActive(state != DailyBattleState.Completed);
         CollectText.Object.SetActive(state == DailyBattleState.Completed);
         CompletedCheckMark.SetActive(state == DailyBattleState.RewardCollected);
-        HardIndicator.SetActive(state == DailyBattleState.Available && level >= highestHeroLevel + HardLevels);
+        HardIndicator.SetActive(state == DailyBattleState.Available && challenge.BattleLevel >= highestHeroLevel + HardLevels);
         InfoButton.SetActive(state == DailyBattleState.Available);
     }
 
@@ -101,6 +100,10 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
     {
         if (CurrentDailyBattleData is { } challenge) OnAction?.Invoke(ActionType.ShowEnemies, challenge);
     }
+
+    /// <summary>That of whoever comes last, as other fights tell it.</summary>
+    internal static string GetLevel(DailyBattleResource challenge) => "[LV_N]".Localize(new EnemyLevels(
+        DataManager<BattleData>.Get(challenge.BattleId)!, GearScoreDataManager.GetDataByLevel(challenge.BattleLevel)).OfBoss);
 
     internal static string GetTitle(DailyBattleResource challenge)
     {

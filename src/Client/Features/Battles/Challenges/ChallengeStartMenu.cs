@@ -36,7 +36,7 @@ public sealed class ChallengeStartMenu : VyrnMenu
             if (member.GetActiveHero() is { } hero)
                 GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfChallenge(challenge, hero.Level));
             Picture.SetBackgroundImage(BattlePictures.AddressOf(challenge.BattleId, isUpright: false));
-            Picture.SetText(ChallengeBattleButton.GetTitle(challenge), LocalizationManager.GetText("[LV_N]", challenge.BattleLevel));
+            Picture.SetText(ChallengeBattleButton.GetTitle(challenge), ChallengeBattleButton.GetLevel(challenge));
         }
         base.LoadData(menuData);
     }
