@@ -39,12 +39,12 @@ public static class SampleHeroes
     {
         var record = FindRecord(characterId);
         var finds = FoundGear.CreateLuck(characterId * LevelsApart + other.Level);
-        return new CharacterDataProgress(record, other.Level, other.GetGearScore(), ignoreSpells: true)
-        {
-            Items = Array.ConvertAll(other.ActiveLoadout!.GetItems(other.Member!), piece => piece == null ? null : CreateItem(
-                piece.GetBaseData<ItemData>()!.Type == GearType.Weapon ? record.DefaultWeaponId : piece.ItemId,
-                piece.GetProgress(other.Level, disableItemAbilities: true).Level, (RarityType)piece.CurrentRarity, finds)),
-        };
+        var items = Array.ConvertAll(other.ActiveLoadout!.GetItems(other.Member!), piece => piece == null ? null : CreateItem(
+            piece.GetBaseData<ItemData>()!.Type == GearType.Weapon ? record.DefaultWeaponId : piece.ItemId,
+            piece.GetProgress(other.Level, disableItemAbilities: true).Level, (RarityType)piece.CurrentRarity, finds));
+        // Whoever has none can still put one on before the fight.
+        items[(int)EquipSlotType.Weapon] ??= CreateItem(record.DefaultWeaponId, other.Level, finds);
+        return new CharacterDataProgress(record, other.Level, other.GetGearScore(), ignoreSpells: true) { Items = items };
     }
 
     /// <param name="betterPieces">So many have one level more.</param>

@@ -37,5 +37,21 @@ public sealed class QuickDuelTests(ServerContentFixture fixture) : HubVisit(fixt
         }
     }
 
+    /// <summary>Such as those who have taken theirs apart.</summary>
+    [Fact]
+    public void WhoHasNoWeaponOnMeetsSomebodyWhoHas()
+    {
+        Enter(member =>
+        [
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.VersusUnlocked),
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeNavigate(
+                member.GetActiveHero()!.ActiveLoadoutId,
+                new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon), 0))),
+        ]);
+        Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(
+            RoomType.PvPQuickBattle, ClientRoom_PvPQuickBattle.CONTEXT_QUICK_BATTLE));
+        Assert.NotNull(Connection.Enter<ClientRoom_PvPQuickBattle>().NetRoomInfo.CurrentOpponent!.HeroDataProgress!.GetWeapon());
+    }
+
     static int LifeOf(CharacterDataProgress hero) => hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
 }
