@@ -35,6 +35,7 @@ sealed class TestFight(Session session)
         var battle = new BattleData(known)
         {
             EnemyIds = [enemy], MiniBossId = 0, BossId = 0, BattleType = BattleData.Type.Regular, PlayerFacingLevel = level,
+            StoryStrengths = [],
         };
         session.MoveTo(BattleStarts.Begin(session, battle, GearScoreDataManager.GetDataByLevel(level), new BattlePlan()));
     }
