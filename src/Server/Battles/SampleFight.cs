@@ -9,13 +9,17 @@ public static class SampleFight
     /// <param name="gearScore">In place of the usual one.</param>
     /// <param name="modifiers">What a place gives to either side.</param>
     /// <param name="life">The share that the hero comes with.</param>
+    /// <param name="enemyLife">0 for the usual life.</param>
     /// <param name="watch">Sees the game before the first step and after each.</param>
     public static PlayedFight Play(
         BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, bool think, ServerContent content,
         LiveEventData? liveEvent = null, int? gearScore = null, BattleData.BattleMod[]? modifiers = null, float life = 1,
-        Action<BattleGame>? watch = null)
+        int enemyLife = 0, Action<BattleGame>? watch = null)
     {
-        using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true, Modifiers = modifiers ?? [] };
+        using var host = new BattleHost(battle, level, content, seed, liveEvent, enemyLife)
+        {
+            AsksPlayer = true, Modifiers = modifiers ?? [],
+        };
         var hero = gearScore is { } score ? SampleHeroes.Create(heroId, heroLevel, score) : SampleHeroes.Create(heroId, heroLevel);
         var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
         var points = game.PlayerCharacter.LifePoints;

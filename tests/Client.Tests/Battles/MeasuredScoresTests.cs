@@ -35,6 +35,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
             .Where(found => MeasuredScores.Inst.Events.GetValueOrDefault(found.BattleId)?.Length != GameVariables.Inst.LiveEvent.NumTiers)
             .Select(found => $"live event {found.EventId}");
         Assert.Empty(battles.Concat(stops).Concat(events));
+        Assert.Equal(GameVariables.Inst.KingdomDefenseMaxTier, MeasuredScores.Inst.Defenses.Length);
         Assert.All(Choices, kind => Assert.True(kind.Tell(GearScoreDataManager.GetDataByLevel(1), 1).IsMeasured));
     }
 
@@ -66,7 +67,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [Fact]
     public void TheWordHoldsForWhoeverComesToAnAdventure()
     {
-        const int Times = 2, Elsewhere = 1000;
+        const int Times = 6, Elsewhere = 1000;
         var measure = new AdventureMeasure(fixture.Content);
         AssertWords(
             from adventure in DataManager<AdventureEventData>.Inst!.AllData!.DistinctBy(adventure => adventure.GetAdventureId())
@@ -82,7 +83,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [Fact]
     public void TheWordHoldsInLiveEvents()
     {
-        const int Times = 9, Elsewhere = 100_000;
+        const int Times = 18, Elsewhere = 100_000;
         (int Tier, int HeroLevel)[] places = [(1, 12), (3, 17), (5, 27), (8, 46), (9, 50)];
         var measure = new EventMeasure(fixture.Content);
         AssertWords(
@@ -90,6 +91,19 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
             from place in places
             from fights in measure.Climb(liveEvent, place.Tier, place.HeroLevel, Times, Elsewhere).Take(4)
             from fight in fights
+            select fight);
+    }
+
+    /// <summary>For each member, who earns the whole share or doesn't.</summary>
+    [Fact]
+    public void TheWordHoldsAtAKingdomsWall()
+    {
+        const int Times = 9, Elsewhere = 100_000;
+        var measure = new DefenseMeasure(fixture.Content);
+        AssertWords(
+            from tier in Enumerable.Range(0, GameVariables.Inst.KingdomDefenseMaxTier)
+            from heroLevel in DefenseMeasure.FindLevels(tier)
+            from fight in measure.Play(tier, heroLevel, Times, Elsewhere + tier)
             select fight);
     }
 
@@ -122,7 +136,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         SortedList<int, int>[][] fights =
         [
             .. scores.Battles.Values, .. scores.Stops.Values.SelectMany(stops => stops.Values),
-            .. scores.Events.Values.SelectMany(tiers => tiers),
+            .. scores.Events.Values.SelectMany(tiers => tiers), scores.Defenses,
         ];
         for (var heroLevel = 1; heroLevel <= GameVariables.Inst.MaxHeroLevel; heroLevel++)
             Assert.All(fights, byDifficulty =>
@@ -186,6 +200,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
     [InlineData("choices")]
     [InlineData("adventures")]
     [InlineData("events")]
+    [InlineData("defenses")]
     public void MeasureFights(string part)
     {
         var wanted = Environment.GetEnvironmentVariable("MEASURE_FIGHTS");
@@ -196,6 +211,7 @@ public sealed partial class MeasuredScoresTests(ServerContentFixture fixture)
         if (part == "choices") new FightMeasure(fixture.Content).MeasureChoices(scores);
         if (part == "adventures") WriteGearNeeded(new AdventureMeasure(fixture.Content).Measure(scores));
         if (part == "events") new EventMeasure(fixture.Content).Measure(scores);
+        if (part == "defenses") new DefenseMeasure(fixture.Content).Measure(scores);
         File.WriteAllText(SourceOf(MeasuredScores.DataAddress), Format(JToken.FromObject(scores), "") + "\n");
     }
 

@@ -292,7 +292,11 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Step(shop.IsOwnersActiveMenu, "shop");
         shop.CloseMenu();
         game.WaitForMenu<KingdomMenu>(Primary);
+        var told = wall.GearScores.EnemyGearScore.Enemies;
+        Assert.True(told.IsMeasured);
         game.Press("[FIGHT]");
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)?.CurrentMenu is BattleLoadingMenu loading
+            && loading.EnemyGearScore!.Enemies == told, "how hard it is");
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         battle.Controller.SendBackButtonEvent();

@@ -130,5 +130,7 @@ public sealed class SocialRoomController : AnchorRoomController
     public void RequestStartKingdomDefenseBattle(long defenseProgressResourceId, int remainingMemberEnergy) => BattleStart.Begin(
         this, () => KingdomRoom!.Do_StartKingdomDefenseBattle(defenseProgressResourceId, remainingMemberEnergy), _ => { },
         BattleLoadingMenu.InitData.CreateInitData(
-            AssetAddressUtility.DungeonBackground(BackgroundOfDefense), -1, -1, BattleData.Type.Boss, "[DEFEND_THE_KINGDOM]"));
+            AssetAddressUtility.DungeonBackground(BackgroundOfDefense), -1, -1, BattleData.Type.Boss, "[DEFEND_THE_KINGDOM]")
+            .Against(KingdomRoom?.NetRoomInfo.Kingdom?.GetActiveKingdomDefenseProgress() is { } defense
+                ? MeasuredScores.OfDefense(defense.Tier, NetMember!.GetActiveHero()!.Level) : null));
 }

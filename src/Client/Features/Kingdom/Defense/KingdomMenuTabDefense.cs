@@ -74,13 +74,13 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     void ShowBoss(KingdomDefenseProgressResourceKingdom defense)
     {
         var boss = DataManager<CharacterData>.Get(defense.BossCharacterId)!;
-        var scores = GearScoreDataManager.GetDataByDefenseTier(defense.Tier);
-        var level = scores.GetEnemyLevel(0, 1, BattleData.Type.Boss);
+        var level = GearScoreDataManager.GetDataByDefenseTier(defense.Tier).GetEnemyLevel(0, 1, BattleData.Type.Boss);
+        var hero = NetMember!.GetActiveHero()!;
         BossName.Text = $"{KingdomBossCard.DescribeName(boss)} {"[LV_N]".Localize(level)}";
         Boss.SetImageAddress(AssetAddressUtility.ConversationPortrait(boss.FileBase));
         Element.SetImageAddress(AssetAddressUtility.MasteryIcon((int)boss.ElementAffinity));
         SpiritShield.SetActive(defense.HasSpiritShield);
-        GearScores.SetData(NetMember!.GetActiveHero()!.GetGearScore(), scores.GearScoreMax);
+        GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfDefense(defense.Tier, hero.Level));
     }
 
     void ShowApproach(KingdomDefenseProgressResourceKingdom defense)

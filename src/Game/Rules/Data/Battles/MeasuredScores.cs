@@ -23,6 +23,9 @@ public sealed class MeasuredScores
     /// <summary>Of live events, by battle: for each tier and number of battles won before, by the hero's level.</summary>
     public SortedList<int, SortedList<int, int>[][]> Events = [];
 
+    /// <summary>Of a kingdom's defence: for each tier, by the hero's level.</summary>
+    public SortedList<int, int>[] Defenses = [];
+
     [JsonIgnore] public string DataHash { get; private set; } = "";
 
     public static void Add(string? json, string dataHash)
@@ -81,6 +84,13 @@ public sealed class MeasuredScores
             .GetEnemyGearScore(DataManager<BattleData>.Get(liveEvent.BattleId));
         return Inst.Events.TryGetValue(liveEvent.BattleId, out var tiers)
             ? Measured(Find(tiers.ClampedGet(tier).ClampedGet(battlesWon), heroLevel), worn) : worn;
+    }
+
+    /// <summary>A boss at a kingdom's wall, whom nobody has to fell alone: who wins has earned their whole share.</summary>
+    public static EnemyGear OfDefense(int tier, int heroLevel)
+    {
+        var worn = GearScoreDataManager.GetDataByDefenseTier(tier).GearScoreMax;
+        return Inst.Defenses.Length > 0 ? Measured(Find(Inst.Defenses.ClampedGet(tier), heroLevel), worn) : worn;
     }
 
     static EnemyGear Measured(int score, int worn) => new(score, worn, IsMeasured: true);
