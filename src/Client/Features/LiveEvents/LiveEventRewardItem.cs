@@ -24,6 +24,6 @@ sealed class LiveEventRewardItem : ItemRow<LiveEventReward>
         number.SetLocalizedText("[CHEST_N]", (reward.Index + 1).ToNumeral());
         score.SetLocalizedText("[SCORE:_N]", reward.ScoreRequired.Localize());
         status.SetImageAddress(reward.IsCollected ? "SA_CommonComponents[check]"
-            : reward.PlayerScore >= reward.ScoreRequired ? "SA_MenuIcons[gift]" : "SA_MenuIcons[lock]");
+            : reward.IsWaiting ? "SA_MenuIcons[gift]" : "SA_MenuIcons[lock]");
     }
 }

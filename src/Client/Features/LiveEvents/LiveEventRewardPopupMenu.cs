@@ -58,7 +58,8 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
-    /// <summary>What was collected is marked in each tier: there is one way through all of them.</summary>
+    /// <summary>What was collected is marked in each tier: there is one way through all of them. What waits is in the own one.
+    /// </summary>
     public void SetDifficulty(int tier)
     {
         TierChoice.Show(TierOptions, shownTier = tier);
@@ -70,7 +71,7 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
         var progress = NetMember!.GetLiveEventProgress(given.EventData.EventId);
         var rewards = given.EventData.RewardsPerTier!.ClampedGet(tier);
         Rewards.Items = [.. rewards.Scores!.Zip(rewards.ChestTiers!).Select((reward, index) => new LiveEventReward(
-            index, reward.First, reward.Second, progress?.CollectedRewardTier >= index, progress?.Score ?? 0))];
+            index, reward.First, reward.Second, progress?.CollectedRewardTier >= index, isOwn && progress?.Score >= reward.First))];
         var gold = rules.FindPurses(NetMember!, given.EventData, tier);
         BattleGoldLabel.SetLocalizedText("[N-N_GOLD]", gold.Min, gold.Max);
         var chances = rules.EventMarkTypeChancesPerTier.ClampedGet(tier);

@@ -52,6 +52,30 @@ public sealed class LiveEventPopupTests(ServerContentFixture fixture)
         Assert.Contains(levels, menu.CurrentDifficultyLabel.Text);
     }
 
+    /// <summary>The same score would be enough for more there.</summary>
+    [Fact]
+    public void ChestsOfOtherTiersDontWaitForThePlayer()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_LiveEvent_Rewards, member =>
+        [
+            new ChangeNavigate(
+                member.LiveEvents[0].ResourceId, new ChangeIntSet("Score", 5_000), new ChangeIntSet("CollectedRewardTier", 0)),
+        ]);
+        var liveEvent = new LiveEventSchedule(fixture.Content).Find(bench.Menu.NetMember!.LiveEvents[0].LiveEventId)!;
+        bench.Open(new LiveEventRewardPopupMenu.InitData(liveEvent, difficulty: 3));
+        Assert.Equal((1, 2), Count());
+        ((LiveEventRewardPopupMenu)bench.Menu).SetDifficulty(0);
+        Assert.Equal((1, 0), Count());
+
+        (int Collected, int Waiting) Count()
+        {
+            bench.Frames(5);
+            var signs = bench.Menu.Object.GetComponentsInChildren<TWImage>();
+            return (signs.Count(sign => sign.IsSetAddress("SA_CommonComponents[check]")),
+                signs.Count(sign => sign.IsSetAddress("SA_MenuIcons[gift]")));
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(5)]
