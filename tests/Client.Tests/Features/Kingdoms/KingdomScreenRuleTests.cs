@@ -78,6 +78,18 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.NotNull(rewards.GetCellAt(next));
     }
 
+    [Fact]
+    public void WithTheBestStallsNoPurchasesAreWantedForBetterOnes()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        bench.Await<KingdomLandingMenu>().Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo.Kingdom!
+            .ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarDealTier", GameVariables.Inst.GetMaxBazaarDealsTier() - 1)));
+        ScreenBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomBazaarRewards);
+        var menu = bench.Await<KingdomBazaarRewardsMenu>();
+        bench.Frames(3);
+        Assert.Equal(("[BAZAAR_TIER_MAX]".Localize(), false), (menu.SubtitleLabel.Text, menu.DailyPurchaseBar.Object.ActiveSelf));
+    }
+
     /// <summary>The boss's life, the next gift, and how long there is for both.</summary>
     [Fact]
     public void TheEntranceTellsHowThingsStand()

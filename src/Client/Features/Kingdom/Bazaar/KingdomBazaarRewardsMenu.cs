@@ -73,7 +73,7 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
         var isLastDay = GameVariables.GetNextDailyReset(today) == GameVariables.GetNextBattlePassReset(today);
         SubtitleLabel.SetLocalizedText(hasAllDeals ? "[BAZAAR_TIER_MAX]" : isLastDay ? ""
             : kingdom.BazaarTotalDailyPurchases < enough ? "[PURCHASES_FOR_NEXT_TIER]" : "[BAZAAR_TIER_UPGRADES]");
-        DailyPurchaseBar.Object.SetActive(hasAllDeals || !isLastDay);
+        DailyPurchaseBar.Object.SetActive(!hasAllDeals && !isLastDay);
         DailyPurchaseBar.Initialise(kingdom.BazaarTotalDailyPurchases, enough);
         var bought = kingdom.BazaarPurchaseRewardPurchaseCount;
         var wanted = rules.GetBazaarPurchaseRequirements(reward);
