@@ -49,7 +49,7 @@ public partial class RewardListMenu : VyrnMenu
     /// <summary>−1 before the first.</summary>
     public int CurrentRewardDataIndex { get; private set; } = -1;
 
-    /// <summary>Neither a reward nor the next one is on its way.</summary>
+    /// <summary>A reward is being revealed, or the next one comes by itself.</summary>
     public bool IsAnimatingRewards => revealRewardHandle.IsRunning || revealNextRewardTaskHandle.IsRunning;
 
     bool IsLast => CurrentRewardDataIndex >= PendingRewards.Length - 1;
