@@ -593,6 +593,29 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.All(moves, static move => Assert.IsType<BattleAutoPlay.MatchAIPlayerAction>(move));
     }
 
+    /// <summary>The next tap would swap a gem that does not look chosen any more.</summary>
+    [Fact]
+    public async Task ASpellPutsTheChosenGemDown()
+    {
+        const int dawnShift = 200017;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hero = HeroWith(level: 20);
+        hero.Spells = [new SpellDataProgress(dawnShift, 20, 0, 0, 0, 0, 0)];
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, hero);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Happen(static rules => new BattleActionGiveSpellsMana(rules.PlayerCharacter.CharacterId, [0], [999], rules));
+        var controller = battle.Controller;
+        battle.Step(() => controller is { CanCast: true, InputBlocked: false } && controller.UI.SpellUIs[0].Legal, "spell");
+        var gem = controller.GetBoardGems()!.Cast<PuzzleGem>().First(static gem => gem is { Locked: false, Color: GemColor.Purple });
+        controller.OnGemSelected(gem);
+        Assert.True(controller.IsSelected(gem));
+        controller.OnPlayerSpellUIClicked(0);
+        battle.Step(() => gem.Color == GemColor.Red, "change");
+        Assert.False(controller.IsSelected(gem));
+    }
+
     /// <summary>Or it would aim the player's own spell.</summary>
     [Fact]
     public async Task TheAutomaticPlayerWaitsAfterEveryTap()

@@ -19,6 +19,8 @@ public sealed partial class BattleGameController
         var targetType = PlayerCharacter.CharacterProgress!.Spells![spellIndex]!.InvokeGetTarget();
         if (targetType == TargetGemType.None)
         {
+            // It may change the gem, which would no longer look chosen, and the next tap would swap it.
+            PutGemDown();
             IgnoreInputThisFrame();
             CastSpell(spellIndex, null);
             return;
