@@ -395,6 +395,23 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.MakeStep();
     }
 
+    [Fact]
+    public async Task NobodyIsToldToTakeTheGemsOfAnEnemyThatKnowsNoSpellYet()
+    {
+        const int coinCounter = 400004;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(coinCounter)!, level: 2, HeroWith(level: 2));
+        battle.Step(() => battle.IsOnTurn, "turn");
+
+        battle.Controller.UI.EnemyHealthDisplay.PanelButton.Click();
+        var overlay = game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(0, overlay.MarkedGems);
+        var texts = overlay.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
+        Assert.DoesNotContain("[ENEMY_GEMS_HELP]".Localize(), texts);
+    }
+
     /// <summary>A spell that turns purple gems red is still on its way.</summary>
     [Fact]
     public async Task TheGemsOfAnEnemyAreMarkedAsASpellLeavesThem()

@@ -22,7 +22,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     readonly GameHelpTooltip enemyCallout = GameHelpTooltip.Create();
     readonly TWImage typeIcon = CreateIcon(), enemyBonusManaIcon = CreateIcon();
     readonly Label typeText = Kit.Text("", bold: true);
-    readonly SceneObject typeRow;
+    readonly SceneObject typeRow, gemsRow;
 
     InitData data = null!;
     readonly Dictionary<PuzzleGem, TWImage> marks = [];
@@ -32,7 +32,9 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     LiftedRectangle? boardRectangle;
     int boardPlace;
 
-    EnemyBattleOverlayMenu() => typeRow = Kit.Row(14, typeIcon, typeText.Object.Growing());
+    EnemyBattleOverlayMenu() => (typeRow, gemsRow) = (
+        Kit.Row(14, typeIcon, typeText.Object.Growing()),
+        Kit.Row(14, enemyBonusManaIcon, Kit.Text("[ENEMY_GEMS_HELP]").Object.Growing()));
 
     public int MarkedGems => marks.Count;
 
@@ -57,8 +59,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         new SceneObject("Facts", new RectTransform())
         {
             Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(24, 18), Spacing = 10 },
-            typeRow,
-            Kit.Row(14, enemyBonusManaIcon, Kit.Text("[ENEMY_GEMS_HELP]").Object.Growing()),
+            typeRow, gemsRow,
         },
     }.Placed(Vector2.One, new Vector2(-Margin));
 
@@ -81,10 +82,12 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         ShowType(enemy.GetMonsterTypeTag());
         portrait = isPlayer
             ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.GetFileBase());
-        Load(enemyBonusManaIcon, portrait);
+        manaSources = FindManaSources(enemy);
+        // Some learn their first spell only later.
+        gemsRow.SetActive(manaSources.Count > 0);
+        if (gemsRow.ActiveSelf) Load(enemyBonusManaIcon, portrait);
         data.GameController.SetPuzzleHintsActive(false);
         data.GameController.PauseAIAutoPlay();
-        manaSources = FindManaSources(enemy);
         MarkGems();
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
     }
