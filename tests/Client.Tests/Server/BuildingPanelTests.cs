@@ -32,6 +32,8 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
                 if (panel.Details.Text == told && role != "Seneschal") faults.Add($"{role} {level} seems to be no better than before");
                 if (before != null && role != "Seneschal" && !Regex.IsMatch(panel.Details.Text, @"\((<[^>]*>)*\+"))
                     faults.Add($"{role} {level} doesn't say by how much: {panel.Details.Text}");
+                if (Regex.IsMatch(panel.Details.Text, @"\)(<[^>]*>)*%"))
+                    faults.Add($"{role} {level} tells the change before the percent sign: {panel.Details.Text}");
                 (before, told) = (building, panel.Details.Text);
             }
             panel.Object.Destroy();

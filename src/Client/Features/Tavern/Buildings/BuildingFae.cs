@@ -12,7 +12,7 @@ public sealed class BuildingFae : BuildingSelectableEntries
     protected override IEnumerable<string> Describe() =>
     [
         "[CITADEL_DESC_FAE_BATTLE_STATUS_EFFECTS]".Localize(
-            BuildingTexts.LevelColor, BuildingTexts.AppendCompare(
+            BuildingTexts.LevelColor, BuildingTexts.AppendComparePercent(
                 BuildingResource.StatusEffectApplicationChance, CompareBuildingResource?.StatusEffectApplicationChance)),
         // In the fight only their icons are seen.
         string.Join(" · ", BuildingResource.StatusEffects.Select(

@@ -7,6 +7,6 @@ public sealed class BuildingStablemaster : BuildingGearCrafter
     [
         .. base.Describe(),
         "[CRAFTING_STABLEMASTER_HELP]".Localize(
-            BuildingTexts.LevelColor, BuildingTexts.AppendCompare(BuildingResource.Level, CompareBuildingResource?.Level)),
+            BuildingTexts.LevelColor, BuildingTexts.AppendComparePercent(BuildingResource.Level, CompareBuildingResource?.Level)),
     ];
 }

@@ -23,10 +23,10 @@ static class BuildingTexts
         compare is { } other && other != value ? AppendCompareValue(value.Localize(), value - other, value - other) : value.Localize();
 
     /// <inheritdoc cref="AppendCompare(int, int?)"/>
-    public static string AppendCompare(float value, float? compare)
+    public static string AppendComparePercent(float percent, float? compare)
     {
-        var difference = value - compare ?? 0;
-        return difference == 0 ? value.Localize(2) : Append(value.Localize(2), difference, difference.Localize(2), difference);
+        var difference = percent - compare ?? 0;
+        return difference == 0 ? Tell(percent) : Append(Tell(percent), difference, Tell(difference), difference);
     }
 
     /// <param name="isGood">Above 0 for a change that players like.</param>
@@ -72,7 +72,7 @@ static class BuildingTexts
 
     /// <summary>How often its work brings twice as much.</summary>
     public static string DescribeDoubleChance(BuildingResource building, BuildingResource? compare) =>
-        "[CRAFTING_DOUBLE_CHANCE]".Localize(LevelColor, AppendCompare(building.DoubleChance, compare?.DoubleChance));
+        "[CRAFTING_DOUBLE_CHANCE]".Localize(LevelColor, AppendComparePercent(building.DoubleChance, compare?.DoubleChance));
 
     /// <summary>What the building adds to the stats of every hero, a line each. A stat of all elements alike is told once.</summary>
     public static IEnumerable<string> DescribeBonusStats(BuildingResource building, BuildingResource? compare, StatLabel label)
