@@ -14,7 +14,7 @@ public sealed class AssetBench : IDisposable
 
     public AssetBench()
     {
-        Engine = new Engine(content: Content.Find());
+        Engine = OneGame.Begin();
         StorageManager.Inst = Storage = new StorageManager(folder.FullName);
         ClientAssetManager.Inst?.Deinit();
         Host = Spawn("Host");

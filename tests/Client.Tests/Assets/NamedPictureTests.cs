@@ -13,7 +13,7 @@ public sealed class NamedPictureTests(ServerContentFixture fixture)
     [Fact]
     public void EveryPictureThatIsNamedExists()
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         var tables = new[] { "GameData", "Server" }.SelectMany(fixture.Content.List)
             .Where(file => file.EndsWith(".json", StringComparison.Ordinal))

@@ -116,7 +116,7 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
 
     static (Engine Engine, PuzzleBoardDisplay Board) Open()
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         ClientAssetManager.Inst?.Deinit();
         var (scene, board, camera) = BoardScene.Build();

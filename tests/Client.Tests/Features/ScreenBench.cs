@@ -9,7 +9,7 @@ abstract class ScreenBench : IDisposable
 {
     protected ScreenBench(ServerContentFixture fixture)
     {
-        Engine = new Engine(content: Tabletop.Content.Find());
+        Engine = OneGame.Begin();
         Screens.Register(Engine);
         Member = SampleAccounts.CreateMember(fixture.Content);
     }

@@ -111,7 +111,7 @@ public sealed class AudioManagerTests
     public void EachNewLevelIsHeardOnce()
     {
         const float secondsOfCelebration = 1.9f;
-        var heard = new Engine(content: Content.Find());
+        var heard = OneGame.Begin();
         for (var level = 0; level < 3; level++)
         {
             uint[] sounds = [heard.Audio.Post("PlayerGainedLevel"), heard.Audio.Post("PlayerGainedLevelEffect")];

@@ -99,7 +99,7 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
 
     static Engine Start()
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         return engine;
     }

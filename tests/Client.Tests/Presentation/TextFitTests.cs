@@ -234,7 +234,7 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
 
     static Engine Start()
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         return engine;
     }

@@ -94,7 +94,7 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
 
     Engine Open(string address, Member member, int width, int height)
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         engine.Screen.Resize(width, height);
         engine.Assets.Load<Template>(address, template => ScreenPreview.Open(

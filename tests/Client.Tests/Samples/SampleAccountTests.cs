@@ -32,7 +32,7 @@ public class SampleAccountTests(ServerContentFixture fixture)
     {
         var numbers = new List<long>();
         var member = SampleAccounts.CreateMember(fixture.Content);
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         foreach (var address in new[] { Menu_GearSetDetails, Menu_Inventory, Menu_CollectablePicker })
             Tools.Samples.Find(engine.Assets.Hold<Template>(address)!, member);

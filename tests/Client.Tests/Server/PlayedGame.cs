@@ -94,7 +94,7 @@ sealed class PlayedGame : IAsyncDisposable
 
     public void StartClient()
     {
-        Engine = new Engine(new Host(this), content);
+        Engine = OneGame.Begin(new Host(this), content);
         Log.Written += Note;
         Screens.Register(Engine);
         MessageDialog.ResetStaticVariables();
@@ -260,6 +260,7 @@ sealed class PlayedGame : IAsyncDisposable
     {
         open = null;
         StopClient();
+        StructureController.ResetMonitorPlatformEventValues();
         if (Server != null) await Server.DisposeAsync();
         Environment.SetEnvironmentVariable(LocalServer, null);
         (SaveDataManager.Inst, StorageManager.Inst) = (preferences, storage);

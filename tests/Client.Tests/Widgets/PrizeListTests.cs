@@ -50,7 +50,7 @@ public sealed class PrizeListTests(ServerContentFixture content)
     static Engine Start(ServerContentFixture content)
     {
         content.Content.LoadTables();
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         return engine;
     }

@@ -10,7 +10,7 @@ public sealed class LiveEventKindTests(ServerContentFixture fixture)
     public void EveryKindHasItsTextsPicturesAndScreens()
     {
         var texts = new ContentTexts(fixture.Content);
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         Assert.Equal(LiveEventRules.Types.Length, GameVariables.Inst.LiveEventDays.Length);
         foreach (var type in LiveEventRules.Types)

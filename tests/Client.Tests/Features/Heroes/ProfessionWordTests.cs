@@ -13,7 +13,7 @@ public sealed class ProfessionWordTests(ServerContentFixture content)
     public void WhoeverChoosesAWomanReadsTheWordForHer(LanguageType language, ProfessionType profession, string man, string woman)
     {
         LocalizationManager.LanguageForNow = language;
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         try
         {
             Screens.Register(engine);

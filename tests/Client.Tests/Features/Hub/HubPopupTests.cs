@@ -10,7 +10,7 @@ public sealed class HubPopupTests : IDisposable
         Battles = "PF_Menu_HowToPlay_BattleChangesAP", Nudge = "PF_Menu_Tutorial",
         Offer = "PF_Menu_FlashOffer";
 
-    readonly Engine engine = new(content: Tabletop.Content.Find());
+    readonly Engine engine = OneGame.Begin();
     readonly ServerContentFixture content;
     readonly Member member;
 

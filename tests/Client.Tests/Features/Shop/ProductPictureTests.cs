@@ -8,7 +8,7 @@ public sealed class ProductPictureTests(ServerContentFixture fixture)
     [Fact]
     public void EveryProductHasItsPicture()
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         var recipes = new Recipes(fixture.Content);
         PurchasableItem[] products =

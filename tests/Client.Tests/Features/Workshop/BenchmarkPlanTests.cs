@@ -8,7 +8,7 @@ namespace Ostrevan.Client.Tests.Features.Workshop;
 /// <summary>What benchmarks would play, with nothing told or only half of it.</summary>
 public sealed class BenchmarkPlanTests : IDisposable
 {
-    readonly Engine engine = new(content: Tabletop.Content.Find());
+    readonly Engine engine = OneGame.Begin();
 
     public BenchmarkPlanTests(ServerContentFixture fixture)
     {

@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Features.Workshop;
 /// <summary>Others read these reports: each column and comma counts.</summary>
 public sealed class BenchmarkReportTests : IDisposable
 {
-    readonly Engine engine = new(content: Tabletop.Content.Find());
+    readonly Engine engine = OneGame.Begin();
     readonly CultureInfo culture = CultureInfo.CurrentCulture;
     readonly ServerContentFixture fixture;
 

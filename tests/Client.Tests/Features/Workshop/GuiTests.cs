@@ -8,7 +8,7 @@ namespace Ostrevan.Client.Tests.Features.Workshop;
 /// <summary>Panels that are told anew in each frame.</summary>
 public sealed class GuiTests : IDisposable
 {
-    readonly Engine engine = new(content: Tabletop.Content.Find());
+    readonly Engine engine = OneGame.Begin();
     SceneObject? panel;
 
     public void Dispose() => panel?.Destroy();

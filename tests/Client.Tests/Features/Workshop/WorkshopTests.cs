@@ -12,7 +12,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
 {
     const string Group = "Trial";
 
-    readonly Engine engine = new(content: Tabletop.Content.Find());
+    readonly Engine engine = OneGame.Begin();
     CheatsMenu? menu;
 
     public void Dispose()

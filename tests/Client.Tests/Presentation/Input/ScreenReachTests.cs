@@ -194,7 +194,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
 
     static Engine Start()
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         return engine;
     }

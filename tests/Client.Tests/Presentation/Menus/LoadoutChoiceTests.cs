@@ -9,7 +9,7 @@ public sealed class LoadoutChoiceTests
     [Fact]
     public void EveryMenuThatHearsOfAnotherLoadoutOffersIt()
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
+        var engine = OneGame.Begin();
         Screens.Register(engine);
         var without = from address in engine.Templates.Addresses
                       let screen = engine.Assets.Hold<Template>(address)!.Prototype

@@ -12,7 +12,7 @@ sealed class HubBench : IDisposable
     public HubBench(
         ServerContentFixture fixture, Func<Member, ResourceChange>? prepare = null, Action<AnchorRoomInfo>? offer = null)
     {
-        Engine = new Engine(content: Tabletop.Content.Find());
+        Engine = OneGame.Begin();
         Screens.Register(Engine);
         Member = SampleAccounts.CreateMember(fixture.Content);
         Change(new ChangeIntSet("DateOffset", (int)(Now - Utc.GetDate())));
