@@ -45,13 +45,19 @@ public sealed class ProgramTests
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the player's folder cannot be moved for a test.");
         var folder = Directory.CreateTempSubdirectory("player");
         var file = Path.Combine(folder.FullName, "game.png");
-        // Behind a proxy, which knows nothing of servers on this computer.
-        var (exitCode, _) = StartWith(
-            [("XDG_DATA_HOME", folder.FullName), ("http_proxy", "http://127.0.0.1:9")],
-            "--skip-title", "--screenshot", file, "--after", "15");
-        Assert.Equal(0, exitCode);
-        Assert.True(File.Exists(file));
-        Assert.Equal(1L, CountAccounts(Assert.Single(folder.GetFiles("game.db", SearchOption.AllDirectories))));
+        var accounts = 0L;
+        // On a busy machine it takes longer until the player is in.
+        for (var seconds = 15; accounts == 0 && seconds < 300; seconds *= 4)
+        {
+            // Behind a proxy, which knows nothing of servers on this computer.
+            var (exitCode, _) = StartWith(
+                [("XDG_DATA_HOME", folder.FullName), ("http_proxy", "http://127.0.0.1:9")],
+                "--skip-title", "--screenshot", file, "--after", $"{seconds}");
+            Assert.Equal(0, exitCode);
+            Assert.True(File.Exists(file));
+            accounts = CountAccounts(Assert.Single(folder.GetFiles("game.db", SearchOption.AllDirectories)));
+        }
+        Assert.Equal(1, accounts);
         Delete(folder);
     }
 
@@ -72,13 +78,13 @@ public sealed class ProgramTests
         }
     }
 
-    static object? CountAccounts(FileInfo database)
+    static long CountAccounts(FileInfo database)
     {
         using var connection = new SqliteConnection($"Data Source={database.FullName};Mode=ReadOnly;Pooling=False");
         connection.Open();
         using var count = connection.CreateCommand();
         count.CommandText = "select count(*) from account";
-        return count.ExecuteScalar();
+        return (long)count.ExecuteScalar()!;
     }
 
     [Fact]

@@ -220,6 +220,7 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         using var servers = new ServerList("""{"Releases":[{"Version":"9.0","Urls":["ws://127.0.0.1:1"]}]}""");
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
         Environment.SetEnvironmentVariable(PlayedGame.LocalServer, servers.Address);
+        game.HasOtherServer = true;
         var dialog = game.WaitForMenu<AppUpdateDialog>(MenuSystem.LayerType.Overlay);
         Assert.False(dialog.UpdateLaterToggle.Object.ActiveInHierarchy);
         dialog.OnButtonConfirm();

@@ -61,6 +61,9 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>How long the computer has slept, besides what its usual clock counts.</summary>
     public TimeSpan Slept { get; set; }
 
+    /// <summary>Whether somebody answers who is none of the game's own servers.</summary>
+    public bool HasOtherServer { get; set; }
+
     /// <summary>Something that happens between two frames, whoever waits for what.</summary>
     public Action? Mishap { get; set; }
 
@@ -207,7 +210,7 @@ sealed class PlayedGame : IAsyncDisposable
     {
         var client = StructureController.Inst?.NetClient;
         var isWaiting = client != null && (!client.GetConnected() || client.PrimaryRoom == null);
-        if (isWaiting && (Server != null || UserPreferences.Connection.LocalServer != null)) return 0;
+        if (isWaiting && (Server != null || HasOtherServer || UserPreferences.Connection.LocalServer != null)) return 0;
         lead = client?.GetSyncListCount() > 0 ? lead + FrameTime : 0;
         return lead > LongestLead ? 0 : FrameTime;
     }

@@ -7,6 +7,8 @@ namespace Ostrevan.Client.Tests.Server;
 public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
 {
     const int Day = 86400;
+    /// <summary>No machine is so busy that midnight comes by itself.</summary>
+    const int UntilMidnight = 3600;
 
     PlayedGame game = null!;
     Member member = null!;
@@ -19,9 +21,9 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         game = await PlayedGame.StartAsync(fixture);
         member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        // A grown hero comes home a minute before the fourth day of a holiday.
+        // A grown hero comes home an hour before the fourth day of a holiday.
         Change(
-            new ChangeIntSet("DateOffset", (int)(Holiday.StartDate + 3 * Day - 60 - Utc.GetDate())),
+            new ChangeIntSet("DateOffset", (int)(Holiday.StartDate + 3 * Day - UntilMidnight - Utc.GetDate())),
             new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 12)),
             new ChangeIntSet("HighestHeroLevel", 12));
         GoHome();
@@ -75,7 +77,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         var menu = Open<SessionMenu>("PF_Menu_Session");
         var calendar = Assert.IsType<SessionMenuTabPanelAdventCalendar>(menu.ActivePanel);
         Assert.Equal((2, true), (calendar.CurrentDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
-        Pass(120);
+        Pass(UntilMidnight + 60);
         game.Step(() => calendar.CurrentDayIndex == 3, "midnight");
         // The first two had opened before the player came.
         Assert.Equal([DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Tomorrow],
@@ -167,7 +169,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     public void WhoStandsBeforeTodaysDoorAtMidnightStandsBeforeTheNext()
     {
         var calendar = (SessionMenuTabPanelAdventCalendar)Open<SessionMenu>("PF_Menu_Session").ActivePanel!;
-        Pass(120);
+        Pass(UntilMidnight + 60);
         game.Step(() => calendar.CurrentDayIndex == 3, "midnight");
         Assert.Equal((3, true), (calendar.SelectedDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
     }
@@ -213,7 +215,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     public void AHolidayThatBeginsWhileThePlayerIsAtHomeIsThereForTheAsking()
     {
         Change(new ChangeObjectRemove("HolidayEventProgress", member.GetHolidayEventProgressById(Holiday.Id)!.ResourceId));
-        Pass(120);
+        Pass(UntilMidnight + 60);
         var menu = Open<HolidayEventMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(Holiday.Id));
         Assert.Equal("[HOLIDAY_EVENT_WILL_START_SOON]".Localize(), menu.ClaimHelpLabel.Text);
         // The day before is still being opened.
@@ -244,7 +246,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     [Fact]
     public void WhoLooksInAfterMidnightIsNotToldToWaitForAnotherDay()
     {
-        Pass(120);
+        Pass(UntilMidnight + 60);
         var menu = Open<SessionMenu>("PF_Menu_Session");
         menu.ToggleOnTab((int)SessionMenu.TabType.Overview);
         var overview = Assert.IsType<SessionMenuTabPanelOverview>(menu.ActivePanel);
