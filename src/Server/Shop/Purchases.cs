@@ -140,7 +140,6 @@ sealed class Purchases(Session session)
 
     void RequireRoomForVip(IEnumerable<ResourceChange> goods)
     {
-        var days = goods.OfType<ChangeIntAdd>().Where(change => change.ResourceType == "VipTotalDays").Sum(change => change.Value);
-        if (days > 0 && member.VIPDaysRemaining + days > GameVariables.Inst.MaxVIPDays) throw new RefusedException("[SHOP_VIP_DAYS_FULL]");
+        if (GameVariables.CountVIPDays(goods) > member.VIPDaysForSale) throw new RefusedException("[SHOP_VIP_DAYS_FULL]");
     }
 }

@@ -140,6 +140,9 @@ public partial class Member
     public int VIPDisplayRank => VIPLevel + 1;
     public int VIPDaysRemaining => PaidForVIPDays - CurrentVIPDay;
 
+    /// <summary>So many more can be paid for now.</summary>
+    public int VIPDaysForSale => Math.Max(0, GameVariables.Inst.MaxVIPDays - VIPDaysRemaining);
+
     public int VIPCollectionDaysAvailable
     {
         get

@@ -6,6 +6,9 @@ public sealed partial class GameVariables
 {
     public int MaxVIPDays = 400;
 
+    public static int CountVIPDays(IEnumerable<ResourceChange> goods) =>
+        goods.OfType<ChangeIntAdd>().Where(change => change.ResourceType == "VipTotalDays").Sum(change => change.Value);
+
     public int[] VIPSpendLevel { get; private set; } =
         [0, 60, 260, 510, 810, 1260, 2510, 5010, 10010, 25010, 50010, 75010];
 

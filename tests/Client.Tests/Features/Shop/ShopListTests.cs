@@ -196,6 +196,27 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal(count, ShopManager.Inst!.FindProductByGuid(data.Id!, data.ShopTabMinor)!.MostWorthBuying);
     }
 
+    /// <summary>Nobody is offered more months by the fire than can be paid for ahead.</summary>
+    [Theory]
+    [InlineData(0, 13)]
+    [InlineData(200, 6)]
+    [InlineData(390, 1)]
+    public void SoManyMonthsCanBeChosen(int paidDays, int months)
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(ChangeSet.Of(
+            shop.Member.GetDate(), new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", paidDays)));
+        var month = ShopManager.Inst!.BuildProductDataSet(ShopProductDataManager.GetByRecipeId("shop_vip_month")!);
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        popups.BeginPushChildMenu(
+            PurchaseConfirmationBaseMenu.GetAssetAddress(PurchaseConfirmationBaseMenu.Style.SingleItem),
+            new PurchaseConfirmationBaseMenu.InitData { ShopItem = month });
+        for (var i = 0; i < 60 && popups.CurrentMenu is not PurchaseConfirmationBaseMenu { InputBlocked: false }; i++) shop.Frames(1);
+        var offer = Assert.IsAssignableFrom<PurchaseConfirmationBaseMenu>(popups.CurrentMenu);
+        offer.MultiPurchaseOptions!.Value = 99;
+        Assert.Equal(months, offer.PurchaseCount);
+    }
+
     /// <summary>The next season brings its own, and some of the same again.</summary>
     [Theory]
     [InlineData(1)]

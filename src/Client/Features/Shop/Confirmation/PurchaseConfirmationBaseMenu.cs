@@ -128,7 +128,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     static int FindMost(PurchasableItem item, Member member)
     {
         var stock = item.GetAvailableStock(member);
-        return Math.Min(stock < 1 && item.GetMaxStock() < 1 ? MostWithoutLimit : stock, item.MostWorthBuying);
+        var most = stock < 1 && item.GetMaxStock() < 1 ? MostWithoutLimit : stock;
+        return Math.Min(most, Math.Min(item.MostWorthBuying, item.GetMostAllowed(member)));
     }
 
     // What the player may choose about it.

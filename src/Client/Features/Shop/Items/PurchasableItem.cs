@@ -51,6 +51,9 @@ public abstract class PurchasableItem
 
     /// <summary>More of them would cost as much as something better.</summary>
     public virtual int MostWorthBuying => int.MaxValue;
+
+    /// <summary>More of them would be refused, however many there are.</summary>
+    public virtual int GetMostAllowed(Member member) => int.MaxValue;
     public virtual bool IsVisible(Member member) => true;
 
     /// <summary>The shop has a season's goods while it runs. In its own wardrobe they stay.</summary>

@@ -57,6 +57,10 @@ public class PurchasableShopProduct : PurchasableItem
         }
     }
 
+    /// <summary>Whoever has paid for too long ahead already reads so when they buy one.</summary>
+    public override int GetMostAllowed(Member member) => GameVariables.CountVIPDays(GetResourceChanges()) is > 0 and var days
+        ? Math.Max(1, member.VIPDaysForSale / days) : base.GetMostAllowed(member);
+
     /// <summary>What is gone for good leaves the list.</summary>
     public override bool RequiresShopRebuildOnPurchase => Data is { Stock: > 0, Reset: ResetValues.Never or ResetValues.UnlockablePack };
 

@@ -21,8 +21,7 @@ public sealed class VIPStayCard : VyrnBehaviour
 
     public void SetData(PurchasableShopProduct stay, string cost)
     {
-        var days = stay.GetResourceChanges().OfType<ChangeIntAdd>().Where(change => change.ResourceType == "VipTotalDays")
-            .Sum(change => change.Value);
+        var days = GameVariables.CountVIPDays(stay.GetResourceChanges());
         title.Text = stay.GetTitleText(out _).Localize();
         gains.Text = RewardUtility.GetDisplayResourceRewards(GameVariables.Inst.GetTotalBaseVIPRewards(days) ?? [], iconFirst: true);
         price.Text = cost;
