@@ -38,7 +38,8 @@ public abstract partial class PurchasingMenu : VyrnMenu
     protected virtual float DotsPeriod => 0.8f;
     /// <summary>Whether the menus below hear of the purchase before the player has seen what it has brought.</summary>
     protected virtual bool TellsWhileRewardsShow => false;
-    bool IsServerAsked => NetClient?.GetSyncListCount() > 0;
+    /// <summary>The server is asked, or the player, at the till.</summary>
+    bool IsOthersTurn => NetClient?.GetSyncListCount() > 0 || MessageDialog.ShowingDialog;
 
     public override void OnPush()
     {
@@ -213,7 +214,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     IEnumerator<Wait> WaitForAnswerAsync()
     {
-        for (var silence = 0f; silence < Patience; silence = IsServerAsked ? 0 : silence + Engine.Clock.Delta)
+        for (var silence = 0f; silence < Patience; silence = IsOthersTurn ? 0 : silence + Engine.Clock.Delta)
         {
             if (!IsCurrentlyPurchasing) yield break;
             UpdatePurchasingTextAnimation();
