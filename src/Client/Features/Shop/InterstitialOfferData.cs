@@ -93,7 +93,7 @@ public sealed class InterstitialOfferData : IScrollerListData
 
     static string DescribeVip(int days) => days switch
     {
-        < 1 => "[VIP_SUBSCRIPTION_EXPIRED]",
+        < 1 => "[VIP_DAYS_OVER]",
         1 => "[VIP_SUBSCRIPTION_ENDS_TODAY]",
         _ => "[VIP_SUBSCRIPTION_ENDS_IN_N]".Localize(days),
     };

@@ -11,7 +11,7 @@ public sealed class ShopOfferTests(ServerContentFixture fixture)
     void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), changes));
 
     [Theory]
-    [InlineData("VIP", 0, "[VIP_SUBSCRIPTION_EXPIRED]", "")]
+    [InlineData("VIP", 0, "[VIP_DAYS_OVER]", "")]
     [InlineData("VIP", 1, "[VIP_SUBSCRIPTION_ENDS_TODAY]", "")]
     [InlineData("VIP", 5, "[VIP_SUBSCRIPTION_ENDS_IN_N]", "")]
     [InlineData("CrownsSubscription", 0, "", "[SUBSCRIPTION_EXPIRED]")]
