@@ -308,16 +308,17 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(0, 0, "", "[VIP_NOT_ACTIVE]")]
-    [InlineData(2, 3, "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]
-    [InlineData(11, 30, "Day 12 · 19 days are left", "[VIP_XP_TO_NEXT_RANK]")]
-    public void AmongThePassesIsTheDayOfVip(int day, int paidDays, string time, string footer)
+    [InlineData(0, 0, "By the fire", "", "[VIP_NOT_ACTIVE]")]
+    [InlineData(2, 3, "By the fire, chair 1", "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]
+    [InlineData(11, 30, "By the fire, chair 1", "Day 12 · 19 days are left", "[VIP_XP_TO_NEXT_RANK]")]
+    public void AmongThePassesIsTheDayOfVip(int day, int paidDays, string title, string time, string footer)
     {
         Change(new ChangeIntSet("VipDay", day), new ChangeIntSet("VipTotalDays", paidDays));
         var menu = Open<SessionMenu>("PF_Menu_Session");
         menu.ToggleOnTab((int)SessionMenu.TabType.Passes);
         var card = Assert.IsType<SessionMenuTabPanelPasses>(menu.ActivePanel).VIPPanel;
-        Assert.Equal((time, footer.Localize()), (card.TimeGroup.ActiveSelf ? card.Time.Text : "", card.Footer.Text));
+        Assert.Equal(
+            (title, time, footer.Localize()), (card.Title.Text, card.TimeGroup.ActiveSelf ? card.Time.Text : "", card.Footer.Text));
     }
 
     [Fact]

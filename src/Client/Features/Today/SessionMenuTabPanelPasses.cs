@@ -147,7 +147,7 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
     void ShowVIP(Member member)
     {
         var level = member.VIPLevel;
-        VIPPanel.Title.SetLocalizedText("[VIP_RANK_N]", level + 1);
+        VIPPanel.Title.SetLocalizedText(member.IsVIP ? "[VIP_RANK_N]" : "[VIP]", level + 1);
         VIPPanel.Badge.SetImageAddress(VIPShieldIcon.FindPicture(level, !member.IsVIP));
         VIPRank.ShowProgress(VIPPanel.Bars[0], member, level);
         VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]"
