@@ -214,6 +214,6 @@ public sealed class PartyFight : IDisposable
         foreach (var member in party.Members) member.InBattle = false;
         var news = new PartyNews(server, party);
         foreach (var member in party.Members) news.Tell(Requests.PartyMemberBack, (false, member));
-        foreach (var guest in party.Invited) PartyNews.TellStanding(server, guest);
+        news.TellGuests();
     }
 }

@@ -85,7 +85,9 @@ sealed class PartyMembership(GameServer server, Member member)
         party.ForgetReadiness();
         party.Info.InBattle = true;
         foreach (var other in party.Members) other.InBattle = true;
-        NewsOf(party).Tell(Requests.PartyBattleStarted, default, exceptFor: own);
+        var news = NewsOf(party);
+        news.Tell(Requests.PartyBattleStarted, default, exceptFor: own);
+        news.TellGuests();
     }
 
     public long Kick(long memberId)

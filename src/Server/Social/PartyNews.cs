@@ -8,6 +8,7 @@ sealed class PartyNews(GameServer server, Party party)
         party.Members.Add(member);
         server.FindSession(member.MemberId)?.FollowChats();
         Tell(Requests.PartyMemberJoined, member, exceptFor: member.MemberId);
+        TellGuests();
     }
 
     public void Remove(long memberId, long teller)
@@ -16,6 +17,13 @@ sealed class PartyNews(GameServer server, Party party)
         server.FindSession(memberId)?.FollowChats();
         TellStanding(server, memberId);
         Tell(Requests.PartyMemberLeft, memberId, exceptFor: teller);
+        TellGuests();
+    }
+
+    /// <summary>Those who are asked learn whether there is still a chair for them, or again.</summary>
+    public void TellGuests()
+    {
+        foreach (var guest in party.Invited) TellStanding(server, guest);
     }
 
     /// <summary>What a player knows of parties wherever they are.</summary>

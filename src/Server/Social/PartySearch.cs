@@ -7,16 +7,13 @@ sealed class PartySearch(GameServer server, Member member)
     readonly HashSet<long> friends = [.. server.Friends.ListOf(member.MemberId).Where(pair => pair.IsAccepted)
         .Select(pair => pair.OtherThan(member.MemberId))];
 
-    public bool IsInvited => server.Parties.All.Any(party => party.Invited.Contains(own));
+    /// <summary>Whether somebody keeps a chair on which the player could sit down now.</summary>
+    public bool IsInvited => server.Parties.All.Any(party => party.Invited.Contains(own) && IsOpen(party) && MayJoin(party));
 
     public PartySearchResult Find()
     {
         var result = new PartySearchResult();
-        foreach (var party in server.Parties.All)
-        {
-            if (party.Info.InBattle || !party.HasRoomForPlayer || party.Info.GetPartyMember(own) != null) continue;
-            ListFor(party, result)?.Add(Describe(party));
-        }
+        foreach (var party in server.Parties.All.Where(IsOpen)) ListFor(party, result)?.Add(Describe(party));
         return result;
     }
 
@@ -31,6 +28,8 @@ sealed class PartySearch(GameServer server, Member member)
         foreach (var id in partyIds) server.Parties.Find(id)?.Invited.Remove(own);
         return IsInvited;
     }
+
+    bool IsOpen(Party party) => !party.Info.InBattle && party.HasRoomForPlayer && party.Info.GetPartyMember(own) == null;
 
     /// <summary>Nobody meets a leader who has blocked them, or whom they have blocked.</summary>
     List<FoundParty>? ListFor(Party party, PartySearchResult result)

@@ -102,6 +102,29 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Assert.False(guest.ShowPendingPartyInvite);
     }
 
+    /// <summary>Others are quicker, and one of them goes again.</summary>
+    [Fact]
+    public void WhoIsInvitedHearsWhetherAChairIsFree()
+    {
+        Client[] players = [.. Enumerable.Range(0, 5).Select(_ => Join(PartyTests.FindExperience))];
+        var leader = players[0];
+        var guest = players[4];
+        foreach (var player in players[..4]) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(RoomOf(leader).Do_PartyCreate(true, true, true, "", 0));
+        Do(RoomOf(leader).Do_PartyInvite(guest.Member!.MemberId));
+        Play(() => guest.PopNotification() != null);
+        foreach (var other in players[1..4])
+        {
+            Assert.True(guest.ShowPendingPartyInvite);
+            Do(RoomOf(other).Do_PartyJoin(leader.PartyId, false, 0));
+            HearAll();
+        }
+        Assert.False(guest.ShowPendingPartyInvite);
+        Do(RoomOf(players[1]).Do_PartyLeave());
+        HearAll();
+        Assert.True(guest.ShowPendingPartyInvite);
+    }
+
     [Fact]
     public void WhoDeclinesOneInvitationStillHasTheOther()
     {

@@ -221,8 +221,10 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         var seat = (ClientRoom_Party)host.Client.PrimaryRoom!;
         host.Await(seat.Do_BattleChange(offers!.Skirmishes[0], 0, false, false, false));
         host.Await(seat.Do_ReadyChange(true));
+        game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
         host.Await(seat.Do_BattleStart());
         host.Await(seat.Do_BattleJoin());
+        game.Step(() => !game.Client.ShowPendingPartyInvite, "the beginning of the fight");
 
         MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
         var table = game.WaitForMenu<PartyMenu>(Primary);
