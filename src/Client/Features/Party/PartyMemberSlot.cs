@@ -59,7 +59,7 @@ public sealed class PartyMemberSlot
         if (showReadyToggles)
         {
             var state = member.InBattle && !IsClientPlayer ? "[PARTY_MEMBER_IN_BATTLE]"
-                : member.Ready ? "[PARTY_MEMBER_READY]" : "[PARTY_MEMBER_NOT_READY]";
+                : member.Ready ? "[PARTY_MEMBER_READY]" : member.InRoom ? "[PARTY_MEMBER_NOT_READY]" : "[PARTY_MEMBER_AWAY]";
             guest.About.Text = $"{"[LV_N]".Localize(member.ActiveHeroLevel)} · {state.Localize()}";
         }
         Show(memberDisplay, instant);

@@ -11,12 +11,16 @@ public sealed class PartyMemberSlotTests(ServerContentFixture fixture) : IDispos
 
     /// <summary>Whoever sits down after the fight was chosen has been seen in no other way.</summary>
     [Theory]
-    [InlineData(false, "Lv. 23 · Not yet")]
-    [InlineData(true, "Lv. 23 · Ready")]
-    public void TheLevelStaysInSightWhileTheyGetReady(bool isReady, string shown)
+    [InlineData(true, false, "Lv. 23 · Not yet")]
+    [InlineData(true, true, "Lv. 23 · Ready")]
+    [InlineData(false, false, "Lv. 23 · Away")]
+    public void TheLevelStaysInSightWhileTheyGetReady(bool isThere, bool isReady, string shown)
     {
         var slot = new PartyMemberSlot(() => hub.Menu, static () => { }, static () => { });
-        var guest = new PartyMemberInfo { MemberId = 2, Name = "Maud", ActiveHeroCharacterId = 2, ActiveHeroLevel = 23, Ready = isReady };
+        var guest = new PartyMemberInfo
+        {
+            MemberId = 2, Name = "Maud", ActiveHeroCharacterId = 2, ActiveHeroLevel = 23, InRoom = isThere, Ready = isReady,
+        };
         slot.SetMember(guest, showReadyToggles: true, clientPlayerIsPartyLeader: false, instant: true);
         Assert.Contains(shown, slot.Place.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text));
     }
