@@ -18,7 +18,7 @@ sealed class FriendLists
             .ThenByDescending(friend => friend.IsInternalFriend).ThenByDescending(friend => friend.IsExternalFavourite)
             .ThenByDescending(friend => friend.IsExternalFriend).ThenBy(friend => friend.Name, StringComparer.CurrentCulture)];
         HasFriends = room.FriendMemberInfos.Count > 0;
-        Count = room.FriendMemberInfos.Count + inboundFriendRequests.Count + outboundFriendRequests.Count;
+        Count = room.FriendMemberInfos.Count + room.OutboundInviteMemberInfos.Count;
 
         // Who is on both lists is listed here, with the name that the platform knows.
         List<FriendInfo> Merge(List<FriendInfo> known)
@@ -38,7 +38,7 @@ sealed class FriendLists
 
     public bool HasFriends { get; }
 
-    /// <summary>Blocked friends still take a place.</summary>
+    /// <summary>Of those who take a place: also blocked friends, and whom the player has asked, but nobody who asks.</summary>
     public int Count { get; }
 
     /// <summary>First those whom the player has to answer.</summary>

@@ -22,7 +22,7 @@ public sealed class FriendListsTests
         Assert.Equal(["4 InboundRequest", "3 Friend", "2 Friend", "1 Friend", "6 Friend", "5 OutboundRequest"],
             lists.Rows.Select(row => $"{row.Info.MemberId} {row.Status}"));
         Assert.Equal(["", "", "pim", "", "pim", "pim"], lists.Rows.Select(row => row.Info.PlatformUsername));
-        // A blocked friend still takes a place.
-        Assert.Equal(6, lists.Count);
+        // A blocked friend still takes a place, and who asks the player takes none.
+        Assert.Equal(5, lists.Count);
     }
 }
