@@ -39,7 +39,12 @@ public sealed class ChatLogEntryUser : ChatLogEntry
         rarity.SetImageAddress(AssetAddressUtility.ResourceBackground(GameVariables.GetHeroRarityByLevelIndex(author.Level), small: true));
         portrait.SetImageAddress(AssetAddressUtility.ChatPortraitImage(DataManager<CharacterData>.Get(author.CharacterId)?.FileBase));
         frame.SetFrame(author.PortraitFrameIndex);
-        var age = TimeUtility.GetTimeSincePeriodStringDynamic(message.DateMs / 1000, now, out var units);
+        ShowAge(now);
+    }
+
+    public void ShowAge(long now)
+    {
+        var age = TimeUtility.GetTimeSincePeriodStringDynamic(Row!.Data!.DateMs / 1000, now, out var units);
         posted.SetLocalizedText(age, units);
     }
 

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>Shows what was said in a room. Who reads the latest sees the next come in; who reads further up is left in peace.</summary>
 public sealed class ChatLogView : VyrnBehaviour, IListSource
 {
+    const float SecondsBetweenAges = 5;
+
     static readonly ChatLog empty = new();
 
     /// <summary>By the type of the row.</summary>
@@ -32,6 +34,8 @@ public sealed class ChatLogView : VyrnBehaviour, IListSource
         }
     }
 
+    long Now => GetDate?.Invoke() ?? 0;
+
     /// <param name="wanted">None for a room that the player is not in.</param>
     public void Show(ChatLog? wanted)
     {
@@ -55,7 +59,7 @@ public sealed class ChatLogView : VyrnBehaviour, IListSource
     {
         var row = log.Rows[dataIndex];
         var cell = (ChatLogEntry)list.TakeCell(rowTemplates[(int)row.Type]);
-        cell.SetData(row, GetDate?.Invoke() ?? 0, FontSize, MessageSelected);
+        cell.SetData(row, Now, FontSize, MessageSelected);
         return cell;
     }
 
@@ -63,6 +67,17 @@ public sealed class ChatLogView : VyrnBehaviour, IListSource
     {
         base.OnCreated();
         Scroller.Scrolled += () => isAtEnd = Scroller.Position >= Scroller.ScrollLength - 1;
+        Engine.Tasks.Start(ShowAgesAsync(), under: Object);
+    }
+
+    /// <summary>What was said just now grows older, also while nobody answers.</summary>
+    IEnumerator<Wait> ShowAgesAsync()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenAges);
+            foreach (var author in Scroller.ActiveCells.OfType<ChatLogEntryUser>()) author.ShowAge(Now);
+        }
     }
 
     protected override void OnRectangleChanged()
