@@ -339,6 +339,24 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also of what is not whole yet.</summary>
+    [Fact]
+    public async Task AHouseGivesAsMuchAsItSays()
+    {
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0),
+            new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", Utc.GetDate() - TimeUtility.HOURS_TO_SECONDS - 30)));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Miner");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: BuildingHarvester }, "miner");
+        var miner = (BuildingHarvester)building.ActivePanel!;
+        var told = miner.StoredAmountText.Text;
+        miner.ButtonAction.Button!.Click();
+        var member = game.Client.Member!;
+        game.Step(() => member.RootResource.GetInt("Ore") > 0, "ore");
+        Assert.Equal("[HARVESTING_MINER_CURRENT_CAPACITY]".Localize(member.RootResource.GetInt("Ore")), told);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {

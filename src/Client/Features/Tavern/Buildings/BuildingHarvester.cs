@@ -73,11 +73,9 @@ public class BuildingHarvester : BuildingPanel
         StoredAmountText.SetLocalizedText($"[HARVESTING_{UpperRole}_CURRENT_CAPACITY]", amount);
     }
 
-    int CountStored()
-    {
-        if (CurrentMode == ModeType.Full) return BuildingResource.TotalResources is [ChangeIntAdd harvest, ..] ? harvest.Value : 0;
-        return MathUtility.Round(Measure(BuildingResource).Hourly * BuildingResource.ElapsedCollectionTime / (float)Hour);
-    }
+    /// <summary>As much as the player would get. No time at all would count as all of it.</summary>
+    int CountStored() => BuildingResource is { ElapsedCollectionTime: > 0, CurrentResources: [ChangeIntAdd harvest, ..] }
+        ? harvest.Value : 0;
 
     protected override void DoAction() => Ask(room => room.Do_FollowerCollect(BuildingResource.Hash));
 }
