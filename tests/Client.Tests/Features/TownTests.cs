@@ -21,6 +21,19 @@ public sealed class TownTests(ServerContentFixture fixture)
         string Read() => page.CollectAllResourcesButton.Button!.Object.GetComponentInChildren<Label>()!.Text;
     }
 
+    /// <summary>At the door one would read that there is no time for it.</summary>
+    [Fact]
+    public void WhoeverIsAtWorkIsNotSaidToGrow()
+    {
+        using var bench = new Town(fixture);
+        var hammer = ((TavernTabPanelFollowers)bench.Await<TavernMenu>().ActivePanel!).Displays["Mage"].LevelUpNotification;
+        bench.Member.ApplyChangeSet(ChangeSet.Of(
+            0, [.. new[] { "Coin", "Food", "Ore", "Crystal_Mage" }.Select(goods => new ChangeIntSet(goods, 100_000))]));
+        Assert.False(hammer.ActiveSelf);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Mage", new ChangeObjectRemove("Timer"))));
+        Assert.True(hammer.ActiveSelf);
+    }
+
     [Fact]
     public void ThePriceOfAnErrandIsMarkedForWhoeverCannotPayIt()
     {
