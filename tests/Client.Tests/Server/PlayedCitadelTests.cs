@@ -328,7 +328,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     [Fact]
     public async Task WhoeverReadsAnotherPageSeesThatAHouseIsFull()
     {
-        await using var game = await StartAsync(fixture);
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0));
         var member = game.Client.Member!;
         var begin = Utc.GetDate() + ShortWait - member.FindFollower("Miner")!.TotalCollectionTime;
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", begin))));
@@ -336,6 +336,11 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var mark = WaitFor<TavernMenu>(game).TabButtons[(int)TavernMenu.TavernTabType.Followers]!.CollectionNotificationGroup!;
         Assert.False(mark.ActiveSelf);
         game.Step(() => mark.ActiveSelf, "the mark");
+
+        // Nobody has to come for what they could not carry.
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Ore", Plenty)));
+        Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        Assert.False(mark.ActiveSelf);
         Assert.Empty(game.Errors);
     }
 

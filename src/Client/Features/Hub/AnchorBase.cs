@@ -308,7 +308,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         ShopButton.SetNotificationData(shop > 0, shop);
         TavernButton.SetNotificationData(tavern > 0, tavern);
         TavernButton.SetCollectionNotificationData(
-            member.GetNumFollowersToCollectFrom(member.GetDate()) + member.GetNumMinionMissionsToCollect(member.GetDate()) > 0);
+            FollowerWork.HasParcel(member) || member.GetNumMinionMissionsToCollect(member.GetDate()) > 0);
         KingdomButton.SetNotificationData(kingdom > 0, kingdom);
         BattlesButton.SetNotificationData(hasBattles, 0);
         // A building may be full, and minions may be back, while the player stays here.

@@ -35,6 +35,10 @@ public static class FollowerWork
     public static bool CanCollect(this BuildingResource building) =>
         building.IsReady() && !(GameVariables.IsFollowerHarvester(building) && building.IsAnyFull());
 
+    /// <summary>Whether it is worth coming: somebody is done, or can hold no more, and the player can.</summary>
+    public static bool HasParcel(Member member) => member.FollowerRetinue.Exists(building =>
+        building.CanCollect() && building.CanCollect(member.GetDate(), checkHarvesterIsFull: true));
+
     /// <summary>Whether the account can take no more of something that the follower brings.</summary>
     public static bool IsAnyFull(this BuildingResource building) => building.FindFull().Any();
 

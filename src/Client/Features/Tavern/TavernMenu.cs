@@ -101,7 +101,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         ShowBadge(TavernTabType.Goals, member.GetNumGoalsReadyToCollect("") + member.GetNumAchievementsReadyToCollect());
         ShowBadge(TavernTabType.MinionMissions, member.GetNumMinionMissionsToCollect(member.GetDate()));
         TabButtons[(int)TavernTabType.Followers]?.SetCollectionNotificationActive(
-            ActiveTabIndex != (int)TavernTabType.Followers && member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
+            ActiveTabIndex != (int)TavernTabType.Followers && FollowerWork.HasParcel(member));
         // Minions may come back, and followers get ready, while the player looks on.
         nextEnd = MecUtility.DoActionAtNextDate(
             this, nextEnd, FollowerWork.FindEnds(member), member.GetDate(), () => RefreshBadges(hasSeenMinions: false));
