@@ -437,6 +437,24 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => missions.Count == 0, "the second crew");
     }
 
+    /// <summary>A row may come to where the button was.</summary>
+    [Fact]
+    public async Task ADoubleClickThatWelcomesAllCrewsOpensNoErrand()
+    {
+        await using var game = await StartAsync(fixture, NapUntil(0), Nap);
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        var missions = game.Client.Member!.MinionMissions;
+        page.CollectAllButton.Button!.Click();
+        game.Step(() => missions.Count == 1 && !page.InputBlocked, "the crew");
+        page.Act(missions[0]);
+        WaitUntilSeen(game);
+        Assert.IsType<TavernMenu>(Current);
+
+        page.Act(missions[0]);
+        WaitFor<MissionDetailsMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Tickets and runes fly to the purse, and the next order takes the place of what was collected.</summary>
     [Theory]
     [InlineData("Locksmith")]

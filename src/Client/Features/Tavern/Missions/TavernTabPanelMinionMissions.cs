@@ -6,7 +6,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     const float Gap = 20, MissionsShare = 0.62f;
 
     int backCount;
-    readonly SecondClick secondClick = new();
+    readonly SecondClick secondClick = new(), secondWelcome = new();
 
     public required Label MissionsAvailableCountLabel { get; init; }
     public required ItemList<MinionMissionResource> Missions { get; init; }
@@ -78,10 +78,13 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
 
     void CollectAll() => Ask(room => room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
 
-    /// <summary>A double click doesn't pay for the crew whose row has come under it.</summary>
+    /// <summary>A double click doesn't pay for the crew whose row has come under it. One that welcomes a crew opens no errand.</summary>
     public void Act(MinionMissionResource mission)
     {
-        if (mission.Status == MinionMissionResource.StatusType.Idle) Menu!.Send(MenuMessages.ShowMission, mission);
+        if (mission.Status == MinionMissionResource.StatusType.Idle)
+        {
+            if (!secondWelcome.MayCome) Menu!.Send(MenuMessages.ShowMission, mission);
+        }
         else if (mission.IsOver(NetMember!.GetDate())) Ask(room => room.Do_MinionMissionCollectReward(mission.ResourceId));
         else if (!secondClick.MayCome) Ask(room => room.Do_MinionMissionSkip(mission.ResourceId));
     }
@@ -89,6 +92,7 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => Menu!.AskAndShow(request, changes =>
     {
         secondClick.Expect();
+        secondWelcome.Expect();
         RefreshData();
         FollowerRewards.Show(changes, Missions.Object.Transform as RectTransform);
     });
