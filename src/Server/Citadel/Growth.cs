@@ -14,8 +14,7 @@ sealed class Growth(Session session)
         if (follower.Type == Constants.Followers.Citadel || !Collectables.Upgrade.IsStepUp(
             (level, rarity), (newLevel, newRarity), GameVariables.Inst.FollowerMaxLevelPerRarity))
             throw new RefusedException("[ERROR]");
-        // What is being made has been begun on the old terms.
-        if (!GameVariables.IsFollowerHarvester(follower)) follower.RequireIdle();
+        if (!follower.HasTimeToGrow) throw new RefusedException("[FOLLOWER_BUSY_HEADER]");
         session.Count(tasks => Attainments.CountLevels(tasks, session.Member!));
         if (newRarity > rarity) session.Count(tasks => tasks.Add(Counted.Evolution, newRarity - rarity));
         return

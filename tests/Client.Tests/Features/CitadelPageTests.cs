@@ -48,6 +48,18 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
             MissionTexts.DescribeBonus(errand, parser, errand.CalcBonusRewardChance(member)));
     }
 
+    /// <summary>Who is at work, or has not handed over what is done, has none. Harvesters only rest.</summary>
+    [Theory]
+    [InlineData("Mage", false)]
+    [InlineData("Stablemaster", false)]
+    [InlineData("Farmer", true)]
+    public void TheTownMarksWhoHasTimeToGrow(string role, bool canGrow)
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        Assert.True(member.FindFollower(role)!.CanUpgrade(member, member.GetDate()));
+        Assert.Equal(canGrow, FollowerWork.Describe(member, role).CanGrow);
+    }
+
     [Theory]
     [InlineData(0, 0, RarityType.Common)]
     [InlineData(1, 2, RarityType.Rare)]

@@ -60,12 +60,9 @@ public static class FollowerWork
         if (member.FindFollower(role) is not { Level: > 0 } building) return default;
         return new TownBuilding(
             Math.Min(TownBuilding.MostStages, 1 + building.CurrentRarity / MostRarityOfStage), building.IsReady(),
-            building.HasWork && building.RemainingTime > 0, building.IsFree() && building.CanUpgrade(member, member.GetDate()));
+            building.HasWork && building.RemainingTime > 0,
+            building.HasTimeToGrow && building.CanUpgrade(member, member.GetDate()));
     }
-
-    /// <summary>Nobody grows over an order, or before it has been collected.</summary>
-    static bool IsFree(this BuildingResource building) =>
-        GameVariables.IsFollowerHarvester(building) || !building.HasWork || building.Timer == null;
 
     /// <summary>Of all that can grow, those that have grown least get a scaffold.</summary>
     public static void ShowIn(CitadelTown town, Member member)

@@ -24,8 +24,7 @@ public abstract class BuildingPanel : VyrnBehaviour
     public BuildingResource BuildingResource { get; private set; } = null!;
     public BuildingResource? CompareBuildingResource { get; private set; }
 
-    /// <summary>Whoever is at work has no time to grow.</summary>
-    public virtual bool CanUpgrade => true;
+    public bool CanUpgrade => BuildingResource.HasTimeToGrow;
     public virtual bool IsAtWork => false;
 
     protected VyrnMenu Menu => menu;

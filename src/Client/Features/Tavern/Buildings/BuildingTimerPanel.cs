@@ -11,7 +11,6 @@ public abstract class BuildingTimerPanel : BuildingPanel
 
     public ModeType CurrentMode =>
         BuildingResource.RemainingTime switch { < 0 => ModeType.Idle, 0 => ModeType.Collect, _ => ModeType.Busy };
-    public override bool CanUpgrade => CurrentMode == ModeType.Idle;
     public override bool IsAtWork => CurrentMode == ModeType.Busy;
 
     public Label TimerDuration { get; } = Kit.Text("", bold: true);

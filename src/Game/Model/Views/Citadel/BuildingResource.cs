@@ -24,6 +24,9 @@ public class BuildingResource
     public bool HasWork => GameVariables.IsFollowerHarvester(this) || GameVariables.IsFollowerCrafter(this)
         || GameVariables.IsFollowerTrader(this) || GameVariables.IsFollowerPurchaseTrader(this);
 
+    /// <summary>What is being made has been begun on the old terms. Whoever gathers only rests.</summary>
+    public bool HasTimeToGrow => GameVariables.IsFollowerHarvester(this) || !HasWork || Timer == null;
+
     public bool IsNew() => (Flags & (int)FollowerFlags.Seen) == 0;
 
     public bool CanUpgrade(Member member, long date, GameVariables? gameVariables = null)
