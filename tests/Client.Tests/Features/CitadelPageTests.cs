@@ -44,8 +44,10 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         var errand = member.MinionMissions.Single(mission => mission.ResourceId == 1_000_000);
         var parser = new RecipeParser();
         var reward = RewardUtility.GetDisplayResourceRewards(errand.GetBonusRewardChange(parser)!, iconFirst: true);
-        Assert.Equal(text == "" ? "" : text.Localize(reward, stablemaster),
-            MissionTexts.DescribeBonus(errand, parser, errand.CalcBonusRewardChance(member)));
+        var promise = text == "" ? "" : text.Localize(reward, stablemaster);
+        Assert.Equal(promise, MissionTexts.DescribeBonus(errand, parser, errand.CalcBonusRewardChance(member)));
+        Assert.Equal(
+            asksForMight ? "[MISSION_BONUS_PERHAPS]".Localize(reward) : promise, MissionTexts.DescribeBonus(errand, parser, chance: null));
     }
 
     /// <summary>Who is at work, or has not handed over what is done, has none. Harvesters only rest.</summary>

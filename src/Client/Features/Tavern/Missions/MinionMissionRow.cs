@@ -44,8 +44,7 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
         }
         var isIdle = mission.Status == MinionMissionResource.StatusType.Idle;
         rewards.Text = MissionTexts.DescribeReward(mission, parser);
-        // Where nothing is asked for, it matters little who goes.
-        float? chance = isIdle && mission.StatRequirements.Length > 0 ? null : mission.CalcBonusRewardChance(member);
+        float? chance = isIdle ? null : mission.CalcBonusRewardChance(member);
         bonus.Text = chance <= 0 ? "" : MissionTexts.DescribeBonus(mission, parser, chance);
         ShowTime(mission, member, isIdle);
     }

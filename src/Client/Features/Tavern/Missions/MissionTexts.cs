@@ -18,8 +18,10 @@ static class MissionTexts
     {
         if (mission.GetBonusRewardChange(parser) is not { } bonus) return "";
         var reward = RewardUtility.GetDisplayResourceRewards(bonus, iconFirst: true);
-        if (chance is not > 0 && mission.StatRequirements.Length == 0) return "";
+        // Where nothing is asked for, it matters little who goes.
+        if (mission.StatRequirements.Length == 0) chance ??= mission.CalcBonusRewardChance(mission.Member!);
         if (chance is not { } known) return "[MISSION_BONUS_PERHAPS]".Localize(reward);
+        if (known <= 0 && mission.StatRequirements.Length == 0) return "";
         return CountPercent(known) is > 0 and var percent
             ? "[MISSION_BONUS]".Localize(reward, percent) : "[MISSION_BONUS_MORE]".Localize(reward);
     }
