@@ -62,6 +62,27 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         Assert.Equal(canGrow, FollowerWork.Describe(member, role).CanGrow);
     }
 
+    /// <summary>Nobody is sent to a dragon who cannot guard more.</summary>
+    [Theory]
+    [InlineData(RarityType.Common, true)]
+    [InlineData(RarityType.Mythic, false)]
+    public void AFullPurseIsToldWithWhatHelps(RarityType dragon, bool canGuardMore)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_Building, member =>
+        [
+            new ChangeIntSet("Coin", 1_000_000), new ChangeNavigate("Dragon", new ChangeIntSet("CurrentRarity", (int)dragon)),
+            new ChangeNavigate(
+                "Merchant", new ChangeLongSet("CollectDate", member.GetDate() - 100_000), new ChangeTimerSetDuration(0)),
+        ]);
+        var menu = (BuildingMenu)bench.Menu;
+        Assert.True(menu.TryReuse(new BuildingMenu.InitData("Merchant")));
+        bench.Frames(30);
+        var text = Assert.IsType<BuildingMerchant>(menu.ActivePanel).ResourceAtCapacityErrorText;
+        Assert.True(text.Object.ActiveSelf);
+        Assert.StartsWith("[ERROR_HARVESTING_MERCHANT_RESOURCE_CAPACITY]".Localize(), text.Text, StringComparison.Ordinal);
+        Assert.Equal(canGuardMore, text.Text.Contains("[COIN_CAPACITY_INCREASE]".Localize(), StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(0, 0, RarityType.Common)]
     [InlineData(1, 2, RarityType.Rare)]

@@ -49,7 +49,7 @@ public class BuildingHarvester : BuildingPanel
         var isFull = !isResting && BuildingResource.IsAnyFull();
         ShowStored(isResting ? 0 : CountStored());
         ResourceAtCapacityErrorText.Object.SetActive(isFull);
-        ResourceAtCapacityErrorText.SetLocalizedText($"[ERROR_HARVESTING_{UpperRole}_RESOURCE_CAPACITY]");
+        if (isFull) ResourceAtCapacityErrorText.Text = DescribeFull();
         ButtonAction.Object.SetActive(!isResting && !isFull);
         ButtonAction.SetText("[COLLECT_REWARDS]");
         ButtonAction.SetCostText("");
@@ -58,6 +58,14 @@ public class BuildingHarvester : BuildingPanel
         else if (CurrentMode == ModeType.Collect)
             CountDown(TimerText, BuildingResource.EndCollectionDate, "[HARVESTING_READY_TO_COLLECT_FULL_IN]", _ => GatherOn());
         else TimerText.SetLocalizedText("[HARVESTING_FULL_CAPACITY]");
+    }
+
+    /// <summary>With what would make more room, as long as anything does.</summary>
+    string DescribeFull()
+    {
+        var text = $"[ERROR_HARVESTING_{UpperRole}_RESOURCE_CAPACITY]".Localize();
+        var purse = Enum.Parse<ResourceCapType>(ResourceCache.HashType[BuildingResource.ResourceHashes.Single()]);
+        return NetMember.GetResourceCapIcreaseHelp(purse) is { } advice ? $"{text}\n{advice.Localize()}" : text;
     }
 
     /// <summary>While the player stays at the door.</summary>
