@@ -53,6 +53,19 @@ public sealed class VaultFilterTests : IDisposable
         Assert.Equal(Text("[RARITY_FILTER_NOT_SET]"), filter.GetLocalisedText());
     }
 
+    [Fact]
+    public void TheSummaryNamesTheGearThatThePlayerHasChosen()
+    {
+        var filter = new VaultFilter { ChosenFilterGearType = GearTypeFlag.Weapon | GearTypeFlag.Helm };
+        Assert.Equal(Text("[FILTER_LIST]",
+            Text("[LIST_SEPERATOR_TWO]", Text("[TASK_GEAR_TYPE_00]"), Text("[TASK_GEAR_TYPE_07]"))), filter.GetLocalisedText());
+        // A pressed slot counts instead, and is lit.
+        filter.FilterGearType = GearTypeFlag.Ring;
+        Assert.Equal("", filter.GetLocalisedText());
+        filter = new VaultFilter { ChosenFilterGearType = (GearTypeFlag)((1 << (int)GearType.Count) - 1) };
+        Assert.Equal("", filter.GetLocalisedText());
+    }
+
     // Each entry: item, level, rarity; the resource id is its place.
     [Theory]
     [InlineData(NameAscending, "2 1 3 0 4")]

@@ -28,6 +28,8 @@ public sealed class VaultFilter
     public GearTypeFlag FilterGearType { get; set; }
     /// <summary>Chosen by the player; None for all.</summary>
     public GearTypeFlag ChosenFilterGearType { get; set; }
+    /// <summary>What of the two counts now.</summary>
+    public GearTypeFlag GearTypeInForce => FilterGearType == GearTypeFlag.None ? ChosenFilterGearType : FilterGearType;
     public RarityTypeFlag RarityFilter { get; set; } = (RarityTypeFlag)Everything;
     /// <summary>Set by the screen; the player cannot switch those below.</summary>
     public RarityType LeastRarity { get; init; }
@@ -68,6 +70,9 @@ public sealed class VaultFilter
 
     public bool Accepts(ICollectable collectable) => collectable.RarityIndex >= (int)LeastRarity
         && IsElementActive(collectable.ElementIndex) && (RarityFilter == 0 || IsRarityActive(collectable.RarityIndex));
+
+    /// <summary>What the screen has set, a slot tells.</summary>
+    bool IsGearChosen(int type) => FilterGearType == GearTypeFlag.None && HasBit((int)ChosenFilterGearType, type);
 
     public void SetElementActive(ElementType element, bool active)
     {
@@ -123,6 +128,9 @@ public sealed class VaultFilter
     {
         var parts = new List<string>();
         if (SearchFilter != "") parts.Add($"\"{SearchFilter}\"");
+        var gear = Enumerable.Range(0, (int)GearType.Count).Where(IsGearChosen).ToList();
+        if (gear.Count.IsInRange(1, (int)GearType.Count))
+            parts.Add(ListOf(gear.Select(type => LocalizationCodesUtility.GetTaskGearName((GearType)type).Localize())));
         var elements = Enumerable.Range(0, (int)ElementType.Count).Append((int)ElementType.None).Where(IsElementActive).ToList();
         if (elements.Count == 0) return GetText("[ELEMENT_FILTER_NOT_SET]");
         if (elements.Count < Elements) parts.Add(ListOf(elements.Select(element => ((ElementType)element).Localize())));

@@ -50,8 +50,7 @@ public partial class VaultFilterMenu : VyrnMenu
             RarityToggles[i].Interactable = rarity >= ActiveFilter.LeastRarity;
         }
         foreach (var toggle in EquipSlotToggles) InitialiseGearTypeFilterToggle(toggle, ActiveFilter.FilterGearType == GearTypeFlag.None);
-        RefreshGearTypeToggles(
-            ActiveFilter.FilterGearType == GearTypeFlag.None ? ActiveFilter.ChosenFilterGearType : ActiveFilter.FilterGearType);
+        RefreshGearTypeToggles(ActiveFilter.GearTypeInForce);
         Bind(UpgradableToggle, ActiveFilter.UpgradableOnly, ToggleUpgradable);
         Bind(AvailableToggle, ActiveFilter.AvailableOnly, ToggleAvailability);
         OtherClassSpellsToggle?.SetIsOnWithoutNotify(ActiveFilter.OtherClasses);

@@ -27,9 +27,6 @@ sealed class CollectableMatch(Member member, VaultFilter filter)
         _ => true,
     };
 
-    bool AcceptsGear(GearTypeFlag type)
-    {
-        var wanted = filter.FilterGearType != GearTypeFlag.None ? filter.FilterGearType : filter.ChosenFilterGearType;
-        return wanted == GearTypeFlag.None || (type & ~wanted) == 0;
-    }
+    bool AcceptsGear(GearTypeFlag type) =>
+        filter.GearTypeInForce == GearTypeFlag.None || (type & ~filter.GearTypeInForce) == 0;
 }
