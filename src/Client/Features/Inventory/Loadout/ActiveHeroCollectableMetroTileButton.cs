@@ -53,18 +53,15 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
             member.GetResourceCap(ResourceCapType.GearType) < member.Items.Count, member.GetNumNewItems(uniqueOnly: false));
     }
 
-    /// <summary>Only slots count that the hero has already.</summary>
+    /// <summary>Only slots count that the hero has already. A second copy of a spell that he knows fills none.</summary>
     public void SetSpellData(Member member)
     {
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return;
-        var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession;
         var slots = Enumerable.Range(0, LoadoutResource.SpellCount)
             .Where(slot => GameVariables.Inst.IsSpellSlotIndexUnlockedAtOrAboveLevel(slot, hero.Level));
         Show(slots.Select(slot => member.GetSpell(loadout.GetSpellAtEquipSlotIndex(slot)) is { } known
                 ? (true, BetterGear.IsWorthUpgrading(known, member))
-                : (false, member.AllSpells.Exists(spell =>
-                    loadout.GetSpellEquipSlotIndex(spell.ResourceId) < 0 && spell.GetBaseData<SpellData>()?.Profession is { } wanted
-                        && (wanted == (ProfessionType)(-1) || wanted == profession)))),
+                : (false, member.NormalSpells.Exists(spell => BetterGear.FindSlot(spell, member) == slot))),
             member.GetResourceCap(ResourceCapType.Spell) < member.NormalSpells.Count, member.GetNumNewSpells(uniqueOnly: false));
     }
 
