@@ -73,6 +73,25 @@ public sealed class PickerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ALoadoutThatTheServerRefusesDoesNotStayChosen()
+    {
+        var server = new FakeServer(fixture);
+        bench.Room.EnterRoom(server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo())));
+        var selection = Show(LoadoutSelection.Create());
+        foreach (var list in new[] { selection.LoadoutDropDown, Show(LoadoutChooser.Create(() => menu)) })
+        {
+            list.SetLoadoutDropdownOptions(member.GetActiveHero()!);
+            var worn = list.Value;
+            list.Value = worn + 1;
+            server.Refuse("[ERROR]");
+            bench.Frames();
+            Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonCancel();
+            bench.Frames();
+            Assert.Equal(worn, list.Value);
+        }
+    }
+
     [Theory]
     [InlineData(0, "7 3, 7 2, 5 9")]
     [InlineData(1, "5 9, 7 3, 7 2")]

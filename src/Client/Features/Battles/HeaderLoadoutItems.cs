@@ -22,7 +22,7 @@ public sealed class HeaderLoadoutItems : VyrnBehaviour
             Gear = ActiveHeroCollectableMetroTileButton.Create("SA_Hub[gear]", "[HUB_GEAR]", () => getMenu().ButtonOpenInventoryGear()),
             Spells = ActiveHeroCollectableMetroTileButton.Create(
                 "SA_MenuIcons[book]", "[SPELLS]", () => getMenu().ButtonOpenInventorySpells()),
-            LoadoutDropdown = Kit.Dropdown([], onChange: index => getMenu().DropdownSetLoadoutIndex(index)),
+            LoadoutDropdown = LoadoutChooser.Create(getMenu),
         };
         Kit.Row(12, items.Gear, items.Spells, items.LoadoutDropdown.Object.Sized(ChooserWidth, flexible: 0)).Add(items);
         return items;

@@ -16,7 +16,7 @@ public sealed partial class PartyMenu
         var start = new VyrnButton { Clicked = () => menu.ButtonStartBattle() };
         var badge = Kit.Badge(1);
         var startLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
-        var loadouts = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index));
+        var loadouts = LoadoutChooser.Create(() => menu);
         var name = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
         var difficulty = Kit.Text("", color: Palette.Ink);
         var level = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleRight);

@@ -18,7 +18,7 @@ public sealed partial class VersusPlayerMenu
     static SceneObject Build(RoomType room)
     {
         VersusPlayerMenu menu = null!;
-        var loadouts = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index));
+        var loadouts = LoadoutChooser.Create(() => menu);
         var header = Kit.Text("", FontSizes.Note, bold: true);
         var wardrobe = Kit.Row(8, Kit.IconButton("SA_Hub[gear]", () => menu.ButtonOpenInventoryGear(), ButtonSize),
             Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize),

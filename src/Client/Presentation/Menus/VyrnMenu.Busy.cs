@@ -57,10 +57,14 @@ public partial class VyrnMenu
 
     /// <summary>Asks for what this menu shows. Once it has been closed, nobody needs the answer.</summary>
     /// <inheritdoc cref="Ask"/>
-    public void AskAndShow<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> show) where TRoom : class =>
+    public void AskAndShow<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> show, Action? onRefused = null)
+        where TRoom : class =>
         Ask(request, result =>
         {
             if (this.Exists()) show(result);
+        }, () =>
+        {
+            if (this.Exists()) onRefused?.Invoke();
         });
 
     /// <summary>The menu takes no input while the job runs.</summary>

@@ -83,8 +83,8 @@ public partial class VyrnMenu
         return true;
     }
 
-    public virtual void DropdownSetLoadoutIndex(int loadoutIndex) =>
-        AskAndShow((ClientRoom room) => room.Do_SetLoadoutSlotIndex(loadoutIndex), _ => OnLoadoutChosen());
+    public virtual void DropdownSetLoadoutIndex(int loadoutIndex, Action? onRefused = null) =>
+        AskAndShow((ClientRoom room) => room.Do_SetLoadoutSlotIndex(loadoutIndex), _ => OnLoadoutChosen(), onRefused);
 
     /// <summary>The hero wears what this menu has asked for.</summary>
     protected virtual void OnLoadoutChosen()

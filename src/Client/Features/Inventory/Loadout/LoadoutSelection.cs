@@ -42,7 +42,7 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
     {
         refusedName = null;
         AudioManager.PostEvent("changeLoadout");
-        ParentMenu?.DropdownSetLoadoutIndex(slot);
+        ParentMenu?.DropdownSetLoadoutIndex(slot, onRefused: Refresh);
     }
 
     public void ToggleRenameActiveLoadout(bool isOn)

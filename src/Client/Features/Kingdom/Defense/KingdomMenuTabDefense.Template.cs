@@ -17,7 +17,7 @@ public sealed partial class KingdomMenuTabDefense
         var help = Kit.Note("", Palette.Cream);
         var rewards = Kit.Button("[KINGDOM_WALL_REWARDS]", () => page.ButtonShowRewards());
         var previous = Kit.IconButton("SA_MenuIcons[undo]", () => page.TogglePreviousEventLeaderboard(), 52);
-        var loadouts = Kit.Dropdown([], onChange: loadout => getMenu().DropdownSetLoadoutIndex(loadout));
+        var loadouts = LoadoutChooser.Create(getMenu);
         var start = Kit.CallToAction("[FIGHT]", () => page.ButtonStartKingdomDefenseBattle());
         var scores = GearScoreRow.Create();
         var ranks = LeaderboardList.Create();

@@ -29,7 +29,7 @@ public sealed partial class VersusTourneyMenu
             RulesLabel = Kit.Text("", color: Palette.Ink), TourneyTimeRemainingLabel = Kit.Note("", Palette.QuietInk),
             PvPTokensLabel = Kit.Text("", color: Palette.Ink, bold: true), PvPTokensRegenLabel = Kit.Note("", Palette.QuietInk),
             PlayerGearScoreLabel = Kit.Text("", bold: true, color: Palette.Brass),
-            LoadoutDropdown = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index)),
+            LoadoutDropdown = LoadoutChooser.Create(() => menu),
             RulesImage = new TWImage { Image = rules }, LeagueImage = new TWImage { Image = league },
             LeagueLabel = Kit.Text("", bold: true), TrophyLabel = Kit.Text(""), WinStreakLabel = Kit.Note(""),
             ScoreProgressBar = ProgressBar.Create("bar_brass", height: 34, isTold: true), RewardTierLabel = Kit.Text("", bold: true),
