@@ -10,6 +10,8 @@ public sealed class KingdomCrests(GameServer server)
     /// <summary>Nothing happens for a player without a kingdom.</summary>
     public void Earn(Member member, int crests)
     {
+        // Or a week that has just begun would lose them when the kingdom closes the last one.
+        server.TurnKingdom(member.KingdomId);
         if (KingdomKeeper.TryFind(server, member.KingdomId) is not { } kingdom || !kingdom.Has(member.MemberId)) return;
         var now = member.GetDate();
         var week = member.GetWeeklyData(member.GetDate());

@@ -458,6 +458,25 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal(0, player.Member.KingdomFlags);
     }
 
+    /// <summary>The kingdom itself looks only once a minute whether a new week has begun.</summary>
+    [Fact]
+    public void WhatIsEarnedInTheFirstMinuteOfAWeekCountsForIt()
+    {
+        const int Crests = 5;
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextWeeklyReset(Utc.GetDate()) - Utc.GetDate() - 30));
+        var player = Join();
+        Do(RoomOf(player).Do_Create("Early Monday"));
+        HearAll();
+        clock.Lead += TimeSpan.FromSeconds(40);
+        var account = Server.Sessions.Single(session => session.Member?.MemberId == player.Member!.MemberId).Member!;
+        Server.Database.Store(() => new KingdomCrests(Server).Earn(account, Crests));
+        clock.Lead += TimeSpan.FromSeconds(90);
+        HearAll();
+        AssertAllAgree();
+        Assert.Equal(Crests, KingdomMemberInfo.GetMemberInfoFromMemberId(
+            RoomOf(player).NetRoomInfo.MemberInfos, player.Member!.MemberId)!.CrestsWeekly);
+    }
+
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
     [Fact]
     public void ANewDayBeginsWhileEverybodyLooksOn()
