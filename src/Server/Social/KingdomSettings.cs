@@ -19,7 +19,8 @@ sealed class KingdomSettings(GameServer server, Member member)
     {
         if (member.KingdomRank < GameVariables.Inst.KingdomAdminRank) throw new RefusedException("[ERROR_KINGDOM_RANK]");
         ResourceChange[] changes = [.. FindTexts(wanted), .. FindNumbers(wanted)];
-        var made = wanted.LoginMessage == "" ? kingdom.Change(changes) : kingdom.Change(
+        // A notice that is taken down is no new one.
+        var made = string.IsNullOrWhiteSpace(wanted.LoginMessage) ? kingdom.Change(changes) : kingdom.Change(
             KingdomActivityType.AnnouncementChanged, [LocalizationCodesUtility.CreateMemberInformationString(member)], changes);
         made.AddChanges(kingdom.Change(new ChangeIntSet("KingdomSettingsFlags", (int)FindFlags(kingdom.Kingdom))).Changes);
         kingdom.TellChange(member.MemberId, made);

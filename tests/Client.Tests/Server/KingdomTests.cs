@@ -477,6 +477,18 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             RoomOf(player).NetRoomInfo.MemberInfos, player.Member!.MemberId)!.CrestsWeekly);
     }
 
+    [Fact]
+    public void OnlyANoticeThatSaysSomethingIsNews()
+    {
+        var founder = Join();
+        Do(RoomOf(founder).Do_Create("The Blank Wall"));
+        Do(RoomOf(founder).Do_SaveAdminChanges(new KingdomChanges { LoginMessage = "Soup at eight" }));
+        Do(RoomOf(founder).Do_SaveAdminChanges(new KingdomChanges { LoginMessage = KingdomChanges.NoMessage }));
+        var kingdom = RoomOf(founder).NetRoomInfo.Kingdom!;
+        Assert.Equal("", kingdom.LoginMessage);
+        Assert.Single(kingdom.ActivityLog, deed => deed.ActivityType == KingdomActivityType.AnnouncementChanged);
+    }
+
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
     [Fact]
     public void ANewDayBeginsWhileEverybodyLooksOn()
