@@ -185,6 +185,18 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Otherwise it would seem that there are no kingdoms. Whoever looks again asks again.</summary>
+    [Fact]
+    public void WhoseFirstSearchFailsIsBackAtTheDoor()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var landing = bench.Await<KingdomLandingMenu>();
+        landing.ChoicePanel.SetActive(false);
+        landing.SearchPanel.Object.SetActive(true);
+        landing.SearchPanel.OnKingdomListRetrieved(null);
+        Assert.Equal((true, false), (landing.ChoicePanel.ActiveSelf, landing.SearchPanel.Object.ActiveSelf));
+    }
+
     /// <summary>Nobody should think that they have to be asked in where they have not.</summary>
     [Theory]
     [InlineData(true, "By invitation", "Somebody has to ask you in.")]

@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class KingdomSearchPanel : VyrnBehaviour
 {
     readonly Func<VyrnMenu> getMenu;
+    readonly Action onBack;
     readonly ItemList<KingdomInfo> list;
     readonly Label hint = Kit.Note(""), week = Kit.Note("");
     readonly SceneObject loading = Kit.Text("[KINGDOM_SEARCHING]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing();
@@ -13,6 +14,7 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
     public KingdomSearchPanel(Func<VyrnMenu> getMenu, Action onBack)
     {
         this.getMenu = getMenu;
+        this.onBack = onBack;
         list = Kit.List<KingdomInfo>("[FILTER_NO_KINGDOMS_FOUND]", () => new KingdomInfoPanel(
             () => getMenu().NetMember!, kingdom => getMenu().Send(MenuMessages.ShowKingdom, kingdom)));
         Kit.Panel(Kit.Row(14, Kit.Heading("[JOIN_A_KINGDOM]").Object.Growing(), Kit.Button("[KINGDOM_FILTER]", ShowFilter)).Tall(76),
@@ -48,11 +50,16 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
         }
     }
 
-    /// <param name="kingdoms">None when the search has failed: then those found before stay.</param>
+    /// <param name="kingdoms">None when the search has failed: then those found before stay. Without any, an empty list would say that
+    /// there are no kingdoms.</param>
     public void OnKingdomListRetrieved(KingdomInfo[]? kingdoms)
     {
         ShowsList = true;
-        if (kingdoms == null) return;
+        if (kingdoms == null)
+        {
+            if (KingdomList == null) onBack();
+            return;
+        }
         KingdomList = kingdoms;
         list.Items = kingdoms;
         CountDownWeek();
