@@ -34,8 +34,8 @@ public sealed class AnchorRoom : GameRoom
             var offers = new HubOffers(Server.Recipes, Server.Tourneys, Server.LiveEvents, Member).Create();
             var kingdom = KingdomKeeper.TryFind(Server, Member.KingdomId)?.Kingdom;
             if (kingdom?.GetActiveKingdomDefenseProgress() is not { } defense || defense.HasWholeShare(Member)) return offers;
-            (offers.ActiveKingdomDefenseBossId, offers.ActiveKingdomDefenseEnergy) =
-                (defense.BossCharacterId, KingdomDefenses.GetEnergy(defense, Member, whenUntouched: -1));
+            offers.ActiveKingdomDefenseBossId = defense.BossCharacterId;
+            offers.ActiveKingdomDefenseEnergy = defense.CountFightsLeft(Member);
             offers.ActiveKingdomDefenseStartDate = defense.StartDate;
             offers.ActiveKingdomDefenseEndDate = defense.EndDate;
             return offers;

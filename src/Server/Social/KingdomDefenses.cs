@@ -39,7 +39,7 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense || defense.ResourceId != defenseId
             || now < defense.StartDate || now >= defense.EndDate) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var known = defense.GetMemberDefenseProgress(member.MemberId);
-        if (GetEnergy(defense, member, Rules.KingdomDefenseMemberEnergy) < 1) throw new RefusedException("[ERROR_KINGDOM_NO_ENERGY]");
+        if (defense.CountFightsLeft(member) < 1) throw new RefusedException("[ERROR_KINGDOM_NO_ENERGY]");
         var changes = kingdom.Change(new ChangeNavigate(defense.ResourceId, known != null
             ? new ChangeNavigate(known.ResourceId, new ChangeIntRemove("Energy", -1))
             : KingdomDefenseProgressResourceMember.Create(member, defense.ResourceId, Rules.KingdomDefenseMemberEnergy - 1)));
@@ -47,10 +47,6 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         session.MoveTo(Begin(session, defense));
         return changes;
     }
-
-    /// <param name="whenUntouched">For a member who has not fought yet.</param>
-    public static int GetEnergy(KingdomDefenseProgressResourceKingdom defense, Member member, int whenUntouched) =>
-        defense.BeganWithout(member) ? 0 : defense.GetMemberDefenseProgress(member.MemberId)?.Energy ?? whenUntouched;
 
     BattleRoom Begin(Session session, KingdomDefenseProgressResourceKingdom defense)
     {

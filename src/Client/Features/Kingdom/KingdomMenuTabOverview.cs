@@ -30,7 +30,7 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
         ShowGuests();
         ShowNotices();
         ShowWeek();
-        Boss.Show(Kingdom, Now);
+        Boss.Show(Kingdom, NetMember!, Now);
         base.RefreshData();
     }
 

@@ -46,6 +46,13 @@ public sealed class KingdomDefenseProgressResourceKingdom : WrappedResource
     /// <summary>Whoever has joined since it began has done nothing for it, and has no part in it.</summary>
     public bool BeganWithout(Member member) => member.KingdomJoinDate > StartDate && GetMemberDefenseProgress(member.MemberId) == null;
 
+    public int CountFightsLeft(Member member) => BeganWithout(member) ? 0
+        : GetMemberDefenseProgress(member.MemberId)?.Energy ?? GameVariables.Inst.KingdomDefenseMemberEnergy;
+
+    /// <summary>Those that can be fought now, and still bring the member something.</summary>
+    public int CountFightsToTake(Member member, long date) =>
+        date < StartDate || IsComplete(date) || HasWholeShare(member) ? 0 : CountFightsLeft(member);
+
     /// <summary>The wall is held, and more fights bring this member next to nothing.</summary>
     public bool HasWholeShare(Member member) => DidTotalDamageExceedTargetLife() && GetMemberDefenseProgress(member.MemberId)?.DamageDealt
         >= GameVariables.Inst.KingdomDefenseSilverGoldRequirementsPerTier[Tier][^1];

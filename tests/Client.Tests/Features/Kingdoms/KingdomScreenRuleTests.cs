@@ -118,7 +118,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         kingdom.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeNavigate(defense.ResourceId, new ChangeIntSet("BossRemainingLife", remainingLife))));
         var card = new KingdomBossCard(() => { });
-        card.Show(kingdom, defense.StartDate);
+        card.Show(kingdom, bench.Member, defense.StartDate);
         var life = card.Object.GetComponentInChildren<ProgressBar>(includeInactive: true)!;
         Assert.Equal(Kit.Sprite($"SA_CommonComponents[{look}]"), life.ImageProgress!.Sprite);
     }
@@ -148,7 +148,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
 
         IEnumerable<string> DescribeAt(long now)
         {
-            card.Show(kingdom, now);
+            card.Show(kingdom, bench.Member, now);
             return [.. card.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text)];
         }
     }
@@ -387,6 +387,20 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         wall.RefreshData();
         Assert.Contains($"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{about}]".Localize((defense.Tier + 1).ToNumeral()), wall.HelpLabel.Text);
         Assert.Equal(more < 0, wall.News > 0);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void TheTableSendsToTheWallWhoCanStillFightThere(int fightsLeft)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Overview);
+        var defense = menu.KingdomData!.GetActiveKingdomDefenseProgress()!;
+        menu.KingdomData.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(defense.ResourceId, new ChangeNavigate(
+            defense.GetMemberDefenseProgress(bench.Member.MemberId)!.ResourceId, new ChangeIntSet("Energy", fightsLeft)))));
+        menu.RefreshData();
+        Assert.Equal(fightsLeft > 0, ((KingdomMenuTabOverview)menu.ActivePanel!).Boss.Button.IsCallToAction());
     }
 
     [Fact]

@@ -27,12 +27,12 @@ public sealed class KingdomBossCard
     public SceneObject Object { get; }
     public Button Button { get; }
 
-    public void Show(Kingdom kingdom, long now)
+    public void Show(Kingdom kingdom, Member viewer, long now)
     {
         var defense = kingdom.GetActiveKingdomDefenseProgress();
         var boss = defense == null ? null : DataManager<CharacterData>.Get(defense.BossCharacterId);
         var isHere = boss != null && now >= defense!.StartDate;
-        Button.SetCallToAction(isHere && now < defense!.EndDate);
+        Button.SetCallToAction(isHere && defense!.CountFightsToTake(viewer, now) > 0);
         life.Object.SetActive(isHere);
         portrait.SetImageAddress(boss == null ? "SA_KingdomMenu[kingdom_boss]" : AssetAddressUtility.BossPortrait(boss.FileBase));
         if (defense == null || boss == null)

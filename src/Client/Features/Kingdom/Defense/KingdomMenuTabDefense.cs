@@ -35,12 +35,11 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         Defense is { PreviousProgressResourceId: not 0 and var id } ? Kingdom.GetKingdomDefenseProgress(id) : null;
 
     bool IsOpen => Defense is { } defense && Now >= defense.StartDate;
-    public override int News => IsOpen && Now < Defense!.EndDate && !HasWholeShare ? AttacksLeft : 0;
+    public override int News => Defense?.CountFightsToTake(NetMember!, Now) ?? 0;
 
     bool HasWholeShare => Defense?.HasWholeShare(NetMember!) == true;
 
-    int AttacksLeft => Defense is not { } defense || defense.BeganWithout(NetMember!) ? 0
-        : defense.GetMemberDefenseProgress(NetMember!.MemberId)?.Energy ?? Rules.KingdomDefenseMemberEnergy;
+    int AttacksLeft => Defense?.CountFightsLeft(NetMember!) ?? 0;
 
     int OwnDamage => Defense?.GetMemberDefenseProgress(NetMember!.MemberId)?.DamageDealt ?? 0;
 
