@@ -23,7 +23,7 @@ public sealed class KingdomLeaderboardMenu : VyrnMenu
             AllTimeLeaderboardDisplay = new("[KINGDOM_LEADERBOARD_ALL_TIME]"), SeasonTimeGroup = hourglass, SeasonTimeRemaining = time,
             MenuRoomRequest = (int)RoomType.Social,
         };
-        var popup = Kit.Popup("[LEADERBOARDS_HEADER]", menu, PopupWidth,
+        var popup = Kit.Popup("[KINGDOM_RANKINGS]", menu, PopupWidth,
             Kit.Halves(menu.SeasonLeaderboardDisplay.Object, menu.AllTimeLeaderboardDisplay.Object));
         popup.GetComponentsInChildren<WindowFitter>(includeInactive: true).Single().GrownHeight = MostHeight;
         return popup;
