@@ -75,7 +75,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         ScreenBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomBazaarRewards);
         var rewards = bench.Await<KingdomBazaarRewardsMenu>().Rewards.View;
         bench.Frames(3);
-        Assert.NotNull(rewards.GetCellAt(next));
+        Assert.Contains(rewards.GetCellAt(next)!.Object.GetComponentsInChildren<Label>(), label => label.Text == $"Gift {next + 1}");
     }
 
     [Fact]

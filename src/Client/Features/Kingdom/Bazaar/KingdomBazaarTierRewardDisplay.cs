@@ -27,7 +27,8 @@ public sealed class KingdomBazaarTierRewardDisplay : ItemRow<(int Tier, Resource
     {
         var (kingdom, viewer) = getOwners();
         var isRewarded = viewer.HasKingdomBazaarReward(item.Tier, kingdom.LastResetDate);
-        title.SetLocalizedText("[TIER_N]", (item.Tier + 1).ToNumeral());
+        // The stalls have tiers, too, and rarely stand at the same one.
+        title.SetLocalizedText("[BAZAAR_GIFT_N]", item.Tier + 1);
         state.SetLocalizedText(Describe(item.Tier, isRewarded, kingdom, viewer));
         icon.SetImage(item.Reward);
         amount.SetLocalizedText("[X_N]", item.Reward.GetAmount(alwaysPositive: true).Localize());
