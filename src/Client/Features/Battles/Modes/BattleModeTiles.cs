@@ -135,7 +135,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (Member.GetActiveHero()?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId) is not { } hunt)
             return Compare(tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" }, MeasuredScores.OfHunt(ChosenLevel, HeroLevel));
         tile = (tile with { SubTitleText = hunt.GetName(), ExtraText = $"[CHESTREGULAR_{progress.GetChestTier(hunt):00}_NAME]" })
-            .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, ProgressBar.PartUnderWay);
+            .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, HuntsMenu.GetProgressText(progress));
         return Compare(tile, MeasuredScores.OfHunt(progress));
     }
 

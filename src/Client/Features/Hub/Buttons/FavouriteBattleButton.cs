@@ -148,7 +148,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         {
             var tier = progress.GetChestTier(hunt);
             return (offer with { Title = hunt.GetName(), Extra = $"[CHESTREGULAR_{tier:00}_NAME]", Icon = HuntChest(tier) })
-                .WithPart(progress.PartIndex + 1, hunt.Battles?.Length ?? 0);
+                .WithPart(progress.PartIndex + 1, hunt.Battles?.Length ?? 0) with { ProgressKey = HuntsMenu.GetProgressText(progress) };
         }
         var choices = member.GetAllHuntChoiceIds().Select(DataManager<HuntData>.Get).OfType<HuntData>();
         var tierOfNone = GameVariables.Inst.HuntBattleCountToChestTierMod;

@@ -99,6 +99,17 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Null(hub.Dialog);
     }
 
+    [Fact]
+    public void AHuntThatOnlyWaitsForItsChestIsDone()
+    {
+        using var hub = new HubBench(fixture, member => Prefer(member, BattleModes.Hunt));
+        var hunt = hub.Member.GetActiveHero()!.ActiveHuntProgress!;
+        hub.Change(new ChangeNavigate(
+            hub.Member.GetActiveHero()!.ResourceId, new ChangeNavigate(hunt.ResourceId, new ChangeIntSet("PartIndex", 3))));
+        hub.Enter();
+        Assert.Equal("3 / 3 done", hub.Menu.FavouriteBattleButton.ProgressBar.TextValue!.Text);
+    }
+
     /// <summary>"0 / 10" alone could as well be what is left.</summary>
     [Fact]
     public void WhatIsToDoTodayCountsAsTheFavouritesDo()
