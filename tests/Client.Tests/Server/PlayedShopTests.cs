@@ -47,10 +47,15 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         shop.FreeDailyCell.SelectableButton!.Click();
         PassRewards();
         Assert.False(shop.FreeDailyCell.SelectableButton.IsCallToAction());
+        shop.FreeDailyCell.SelectableButton.Click();
+        var gifts = game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup);
         using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetDurationToNextDailyReset(Utc.GetDate())));
         game.Step(() => shop.FreeDailyCell.SelectableButton.IsCallToAction(), "the next gift");
+        // Whoever looks at those of yesterday sees them come, too.
+        game.Step(() => gifts.PurchaseButton!.Button!.Interactable, "the next gifts");
+        Assert.NotEqual("[SOON]".Localize(), gifts.SubTitleText!.Text);
         var coins = Member.Coin;
-        shop.FreeDailyCell.SelectableButton.Click();
+        gifts.PurchaseButton!.Button!.Click();
         PassRewards();
         Assert.Equal(coins + 100, Member.Coin);
 

@@ -1,3 +1,5 @@
+using static Ostrevan.ShopProductData;
+
 namespace Ostrevan.Client;
 
 /// <summary>The gifts of the day, taken together.</summary>
@@ -11,17 +13,24 @@ public sealed partial class PurchaseConfirmationDailyRewardsMenu : PurchaseConfi
 
     protected override void LoadDataInherited(InitData initData)
     {
-        var member = NetMember!;
         TitleText?.SetLocalizedText("[DAILY_REWARDS_HEADER]");
-        if (SubTitleText.Exists())
-            MecUtility.BeginUpdateCountdownLabel(
-                SubTitleText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(),
-                () => SubTitleText.SetLocalizedText("[SOON]"),
-                "[COLLECTION_RESET_IN_N]");
-        Gifts.Items = ShopItemsList;
-        var isInvited = member is { IsVIP: false, VIPCollectionDaysAvailable: < 1 };
+        ShowGifts();
+        var isInvited = NetMember is { IsVIP: false, VIPCollectionDaysAvailable: < 1 };
         GetVIPButton.Object.SetActive(isInvited);
         if (Locked && isInvited) InitialSelection = GetVIPButton.Rectangle;
+    }
+
+    /// <summary>The next ones are there as soon as the countdown to them is over.</summary>
+    void ShowGifts()
+    {
+        var member = NetMember!;
+        var now = member.GetDate();
+        Gifts.Items = ShopItemsList;
+        Locked = Array.TrueForAll(ShopItemsList, gift => gift.IsPurchaseRestricted(member, now) != RestrictedStatus.None);
+        RefreshCost();
+        if (SubTitleText.Exists())
+            MecUtility.BeginUpdateCountdownLabel(
+                SubTitleText, GameVariables.GetNextDailyReset(now), member.GetDateOffset(), ShowGifts, "[COLLECTION_RESET_IN_N]");
     }
 
     public override bool OnControllerEvent(string message, object? data)
