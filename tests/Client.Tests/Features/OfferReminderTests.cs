@@ -10,8 +10,10 @@ public sealed class OfferReminderTests
     [InlineData(0, 1, true, 5, false)]   // has shown itself
     [InlineData(1.4, 1, true, 2.5, true)] // ends soon, and was last seen before that
     [InlineData(1.6, 1, true, 2.5, false)]
-    public void NewOffersAndThoseThatEndSoonDeserveABadge(double seen, double start, bool wasShown, double end, bool expected) =>
-        Assert.Equal(expected, new OfferReminder(At(start), At(end), wasShown).NeedsNotification(At(seen), At(2)));
+    [InlineData(1.4, 1, true, 2.5, false, true)] // ends, but can still be bought
+    public void NewOffersAndThoseThatEndSoonDeserveABadge(
+        double seen, double start, bool wasShown, double end, bool expected, bool staysForSale = false) =>
+        Assert.Equal(expected, new OfferReminder(At(start), At(end), wasShown, staysForSale).NeedsNotification(At(seen), At(2)));
 
     [Fact]
     public void TheBadgeIsLookedAtAgainWhenItMayChange()

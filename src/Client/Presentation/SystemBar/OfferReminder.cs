@@ -2,7 +2,8 @@ namespace Ostrevan.Client;
 
 /// <summary>Which offers deserve a badge: those that the player has not seen, and once more in their last hour.</summary>
 /// <param name="WasShown">By itself, in a popup.</param>
-public readonly record struct OfferReminder(long Start, long End, bool WasShown = false)
+/// <param name="StaysForSale">Also when the offer ends.</param>
+public readonly record struct OfferReminder(long Start, long End, bool WasShown = false, bool StaysForSale = false)
 {
     public const int OfferWarningDuration = 3600;
 
@@ -10,7 +11,7 @@ public readonly record struct OfferReminder(long Start, long End, bool WasShown 
 
     /// <param name="seen">When the player last looked through the offers.</param>
     public bool NeedsNotification(long seen, long date) =>
-        !WasShown && seen < Start || End - date < OfferWarningDuration && seen < LastHour;
+        !WasShown && seen < Start || !StaysForSale && End - date < OfferWarningDuration && seen < LastHour;
 
     /// <summary>When the answer may be another one.</summary>
     public long NextUpdateTime(long date) => date < LastHour ? LastHour : End;
@@ -24,7 +25,8 @@ public readonly record struct OfferReminder(long Start, long End, bool WasShown 
             .. member.GetActiveOffers(date, GameManager.Platform)
                 .Select(offer => new OfferReminder(
                     offer.StartDate, offer.EndDate, WasShown: offer.Priority >= 1 && offer.TotalDisplays != offer.DisplaysRemaining)),
-            .. member.GetActiveShopOffers(date).Select(offer => new OfferReminder(offer.OfferDisplayStartDate, offer.OfferDisplayEndDate)),
+            .. member.GetActiveShopOffers(date)
+                .Select(offer => new OfferReminder(offer.OfferDisplayStartDate, offer.OfferDisplayEndDate, StaysForSale: true)),
             .. packs.OfType<ShopProductData>()
                 .Select(pack => new OfferReminder(pack.GetLastPurchaseResetDate(member, date), pack.GetAvailableTillDate(member, date))),
         ];

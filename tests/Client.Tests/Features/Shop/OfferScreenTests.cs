@@ -241,4 +241,22 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         hub.Frames(60);
         Assert.Same(after, menu.Offers.Items);
     }
+
+    /// <summary>Two baskets, say, lie in the shop for the same price when nobody speaks of them any more.</summary>
+    [Fact]
+    public void OnlyWhatReallyEndsHasACountdown()
+    {
+        Offer(contents: new ChangeIntAdd("Coin", 5));
+        hub.Change(new ChangeObjectAdd("ShopProduct",
+        [
+            new ChangeStringSet("ShopOfferId", GameVariables.ShopOfferIds.Provisions),
+            new ChangeLongSet("ShopOfferEndDate", Member.GetDate() + 3600),
+        ]));
+        var offers = Open<FlashOfferListMenu>(
+            LayerType.Popup, "PF_Menu_FlashOfferList", new FlashOfferListMenu.InitData(default, Member.GetDate())).Offers;
+        hub.Frames(2);
+        var rows = offers.View.ActiveCells.Cast<TWButtonFlashOffer>().ToArray();
+        Assert.Equal([true, false], rows.Take(2).Select(row => row.TimerLabel.Object.ActiveInHierarchy));
+        Assert.Equal(GameVariables.ShopOfferIds.Provisions, offers.Items[1].OfferId);
+    }
 }

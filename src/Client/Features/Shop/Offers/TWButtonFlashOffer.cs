@@ -52,7 +52,8 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
         FreeIndicator.Object.SetActive(isFree);
         stripe.Color = ColorPaletteManager.GetColorForRarity((int)rarity);
         notificationIcon.SetData(item.MerchantVault != null ? item.MerchantVault.RemainingTime > 0 : menu.OfferSeenDate < item.StartDate);
-        CountDown(item.MerchantVault?.Timer?.EndDate ?? item.EndDate, member);
+        if (item.SideBySideOffers != null) LeaveAt(item.EndDate, member.GetDate());
+        else CountDown(item.MerchantVault?.Timer?.EndDate ?? item.EndDate, member);
     }
 
     (string, string, bool, RarityType) ShowOffer(OfferResource offer, Member member)
@@ -78,6 +79,13 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
     void ShowFirst(IEnumerable<ResourceChange?> changes)
     {
         if (!RewardUtility.GetDisplayResourceChangeRewards(changes).Any(reward => resourceIcon.SetImage(reward))) resourceIcon.ClearImage();
+    }
+
+    /// <summary>Only the reminder goes: what it is about stays for sale, and nobody has to hurry.</summary>
+    void LeaveAt(long end, long now)
+    {
+        timerGroup.SetActive(false);
+        timer = MecUtility.DoActionAtNextDate(menu, timer, [end], now, menu.Refresh);
     }
 
     /// <summary>Its last hour is red.</summary>
