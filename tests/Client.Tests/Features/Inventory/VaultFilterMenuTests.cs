@@ -49,6 +49,16 @@ public sealed class VaultFilterMenuTests : IDisposable
                 menu.AvailableToggle!.IsOn));
     }
 
+    /// <summary>The line above the list says so, too.</summary>
+    [Fact]
+    public void WhoeverSwitchesAllRaritiesOffSeesEveryOne()
+    {
+        foreach (var rarity in Open("Minion").RarityToggles) rarity.OnSubmit();
+        Assert.Equal("[RARITY_FILTER_NOT_SET]".Localize(), filter.GetLocalisedText());
+        Assert.All(Enumerable.Range(0, (int)RarityType.Count), rarity =>
+            Assert.True(filter.Accepts(new MinionDataProgress(MinionData.BASE_MINION_ID, 1, rarity, 0, 0, false))));
+    }
+
     [Fact]
     public void AWayBackThatWasShutOnceIsTriedAgain()
     {

@@ -69,7 +69,7 @@ public sealed class VaultFilter
     public bool IsRarityActive(RarityType rarity) => IsRarityActive((int)rarity);
 
     public bool Accepts(ICollectable collectable) => collectable.RarityIndex >= (int)LeastRarity
-        && IsElementActive(collectable.ElementIndex) && (RarityFilter == 0 || IsRarityActive(collectable.RarityIndex));
+        && IsElementActive(collectable.ElementIndex) && (RaritiesActive(out _) == 0 || IsRarityActive(collectable.RarityIndex));
 
     /// <summary>What the screen has set, a slot tells.</summary>
     bool IsGearChosen(int type) => FilterGearType == GearTypeFlag.None && HasBit((int)ChosenFilterGearType, type);
