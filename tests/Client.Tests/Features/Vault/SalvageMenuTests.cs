@@ -122,6 +122,15 @@ public sealed class SalvageMenuTests : IDisposable
         Assert.False(menu.ConfirmButton.IsInteractable());
     }
 
+    /// <summary>As when the player has let go of all again.</summary>
+    [Fact]
+    public void WhoeverHasChosenNothingYetReadsWhatToDo()
+    {
+        var menu = OpenForMany();
+        Assert.Equal("[NO_ITEMS_MASS_SALVAGE_HELP]".Localize(), menu.TextSalvageHelp!.Text);
+        Assert.Equal("[NONE_SELECTED]".Localize(), menu.TextSubHeader!.Text);
+    }
+
     [Fact]
     public void ASelectionThatIsThereAlreadyIsCounted()
     {

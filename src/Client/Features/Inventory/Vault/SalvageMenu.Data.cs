@@ -103,18 +103,13 @@ public partial class SalvageMenu
         /// <summary>With nothing chosen yet.</summary>
         public static InitData BuildMassSalvageMenuData(
             Action<bool>? onCloseCallback, Action<int>? onRequestSelectAllAtRarity, Action? onRequestClearSelected,
-            Func<int, bool>? onRequestHasCollectablesAtRarity, string collectableTypeBase, InventoryCollectableList? inventoryList)
+            Func<int, bool>? onRequestHasCollectablesAtRarity, string collectableTypeBase, InventoryCollectableList? inventoryList) => new()
         {
-            var type = collectableTypeBase.ToUpperInvariant();
-            return new InitData
-            {
-                SubHeaderText = type.Length == 0 ? "" : $"[SALVAGE_SUBHEADER_{type}]",
-                HelpText = type.Length == 0 ? NothingChosen : $"[SALVAGE_HELP_{type}]",
-                OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity,
-                OnRequestClearSelected = onRequestClearSelected, OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity,
-                CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,
-            };
-        }
+            SubHeaderText = CountKey(collectableTypeBase, 0), HelpText = NothingChosen,
+            OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity,
+            OnRequestClearSelected = onRequestClearSelected, OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity,
+            CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,
+        };
 
         /// <summary>Who wears what is about to be taken apart.</summary>
         public sealed class CollectablesEquippedData
