@@ -87,17 +87,24 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
     }
 
     /// <summary>A second hero may be many levels behind what the first one has improved.</summary>
-    [Fact]
-    public void AStepBeyondTheHeroTellsWhenItWillCount()
+    [Theory]
+    [InlineData(7, 8, 1, "[UPGRADE_BEYOND_HERO]")]
+    [InlineData(5, 6, 1, "")]
+    [InlineData(5, 8, 1, "[UPGRADE_PARTLY_BEYOND_HERO]")]
+    [InlineData(15, 16, 2, "[UPGRADE_PARTLY_BEYOND_HERO]")]
+    [InlineData(15, 15, 2, "")]
+    [InlineData(15, 15, 1, "")]
+    public void AStepBeyondTheHeroTellsWhenItWillCount(int from, int to, int rarity, string expected)
     {
         var panel = PanelSpellUpgradeData.Create();
         bench.Place(panel.Object);
-        panel.ActiveHeroLevel = 3;
+        panel.ActiveHeroLevel = 6;
         var spell = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.Upgradeable);
-        panel.SetData(Reach(7), Reach(8), highestLevel: 20);
-        Assert.Contains("8", panel.HeroLevelNotHighEnoughErrorGroup.Text);
+        panel.SetData(Reach(from, 1), Reach(to, rarity), highestLevel: 20);
+        var note = panel.HeroLevelNotHighEnoughErrorGroup;
+        Assert.Equal(expected == "" ? "" : expected.Localize(6, from + 1), note.Object.ActiveSelf ? note.Text : "");
 
-        SpellDataProgress Reach(int level) => new(spell.Id, level, 1, 0, 0, 0, 0);
+        SpellDataProgress Reach(int level, int rarity) => new(spell.Id, level, rarity, 0, 0, 0, 0);
     }
 
     /// <summary>The hero of level 18 holds back what an older one has improved.</summary>
