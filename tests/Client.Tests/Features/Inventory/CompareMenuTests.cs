@@ -152,6 +152,24 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((home, null), (list.Object.Parent, list.QueryCollectableFlags));
     }
 
+    /// <summary>A higher level can come with less armour, and the same level with more.</summary>
+    [Theory]
+    [InlineData("Armor", 13, "Speed", "")]
+    [InlineData("Armor", 18, "Speed", "notify_better")]
+    [InlineData("Speed", 10, "Armor", "notify_better")]
+    [InlineData("Armor", 10, "Speed", "notify_worse")]
+    public void TheArrowOnAPieceIsTheOneThatTheListHasGivenIt(string worn, int level, string attribute, string arrow)
+    {
+        AddHelm(0, 10, worn);
+        AddHelm(1, level, attribute);
+        Wear("EquipSlotTypeHelm", FirstArtefact);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact + 1), list));
+        Assert.Equal(arrow == "notify_better",
+            (list.QueryCollectableFlags!(Progress(FirstArtefact + 1)) & FlagTypes.Improvement) != 0);
+        var panel = Assert.IsType<PanelItemData>(menu.SelectedPanel);
+        Assert.True(panel.CompareIcon.IsSetAddress(arrow == "" ? "" : $"SA_Gear[{arrow}]"));
+    }
+
     /// <summary>The next press would lock what is worn.</summary>
     [Fact]
     public void WhoPutsTheOtherOneBackByKeysGoesOnWithWhatIsNext()
@@ -252,6 +270,13 @@ public sealed class CompareMenuTests : IDisposable
     ICollectable Progress(long id) => member.GetItem(id)!.CreateLoadoutProgress(Hero.Level);
 
     void AddArtefact(int index) => Add("Item", index, 1 + index);
+
+    void AddHelm(int index, int level, string attribute) => Change(new ChangeObjectAdd("Item",
+    [
+        new ChangeIntSet("ItemId", DataManager<ItemData>.Inst!.AllData!.First(item => item.Type == GearType.Helm).Id),
+        new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", (int)RarityType.Rare), new ChangeIntSet("Element", 0),
+        new ChangeStringSet(ResourceCache.AttributeIndex(0), attribute),
+    ]) { ResourceId = FirstArtefact + index });
 
     void Add(string kind, int index, int level, bool isOfOtherKind = false) => Change(new ChangeObjectAdd(kind,
     [

@@ -120,6 +120,20 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(bonus.Localize(), panel.TextRarityBonuses!.Object.ActiveSelf ? panel.TextRarityBonuses.Text : "");
     }
 
+    /// <summary>The hero is at level 18, and holds back what is further.</summary>
+    [Theory]
+    [InlineData(17, true)]
+    [InlineData(18, false)]
+    public void AStepHasAnArrowOnlyWhereTheHeroGainsByIt(int level, bool hasArrow)
+    {
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Steps));
+        var owned = CreateItem(All<ItemData>()[0], level, RarityType.Rare);
+        owned.Id = 1;
+        panel.SetData(owned, null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        panel.SetUpgradeData(CreateItem(All<ItemData>()[0], level + 1, RarityType.Rare), owned, null);
+        Assert.Equal(!hasArrow, panel.CompareIcon.IsSetAddress(""));
+    }
+
     /// <summary>Armour and jewellery never have one.</summary>
     [Theory]
     [InlineData(GearType.Weapon, RarityType.Rare, true)]

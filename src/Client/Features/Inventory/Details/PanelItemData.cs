@@ -76,7 +76,7 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         var compareItem = compareCollectable as ItemDataProgress;
         ShowCoreStat(item, compareStats);
         ShowAttributes(item, compareItem);
-        ShowComparison(item.GetGearScore(item.Level), compareItem?.GetGearScore(compareItem.Level) ?? 0);
+        ShowComparison(item, compareItem);
         ShowAbility(item);
         ShowGearSet(item.BaseItemData!.GearSet ?? "");
         FlavourTextLabel.SetLocalizedText(item.Description());
@@ -110,10 +110,17 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         }
     }
 
-    void ShowComparison(float score, float compareScore)
+    /// <summary>By the measure of the arrows in lists. Another draw of the same piece is a matter of taste.</summary>
+    void ShowComparison(ItemDataProgress item, ItemDataProgress? compareItem)
     {
-        var isAlike = compareScore == 0 || score == compareScore;
-        CompareIcon.SetImageAddress(isAlike ? "" : AssetAddressUtility.GearCompareIcon(score, compareScore));
+        var gain = compareItem == null || compareItem.Id == item.Id ? 0 : CountGain(item, compareItem) - CountGain(compareItem, item);
+        CompareIcon.SetImageAddress(gain == 0 ? "" : AssetAddressUtility.CompareIcon(gain, 0));
+    }
+
+    int CountGain(ItemDataProgress item, ItemDataProgress other)
+    {
+        var level = Member.GetActiveHero()!.Level;
+        return item.InHandsOf(level).IsImprovementOn(other.InHandsOf(level), level) ? 1 : 0;
     }
 
     /// <summary>Gear without a talent has a few words to say there.</summary>
