@@ -17,7 +17,9 @@ public partial class InventoryMenu
         if (!CanTeach || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         if (!member.HasCompletedTutorial(Tutorials.Id.Inventory) && RunFirstVisit(member, hero)) return;
         if (!member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot)
-            && GameVariables.Inst.IsSpellSlotUnlockedAtLevel(hero.Level, out var slot))
+            && GameVariables.Inst.IsSpellSlotUnlockedAtLevel(hero.Level, out var slot)
+            // Spells are also learned where they are won.
+            && hero.ActiveLoadout?.GetSpellAtEquipSlotIndex(slot) == 0)
             activeTutorialHandle = Engine.Tasks.Start(RunNewSpellSlotTutorial(slot), under: Object);
         else if (!member.HasCompletedTutorial(Tutorials.Id.GearSets)
             && member.GetHighestHeroLevel(false) >= GameVariables.Inst.Tutorial.GearSetTutorialLevel

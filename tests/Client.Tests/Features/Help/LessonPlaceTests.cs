@@ -35,6 +35,7 @@ public sealed class LessonPlaceTests : IDisposable
     {
         bench.Engine.Screen.Resize(width, height);
         Happen(new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 4)));
+        Happen(member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(0, 2));
         OpenInventory(InventoryMenu.DisplayModeType.Spell);
         AssertInSight(Tutorials.StepId.NewSpellSlot3);
     }

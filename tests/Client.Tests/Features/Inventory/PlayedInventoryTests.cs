@@ -452,6 +452,28 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
             () => Get(LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false } lesson && lesson.CurrentID == step, $"{step}");
     }
 
+    /// <summary>Whoever has learned a spell among the rewards would hear of room for another one.</summary>
+    [Fact]
+    public async Task NobodyIsLedToAPlaceThatIsFilledAlready()
+    {
+        const long spell = 71_000;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Apply(game, member, side =>
+        [
+            new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", side.NormalSpells[0].SpellId), new ChangeIntSet("Level", 1)])
+                { ResourceId = spell },
+            side.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(spell, 2),
+            new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 4)), new ChangeIntSet("HighestHeroLevel", 4),
+        ]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        WaitForInventory(game);
+        var frames = 0;
+        game.Step(() => ++frames > 60);
+        Assert.False(TutorialMenu.TutorialActive);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task ASpellSlotThatIsStillLockedSaysSoWhenItIsPressed()
     {
