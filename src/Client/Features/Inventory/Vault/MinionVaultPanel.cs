@@ -109,7 +109,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         base.PopulateItems(keepPosition);
         UniqueMinionsOwnedText?.SetLocalizedText(
             "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(),
-            DataManager<MinionData>.Inst!.AllData!.Length.Localize());
+            MinionDataManager.GetReleasedCount(NetMember.GetDate()).Localize());
         CollectableScroller.WhenEmpty?.GetComponent<Label>()!.SetLocalizedText(
             NetMember.Minions.Count == 0 ? "[MINION_LIST_EMPTY]" : "[NO_COLLECTABLES_MINION]");
     }
