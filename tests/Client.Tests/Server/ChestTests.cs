@@ -243,7 +243,13 @@ public sealed class ChestTests(ServerContentFixture fixture)
         question.OnButtonConfirm();
         game.Step(() => member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current == hub, "mission");
 
-        Press().ButtonCancelMission();
+        asked = Press();
+        asked.ButtonCancelMission();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.Step(() => asked is { InputBlocked: false } && !MessageDialog.ShowingDialog, "a second thought");
+        Assert.True(member.TryGetChestMission(member.Chests[0].ResourceId, out _));
+        asked.ButtonCancelMission();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(
             () =>
                 !member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current is ChestActionSingleMenu { InputBlocked: false },

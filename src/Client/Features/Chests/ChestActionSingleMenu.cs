@@ -184,7 +184,7 @@ public partial class ChestActionSingleMenu
     {
         if (Mission is not { } mission) return;
         if (mission.IsTimerFinished(NetMember!.GetDate())) ChestOpening.Open(this, mission, ShowContents);
-        else Ask((ClientRoom room) => room.Do_MissionCancel(mission.ResourceId), _ => BeginRefreshChestActions());
+        else ChestOpening.CallBack(this, mission, BeginRefreshChestActions);
     }
 
     /// <param name="minionResourceId">Who opens it meanwhile; 0 for nobody.</param>

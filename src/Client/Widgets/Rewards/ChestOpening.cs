@@ -26,6 +26,21 @@ static class ChestOpening
         }
     }
 
+    /// <summary>Hours of waiting would be lost by one press, so the player is asked.</summary>
+    public static void CallBack(VyrnMenu menu, MissionResource mission, Action onBack)
+    {
+        var id = mission.ResourceId;
+        MessageDialog.ShowMessage(
+            "[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept && menu.Exists() && IsAway())
+                    menu.AskAndShow((ClientRoom room) => room.Do_MissionCancel(id), _ => onBack());
+            });
+
+        // The time may be up before the player answers.
+        bool IsAway() => menu.NetMember!.GetMission(id) is { } running && !running.IsTimerFinished(menu.NetMember.GetDate());
+    }
+
     /// <summary>A key that the minion has found on top is told at once.</summary>
     static void ShowBonusKey(ResourceChange? bonus)
     {

@@ -146,17 +146,12 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     {
         if (Chest is not { } chest) return;
         if (Vault.SelectedChestMission is { } mission)
-            MessageDialog.ShowMessage(
-                "[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
-                {
-                    if (answer != MessageDialog.Result.Accept || NetMember!.GetMission(mission.ResourceId) == null) return;
-                    AskAndShow((ClientRoom room) => room.Do_MissionCancel(mission.ResourceId), _ =>
-                    {
-                        Vault.Rebuild();
-                        ShowChest();
-                        SetVaultMode(VaultModeType.ChestInfo);
-                    });
-                });
+            ChestOpening.CallBack(this, mission, () =>
+            {
+                Vault.Rebuild();
+                ShowChest();
+                SetVaultMode(VaultModeType.ChestInfo);
+            });
         else
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address,
                 SalvageMenu.InitData.BuildChestSalvageMenuData(chest, NetMember!, isConfirmed =>
