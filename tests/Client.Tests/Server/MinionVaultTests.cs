@@ -282,31 +282,22 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         }
     }
 
-    [Fact]
-    public async Task GemsThatWereBoughtMeanwhileOpenTheChest()
-    {
-        await using var _ = await OpenAsync(withChest: true);
-        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 0), new ChangeIntSet(ResourceCache.GetChestKeyResourceName(0), 0)));
-        var chest = Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0)).ChestPanel;
-        Assert.False(chest.OpenChestButton.Button!.Interactable);
-        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 10_000)));
-        Menu.Broadcast(MenuMessages.PurchaseCompleted, false);
-        Assert.True(chest.OpenChestButton.Button.Interactable);
-    }
-
-    /// <summary>Gifts come without a purchase.</summary>
     [Theory]
     [InlineData(OtherChest, "Gem")]
     [InlineData(Chest, "Food")]
-    public async Task WhatComesIntoThePurseMeanwhilePaysForAChest(long id, string currency)
+    public async Task WhoCannotPayForAChestIsLedToWhereThereIsMore(long id, string currency)
     {
         await using var _ = await OpenAsync(withChest: true);
         Member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeIntSet(currency, 0), new ChangeIntSet(ResourceCache.GetChestKeyResourceName(0), 0)));
-        var button = Open(new MinionVaultMenu.MinionVaultInitData(id, null, -1, 0)).ChestPanel.OpenChestButton.Button!;
-        Assert.False(button.Interactable);
+        var chest = Open(new MinionVaultMenu.MinionVaultInitData(id, null, -1, 0)).ChestPanel;
+        Assert.Equal("[OWNED_N]".Localize("0"), chest.KeyCountText.Text);
+        chest.OpenChestButton.Button!.Click();
+        if (currency == "Food") game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup);
+        else game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary);
+        // Gifts come without a purchase.
         Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(currency, 10_000)));
-        Assert.True(button.Interactable);
+        Assert.Equal("[OWNED_N]".Localize(10_000.Localize()), chest.KeyCountText.Text);
     }
 
     [Fact]

@@ -158,12 +158,10 @@ public sealed partial class ChestActionButtons : WindowLayout
         hurryingPrice = price?.Value ?? 0;
         var owned = member.MinionMissionSpeedUpResourceCount;
         var cost = -(price?.Value ?? 0);
-        var canBuyRest = false;
-        var canPay = price == null || member.EvaluateChange(price, member.GetDate(), out canBuyRest);
-        MinionMissionButton.SetInteratable(canPay || canBuyRest);
+        var canPay = price == null || member.EvaluateChange(price, member.GetDate());
+        MinionMissionButton.SetInteratable(canPay || CanLeadElsewhere);
         MinionMissionButton.Button!.SetCallToAction(canPay);
-        SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, owned, cost,
-            canPay || canBuyRest ? "Text_White" : "Text_Red");
+        SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, owned, cost, canPay ? "Text_White" : "Text_Red");
     }
 
     void ShowUnlocking(ChestResource chest, Member member)
@@ -179,11 +177,13 @@ public sealed partial class ChestActionButtons : WindowLayout
             "[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_White" : "Text_Red", keys.Localize()), 1.Localize());
         OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
         var canPay = member.Gems >= gems;
-        // The shop would open unseen behind a popup.
-        var canBuyRest = !Variables.AreIAPsDisabled() && Menu.Owner is not { Layer: MenuSystem.LayerType.Popup };
+        var canBuyRest = !Variables.AreIAPsDisabled() && CanLeadElsewhere;
         OpenChestGemsButton.SetInteratable(canPay || canBuyRest);
         SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems, canPay ? "Text_Green" : canBuyRest ? "Text_White" : "Text_Red");
     }
+
+    /// <summary>Behind a popup, the place with more of what the player lacks would open unseen.</summary>
+    bool CanLeadElsewhere => Menu.Owner is not { Layer: MenuSystem.LayerType.Popup };
 
     void ShowRoom(Member member, bool isStored)
     {

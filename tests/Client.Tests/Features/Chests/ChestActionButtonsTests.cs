@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Features.Inventory;
 using Ostrevan.Client.Tests.Server;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Chests;
 
@@ -9,18 +10,18 @@ public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDis
 
     public void Dispose() => bench.Dispose();
 
-    /// <summary>No shop sells food, so nothing would come of the press.</summary>
+    /// <summary>Whoever cannot pay is led to where there is food.</summary>
     [Theory]
     [InlineData(9_000, true)]
     [InlineData(1, false)]
-    public void OnlyWhoCanPayCanHurryAMinion(int food, bool isOffered)
+    public void WhoCanPayIsInvitedToHurryAMinion(int food, bool isInvited)
     {
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Food", food)));
         var buttons = ChestActionButtons.Create(() => { });
         bench.Place(buttons.Object);
         buttons.SetData(bench.Member.ChestMissions[0].Chest!, bench.Member);
-        Assert.Equal(isOffered, buttons.MinionMissionButton.IsInteractable());
-        Assert.Equal(isOffered ? buttons.MinionMissionButton : buttons.SalvageChestButton, buttons.First);
+        Assert.Equal(isInvited, buttons.MinionMissionButton.Button!.IsCallToAction());
+        Assert.Equal(buttons.MinionMissionButton, buttons.First);
 
         // The time is up: it costs nothing any more.
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", bench.Member.DateOffset + 48 * 3600)));

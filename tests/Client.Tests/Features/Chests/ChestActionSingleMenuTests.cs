@@ -1,6 +1,7 @@
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Chests;
 
@@ -50,10 +51,10 @@ public sealed class ChestActionSingleMenuTests : IDisposable
         var laterPrice = -mission.GetSkipCost(member.GetDate() + half)!.Value;
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Food", laterPrice)));
         var button = Open(mission.Chest!).Actions.MinionMissionButton;
-        Assert.False(button.IsInteractable());
+        Assert.False(button.Button!.IsCallToAction());
         using var clock = new LaterClock(TimeSpan.FromSeconds(half));
         bench.Frames(200);
-        Assert.True(button.IsInteractable());
+        Assert.True(button.Button!.IsCallToAction());
     }
 
     [Fact]
