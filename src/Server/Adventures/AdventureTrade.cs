@@ -15,7 +15,7 @@ sealed class AdventureTrade(PlayedMap adventure, Recipes recipes)
     {
         if (run.PersistentShopProgress is not { PurchaseCount: { } purchases } shop) yield break;
         foreach (var (index, product) in (data.AvailableProducts ?? []).Index())
-            if (product.ShopCategory == AdventureShopCategory.Energy && purchases.ElementAtOrDefault(index) is > 0 and var bought)
+            if (product.IsSoldByTheDay() && purchases.ElementAtOrDefault(index) is > 0 and var bought)
                 yield return new ChangeNavigate(run.ResourceId, new ChangeNavigate(
                     shop.ResourceId, new ChangeIntArraySet("PurchaseCount", index, isNewDay ? 0 : bought)));
     }

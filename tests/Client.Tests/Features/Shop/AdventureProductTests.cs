@@ -61,6 +61,22 @@ public sealed class AdventureProductTests
         Assert.Equal(before, price);
     }
 
+    /// <summary>Whoever has bought all energy of a day is told when there is more, but not of a morning after the adventure.</summary>
+    [Theory]
+    [InlineData(AdventureShopCategory.Energy, 2, true)]
+    [InlineData(AdventureShopCategory.Energy, 1, false)]
+    [InlineData(AdventureShopCategory.PowerUps, 2, false)]
+    public void EnergyComesBackEachMorning(AdventureShopCategory category, int daysLeft, bool comesBack)
+    {
+        const int day = 86400;
+        var today = GameVariables.GetLastDailyReset(member.GetDate());
+        member.ApplyChangeSet(ChangeSet.Of(today, new ChangeLongSet("LastResetDate", today), new ChangeNavigate(
+            member.AdventureEvents[0].ResourceId, new ChangeLongSet("EndDate", today + daysLeft * day))));
+        var product = new NodeStepMerchant.Product { RecipeId = "soup", Stock = 1, ShopCategory = category };
+        var sold = new PurchasableAdventureProduct(0, product, member.AdventureEvents[0].ResourceId, adventure);
+        Assert.Equal(comesBack ? today + day : -1, sold.GetNextResetDate(member, member.GetDate()));
+    }
+
     sealed class Ids : IResourceIds
     {
         long last = 900_000;

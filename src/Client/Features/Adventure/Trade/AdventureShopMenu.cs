@@ -15,6 +15,7 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
     /// <summary>The whole shop.</summary>
     public PurchasableAdventureProduct[] ShopProducts { get; private set; } = [];
 
+    public override bool AwaitsNewDay => true;
     public override string ActiveTabTypeName => $"{(AdventureShopCategory)ActiveTabIndex}";
 
     [Template(AssetAddressConstants.Menu_AdventureShop)]

@@ -25,6 +25,9 @@ public sealed class PurchasableAdventureMerchantDeal(
 
     public override bool ShowNotificationIcon(Member member) => false;
 
+    /// <summary>Nobody fills a cart again.</summary>
+    public override long GetNextResetDate(Member member, long currentDate) => -1;
+
     protected override int[]? FindPurchases(Member member) =>
         FindRun(member) is { } run && run.TryGetNodeSaveData<AdventureNodeStepProgressResourceMerchant>(NodeId, StepIndex, out var merchant)
             ? merchant.PurchaseCount : null;

@@ -103,6 +103,13 @@ public class PurchasableAdventureProduct : PurchasableItem
     public override int GetAvailableStock(Member member) =>
         Math.Max(0, GetMaxStock() - (FindPurchases(member)?.ElementAtOrDefault(DealIndex) ?? 0));
 
+    /// <summary>After the last day there is no morning.</summary>
+    public override long GetNextResetDate(Member member, long currentDate)
+    {
+        var morning = GameVariables.GetNextDailyReset(member.LastResetDate);
+        return Data.IsSoldByTheDay() && morning < FindRun(member)?.EndDate ? morning : -1;
+    }
+
     public override int GetDiscountPercent(out int priceBeforeDiscount)
     {
         if ((GetResourceChanges() ?? []).GetResourceCostChanges(canNavigate: true) is not [var first, ..] costs)

@@ -31,6 +31,9 @@ public class NodeStepMerchant : NodeStep, IEnvironmentStep
         /// <summary>Below 1 for always.</summary>
         public long AvailableTime;
 
+        /// <summary>What goes along with the player has more of it each morning.</summary>
+        public bool IsSoldByTheDay() => ShopCategory == AdventureShopCategory.Energy;
+
         /// <summary>No longer offered once the adventure is finished.</summary>
         public bool ExcludeOnAdventureComplete() =>
             GameVariables.Inst?.Adventure.CompletedShopRecipeExclusions.Contains(RecipeId!) == true;
