@@ -706,6 +706,38 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
     [Fact]
     public async Task AnAdventureThatEndsLeavesTheList()
+    /// <summary>Good gear does not make up for the levels that a difficulty is for.</summary>
+    [Theory]
+    [InlineData(24, false)]
+    [InlineData(25, true)]
+    public async Task TheLastQuestionSaysWhatWasRecommended(int level, bool isWithinReach)
+    {
+        const int march = 1;
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", level))));
+        var enemies = map.EventData.DifficultyGearScoresMax;
+        map.EventData.DifficultyGearScoresMax = [1, 1, int.MaxValue];
+        try
+        {
+            map.StartButton.Button!.Click();
+            var choice = game.WaitForMenu<AdventureDifficultyMenu>(MenuSystem.LayerType.Primary);
+            var card = choice.Difficulties.DifficultyToggles[march];
+            var words = card.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
+            Assert.Equal(isWithinReach, words.Contains("[RECOMMENDED]".Localize()));
+            card.Toggle.OnSubmit();
+            choice.StartButton.Click();
+            var question = isWithinReach ? "[CONFIRM_DIFFICULTY_MESSAGE]" : "[CONFIRM_HIGH_DIFFICULTY_MESSAGE]";
+            Assert.Equal(question.Localize(LocalizationCodesUtility.AdventureDifficulty(march).Localize()),
+                game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+        }
+        finally
+        {
+            map.EventData.DifficultyGearScoresMax = enemies;
+        }
+        Assert.Empty(game.Errors);
+    }
+
     {
         await using var game = await StartAsync(fixture, eventId: 1);
         game.WaitForHub();

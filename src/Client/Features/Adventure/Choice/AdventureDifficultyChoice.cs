@@ -38,13 +38,14 @@ public sealed class AdventureDifficultyChoice : VyrnBehaviour
             var rewards = recipes.GetValueOrDefault(adventure.RewardsPerDifficulty![slot])?.Changes ?? [];
             toggle.SetData(difficulty, adventure.DifficultyLevel![slot], adventure.DifficultyLevelMax![slot], findState(difficulty),
                 run?.LeaveOutCollectedGems(rewards, difficulty) ?? rewards, onSelected);
-            if (hasRecommended || hero.Level < adventure.DifficultyLevel[slot]
-                || !Suits(hero.GetGearScore(), adventure.DifficultyGearScoresMax![slot])) continue;
+            if (hasRecommended || !Suits(hero, adventure, slot)) continue;
             toggle.SetRecommended(true);
             hasRecommended = true;
         }
     }
 
-    static bool Suits(int gearScore, int enemies) =>
-        GameVariables.GetBattleChallengeDifficulty(gearScore, enemies) <= (int)BattleChallengeDifficulty.Normal;
+    /// <summary>Whether the hero is up to a difficulty, by its place among those of the event.</summary>
+    internal static bool Suits(HeroResource hero, AdventureEventData adventure, int slot) =>
+        hero.Level >= adventure.DifficultyLevel![slot] && GameVariables.GetBattleChallengeDifficulty(
+            hero.GetGearScore(), adventure.DifficultyGearScoresMax![slot]) <= (int)BattleChallengeDifficulty.Normal;
 }

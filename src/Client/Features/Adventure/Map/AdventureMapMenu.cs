@@ -223,10 +223,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     {
         var slot = EventData.GetDifficultyArrayIndexFromDifficulty(SelectedDifficulty);
         if (slot < 0) return;
-        var challenge = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(
-            NetMember!.GetActiveHero()!.GetGearScore(), EventData.DifficultyGearScoresMax![slot]);
-        var question = challenge is BattleChallengeDifficulty.Hard or BattleChallengeDifficulty.VeryHard
-            ? "[CONFIRM_HIGH_DIFFICULTY_MESSAGE]" : "[CONFIRM_DIFFICULTY_MESSAGE]";
+        var question = AdventureDifficultyChoice.Suits(NetMember!.GetActiveHero()!, EventData, slot)
+            ? "[CONFIRM_DIFFICULTY_MESSAGE]" : "[CONFIRM_HIGH_DIFFICULTY_MESSAGE]";
         var name = LocalizationCodesUtility.AdventureDifficulty(SelectedDifficulty).Localize();
         Confirm("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(name),
             () => Send(MenuMessages.StartAdventureEvent, (slot, true)));
