@@ -149,12 +149,14 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>What energy is left, or was bought, says nothing of it.</summary>
+    /// <summary>What energy is left, or was bought, says nothing of it. Whoever lies down can do nothing there today.</summary>
     static void AssertTodayTellsHowFarItIs(PlayedGame game, AdventureMapMenu map)
     {
         if (map.Run is not { Completed: false, Energy: > 0 } run) return;
         var told = new DailyActivities(game.Client.Member!, new AnchorRoomInfo()).Find()
-            .First(activity => activity.SubtitleText == map.EventData.Name);
+            .FirstOrDefault(activity => activity.SubtitleText == map.EventData.Name);
+        Assert.Equal(run.RemainingLife == 0, told == null);
+        if (told == null) return;
         Assert.Equal((run.GetPercentCompleted(map.ActiveAdventureData), true), ((int)told.ProgressValue, told.ProgressIsPercent));
     }
 
@@ -704,8 +706,6 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task AnAdventureThatEndsLeavesTheList()
     /// <summary>Good gear does not make up for the levels that a difficulty is for.</summary>
     [Theory]
     [InlineData(24, false)]
@@ -738,6 +738,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task AnAdventureThatEndsLeavesTheList()
     {
         await using var game = await StartAsync(fixture, eventId: 1);
         game.WaitForHub();

@@ -156,7 +156,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         foreach (var adventure in AdventureEventDataManager.GetActiveAdventures(now))
         {
             var progress = member.GetAdventureEventProgress(adventure.Id);
-            if (progress is { Completed: true } || adventure.IsEnergyBasedEvent && progress is { Energy: 0 }) continue;
+            if (progress is { Completed: true } or { IsHeroDown: true }
+                || adventure.IsEnergyBasedEvent && progress is { Energy: 0 }) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
             var activity = new DisplayData(
                 "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
