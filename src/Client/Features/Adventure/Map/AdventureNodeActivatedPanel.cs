@@ -91,14 +91,12 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         return run.UnlimitedEnergy || run.Energy >= step.EnergyCost ? null : ("[ADVENTURE_OUT_OF_ENERGY]", "[ADVENTURE_STRENGTH_IN_N]");
     }
 
-    /// <summary>After the last day there is no morning.</summary>
     void TellRest(string text)
     {
-        var member = handler.ParentMenu.NetMember!;
-        var morning = GameVariables.GetNextDailyReset(member.LastResetDate);
-        var isComing = text != "" && handler.Container is AdventureEventData { EndDate: var end } && morning < end;
-        RestText.Object.SetActive(isComing);
-        if (isComing) MecUtility.BeginUpdateCountdownLabel(RestText, morning, member.GetDateOffset(), null, text);
+        var morning = text == "" ? null : (handler.AdventureProgress as AdventureEventProgressResource)?.FindNextMorning();
+        RestText.Object.SetActive(morning != null);
+        if (morning is { } date)
+            MecUtility.BeginUpdateCountdownLabel(RestText, date, handler.ParentMenu.NetMember!.GetDateOffset(), null, text);
     }
 
     void LeadTo(TWButton next)

@@ -103,12 +103,8 @@ public class PurchasableAdventureProduct : PurchasableItem
     public override int GetAvailableStock(Member member) =>
         Math.Max(0, GetMaxStock() - (FindPurchases(member)?.ElementAtOrDefault(DealIndex) ?? 0));
 
-    /// <summary>After the last day there is no morning.</summary>
-    public override long GetNextResetDate(Member member, long currentDate)
-    {
-        var morning = GameVariables.GetNextDailyReset(member.LastResetDate);
-        return Data.IsSoldByTheDay() && morning < FindRun(member)?.EndDate ? morning : -1;
-    }
+    public override long GetNextResetDate(Member member, long currentDate) =>
+        Data.IsSoldByTheDay() && FindRun(member) is AdventureEventProgressResource run ? run.FindNextMorning() ?? -1 : -1;
 
     public override int GetDiscountPercent(out int priceBeforeDiscount)
     {

@@ -19,6 +19,10 @@ public class AdventureEventProgressResource : AdventureProgressResource
     /// <summary>Whoever has set out lies on the road, which is lost without them.</summary>
     public bool IsHeroDown => RemainingLife == 0 && !Completed;
 
+    /// <summary>It brings new energy and heals everybody. After the last day there is none.</summary>
+    public long? FindNextMorning() =>
+        GameVariables.GetNextDailyReset(Member!.LastResetDate) is var morning && morning < EndDate ? morning : null;
+
     /// <summary>By difficulty.</summary>
     public BitArrayWrapper CollectedGems { get; } = new("CollectedFlags", 1);
 
