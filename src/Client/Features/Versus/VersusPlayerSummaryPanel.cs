@@ -67,9 +67,7 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
         var hero = member.GetActiveHero()!;
         if (heroResourceId == hero.ResourceId && !forceUpdate) return;
         heroResourceId = hero.ResourceId;
-        Header.SetData(member, member);
-        // A player's own name is that of the first hero.
-        Header.HeroNameLabel.PlainText = hero.Name;
+        Header.SetOwnHero(member);
         var loadout = hero.ActiveLoadout!;
         HeroDisplay.BeginSetCharacter(hero.CharacterId, loadout.GetItems(member)[(int)EquipSlotType.Weapon], hero.SkinId);
         foreach (var (slot, tile) in MinionTiles.Index())

@@ -21,6 +21,13 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
         if (member.GetActiveHero() is { } hero) SetData(clientMember, member, hero);
     }
 
+    /// <summary>Whom the player plays now. A player's own name is that of the first hero.</summary>
+    public void SetOwnHero(Member player)
+    {
+        SetData(player, player);
+        if (player.GetActiveHero() is { } hero) HeroNameLabel.PlainText = hero.Name;
+    }
+
     /// <inheritdoc cref="SetData(Member, Member, HeroResource, Color, Color, LoadoutResource?)"/>
     public void SetData(Member clientMember, Member member, HeroResource hero, LoadoutResource? activeLoadout = null) =>
         SetData(clientMember, member, hero, defaultNameColor, defaultLevelColor, activeLoadout);

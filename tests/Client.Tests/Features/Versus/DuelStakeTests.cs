@@ -36,12 +36,15 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     }
 
     /// <summary>It said who the player's first hero is, whoever went to fight.</summary>
-    [Fact]
-    public void TheHeroWhoFightsIsCalledByName()
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_VersusPlayer)]
+    [InlineData(AssetAddressConstants.Menu_TourneyHistory)]
+    public void TheHeroWhoFightsIsCalledByName(string address)
     {
-        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusPlayer,
+        using var bench = new ListBench(fixture, address,
             member => [new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeStringSet("Name", "Mira"))]);
-        Assert.Equal("Mira", ((VersusPlayerMenu)bench.Menu).PlayerSummaryPanel.Header.HeroNameLabel.PlainText);
+        var header = (bench.Menu as VersusPlayerMenu)?.PlayerSummaryPanel.Header ?? ((TourneyHistoryMenu)bench.Menu).PlayerHeroSummary;
+        Assert.Equal("Mira", header.HeroNameLabel.PlainText);
     }
 
     [Theory]

@@ -71,7 +71,7 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
         place.SetImageAddress(TourneyPictures.Background(tourney));
         SpeakerPanel.ShowHero(hero, member);
         HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyName(tourney.Type));
-        PlayerHeroSummary.SetData(member, member);
+        PlayerHeroSummary.SetOwnHero(member);
         Statistics.SetData(
             (member.GetTourneyStats(tourney.Type), trophies), (progress.TourneyStats, trophies - progress.TrophiesInitial));
         SetScoreDisplayMode(ScoreDisplayMode);
