@@ -97,6 +97,19 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         Assert.Contains(told.Localize(level), texts);
     }
 
+    /// <summary>The bar of the last step stood there, full, whatever was won after it.</summary>
+    [Fact]
+    public void WhoHasTakenAllStepsOfATourneyStillReadsTheirPoints()
+    {
+        const int points = 3_100;
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneySummary, member => member.Tourneys.Select(
+            tourney => new ChangeNavigate(
+                tourney.ResourceId, new ChangeIntSet("TotalPoints", points), new ChangeIntSet("CollectedRewardTier", 4))));
+        var menu = (VersusTourneyMenu)bench.Menu;
+        Assert.Equal(("[N_PTS]".Localize(points.Localize()), false),
+            (menu.RewardTierLabel.Text, menu.ScoreProgressBar.Object.ActiveSelf));
+    }
+
     [Fact]
     public void BothSidesTellTheirTrophies()
     {

@@ -36,8 +36,9 @@ public sealed class TourneyButton : VyrnBehaviour
     SceneObject[] Build()
     {
         foreach (var label in new[] { league, trophies, tier, tokens }) (label.Wraps, label.Shrinks) = (false, true);
-        joined = Kit.Row(14, Picture(shield, ShieldSize),
-            Kit.Column(4, league, trophies, Kit.Row(12, tier, rewardProgress.Object.Sized(flexible: 1))).Growing());
+        var steps = Kit.Row(12, tier, rewardProgress.Object.Sized(flexible: 1));
+        steps.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        joined = Kit.Row(14, Picture(shield, ShieldSize), Kit.Column(4, league, trophies, steps).Growing());
         return
         [
             Kit.Row(12, Tile.TitleText!.Object.Growing(), Picture(element, IconSize)).Tall(LineHeight), Tile.SubTitleText!.Object,
