@@ -26,7 +26,8 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
                 [new ChangeNavigate(ChangeNavigate.Paths.ActiveTourney, new CheckIntGte("TotalPoints", points))],
                 FindRewards(tier)))],
             PreviousTopScoresMemberIdsWithHigherBasePoints = [.. (Progress?.TourneyBattleResultsTop ?? [])
-                .Where(result => Meet(result.MemberId)?.PointValue > result.TourneyScoreBase).Select(result => result.MemberId)],
+                .Where(result => Meet(result.MemberId) is { } rival && result.CanBeImproved(rival.PointValue))
+                .Select(result => result.MemberId)],
         };
         if (server.Tourneys.FindBefore(data) is not { } before) return info;
         (info.PreviousTourneyId, info.PreviousTourneyElement, info.PreviousTourneyLeaderboardEntries) = (before.TourneyId,

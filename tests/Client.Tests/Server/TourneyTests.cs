@@ -283,6 +283,23 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal(progress.PossibleOpponentMemberIds, info.PossibleOpponents.Select(opponent => opponent.MemberId));
     }
 
+    /// <summary>A badge leads to them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AgainstWhomOneHasLostARematchBringsMore(bool hasWon)
+    {
+        var rival = Join(type: 0).NetTourneyRoomInfo.PossibleOpponents[0];
+        var score = hasWon ? rival.PointValue : 30;
+        Connection.Server.ChangeOther(Member.MemberId, new ChangeNavigate(Member.Tourneys[0].ResourceId, TourneyBattleResultResource.Create(
+            TourneyBattleResultResource.TourneyBattleResultType.Top, rival.MemberName, rival.MemberId, "", PlatformType.PC,
+            rival.HeroPowerLevel, score, rival.PointValue, 0, 1, hasWon, isDefense: false, rival.MemberId, Member.GetDate())));
+        var info = Connection.Await(((ClientRoom_PvPTourney)Connection.Client.PrimaryRoom!).Do_ChooseOpponent(1));
+        Assert.False(info.GetError(), info.GetResult() as string);
+        Assert.Equal(hasWon ? [] : [rival.MemberId],
+            ((ClientRoom_PvPTourney)Connection.Client.PrimaryRoom!).NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints);
+    }
+
     [Fact]
     public void WhoeverIsDressedForTheWeekFights()
     {

@@ -150,7 +150,7 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         PlayerSummaryPanel.ShowTrophies(tourney.Type, trophies);
         OpponentSummaryPanel.ShowTrophies(tourney.Type, opponent.TrophyCount);
         var points = opponent.GetPointValue(NetMember);
-        StakeLabel.SetLocalizedText(beaten?.TourneyScoreBase < points ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]", points.Localize(),
+        StakeLabel.SetLocalizedText(beaten?.CanBeImproved(points) == true ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]", points.Localize(),
             changes.IfWon.Localize(true), changes.IfLost.Localize(true));
         ShowTokens(tourney, beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]");
         // In a party, or in the wrong gear, it only tells why there is no fight.

@@ -110,6 +110,24 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
             (menu.RewardTierLabel.Text, menu.ScoreProgressBar.Object.ActiveSelf));
     }
 
+    /// <summary>Whoever has lost had a few points for it.</summary>
+    [Theory]
+    [InlineData(true, "[DUEL_STAKE]")]
+    [InlineData(false, "[DUEL_STAKE_BETTER]")]
+    public void ARematchAfterADefeatIsWorthMore(bool isVictory, string told)
+    {
+        const int worth = 300;
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, member => member.Tourneys.Select(
+            tourney => new ChangeNavigate(tourney.ResourceId, TourneyBattleResultResource.Create(
+                TourneyBattleResultResource.TourneyBattleResultType.Top, "Mira", 1, "", PlatformType.PC, 100, isVictory ? worth : 30, worth,
+                0, 1, isVictory, isDefense: false, 1, member.GetDate()))));
+        var menu = (VersusPlayerMenu)bench.Menu;
+        var changes = GameVariables.Inst.PvP.GetTrophyChanges(
+            bench.Member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open), menu.OpponentMember!.TrophyCount);
+        Assert.Equal(told.Localize(menu.OpponentMember.GetPointValue(bench.Member).Localize(), changes.IfWon.Localize(true),
+            changes.IfLost.Localize(true)), menu.StakeLabel.Text);
+    }
+
     [Fact]
     public void BothSidesTellTheirTrophies()
     {

@@ -27,6 +27,10 @@ public class TourneyBattleResultResource : WrappedResource
     public long TourneyLeaderboardEntryId => Resource.GetLong(NameHash.TourneyLeaderboardEntryId, -1);
     public long Date => GetLong(NameHash.Date);
 
+    /// <summary>Whether a victory over the same one would bring more by now. A defeat has brought little.</summary>
+    /// <param name="points">What the opponent is worth.</param>
+    public bool CanBeImproved(int points) => points > (IsVictory ? TourneyScoreBase : TourneyScore);
+
     public static string GetMemberNameFromResultType(TourneyBattleResultType type) => type switch
     {
         TourneyBattleResultType.History => "TourneyBattleResultHistory",
