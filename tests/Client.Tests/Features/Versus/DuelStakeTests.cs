@@ -128,6 +128,21 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
             changes.IfLost.Localize(true)), menu.StakeLabel.Text);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABadgeAsksForARematchWhileThereCanBeOne(bool isOver)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneySummary, _ => []);
+        var menu = (VersusTourneyMenu)bench.Menu;
+        menu.Owner!.GetCurrentRoomController<PvPTourneyRoomController>()!.PvPRoom!.NetTourneyRoomInfo
+            .PreviousTopScoresMemberIdsWithHigherBasePoints = [1];
+        if (isOver) menu.TourneyData.EndDate = bench.Member.GetDate();
+        menu.RefreshData();
+        bench.Frames(2);
+        Assert.Equal(!isOver, menu.BetterScoreAvailableThroughRematchNotification.Object.ActiveSelf);
+    }
+
     [Fact]
     public void BothSidesTellTheirTrophies()
     {

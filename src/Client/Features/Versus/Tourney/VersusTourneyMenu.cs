@@ -87,7 +87,11 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
     }
 
     /// <summary>What was won can still be taken. The rest comes by mail.</summary>
-    void Close() => FindOpponentButton.Interactable = false;
+    void Close()
+    {
+        FindOpponentButton.Interactable = false;
+        BetterScoreAvailableThroughRematchNotification.SetData(false);
+    }
 
     void ShowOpponents()
     {
