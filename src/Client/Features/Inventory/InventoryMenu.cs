@@ -8,8 +8,8 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     const float Settling = 0.05f;
 
     TaskHandle swapDisplayModeHandle;
-    /// <summary>What the player had filtered by before the screen did.</summary>
-    int? chosenElements;
+    /// <summary>What the player had filtered by before the screen did: gear, then spells.</summary>
+    int[] chosenElements = [];
 
     public MenuTransition? ChangeModeTransitionOut { get; init; }
     public MenuTransition? ChangeModeTransitionIn { get; init; }
@@ -34,7 +34,8 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     public InventoryCollectableList VaultListPanel => VaultList;
     public ICompareList CompareList => VaultList;
     public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
-    static VaultFilter GearFilter => VaultFilter.Create(DisplayModeType.Gear)!;
+    /// <summary>Those that a fight limits. Its minions are chosen from a list of their own.</summary>
+    static VaultFilter[] FightFilters => [VaultFilter.Create(DisplayModeType.Gear)!, VaultFilter.Create(DisplayModeType.Spell)!];
     protected bool IsSwapping => swapDisplayModeHandle.IsRunning;
 
     public override void LoadData(MenuData? menuData)
@@ -45,7 +46,7 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         VaultList.Initialise(this, OnCollectableSelected);
         VaultList.Salvaged = OnSalvaged;
         LoadoutDisplay.RefreshHeroDisplay();
-        FilterGear(data.GearElementFilterFlags);
+        FilterElements(data.GearElementFilterFlags);
         SetDisplayMode(data.OpeningDisplayMode, refreshDisplay: false);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }
@@ -90,17 +91,17 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     // What is shown.
 
     /// <summary>For a fight that allows only some elements.</summary>
-    void FilterGear(int elementFlags)
+    void FilterElements(int elementFlags)
     {
         if (elementFlags == 0) return;
-        chosenElements = GearFilter.ElementFlags;
-        GearFilter.SetElementFlags(elementFlags);
+        chosenElements = Array.ConvertAll(FightFilters, filter => filter.ElementFlags);
+        foreach (var filter in FightFilters) filter.SetElementFlags(elementFlags);
     }
 
     void RestoreElements()
     {
-        if (chosenElements is { } chosen) GearFilter.SetElementFlags(chosen);
-        chosenElements = null;
+        foreach (var (filter, chosen) in FightFilters.Zip(chosenElements)) filter.SetElementFlags(chosen);
+        chosenElements = [];
     }
 
     public CanvasGroupController[] GetDisplayCanvasControllers(DisplayModeType mode) => mode switch
