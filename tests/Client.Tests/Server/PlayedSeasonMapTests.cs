@@ -14,7 +14,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
 
     static SeasonData Season => SeasonDataManager.Get(0)!;
 
-    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture)
+    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, bool ownsSeason = true)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -23,7 +23,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         [
             new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 5 * Day + PlayedGame.Noon - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
-            new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id),
+            .. ownsSeason ? [new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id)] : Array.Empty<ResourceChange>(),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss), new ChangeIntSet("Coin", 2000),
             new ChangeIntSet(ResourceCache.LootTicketResourceName(BattleData.Type.Skirmish), 1),
             new ChangeIntSet(ResourceCache.LootTicketResourceName(BattleData.Type.Dungeon), 1),
@@ -50,7 +50,9 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         Assert.Equal((int)SeasonMenu.TabType.Story, menu.ActiveTabIndex);
         Assert.False(menu.TabButtons[(int)SeasonMenu.TabType.StoryQuest]!.Object.ActiveSelf);
         var page = (SeasonMenuTabPanelStory)menu.ActivePanel!;
-        Assert.False(page.DetailsPanelTimeRemaining.Object.ActiveInHierarchy, "Those who have bought the season keep it after its event.");
+        // Those who have bought the season keep it after its event.
+        Assert.Equal(
+            game.Client.Member!.HasPurchasedSeasonPassForSeasonId(Season.Id), !page.DetailsPanelTimeRemaining.Object.ActiveInHierarchy);
         return (menu, page);
     }
 
@@ -189,6 +191,23 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         map.NodeUIDictionary[gate].OnNodeSelected();
         Assert.False(map.View.ActivatedPanel.Object.ActiveSelf);
         Assert.True(((SeasonMenuTabPanelStory)menu.ActivePanel!).MainPanel.ActiveInHierarchy);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>For a week everybody can play it. The map can still be looked at.</summary>
+    [Fact]
+    public async Task WhatWasOpenToAllIsOfferedNoLongerThanThat()
+    {
+        await using var game = await StartAsync(fixture, ownsSeason: false);
+        var (_, page, map) = Begin(game);
+        game.Step(() => map.View.ActivatedPanel.Object.ActiveSelf, "the next stop");
+        var now = game.Client.Member!.GetDate();
+        using var clock = new LaterClock(
+            TimeSpan.FromSeconds(EventIdDataManager.GetActiveArchiveSeason(Season.Id, now)!.EndDate - now));
+        game.Step(() => page.MainPanel.ActiveSelf, "the end");
+        Assert.Equal("[ERROR_EVENT_HAS_FINISHED]".Localize(), page.MainPanelHelpText.Text);
+        Assert.False(page.MainPanelActionButton.Object.ActiveSelf);
+        Assert.False(map.View.ActivatedPanel.Object.ActiveSelf);
         Assert.Empty(game.Errors);
     }
 

@@ -13,6 +13,7 @@ static class SampleSeasonMap
         [
             SeasonProgressResource.Create(
                 season.Id, member.GetDate(), active: false, season.FileBase!, skirmishRand: 0, BattlePassType.Free),
+            new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, season.Id),
             QuestProgressResource.CreateSeasonQuest(
                 season.ChapterQuestUnlockDates![0].Data, season.Id, QuestData.InvalidProgress, difficulty: 0),
             new ChangeObjectAdd("AdventureSeasonProgress",

@@ -9,6 +9,8 @@ public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView 
     protected override AdventureProgressResource? FindProgress() =>
         Menu.NetMember?.GetAdventureProgressByAdventureId<AdventureProgressResource>(ActiveAdventureContainerData.AdventureId);
 
+    protected override bool CanGoOn => menu.IsSeasonOpen;
+
     /// <summary>It goes ahead where there is only one way.</summary>
     protected override int PinNode => NextNodeIds is [var next] && ActiveAdventureData!.TryGetNodeInGroup(next, ActiveNodeGroupData!, out _)
         ? next : base.PinNode;

@@ -20,6 +20,15 @@ public sealed partial class SeasonMenu
     public SeasonAdventureMapHandler AdventureMapHandler =>
         ((SeasonMenuTabPanelStory)TabButtons[(int)TabType.Story]!.ActivatedPanel!).AdventureMapHandler;
     public bool IsArchivedSeason => SeasonData.Id != SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate());
+
+    /// <summary>The menu may stay open longer than the season.</summary>
+    public bool IsSeasonOpen => !IsArchivedSeason || NetMember!.CanReturnToSeason(SeasonData.Id, NetMember.GetDate());
+
+    /// <summary>A past season is open for as long as its event lasts, but always to those who have bought it.</summary>
+    public long? SeasonEnd => !IsArchivedSeason ? SeasonData.EndDate
+        : NetMember!.HasPurchasedSeasonPassForSeasonId(SeasonData.Id) ? null
+        : EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, NetMember.GetDate())?.EndDate;
+
     public override bool AwaitsNewDay => ActiveTabIndex == (int)TabType.Battles;
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
 
@@ -66,7 +75,7 @@ public sealed partial class SeasonMenu
     {
         base.OnEnter();
         this.RefreshStates();
-        ending = MecUtility.DoActionAtNextDate(this, ending, [SeasonData.EndDate], NetMember!.GetDate(), RefreshData);
+        ending = MecUtility.DoActionAtNextDate(this, ending, [SeasonEnd ?? 0], NetMember!.GetDate(), RefreshData);
         if (!WorldMapController.IsShown) AudioManager.SetGameState("Menu");
         var hasWonStory = hasWon && placeBefore != Place;
         if (hasWonStory && IsPartNearlyOver)

@@ -166,14 +166,14 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
             BackgroundImageOverride = BattlePictures.AddressOf(battle, isUpright: false),
         });
         card.Details.ShowSummary(instant: true);
-        card.Start.Interactable = IsSeasonOpen && member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
+        card.Start.Interactable = ParentSeasonMenu.IsSeasonOpen && member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
         var canLoot = CanLoot(card.Type);
         card.Loot.SubTitleText!.Text = canLoot ? TicketLoot.DescribeDifficulty(GetLootDifficulty(card.Type)) : "[LOCKED]".Localize();
         card.Loot.Button!.Interactable = canLoot;
     }
 
     bool CanLoot(BattleData.Type type) =>
-        IsSeasonOpen && (type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, Now));
+        ParentSeasonMenu.IsSeasonOpen && (type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, Now));
     int GetLootDifficulty(BattleData.Type type) => NetMember!.GetSeasonBattleLootDifficulty(type, SeasonData, NetMember.GetDate());
 
     BattleData FindBattle(BattleData.Type type)

@@ -95,7 +95,8 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         RefreshState();
         DetailsPanelTitle.SetLocalizedText(SeasonData.Name);
         ReplayButton.Object.SetActive(
-            ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
+            ParentSeasonMenu is { IsArchivedSeason: true, IsSeasonOpen: true }
+            && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
         NextBattleButton.Object.SetActive(HasNextBattle());
         ShowEnd(DetailsPanelTimeRemaining);
         ShowMainPanel();
@@ -108,11 +109,19 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     void ShowMainPanel()
     {
+        var isOver = !ParentSeasonMenu.IsSeasonOpen;
         var gate = FindGate();
-        MainPanel.SetActive(Progress is null or { Completed: true } || gate != null);
-        if (Progress == null) Show("[STORY]", SeasonData.NewContentString.Localize(), "[BEGIN_STORY_HEADER]");
+        MainPanel.SetActive(isOver || Progress is null or { Completed: true } || gate != null);
+        if (isOver) ShowOver();
+        else if (Progress == null) Show("[STORY]", SeasonData.NewContentString.Localize(), "[BEGIN_STORY_HEADER]");
         else if (Progress.Completed) ShowComplete();
         else if (gate != null) ShowGate(gate.GetUnlockDate(SeasonData));
+    }
+
+    void ShowOver()
+    {
+        AdventureMapHandler.RefreshActiveNode(moveCamera: false);
+        Show("[STORY]", "[ERROR_EVENT_HAS_FINISHED]".Localize(), "");
     }
 
     /// <summary>What lies ahead can be looked at before, and stands above the button.</summary>

@@ -62,13 +62,13 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         ShowEnd(TimeRemaining);
         Jar.Object.SetActive(!ParentSeasonMenu.IsArchivedSeason);
         ReplayButton.Object.SetActive(
-            ParentSeasonMenu.IsArchivedSeason && IsSeasonOpen
+            ParentSeasonMenu is { IsArchivedSeason: true, IsSeasonOpen: true }
             && Quest is { HighestChapterUnlocked: > 1 } or { HighestDifficultyUnlocked: > 0 });
         Jar.Show(SeasonProgress);
         Quest.GetNextProgress(out var questId, out var flags);
         release.Kill();
         ShowCandles(questId);
-        if (!IsSeasonOpen) ShowOver();
+        if (!ParentSeasonMenu.IsSeasonOpen) ShowOver();
         else if (!QuestData.IsInQuestIdRange(questId)) ShowComplete();
         else if (SeasonData.IsQuestUnlocked(questId, Now)) ShowNext(questId, flags);
         else ShowWaiting(questId);

@@ -58,6 +58,9 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <summary>Where the player's piece stands while no other stop is open.</summary>
     protected virtual int PinNode => CurrentNode;
 
+    /// <summary>What the map is played for may end while it is open.</summary>
+    protected virtual bool CanGoOn => true;
+
     protected abstract AdventureProgressResource? FindProgress();
     protected virtual AdventureNodeUI.NodeConfig CreateNodeConfig() => new();
     protected virtual void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToAdventureLevel();
@@ -89,7 +92,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         progress = FindProgress();
         NextNodeIds = [];
         NextStepIndex = -1;
-        if (progress is { Completed: false })
+        if (progress is { Completed: false } && CanGoOn)
         {
             progress.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
             NextNodeIds = nodes;
