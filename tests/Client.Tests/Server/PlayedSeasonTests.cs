@@ -368,6 +368,19 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As in the dungeons of the story.</summary>
+    [Fact]
+    public async Task WhoHasNotWonTheSeasonsDungeonReadsWhatItsLootWaitsFor()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        game.Step(() => menu.ActivePanel is SeasonMenuTabPanelBattles && !menu.InputBlocked, "battles");
+        ((SeasonMenuTabPanelBattles)menu.ActivePanel!).Dungeon.Loot.Button!.Click();
+        var answer = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal("[ERROR_DIFFICULTY_NOT_COMPLETE]".Localize(), answer.Message.Text);
+    }
+
     /// <summary>The first part brings gear, which has no amount.</summary>
     [Fact]
     public async Task TheStoryAlsoPromisesWhatCannotBeCounted()

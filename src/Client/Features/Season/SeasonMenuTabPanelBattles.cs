@@ -167,14 +167,15 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         });
         card.Details.ShowSummary(instant: true);
         card.Start.Interactable = ParentSeasonMenu.IsSeasonOpen && member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
-        var canLoot = CanLoot(card.Type);
-        card.Loot.SubTitleText!.Text = canLoot ? TicketLoot.DescribeDifficulty(GetLootDifficulty(card.Type)) : "[LOCKED]".Localize();
-        card.Loot.Button!.Interactable = canLoot;
+        card.Loot.SubTitleText!.Text = FindLootDifficulty(card.Type) is >= 0 and var loot ? TicketLoot.DescribeDifficulty(loot)
+            : "[LOCKED]".Localize();
+        card.Loot.Button!.Interactable = ParentSeasonMenu.IsSeasonOpen;
     }
 
-    bool CanLoot(BattleData.Type type) =>
-        ParentSeasonMenu.IsSeasonOpen && (type == BattleData.Type.Skirmish || NetMember!.CanLootSeasonDungeons(SeasonData, Now));
-    int GetLootDifficulty(BattleData.Type type) => NetMember!.GetSeasonBattleLootDifficulty(type, SeasonData, NetMember.GetDate());
+    /// <summary>-1 when there is nothing to loot.</summary>
+    int FindLootDifficulty(BattleData.Type type) =>
+        type == BattleData.Type.Dungeon && !NetMember!.CanLootSeasonDungeons(SeasonData, Now) ? -1
+            : NetMember!.GetSeasonBattleLootDifficulty(type, SeasonData, Now);
 
     BattleData FindBattle(BattleData.Type type)
     {
@@ -195,7 +196,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         Func<ClientRoom_Season, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Levels)>> request)
     {
         var menu = ParentSeasonMenu;
-        var difficulty = GetLootDifficulty(type);
+        var difficulty = FindLootDifficulty(type);
         TicketLoot.Offer(NetMember!, type, difficulty, () => menu.Ask(
             (ClientRoom_Season room) => request(room, FindBattle(type).Id, difficulty), loot =>
                 TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))));
