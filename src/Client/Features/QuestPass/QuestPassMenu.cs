@@ -89,7 +89,7 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         tile.Button!.Object.GetComponent<ControlLook>()!.KeepsColors = isOwned;
         tile.Interactable = !isOwned;
         tile.Button.Clicked = isOwned ? null : () => PurchasePass(type);
-        if (isOwned) tile.SetCostText("[UNLOCKED]".Localize());
+        if (isOwned) tile.SetCostText("[PURCHASED]".Localize());
         else tile.SetCostText(RewardUtility.GetDisplayResourceCosts(
             GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out var fullPrice) ?? [], iconFirst: true, member: NetMember,
             showPlayerResourceAmount: false, discountCost: fullPrice, emptyIsFree: false));
