@@ -186,7 +186,16 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
             "[N_SLASH_N_STYLED]".Localize(0, GameVariables.Inst.Season.AncientCoinDailyCap),
             ((SeasonMenuTabPanelBattles)season.ActivePanel!).EnergyRemaining.Text);
         Assert.StartsWith(RewardUtility.GetTextIconCode("AncientCoin"), ((SeasonMenuTabPanelBattles)season.ActivePanel!).StateLabel.Text);
+        Assert.Equal((true, false), (IsToldOfMore(daysLeft: 2), IsToldOfMore(daysLeft: 1)));
         Assert.Empty(game.Errors);
+
+        bool IsToldOfMore(int daysLeft)
+        {
+            game.Client.Member!.ApplyChangeSet(
+                ChangeSet.Of(0, new ChangeLongSet("LastResetDate", open.EndDate - daysLeft * TimeUtility.SECONDS_IN_DAY)));
+            season.RefreshData();
+            return ((SeasonMenuTabPanelBattles)season.ActivePanel!).ResetTimer.Object.ActiveInHierarchy;
+        }
     }
 
     [Fact]

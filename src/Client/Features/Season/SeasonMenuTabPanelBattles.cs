@@ -141,7 +141,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         Equipment.SetData(member);
         // On the last day of a season nothing comes back.
         var reset = GameVariables.GetNextDailyReset(member.LastResetDate);
-        ResetTimer.Object.Parent!.SetActive(IsArchivedVariant || reset < SeasonData.EndDate);
+        ResetTimer.Object.Parent!.SetActive(ParentSeasonMenu.IsSeasonOpen && !(reset >= ParentSeasonMenu.SeasonEnd));
         MecUtility.BeginUpdateCountdownLabel(ResetTimer, reset, member.GetDateOffset(), null, "[MORE_IN_N]");
         foreach (var card in new[] { Skirmish, Dungeon }) Refresh(card, member);
         OnAccountChanged();
