@@ -79,4 +79,20 @@ public sealed class CharacterAudioTests : IDisposable
         Assert.Equal("RewardElement_03", bench.Engine.Audio.GetState("RewardElement"));
         Assert.Equal("PlayNextDrop", posted[^1]);
     }
+
+    /// <summary>As long as it shines brightly.</summary>
+    [Fact]
+    public void ARareRewardRingsLongerWhateverItIs()
+    {
+        foreach (var (reward, rarity) in new (ResourceChange, RarityType)[]
+        {
+            (ChestResource.Create((int)ChestType.Regular, tier: 0, level: 5, "", 1), RarityType.Uncommon),
+            (ChestResource.Create((int)ChestType.Regular, tier: 4, level: 5, "", 1), RarityType.Mythic),
+            (new ChangeObjectAdd("Armorer", []), RarityType.Legendary), (new ChangeIntAdd("Gem", 1), RarityType.Legendary),
+        })
+        {
+            RewardAudio.PlayNextDrop(reward, 0);
+            Assert.Equal($"RewardRarity_{(int)rarity:00}", bench.Engine.Audio.GetState("RewardRarity"));
+        }
+    }
 }

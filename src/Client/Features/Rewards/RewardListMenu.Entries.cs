@@ -16,21 +16,11 @@ public partial class RewardListMenu
         // It reaches higher than others, not into what is told below.
         if (isSkin) entry.Rectangle!.Pivot = new(0.5f, 0.5f / RewardListEntry.HugeSize);
         Fill(entry, reward);
-        entry.BeginLoadRevealEffect(Math.Clamp(GetRarity(reward), 0, (int)RarityType.Mythic));
+        entry.BeginLoadRevealEffect(Math.Clamp(RewardUtility.GetRevealRarity(reward), 0, (int)RarityType.Mythic));
         if (reward is ChangeObjectAdd added && added.IsChest()) ShowMinionOf(added, entry);
         entry.Alpha = 0;
         return entry;
     }
-
-    /// <summary>How brightly it shines. Much of what is won has no rarity elsewhere.</summary>
-    static int GetRarity(ResourceChange? reward) => reward switch
-    {
-        ChangeObjectAdd added when added.IsFollower() => (int)RarityType.Legendary,
-        ChangeIntSet { ResourceType: "BattlePassType" } pass => RewardUtility.GetResourceRarityColorIndex(pass.Hash, pass.Value),
-        ChangeIntSet set => RewardUtility.GetResourceRarityColorIndex(set.Hash),
-        _ when reward.GetBattleModifier() != null => (int)RarityType.Epic,
-        _ => RewardUtility.GetResourceRarityColorIndex(reward),
-    };
 
     void Fill(RewardListEntry entry, ResourceChange reward)
     {

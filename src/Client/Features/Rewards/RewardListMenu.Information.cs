@@ -27,7 +27,7 @@ public partial class RewardListMenu
         var about = Describe(PendingRewards[index]);
         NameLabel.SetLocalizedText(CanPutOn(reward, member) ? about.Name : overrideNames[index] ?? about.Name);
         NameLabel.Color = reward is ChangeObjectAdd
-            ? ColorPaletteManager.GetColorForRarity(GetRarity(reward)) : Palette.Cream;
+            ? ColorPaletteManager.GetColorForRarity(RewardUtility.GetRevealRarity(reward)) : Palette.Cream;
         HelpLabel.SetLocalizedText(about.Help);
         Show(LevelLabel, about.Level > 0 ? "[LEVEL_N]".Localize(about.Level) : "");
         Show(AmountLabel, about.Amount is { } amount ? "[X_N]".Localize(amount.Localize()) : "");

@@ -91,7 +91,7 @@ public partial class RewardListMenu : VyrnMenu
     void ShineFor(ResourceChange? reward)
     {
         var rarity = Array.Exists(PendingRewards, change => change is ChangeObjectAdd added && added.IsFollower())
-            ? (int)RarityType.Legendary : GetRarity(reward);
+            ? (int)RarityType.Legendary : RewardUtility.GetRevealRarity(reward);
         BackgroundEffectColourController.SetStartColour(ColorPaletteManager.GetColorForRarity(rarity), keepUniqueAlphaValues: true);
     }
 

@@ -34,9 +34,9 @@ public static class RewardAudio
     /// <returns>What it is, or −1.</returns>
     public static int SetReward(ResourceChange reward)
     {
-        var (key, element, rarity) = Describe(reward);
+        var (key, element) = Describe(reward);
         AudioManager.SetState("RewardElement", element);
-        AudioManager.SetState("RewardRarity", $"RewardRarity_{rarity ?? RewardUtility.GetResourceRarityColorIndex(key):00}");
+        AudioManager.SetState("RewardRarity", $"RewardRarity_{RewardUtility.GetRevealRarity(reward):00}");
         return key;
     }
 
@@ -44,23 +44,23 @@ public static class RewardAudio
         ? "Cache_S_" + address.Split('/')[0]
         : address[..Math.Max(address.LastIndexOf('_'), 0)].Replace("Chests/PF_Chest", "Cache_", StringComparison.Ordinal);
 
-    static (int Key, string Element, int? Rarity) Describe(ResourceChange reward)
+    static (int Key, string Element) Describe(ResourceChange reward)
     {
         switch (reward)
         {
             case ChangeObjectAdd added when added.IsCollectable():
-                added.GetCollectableVariables(out _, out var rarity, out var element, out _);
-                return (added.Hash, element < 0 ? Nothing : $"RewardElement_{element:00}", rarity);
+                added.GetCollectableVariables(out _, out _, out var element, out _);
+                return (added.Hash, element < 0 ? Nothing : $"RewardElement_{element:00}");
             case ChangeObjectAdd added:
-                return (added.Hash, Nothing, null);
+                return (added.Hash, Nothing);
             case ChangeIntAdd added:
-                return (added.Hash, ElementOf(ResourceCache.HashType.GetValueOrDefault(added.Hash, "")), null);
+                return (added.Hash, ElementOf(ResourceCache.HashType.GetValueOrDefault(added.Hash, "")));
             case ChangeLongAdd added:
-                return (added.Hash, Nothing, null);
+                return (added.Hash, Nothing);
             case ChangeIntSet set:
-                return (set.Hash, Nothing, null);
+                return (set.Hash, Nothing);
             default:
-                return (-1, Nothing, null);
+                return (-1, Nothing);
         }
     }
 

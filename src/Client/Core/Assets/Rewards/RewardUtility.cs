@@ -66,6 +66,16 @@ public static partial class RewardUtility
         }
     }
 
+    /// <summary>How brightly a find shines, and how long it rings. Much of what is won has no rarity elsewhere.</summary>
+    public static int GetRevealRarity(ResourceChange? reward) => reward switch
+    {
+        ChangeObjectAdd added when added.IsFollower() => (int)RarityType.Legendary,
+        ChangeIntSet { ResourceType: "BattlePassType" } pass => GetResourceRarityColorIndex(pass.Hash, pass.Value),
+        ChangeIntSet set => GetResourceRarityColorIndex(set.Hash),
+        _ when reward.GetBattleModifier() != null => (int)RarityType.Epic,
+        _ => GetResourceRarityColorIndex(reward),
+    };
+
     public static int GetRarityColorIndexToElementColorIndex(int rarityIndex) => rarityIndex switch
     {
         0 or 6 => -1,
