@@ -173,8 +173,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
             OnStart: () =>
             {
                 Engine.Tweens.Start(entry.CanvasGroup!, Tweened.GroupAlpha, 1, FadeInDuration);
-                RewardAudio.SetReward(finds[index]);
-                AudioManager.PostEvent("PlayNextDrop");
+                RewardAudio.PlayDrop(finds[index]);
             }));
     }
 
@@ -186,7 +185,11 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         middle.Transform.LocalPosition = place with { Y = place.Y - FlyHeight };
         return Engine.Tweens.Start(middle.Transform, Tweened.LocalPosition, place, MovementDuration, new TweenOptions(
             MovementEaseType, ExtraDelayBeforeChest + DelayBetweenRewards * RewardEntries.Count,
-            OnStart: () => middle.BeginFade(0, 1, FadeInDuration),
+            OnStart: () =>
+            {
+                middle.BeginFade(0, 1, FadeInDuration);
+                RewardAudio.PlayDrop(ChestReward ?? ScoreChange!);
+            },
             OnDone: () =>
             {
                 if (ScoreChange is ChangeObjectAdd) ScoreEntry!.PlayEffect();

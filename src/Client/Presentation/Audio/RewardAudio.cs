@@ -23,6 +23,13 @@ public static class RewardAudio
         AudioManager.PostEvent("PlayNextDrop");
     }
 
+    /// <summary>Only how rare it is.</summary>
+    public static void PlayDrop(ResourceChange reward)
+    {
+        SetReward(reward);
+        AudioManager.PostEvent("PlayNextDrop");
+    }
+
     /// <summary>Only what kind of thing it is.</summary>
     public static void PlayReveal(ResourceChange reward)
     {
@@ -32,7 +39,7 @@ public static class RewardAudio
 
     /// <summary>What is heard next is about this reward.</summary>
     /// <returns>What it is, or −1.</returns>
-    public static int SetReward(ResourceChange reward)
+    static int SetReward(ResourceChange reward)
     {
         var (key, element) = Describe(reward);
         AudioManager.SetState("RewardElement", element);

@@ -36,6 +36,21 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void AChestIsHeardAmongTheRewards()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var heard = new List<string?>();
+        bench.Engine.Audio.Posted += (name, _) =>
+        {
+            if (name == "PlayNextDrop") heard.Add(bench.Engine.Audio.GetState("RewardRarity"));
+        };
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData(
+            [new ChangeIntAdd("Coin", 5), ChestResource.Create((int)ChestType.Regular, tier: 4, level: 5, "", 1)]));
+        bench.Frames(90);
+        Assert.Equal(["RewardRarity_00", "RewardRarity_05"], heard);
+    }
+
+    [Fact]
     public void WhoPressesAtOnceStillSeesTheGoalsAndTheVault()
     {
         using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
