@@ -70,8 +70,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     void ShowLocked(ChestResource chest, Member member)
     {
         // Without a minion no time would open it.
-        if (chest.FindShortestMissionTime() is { } seconds)
-            TimerProgressLabel.SetLocalizedText("[N_HR]", (int)Math.Ceiling(seconds / (double)TimeUtility.HOURS_TO_SECONDS));
+        if (chest.FindShortestMissionTime() is { } seconds) TimerProgressLabel.Text = LocalizationUtility.GetTimeSpan(seconds);
         ReadyFX.SetActive(member.GetNumKeys(chest.Tier) > 0);
     }
 

@@ -86,13 +86,16 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(RewardUtility.GetDisplayResourceCosts(price, member: bench.Member), minion.ActionButtonCost.Cost.Text);
     }
 
-    /// <summary>As the hub does, which counts in full hours.</summary>
     [Fact]
-    public void TheListOfChestsTellsHowLongTheQuickestMinionWouldBeAway()
+    public void CitadelAndHubTellHowLongTheQuickestMinionWouldBeAway()
     {
         var chest = bench.Member.Chests.First(chest => !bench.Member.TryGetChestMission(chest.ResourceId, out _));
         var seconds = bench.Member.Minions.Min(minion => GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress()));
-        Assert.Contains(LocalizationUtility.GetTimeSpan(seconds), List(chest));
+        var time = LocalizationUtility.GetTimeSpan(seconds);
+        Assert.Contains(time, List(chest));
+        var place = ChestListEntry.Template.Build().GetComponent<ChestListEntry>()!;
+        place.SetChestData(chest, isVIPSlot: false, bench.Member);
+        Assert.Equal(time, place.TimerProgressLabel.Text);
     }
 
     /// <returns>What the citadel's list says.</returns>
