@@ -26,7 +26,7 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
             TextGearSetName = name, ChestDropRates = rates, GearRewards = new(), SpellRewardsList = new(),
             MinionRewardsList = new(), MaterialRewards = new(),
         };
-        return Kit.Popup("[REWARDS]", menu, Width, Kit.Row(16, [.. rates]), Kit.Scroll(
+        return Kit.Popup("[REWARDS]", menu, Width, Kit.Note("[CHEST_CHANCES]"), Kit.Row(16, [.. rates]), Kit.Scroll(
             name, menu.GearRewards.Build(), Kit.Note("[SPELLS]"), menu.SpellRewardsList.Build(), Kit.Note("[MINIONS]"),
             menu.MinionRewardsList.Build(), Kit.Note("[MATERIALS]"), menu.MaterialRewards.Build()).Object.Sized(height: 520));
     }
