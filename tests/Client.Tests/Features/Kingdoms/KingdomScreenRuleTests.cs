@@ -153,6 +153,25 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public void NoShieldIsForSaleAgainstABossWhoseTimeIsOver()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Treasury);
+        var kingdom = menu.KingdomData!;
+        var shield = ((KingdomMenuTabTreasury)menu.ActivePanel!).SpiritShield;
+        Assert.True(IsForSale(end: bench.Member.GetDate() + 60));
+        Assert.False(IsForSale(end: bench.Member.GetDate()));
+
+        bool IsForSale(long end)
+        {
+            kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(kingdom.GetActiveKingdomDefenseProgress()!.ResourceId,
+                new ChangeIntSet("SpiritShieldActive", 0), new ChangeLongSet("EndDate", end))));
+            menu.RefreshData();
+            return shield.Button.Interactable;
+        }
+    }
+
     [Theory]
     [InlineData(1920, 1080)]
     [InlineData(1080, 1920)]

@@ -19,7 +19,11 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
 
     static GameVariables Rules => GameVariables.Inst;
 
-    int ShieldsLeft => Kingdom.GetActiveKingdomDefenseProgress() is { HasSpiritShield: false } ? 1 : 0;
+    /// <summary>The one that a shield would help: after its time a boss stays only for as long as somebody still fights them.</summary>
+    KingdomDefenseProgressResourceKingdom? Defense =>
+        Kingdom.GetActiveKingdomDefenseProgress() is { } defense && !defense.IsComplete(Now) ? defense : null;
+
+    int ShieldsLeft => Defense is { HasSpiritShield: false } ? 1 : 0;
     int RestocksLeft => Math.Max(0, Rules.BazaarRefreshDailyLimit + Rules.BazaarDefaultStockAmount - Kingdom.BazaarMaxStock);
 
     public override void RefreshState() => StateLabel.SetLocalizedText("[KINGDOM_N_INGOTS]", Kingdom.Ingots.Localize());
@@ -28,8 +32,7 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
     {
         if (ParentKingdomMenu.KingdomData == null) return;
         IngotAmountText.SetLocalizedText("[KINGDOM_N_INGOTS]", Kingdom.Ingots.Localize());
-        var nobodyComes = Kingdom.GetActiveKingdomDefenseProgress() == null;
-        Show(SpiritShield, Rules.SpiritShieldIngotCost, ShieldsLeft, nobodyComes ? "[NO_KINGDOM_DEFENSE_ACTIVE]" : "[PURCHASED]");
+        Show(SpiritShield, Rules.SpiritShieldIngotCost, ShieldsLeft, Defense == null ? "[NO_KINGDOM_DEFENSE_ACTIVE]" : "[PURCHASED]");
         Show(KingdomGift, Rules.KingdomGiftIngotCost, left: null);
         Show(BazaarRestock, Rules.BazaarRefreshIngotCost, RestocksLeft);
         CountDown(BazaarRestockTimerText, GameVariables.GetNextDailyReset(Kingdom.LastResetDate), "[KINGDOM_RESTOCK_IN_N]");
@@ -69,9 +72,8 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
     string FindLock() => NetMember!.KingdomRank < Rules.KingdomTreasurerRank ? "[KINGDOM_REQUIRES_TREASURY_RANK]" : "";
 
     /// <summary>The page may have been open for longer than the fight.</summary>
-    string FindShieldLock() => Kingdom.GetActiveKingdomDefenseProgress() switch
+    string FindShieldLock() => Defense switch
     {
-        { EndDate: var end } when end <= Now => "[NO_KINGDOM_DEFENSE_IN_PROGRESS]",
         null => "[NO_KINGDOM_DEFENSE_IN_PROGRESS]",
         { HasSpiritShield: true } => "[KINGDOM_ALREADY_HAS_SPIRIT_SHIELD]",
         _ => "",
