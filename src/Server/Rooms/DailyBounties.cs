@@ -42,7 +42,7 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
 
     /// <summary>What it has earned is not lost with it.</summary>
     IEnumerable<ResourceChange> TakeOut(TaskResource? bounty) =>
-        bounty == null ? [] : [.. bounty.IsReadyToCollect ? RewardsOf(bounty) : [], new ChangeObjectRemove("Task", bounty.ResourceId)];
+        bounty == null ? [] : [.. bounty.IsReadyToCollect ? Pay(bounty) : [], new ChangeObjectRemove("Task", bounty.ResourceId)];
 
     public (ChangeSet, TavernRoomInfo) GiveUp(string task)
     {
@@ -57,15 +57,20 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
     {
         var done = Member.ActiveGoals.GetValueOrDefault(Context)?.Where(task => task.IsReadyToCollect).ToArray() ?? [];
         if (done.Length == 0) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        List<ResourceChange> rewards = [];
-        ResourceUtility.AddOrConsolidateRange(rewards, done.SelectMany(RewardsOf));
-        new KingdomCrests(Server).Earn(session.Member!, KingdomCrests.PerBounty * done.Length);
         return Answer(
-            [.. rewards, .. done.Select(task =>
+            [.. Pay(done), .. done.Select(task =>
                 new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)))]);
     }
 
-    ResourceChange[] RewardsOf(TaskResource bounty) => Server.Recipes.ChangesOf(bounty.GetTaskData()?.RewardRecipeId);
+    /// <summary>The player's kingdom has its part in it.</summary>
+    List<ResourceChange> Pay(params TaskResource[] done)
+    {
+        new KingdomCrests(Server).Earn(Member, KingdomCrests.PerBounty * done.Length);
+        List<ResourceChange> rewards = [];
+        ResourceUtility.AddOrConsolidateRange(
+            rewards, done.SelectMany(bounty => Server.Recipes.ChangesOf(bounty.GetTaskData()?.RewardRecipeId)));
+        return rewards;
+    }
 
     (ChangeSet, TavernRoomInfo) Answer(IEnumerable<ResourceChange> changes) => (change(changes), describeRoom());
 }

@@ -241,6 +241,27 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         }
     }
 
+    /// <summary>Also when nobody has collected it before another one takes its place.</summary>
+    [Fact]
+    public void AFinishedBountyBringsTheKingdomItsCrests()
+    {
+        const int Bounty = 901;
+        var player = Join(
+            new ChangeObjectAdd("Task",
+            [
+                new ChangeStringSet("TaskId", "DailyBounty_Bronze_Loudwork"),
+                new ChangeStringSet("Context", Member.TASK_CONTEXT_DAILY_BOUNTIES),
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+            ]) { ResourceId = Bounty }, new ChangeLongSet("DailyBountyId0", Bounty));
+        Do(RoomOf(player).Do_Create("The Paid Goose"));
+        Await(RoomOf(player).Do_ChangeRoom(RoomType.Tavern, ""));
+        Play(() => player.PrimaryRoom is ClientRoom_Tavern);
+        var offer = player.Member!.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES)!.GetTaskId(0);
+        Do(((ClientRoom_Tavern)player.PrimaryRoom!).Do_SelectDailyBounty(0, 0, offer, player.Member.BountyTokens, 0));
+        Assert.Equal(KingdomCrests.PerBounty, player.Member.GetWeeklyData(player.Member.GetDate())?.Crests);
+        AssertAllAgree();
+    }
+
     /// <summary>They see who has earned how much, and what comes next.</summary>
     [Fact]
     public void OthersAtTheTableSeeAtOnceWhatSomebodyEarns()
