@@ -168,6 +168,32 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>From here one can also buy chests and open them, which is a bounty itself.</summary>
+    [Fact]
+    public async Task ABountyThatIsFinishedDuringTheChoiceCostsNoGemsAnyMore()
+    {
+        const int Bounty = 901;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var choice = OpenChoice(game, gems: 200);
+        var member = game.Client.Member!;
+        Change(new ChangeIntSet("BountyToken", 1), new ChangeLongSet("DailyBountyId0", Bounty), new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", "DailyBounty_Bronze_Anybodyin"),
+            new ChangeStringSet("Context", Member.TASK_CONTEXT_DAILY_BOUNTIES),
+        ]) { ResourceId = Bounty });
+        game.Step(() => member.GetDailyBounty(0) != null, "a bounty");
+        Assert.True(choice.ReplacementHasCost);
+        Change(new ChangeNavigate(Bounty, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete)));
+        game.Step(() => member.GetDailyBounty(0)!.Completed, "its end");
+        choice.SetSelectedTask(0);
+        choice.ButtonSelect();
+        game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((0, 200), (member.BountyTokens, member.Gems));
+        Assert.Empty(game.Errors);
+
+        void Change(params ResourceChange[] changes) => game.Server!.ChangeOther(member.MemberId, changes);
+    }
+
     /// <summary>The tokens of the new day wait at home. Those of the day after it are none of the player's business yet.</summary>
     [Fact]
     public async Task WhoWaitsForTokensIsNotToldToWaitForAnotherDay()

@@ -8,7 +8,7 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     /// <summary>The slot.</summary>
     public int TaskGroupIndex { get; private set; } = -1;
     /// <summary>It costs gems, not a token.</summary>
-    public bool ReplacementHasCost { get; private set; }
+    public bool ReplacementHasCost => TaskGroupIndex >= 0 && (Replaced != null || NetMember!.BountyTokens < 1);
     /// <summary>The player has too few gems, and can buy some.</summary>
     public bool ShowGemShop { get; private set; }
     public TaskData[] AvailableTasks { get; private set; } = [];
@@ -26,7 +26,6 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     {
         var data = menuData!.As<InitData>();
         (TaskGroupIndex, AvailableTasks) = (data.TaskGroupIndex, data.AvailableTasks);
-        ReplacementHasCost = TaskGroupIndex >= 0 && (Replaced != null || NetMember!.BountyTokens < 1);
         base.LoadData(menuData);
     }
 
