@@ -273,6 +273,21 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal(0, Full.FlashOffers.Count);
     }
 
+    /// <summary>The menu promises no less than is in it.</summary>
+    [Fact]
+    public void TheMerchantsVaultIsNewsUntilThePlayerHasLooked()
+    {
+        Push(SystemBarModeType.Full);
+        var row = BarShortcutRow.Create(() => { }).Object.Awaken().GetComponent<BarShortcutRow>()!;
+        Tools.Samples.FillVault(member);
+        Assert.Equal(("1", "1"),
+            (Full.Pause.Notification.NotificationLabel.Text, row.FlashOffers.Notification.NotificationLabel.Text));
+        OpenShop();
+        Full.OpenFlashOffers();
+        bench.Frames();
+        Assert.Equal((false, false), (Full.Pause.Notification.Object.ActiveSelf, row.FlashOffers.Notification.Object.ActiveSelf));
+    }
+
     /// <summary>The bar stays when a new day brings them.</summary>
     [Fact]
     public void OffersThatComeUnderTheBarAreNews()

@@ -53,7 +53,7 @@ public sealed class FlashOfferButton : VyrnBehaviour, IPointerEnter, IPointerExi
         MerchantVaultIcon.SetActive(MerchantVaultActive);
         MerchantIcon.SetActive(!MerchantVaultActive);
         Shortcut.SetFocused(offerCount > 0 || MerchantVaultActive);
-        Shortcut.Notification.SetData(notifications + MerchantVaultActive.AsInt());
+        Shortcut.Notification.SetData(notifications);
         TimerText.Color = Palette.Cream.WithAlpha(TimerText.Alpha);
         if (MerchantVaultActive) timer = MecUtility.BeginUpdateCountdownLabel(
             TimerText, member.MerchantVault!.Timer!.EndDate, member.GetDateOffset(), onTimerComplete, onCountdownUpdated: ShowLastHour);

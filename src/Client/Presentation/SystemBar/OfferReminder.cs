@@ -29,6 +29,9 @@ public readonly record struct OfferReminder(long Start, long End, bool WasShown 
                 .Select(offer => new OfferReminder(offer.OfferDisplayStartDate, offer.OfferDisplayEndDate, StaysForSale: true)),
             .. packs.OfType<ShopProductData>()
                 .Select(pack => new OfferReminder(pack.GetLastPurchaseResetDate(member, date), pack.GetAvailableTillDate(member, date))),
+            .. member is { MerchantVault: { IsUnlocked: true, Timer: { } time } }
+                && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
+                    ? [new OfferReminder(time.StartDate, time.EndDate)] : Array.Empty<OfferReminder>(),
         ];
     }
 
