@@ -86,6 +86,20 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.False(menu.PurchaseButton.IsInteractable());
     }
 
+    [Fact]
+    public void ACartThatHasLeftHasTakenEverythingAlong()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        Tools.Samples.FillVault(Member);
+        clock.Lead = TimeSpan.FromDays(60);
+        var offers = Open<FlashOfferListMenu>(
+            LayerType.Popup, "PF_Menu_FlashOfferList", new FlashOfferListMenu.InitData(default, Member.GetDate()));
+        hub.Frames(2);
+        Assert.Contains("0 / 1,000", offers.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+        var vault = Open<MerchantVaultMenu>(LayerType.Popup, "PF_Menu_MerchantVault");
+        Assert.Equal(("[VAULT_CLOSED!]".Localize(), "0 / 1,000"), (vault.VaultInfoText.Text, vault.VaultCapacityText.Text));
+    }
+
     /// <summary>Each look has a price tag of its own.</summary>
     [Fact]
     public void ALookCannotBeBoughtOnceItsOfferHasExpired()

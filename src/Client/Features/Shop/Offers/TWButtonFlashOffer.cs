@@ -38,7 +38,7 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
         var (title, description, isFree, rarity) = item switch
         {
             { MerchantVault: { } vault } =>
-                ("[MERCHANT_VAULT]", "[N_SLASH_N]".Localize(vault.Count.Localize(), vault.Capacity.Localize()), false, RarityType.Rare),
+                ("[MERCHANT_VAULT]", "[N_SLASH_N]".Localize(vault.Contents.Localize(), vault.Capacity.Localize()), false, RarityType.Rare),
             { FlashOffer: { } offer } => ShowOffer(offer, member),
             { ShopOffer: { } pack } => ShowPack(pack),
             { SideBySideOffers: [{ } only] } => (item.ListHeaderText, item.ListDescText, false, only.ShopColor.ToRarityType()),

@@ -37,8 +37,8 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         ShowMilestones(vault);
         if (!ProgressBar.UpdateInProgress)
         {
-            ProgressBar.Initialise(vault.Count, vault.Capacity);
-            ShowCount(vault.Count, vault.Capacity);
+            ProgressBar.Initialise(vault.Contents, vault.Capacity);
+            ShowCount(vault.Contents, vault.Capacity);
         }
         timer.Kill();
         TimerGroup.SetActive(isOpen);
@@ -66,7 +66,7 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         {
             var amount = (int)MathF.Round((float)vault.Capacity / (Milestones.Length - 1) * i);
             Milestones[i].SetLocalizedText(amount);
-            Milestones[i].Color = vault.Count >= amount ? Palette.Light : Palette.Quiet;
+            Milestones[i].Color = vault.Contents >= amount ? Palette.Light : Palette.Quiet;
         }
     }
 
@@ -104,7 +104,7 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     void ShowNewCount()
     {
         if (!this.Exists()) return;
-        ProgressBar.BeginSet(Vault.Count, updatePipVisibility: true, FillSeconds, ShowCount, Ease.CubicOut);
+        ProgressBar.BeginSet(Vault.Contents, updatePipVisibility: true, FillSeconds, ShowCount, Ease.CubicOut);
         RefreshData();
     }
 

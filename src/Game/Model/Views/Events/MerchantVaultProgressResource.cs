@@ -17,6 +17,10 @@ public class MerchantVaultProgressResource : WrappedResource
 
     public bool IsFull => RemainingCapacity == 0;
     public bool IsExpired => RemainingTime == 0;
+
+    /// <summary>Nothing of what was not bought in time waits any more, also before the vault is emptied.</summary>
+    public int Contents => IsExpired ? 0 : Count;
+
     public bool IsUnlocked => RemainingTime >= 1 && Count >= Capacity / 2;
 
     /// <returns>None when the vault is full or its time is over.</returns>
