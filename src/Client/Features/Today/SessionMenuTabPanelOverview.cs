@@ -27,7 +27,6 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     {
         base.BeginInit(parent, menuData, initComplete);
         Scroller.Source = this;
-        NothingNear.SetLocalizedText(DailyActivities.TellNone(parent.NetMember!, "[DAILIES_NONE_NEAR]"));
         if (!parent.NetMember!.HasUnlockedDailyLoginRewards())
             AboutWeek.SetLocalizedText("[LOGIN_WEEK_FROM_LEVEL_N]", LoginWeek.FirstLevel);
     }
@@ -40,7 +39,9 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         cards.Clear();
         cards.AddRange(ShortDailyList);
         if (ShortDailyList.Count > 0) cards.AddRange(activities.Except(ShortDailyList).Take(CardsInSight - ShortDailyList.Count));
-        Heading.SetLocalizedText(cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
+        var isAllDone = activities.Count == 0;
+        NothingNear.SetLocalizedText(DailyActivities.TellNone(NetMember!, isAllDone ? "[DAILIES_NONE]" : "[DAILIES_NONE_NEAR]"));
+        Heading.SetLocalizedText(isAllDone || cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
         Heading.Object.SetActive(cards.Count > 0 || DailyActivities.FindFirstLevel(NetMember!) == null);
         Scroller.ReloadInPlace();
     }
