@@ -141,7 +141,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         }
         QuestPassPanel.Bars[^1].Initialise(
             isTop ? rules.HornsPerBattlePassLevel : pass?.GetCurrentLevelHorns() ?? 0, rules.HornsPerBattlePassLevel);
-        QuestPassPanel.Footer.SetLocalizedText(isTop ? "[MAX_TIER]" : "[PROGRESS_TO_NEXT_TIER]");
+        QuestPassPanel.Footer.SetLocalizedText(!isTop ? "[PROGRESS_TO_NEXT_TIER]"
+            : pass!.HasResourcesToCollect() ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[MAX_TIER]");
     }
 
     void ShowVIP(Member member)

@@ -32,4 +32,14 @@ public sealed class TodayScreenTests(ServerContentFixture fixture) : IDisposable
         menu.RefreshData();
         Assert.Equal(("[DAILIES_FOR_TODAY]".Localize(), "[DAILIES_NONE]".Localize()), (overview.Heading.Text, overview.NothingNear.Text));
     }
+
+    [Fact]
+    public void AtTheEndOfAPassOneReadsWhetherSomethingStillWaits()
+    {
+        var rules = GameVariables.Inst;
+        hub.Change(new ChangeNavigateBattlePass(
+            Member.LastResetDate, new ChangeIntSet("Horns", rules.MaxBattlePassLevel * rules.HornsPerBattlePassLevel)));
+        var page = Assert.IsType<SessionMenuTabPanelPasses>(Open(SessionMenu.TabType.Passes).ActivePanel);
+        Assert.Equal("[YOU_HAVE_REWARDS_TO_COLLECT]".Localize(), page.QuestPassPanel.Footer.Text);
+    }
 }
