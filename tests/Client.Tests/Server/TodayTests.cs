@@ -267,7 +267,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         var menu = Open<SessionMenu>("PF_Menu_Session");
         menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
         var activity = menu.DailiesDataList.Find(daily => daily.TitleText == "[DAILIES_QUESTPASS_DAILY]")!;
-        var task = member.ActiveGoals.Values.SelectMany(tasks => tasks)
+        var task = member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY]
             .First(task => task.GetTaskData()?.Description() == activity.SubtitleText);
         var wallet = Open<WalletMenu>(AssetAddressConstants.Menu_Wallet);
         Change(new ChangeNavigate(task.ResourceId, new ChangeIntSet("Count", (int)activity.ProgressMax - 1)));

@@ -18,10 +18,16 @@ static class Chances
     public static string Describe(TaskData task, TaskResource? progress, Member member, long end)
     {
         var text = task.Description();
-        if (progress is not { Completed: false } || Find(task, member, end) is not { } left || left >= task.Amount - progress.Count)
-            return text;
-        return $"{text} {"[ONLY_N_LEFT]".Localize(left)}";
+        return FindTooFew(task, progress, member, end) is { } left ? $"{text} {"[ONLY_N_LEFT]".Localize(left)}" : text;
     }
+
+    /// <summary>Whether the player can go on with it today, and still finish it in time.</summary>
+    public static bool IsOpen(TaskData task, TaskResource progress, Member member, long end) =>
+        Find(task, member, end: member.GetDate()) != 0 && FindTooFew(task, progress, member, end) == null;
+
+    /// <summary>None when there are enough.</summary>
+    static int? FindTooFew(TaskData task, TaskResource? progress, Member member, long end) =>
+        progress is { Completed: false } && Find(task, member, end) is { } left && left < task.Amount - progress.Count ? left : null;
 
     /// <summary>None for what can be done at any time. So can a season's battles: without energy they only pay less.</summary>
     static int? Find(TaskData task, Member member, long end)

@@ -96,7 +96,9 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         foreach (var context in Member.TASK_CONTEXT_QUEST_PASS_ALL)
         {
             var (task, data) = (member.ActiveGoals.GetValueOrDefault(context) ?? []).Where(task => !task.Collected && !task.Completed)
-                .Select(task => (Task: task, Data: task.GetTaskData()!)).Where(task => task.Data != null)
+                .Select(task => (Task: task, Data: task.GetTaskData()!))
+                .Where(task => task.Data != null
+                    && Chances.IsOpen(task.Data, task.Task, member, QuestPassTaskPanel.FindEnd(context, now)))
                 .OrderBy(task => task.Data.Amount - task.Task.Count).ThenByDescending(task => (float)task.Task.Count / task.Data.Amount)
                 .ThenBy(task => task.Task.TaskId, StringComparer.OrdinalIgnoreCase).FirstOrDefault();
             if (task == null) continue;

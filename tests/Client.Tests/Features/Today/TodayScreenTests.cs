@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
 using Ostrevan.Client.Tests.Server;
+using Ostrevan.Server.Samples;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client.Tests.Features.Today;
@@ -41,5 +42,26 @@ public sealed class TodayScreenTests(ServerContentFixture fixture) : IDisposable
             Member.LastResetDate, new ChangeIntSet("Horns", rules.MaxBattlePassLevel * rules.HornsPerBattlePassLevel)));
         var page = Assert.IsType<SessionMenuTabPanelPasses>(Open(SessionMenu.TabType.Passes).ActivePanel);
         Assert.Equal("[YOU_HAVE_REWARDS_TO_COLLECT]".Localize(), page.QuestPassPanel.Footer.Text);
+    }
+
+    /// <summary>Of a day's challenges none is left, and tomorrow there are others.</summary>
+    [Theory]
+    [InlineData("QuestPass_Daily", "QuestPass_Daily_Challenges", 1)]
+    [InlineData("QuestPass_Weekly", "QuestPass_Weekly_Challenges", 11)]
+    public void ATaskThatHasToWaitForTomorrowIsNotForToday(string context, string task, int done)
+    {
+        foreach (var other in Member.TASK_CONTEXT_QUEST_PASS_ALL.Where(other => other != context)) Member.ActiveGoals.Remove(other);
+        hub.Change(new ChangeNavigate(
+            Member.ActiveGoals[context][0].ResourceId, new ChangeStringSet("TaskId", task), new ChangeIntSet("Count", done),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)));
+        var name = TaskDataManager.GetTask(task)!.Description();
+        Assert.Contains(FindAll(), activity => activity.SubtitleText == name);
+        foreach (var battle in Member.DailyBattles)
+            hub.Change(new ChangeNavigate(
+                battle.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected)));
+        Assert.DoesNotContain(FindAll(), activity => activity.SubtitleText == name);
+
+        IEnumerable<DailiesTaskCellView.DisplayData> FindAll() =>
+            new DailyActivities(Member, SampleAccounts.CreateHub(fixture.Content, Member)).Find();
     }
 }
