@@ -273,21 +273,6 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal(0, Full.FlashOffers.Count);
     }
 
-    /// <summary>The menu promises no less than is in it.</summary>
-    [Fact]
-    public void TheMerchantsVaultIsNewsUntilThePlayerHasLooked()
-    {
-        Push(SystemBarModeType.Full);
-        var row = BarShortcutRow.Create(() => { }).Object.Awaken().GetComponent<BarShortcutRow>()!;
-        Tools.Samples.FillVault(member);
-        Assert.Equal(("1", "1"),
-            (Full.Pause.Notification.NotificationLabel.Text, row.FlashOffers.Notification.NotificationLabel.Text));
-        OpenShop();
-        Full.OpenFlashOffers();
-        bench.Frames();
-        Assert.Equal((false, false), (Full.Pause.Notification.Object.ActiveSelf, row.FlashOffers.Notification.Object.ActiveSelf));
-    }
-
     /// <summary>The bar stays when a new day brings them.</summary>
     [Fact]
     public void OffersThatComeUnderTheBarAreNews()
@@ -296,6 +281,20 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal((0, 0), (Full.OfferCount, Full.FlashOffers.Count));
         MakeOffer();
         Assert.Equal((1, 1), (Full.OfferCount, Full.FlashOffers.Count));
+    }
+
+    [Fact]
+    public void AVaultThatIsForSaleIsNewsUntilThePlayerHasSeenIt()
+    {
+        OpenShop();
+        Push(SystemBarModeType.Full);
+        var others = Full.FlashOffers.Count;
+        Tools.Samples.FillVault(member);
+        Assert.Equal(others + 1, Full.FlashOffers.Count);
+        Full.OpenFlashOffers();
+        bench.Frames();
+        Full.RefreshFlashOffers();
+        Assert.Equal(0, Full.FlashOffers.Count);
     }
 
     [Fact]

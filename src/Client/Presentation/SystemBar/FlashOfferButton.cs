@@ -48,11 +48,11 @@ public sealed class FlashOfferButton : VyrnBehaviour, IPointerEnter, IPointerExi
     public void SetData(Member member, int offerCount, int notifications, Action onTimerComplete)
     {
         timer.Kill();
-        MerchantVaultActive = member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault is { IsUnlocked: true };
+        MerchantVaultActive = member.IsVaultForSale;
         TimerGroup.SetActive(MerchantVaultActive);
         MerchantVaultIcon.SetActive(MerchantVaultActive);
         MerchantIcon.SetActive(!MerchantVaultActive);
-        Shortcut.SetFocused(offerCount > 0 || MerchantVaultActive);
+        Shortcut.SetFocused(offerCount > 0);
         Shortcut.Notification.SetData(notifications);
         TimerText.Color = Palette.Cream.WithAlpha(TimerText.Alpha);
         if (MerchantVaultActive) timer = MecUtility.BeginUpdateCountdownLabel(

@@ -29,9 +29,8 @@ public readonly record struct OfferReminder(long Start, long End, bool WasShown 
                 .Select(offer => new OfferReminder(offer.OfferDisplayStartDate, offer.OfferDisplayEndDate, StaysForSale: true)),
             .. packs.OfType<ShopProductData>()
                 .Select(pack => new OfferReminder(pack.GetLastPurchaseResetDate(member, date), pack.GetAvailableTillDate(member, date))),
-            .. member is { MerchantVault: { IsUnlocked: true, Timer: { } time } }
-                && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
-                    ? [new OfferReminder(time.StartDate, time.EndDate)] : Array.Empty<OfferReminder>(),
+            .. member.IsVaultForSale ? [new OfferReminder(member.MerchantVault!.Timer!.StartDate, member.MerchantVault.Timer.EndDate)]
+                : Array.Empty<OfferReminder>(),
         ];
     }
 

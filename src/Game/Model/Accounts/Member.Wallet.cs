@@ -157,6 +157,8 @@ public partial class Member
     public MerchantVaultProgressResource? MerchantVault =>
         RootResource.GetResource(NameHash.MerchantVaultProgress) as MerchantVaultProgressResource;
 
+    public bool IsVaultForSale => IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && MerchantVault is { IsUnlocked: true };
+
     /// <summary>The raw setting: -1 while the player has not been asked.</summary>
     public int GetShowLootBoxValue => RootResource.GetInt(NameHash.ShowLootBoxes, -1);
 
