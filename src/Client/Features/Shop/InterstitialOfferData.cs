@@ -45,7 +45,11 @@ public sealed class InterstitialOfferData : IScrollerListData
                 EndDate = pack.GetAvailableTillDate(member, date),
             }).Where(row => row.EndDate < 1 || row.EndDate > date),
             .. member is { MerchantVault: { } vault } && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
-                ? [new InterstitialOfferData { MerchantVault = vault, DisplayType = PrefabDisplayType.MerchantVault }]
+                ? [new InterstitialOfferData
+                {
+                    MerchantVault = vault, DisplayType = PrefabDisplayType.MerchantVault,
+                    StartDate = member.IsVaultForSale ? vault.Timer!.StartDate : 0,
+                }]
                 : Array.Empty<InterstitialOfferData>(),
         ];
     }

@@ -86,6 +86,20 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.False(menu.PurchaseButton.IsInteractable());
     }
 
+    /// <summary>The way to the list counts it as long.</summary>
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(1, false)]
+    public void AVaultIsMarkedUntilThePlayerHasSeenThatItIsForSale(int seenAfter, bool isMarked)
+    {
+        Tools.Samples.FillVault(Member);
+        var offers = Open<FlashOfferListMenu>(LayerType.Popup, "PF_Menu_FlashOfferList",
+            new FlashOfferListMenu.InitData(default, Member.MerchantVault!.Timer!.StartDate + seenAfter));
+        hub.Frames(2);
+        var row = offers.Object.GetComponentsInChildren<TWButtonFlashOffer>().Single(row => row.Item.MerchantVault != null);
+        Assert.Equal(isMarked, row.Object.GetComponentInChildren<MenuNotificationIcon>(includeInactive: true)!.Object.ActiveInHierarchy);
+    }
+
     [Fact]
     public void ACartThatHasLeftHasTakenEverythingAlong()
     {
