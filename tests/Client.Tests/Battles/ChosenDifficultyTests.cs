@@ -157,6 +157,22 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
             Assert.InRange(seen[boss].Sum(enemy => enemy.LifeAnnounced) / seen[boss].Sum(enemy => enemy.LifeTaken), 0.5, 1));
     }
 
+    /// <summary>On hard, by the kind of enemy. What hurts more has a sign, so that there is an answer.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(25)]
+    public void ASpellTakesAboutAQuarterOfTheHerosLifeAtMost(int heroLevel)
+    {
+        const int Hard = 2;
+        const double Most = 0.3;
+        var seen =
+            from battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons)
+            from enemy in Watch(battle, battle.GetGearScoreDataForBattle(Hard, heroLevel), heroLevel)
+            from life in enemy.Spells
+            select (enemy.Id, Life: life);
+        Assert.All(seen.GroupBy(spell => spell.Id, spell => spell.Life), spells => Assert.InRange(spells.Average(), 0, Most));
+    }
+
     EnemyWatch.Note[] Watch(BattleData dungeon, GearScoreData level, int heroLevel)
     {
         const int Times = 27;

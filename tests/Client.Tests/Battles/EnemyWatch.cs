@@ -6,6 +6,7 @@ sealed class EnemyWatch
     readonly List<Note> seen = [];
     PuzzleCharacter? enemy;
     double lastBlow;
+    bool isCasting;
     int turns;
 
     public IReadOnlyList<Note> Seen => seen;
@@ -29,11 +30,15 @@ sealed class EnemyWatch
     {
         Meet(game.EnemyCharacter);
         var hero = game.PlayerCharacter;
-        if (action is PuzzleBoardActionStartTurn) lastBlow = 0;
+        // Between a spell and the blow of a sign it matches gems.
+        if (action is BattleActionCastSpell or PuzzleBoardActionSwapGems) isCasting = action is BattleActionCastSpell;
+        else if (action is PuzzleBoardActionStartTurn) lastBlow = 0;
         else if (action is BattleActionDealDamage blow && blow.TargetCharacterId == hero.CharacterId)
         {
             lastBlow = (blow.LifePointsBefore - blow.LifePointsAfter) / (double)hero.LifePoints.TotalMax;
             seen[^1].LifeTaken += lastBlow;
+            if (isCasting && blow.DamageSource == BattleActionDealDamage.SourceType.Spell)
+                seen[^1].Spells.Add(blow.DamageData!.TotalAppliedDamage() / (double)hero.LifePoints.TotalMax);
         }
         // In its own turn an enemy puts a sign away right behind the blow.
         else if (action is BattleActionRemoveStatusEffect { CheckDuration: false } end && end.CharacterId == game.ActiveCharacterId
@@ -51,6 +56,9 @@ sealed class EnemyWatch
 
         /// <summary>A share.</summary>
         public double LifeTaken { get; set; }
+
+        /// <summary>The same of each spell that struck, whether or not something stood before the life.</summary>
+        public List<double> Spells { get; } = [];
 
         /// <summary>The part of it that a sign has told before.</summary>
         public double LifeAnnounced { get; set; }

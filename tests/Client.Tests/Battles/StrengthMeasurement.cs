@@ -18,6 +18,9 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     /// small ones beside a boss would strike harder than that.</summary>
     const float HardestBlows = 1.6f, HardestBlowsOfKind = 1;
 
+    /// <summary>What a spell takes of a hero's life by its formula. Enemies in better gear than the hero's take a little more.</summary>
+    const double HardestSpell = 0.2;
+
     /// <summary>What an enemy takes of a hero who meets nobody else.</summary>
     static readonly Goal common = new(Turns: 3.6, Life: 0.15), guard = new(Turns: 6, Life: 0.3), boss = new(Turns: 8, Life: 0.45);
 
@@ -42,6 +45,7 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
             + "up for the hero's level, and parties the others.");
         foreach (var stop in stops) stop.Rules.MatchedStrength ??= new EnemyStrength();
         // Each builds on those before it.
+        MeasureSpells();
         if (wanted is "all" or "alone")
         {
             Repeat(MeasureKinds);
@@ -60,6 +64,9 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
                 map.Select(stop => ($"\"Id\": {stop.Node}", stop.Rules.MatchedStrength)));
         WriteBattles(nameof(BattleData.MatchedStrength), battle => battle.MatchedStrength);
         WriteBattles(nameof(BattleData.PartyStrength), battle => battle.PartyStrength);
+        Write(
+            "GameData/GearScoreData", nameof(GearScoreData.HardestSpell),
+            DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", (string?)$"{row.HardestSpell}")));
         WriteLevels(nameof(GearScoreData.SkirmishStrength), row => row.SkirmishStrength);
         WriteLevels(nameof(GearScoreData.DungeonStrength), row => row.DungeonStrength);
         WriteLevels(nameof(GearScoreData.PartyStrength), row => row.PartyStrength);
@@ -68,6 +75,20 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     static void Repeat(Action measure)
     {
         for (var round = 0; round < Rounds; round++) measure();
+    }
+
+    static void MeasureSpells()
+    {
+        var lives = Enumerable.Range(1, Hero).Select(heroLevel => Enumerable.Range(0, (int)ProfessionType.NumProfession)
+            .Average(hero => SampleHeroes.Create(hero, heroLevel).CurrentStats!.GetMaxLife(applyLifeBonus: true)));
+        var hardest = EvenCurve.Rising(lives.Select(life => (int)(HardestSpell * life)));
+        foreach (var row in DataManager<GearScoreData>.Inst!.AllData!)
+        {
+            // Where heroes share a level, it is made for the older ones.
+            var heroLevel = Enumerable.Range(1, Hero)
+                .LastOrDefault(level => GearScoreDataManager.GetDataByDifficultyIndex(Hard, level).Level <= row.Level, 1);
+            row.HardestSpell = hardest[heroLevel - 1];
+        }
     }
 
     void MeasureKinds()
@@ -217,28 +238,31 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
         "GameData/GearScoreData", column,
         DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", strengthOf(row))));
 
-    /// <param name="rows">How each begins, with what it gets behind all else.</param>
-    static void Write(string table, string column, IEnumerable<(string Start, EnemyStrength? Strength)> rows)
+    static void Write(string table, string column, IEnumerable<(string Start, EnemyStrength? Strength)> rows) =>
+        Write(table, column, rows.Where(row => row.Strength != null).Select(row => (row.Start, Describe(row.Strength!))));
+
+    /// <param name="rows">How each begins, with what it gets behind all else; null for nothing.</param>
+    static void Write(string table, string column, IEnumerable<(string Start, string? Value)> rows)
     {
         var file = Path.Combine(SourceFolder(), "../../../content", table + ".json");
         var lines = File.ReadAllLines(file);
-        foreach (var (start, strength) in rows.Where(row => row.Strength != null))
+        foreach (var (start, value) in rows)
         {
             var place = Array.FindIndex(lines, line => line.TrimStart().StartsWith($"{{{start},", StringComparison.Ordinal));
-            var rest = Regex.Replace(lines[place], $$""", "{{column}}": \{[^}]*\}""", "");
-            var isUsual = strength is { Life: 1, Blows: 1, IsPatient: false };
+            var rest = Regex.Replace(lines[place], $$""", "{{column}}": (\{[^}]*\}|\d+)""", "");
             // On a map the rules of the battle end with its script.
             var end = RulesOnMap().Match(rest) is { Success: true } rules ? rules.Index + rules.Length : rest.LastIndexOf('}');
-            lines[place] = isUsual ? rest : rest.Insert(end, Describe(column, strength!));
+            lines[place] = value == null ? rest : rest.Insert(end, $", \"{column}\": {value}");
         }
         File.WriteAllLines(file, lines);
     }
 
-    static string Describe(string column, EnemyStrength strength)
+    static string? Describe(EnemyStrength strength)
     {
+        if (strength is { Life: 1, Blows: 1, IsPatient: false }) return null;
         var numbers = string.Create(CultureInfo.InvariantCulture, $"\"Life\": {strength.Life:0.##}, \"Blows\": {strength.Blows:0.##}");
         var patience = strength.IsPatient ? ", \"IsPatient\": true" : "";
-        return $", \"{column}\": {{{numbers}{patience}}}";
+        return $"{{{numbers}{patience}}}";
     }
 
     [GeneratedRegex("\"RuleSetData\": .*?\\.lua\"")]

@@ -12,6 +12,7 @@ public static class BattleEnemy
         var enemy = new CharacterDataProgress(record, level, band.GetEnemyGearScore(battle), ignoreSpells: false);
         FindStrength(record, battle, band)?.ApplyTo(enemy);
         enemy.CalculateStats(addSpellSetBonuses: false);
+        if (battle.IsMatched) SoftenSpells(enemy, band.HardestSpell);
         return enemy;
     }
 
@@ -19,6 +20,14 @@ public static class BattleEnemy
     public static CharacterDataProgress? Find(BattleData battle, GearScoreData band, int characterId, int level) =>
         CharacterData.IsInEnemyCharacterIdRange(characterId) && DataManager<CharacterData>.Get(characterId) != null
             ? Create(battle, band, characterId, level) : null;
+
+    static void SoftenSpells(CharacterDataProgress enemy, int hardest)
+    {
+        var stats = enemy.CurrentStats!;
+        foreach (var spell in enemy.Spells ?? [])
+            if (stats.GetDamageBySpell(spell) > hardest)
+                spell.AdditionalPower = 1000 * hardest / stats.GetScalingSpellDamage(spell) - 1000;
+    }
 
     static EnemyStrength? FindStrength(CharacterData enemy, BattleData battle, GearScoreData band) =>
         battle.IsMatched

@@ -21,6 +21,9 @@ public class GearScoreData : IGameData
     /// <summary>For each player of a party but the first: nobody falls for long while others stand.</summary>
     public EnemyStrength? PartyStrength;
 
+    /// <summary>By its formula no spell does more where players choose how hard it is: what hurts most is announced.</summary>
+    public int HardestSpell = int.MaxValue;
+
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");
 
     /// <summary>Spreads the enemies over the levels: the first has the first, the last (and a single one) the last.
