@@ -12,6 +12,10 @@ sealed class FightMeasure(ServerContent content)
     /// <summary>From one difficulty to the next, so that players see it.</summary>
     const double SmallestStep = 1.02;
 
+    /// <summary>From one level of the hero to the next. Beginners' gear grows faster.</summary>
+    const double LargestStep = 1.15;
+    const int LastBeginner = 12;
+
     /// <summary>Of the hero's gear score an easy fight is worth so much at most.</summary>
     const double EasyPart = 0.78;
 
@@ -77,9 +81,12 @@ sealed class FightMeasure(ServerContent content)
     {
         var outcomes = Enumerable.Range(1, LastLevel).Select(heroLevel => Play(kind, difficulty, heroLevel)).ToArray();
         // At the last level the first of many steps is easier than it was before.
-        return EvenCurve.Rising(outcomes.SkipLast(1).Select((own, place) => Outcome.Between(
+        var scores = EvenCurve.Rising(outcomes.SkipLast(1).Select((own, place) => Outcome.Between(
             neighbours.Select(away => place + away).Where(near => near >= 0 && near < LastLevel - 1).Select(near => outcomes[near])).Score)
             .Append(outcomes[^1].Score));
+        for (var place = LastBeginner; place < scores.Length; place++)
+            scores[place] = Math.Min(scores[place], (int)(LargestStep * scores[place - 1]));
+        return scores;
     }
 
     Outcome Play(MeasuredChoice kind, int difficulty, int heroLevel)

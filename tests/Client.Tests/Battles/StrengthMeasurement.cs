@@ -207,7 +207,7 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
 
     static LevelChange FindChange(Goal seen, Goal wanted, int difficulty, int heroLevel, Func<GearScoreData, EnemyStrength> strengthOf)
     {
-        const double NearTurns = 1.1, NearLife = 0.02;
+        const double NearTurns = 1.1, NearLife = 0.01;
         var tooEasy = seen.Life - wanted.Life;
         var level = GearScoreDataManager.GetDataByDifficultyIndex(difficulty, heroLevel);
         var blows = Math.Abs(tooEasy) < NearLife ? 1 : (float)Math.Exp(2 * tooEasy);
