@@ -73,6 +73,10 @@ public sealed partial class GameVariables
         return ByRarity([.. weights.Zip(changes, (weight, change) => weight + ToHundredths(change * chestLevel))]);
     }
 
+    /// <summary>Of all that comes out of chests.</summary>
+    public RarityType FindBestChestRarity(int chestLevel) =>
+        GetChestCollectableRarityChances(ChestCollectablesBaseRarityChances.Length - 1, chestLevel).Last(chance => chance.Weight > 0).Data;
+
     /// <summary>Null when the resource has no row for chests of that level.</summary>
     public WeightedData<int>[]? GetChestResourceQualityChances(string resourceBase, int chestLevel)
     {

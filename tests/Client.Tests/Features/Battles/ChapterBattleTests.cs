@@ -168,6 +168,10 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         var chest = Enumerable.Range(0, 5).SelectMany(tier => game.Server!.Recipes.ChangesOf($"{menu.BattleData.ChestRecipe}_{tier}"))
             .SelectMany(NamesIn).ToArray();
         Assert.All(rewards.MaterialRewards.Rewards, material => Assert.Contains(material.Type, chest));
+        var rarities = GameVariables.Inst.GetChestCollectableRarityChances(4, game.Client.Member!.GetActiveHero()!.Level)
+            .Where(chance => chance.Weight > 0).Select(chance => (int)chance.Data);
+        Assert.All([.. rewards.GearRewards.Rewards, .. rewards.SpellRewardsList.Rewards, .. rewards.MinionRewardsList.Rewards],
+            thing => Assert.Contains(thing.Rarity, rarities));
         game.ReadLesson(Tutorials.Id.DungeonLoot, over: rewards);
         rewards.SendBackButtonEvent();
         game.Step(() => !menu.InputBlocked, "the menu again");

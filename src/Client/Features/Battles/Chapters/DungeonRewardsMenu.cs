@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed class DungeonRewardsMenu : DungeonPopupMenu
 {
     const float Width = 980;
-    const int BestRarity = 5, RelicQualities = 4;
+    const int RelicQualities = 4;
 
     public required Label TextGearSetName { get; init; }
     public required ChestDropRateDisplay[] ChestDropRates { get; init; }
@@ -56,9 +56,10 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
     {
         var element =
             (int)(DataManager<CharacterData>.Get(DataManager<BattleData>.Get(BattleId)?.BossId ?? -1)?.ElementAffinity ?? ElementType.None);
-        GearRewards.SetData(rewards.GearIds.Select(id => new Reward("Item", id, BestRarity, element)));
-        SpellRewardsList.SetData(rewards.SpellIds.Select(id => new Reward("Spell", id, BestRarity)));
-        MinionRewardsList.SetData(rewards.MinionIds.Select(id => new Reward("Minion", id, BestRarity)));
+        var rarity = (int)GameVariables.Inst.FindBestChestRarity(NetMember!.GetActiveHero()!.Level);
+        GearRewards.SetData(rewards.GearIds.Select(id => new Reward("Item", id, rarity, element)));
+        SpellRewardsList.SetData(rewards.SpellIds.Select(id => new Reward("Spell", id, rarity)));
+        MinionRewardsList.SetData(rewards.MinionIds.Select(id => new Reward("Minion", id, rarity)));
         MaterialRewards.SetData(
         [
             .. rewards.ShardTypes.Select(shard => new Reward(shard)),
