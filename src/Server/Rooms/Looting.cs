@@ -60,6 +60,7 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
             ShardTypes = [.. materials.Where(material =>
                 found.Any(change => (change as NamedChange)?.ResourceType.StartsWith(material, StringComparison.Ordinal) == true))],
             RelicType = gear.Count > 0 ? DataManager<ItemData>.Get(gear[0])?.RelicType ?? 0 : 0,
+            CrystalType = found.OfType<ChangeIntAddFollowerCrystal>().FirstOrDefault()?.ResourceType ?? "",
         };
 
         List<int> Find<T>() where T : ChangeCollectableObjectAdd => [.. found.OfType<T>().SelectMany(add => add.CollectableIds).Distinct()];

@@ -139,6 +139,7 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         var rewards = Assert.IsType<PossibleDungeonRewards>(answer.GetResult());
         Assert.All((IEnumerable<int>[])[rewards.GearIds, rewards.SpellIds, rewards.MinionIds], Assert.NotEmpty);
         Assert.Contains("ShardArmor", rewards.ShardTypes);
+        Assert.Equal("Crystal_Follower", rewards.CrystalType);
     }
 
     [Fact]
