@@ -19,4 +19,29 @@ public sealed class PlayedStoryTests(ServerContentFixture fixture)
             Assert.True(game.Client.Member!.HasCompletedTutorial(chest.TutorialId), $"{chest.TutorialId}"));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public async Task ABattleIsNamedWhileItLoadsAlsoWhenItIsReachedFromTheOtherBattles()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+        {
+            var hero = side.GetActiveHero()!;
+            // The first talk is over.
+            side.ApplyChangeSet(ChangeSet.Of(
+                0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(700001, QuestData.NoProgress, null))));
+        }
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).BattlesButton.Button.Click();
+        game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary).SelectBattleMode(BattlesMenu.BattleModes.Story);
+        var map = game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary);
+        Assert.IsType<QuestsRoomController>(game.Shell.CurrentRoomController);
+        game.Step(() => LoadingScreenUtility.ActiveLoadingMenu == null, "the map in view");
+        map.ContinueButton.Click();
+        BattleLoadingMenu? loading = null;
+        game.Step(() => (loading = LoadingScreenUtility.ActiveLoadingMenu as BattleLoadingMenu) != null, "the way into battle");
+        Assert.Equal("[QUEST_700001_01_NAME]".Localize(), loading!.BattleNameLabel!.Text);
+        new BattleOnScreen(game).Arrive();
+        Assert.Empty(game.Errors);
+    }
 }

@@ -44,16 +44,9 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
     }
 
     /// <summary>Shows the next step of the story while the battle loads.</summary>
-    protected void RequestStartQuestBattle(int battleId, QuestProgressResource questProgress)
-    {
-        var questId = questProgress.QuestId;
-        var progressFlags = questProgress.ProgressFlags;
-        StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
-        var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
-        BattleStart.Begin(
-            this, () => StartStoryBattle(battleId, questProgress), _ => ConversationMenu.CloseCurrent(),
-            BattleLoadingMenu.InitData.OfStory(battleId, name, NetMember!.GetActiveHero()!.Level));
-    }
+    protected void RequestStartQuestBattle(int battleId, QuestProgressResource questProgress) => BattleStart.Begin(
+        this, () => StartStoryBattle(battleId, questProgress), _ => ConversationMenu.CloseCurrent(),
+        BattleLoadingMenu.InitData.OfStory(battleId, questProgress, NetMember!.GetActiveHero()!.Level));
 
     private protected virtual SyncInfo StartStoryBattle(int battleId, QuestProgressResource quest) =>
         AnchorRoom!.Do_RealtimeInstanceStart(battleId, quest);

@@ -87,10 +87,14 @@ public partial class BattleLoadingMenu : LoadingMenu
             return this;
         }
 
-        /// <summary>For the next battle of a story.</summary>
-        public static InitData OfStory(int battleId, string battleName, int heroLevel, int difficulty = 0) =>
-            CreateInitData(battleId, -1, -1, BattleData.Type.Regular, battleName)
+        /// <summary>For the next battle of a story. It has the name of its part.</summary>
+        public static InitData OfStory(int battleId, QuestProgressResource story, int heroLevel, int difficulty = 0)
+        {
+            story.GetNextProgress(out var questId, out var flags);
+            var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
+            return CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name)
                 .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), heroLevel, difficulty));
+        }
 
         public static InitData CreateInitData(
             int battleId, float fadeInDuration, float fadeInDelay, BattleData.Type battleType, string battleName) => new()

@@ -88,9 +88,7 @@ public sealed class QuestsRoomController : RoomController
 
     void StartQuestBattle(int battleId, QuestProgressResource progress) => Start(
         room => room.Do_RealtimeStoryInstanceStart(battleId, progress),
-        (DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: >= 0 and var chapter }
-            ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId))
-            .Against(MeasuredScores.OfStory(DataManager<BattleData>.Get(battleId), Hero.Level)));
+        BattleLoadingMenu.InitData.OfStory(battleId, progress, Hero.Level));
 
     /// <summary>Whoever plays with others goes where they go.</summary>
     static void Fight(ControllerEvent call, Action<QuestsRoomController> start)

@@ -82,13 +82,9 @@ public sealed class SeasonRoomController : AdventureRoomController
         else start((SeasonRoomController)call.Controller);
     }
 
-    public void RequestStartQuestBattle(int battleId, QuestProgressResource questProgress)
-    {
-        questProgress.GetNextProgress(out var questId, out var flags);
-        var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
-        Start(() => SeasonRoom!.Do_RealtimeInstanceStart(battleId),
-            BattleLoadingMenu.InitData.OfStory(battleId, name, NetMember!.GetActiveHero()!.Level, questProgress.Difficulty));
-    }
+    public void RequestStartQuestBattle(int battleId, QuestProgressResource questProgress) => Start(
+        () => SeasonRoom!.Do_RealtimeInstanceStart(battleId),
+        BattleLoadingMenu.InitData.OfStory(battleId, questProgress, NetMember!.GetActiveHero()!.Level, questProgress.Difficulty));
 
     public void RequestStartSkirmishBattle(SeasonData seasonData, int difficulty, int energy) =>
         Start(() => SeasonRoom!.Do_Battles_StartSkirmish(difficulty, energy), Describe(seasonData, BattleData.Type.Skirmish, difficulty));

@@ -127,12 +127,8 @@ public sealed class StoryHandler : VyrnBehaviour
     string GetChapterPicture() => AssetAddressUtility.DungeonBackground(
         Hero?.StoryQuestProgress is { } progress ? StoryQuestDataManager.GetChapterIndexFromQuestId(progress.QuestId) : 1);
 
-    BattleLoadingMenu.InitData DescribeBattle(int battleId)
-    {
-        Hero!.StoryQuestProgress!.GetNextProgress(out var questId, out var flags);
-        var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(flags));
-        return BattleLoadingMenu.InitData.OfStory(battleId, name, Hero.Level);
-    }
+    BattleLoadingMenu.InitData DescribeBattle(int battleId) =>
+        BattleLoadingMenu.InitData.OfStory(battleId, Hero!.StoryQuestProgress!, Hero.Level);
 
     protected override void OnCreated() => handlerStack.Add(this);
 
