@@ -55,7 +55,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     public void Explain(VyrnButton button, SpellDataProgress spell, PuzzleCharacter enemy) => Explain(button, SetEnemyHelpDataActive, () =>
     {
         Place(column, button.Rectangle!, isAbove: false);
-        EnemyHelpDisplay.SetData(spell, enemy.Stats, ownerProfession: -1, equipSlotIndex: -1, isOfEnemy: true);
+        FillSpell(EnemyHelpDisplay, spell, enemy);
         return [EnemyHelpDisplay, .. FillWords(EnemySubHelpDisplay, spell.SpellData!)];
     });
 
@@ -183,7 +183,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>The spell that is being aimed.</summary>
     public void ShowPlayerSpellTargetHelp(SpellDataProgress spell, PuzzleCharacter hero)
     {
-        PlayerTargetingHelpDisplay.SetData(spell, hero.Stats, ownerProfession: -1, equipSlotIndex: -1);
+        FillSpell(PlayerTargetingHelpDisplay, spell, hero);
         SetPlayerTargetHelpActive(true);
     }
 
@@ -220,11 +220,17 @@ public sealed partial class BattleHelp : VyrnBehaviour
     HelpTooltip FillSpell(int spellIndex, SpellDataProgress spell, PuzzleCharacter hero)
     {
         var progress = hero.CharacterProgress!;
-        PlayerHelpDisplay.SetData(
-            spell, hero.Stats, (int)DataManager<CharacterData>.Get(progress.Id)!.Profession, progress.SpellSlots.SafeGet(spellIndex),
-            isShared: hero.GetNumSpellsOfColor((int)spell.SpellData!.ManaSource) > 1);
+        FillSpell(
+            PlayerHelpDisplay, spell, hero, (int)DataManager<CharacterData>.Get(progress.Id)!.Profession,
+            progress.SpellSlots.SafeGet(spellIndex));
         return PlayerHelpDisplay;
     }
+
+    static void FillSpell(
+        GameHelpTooltip panel, SpellDataProgress spell, PuzzleCharacter owner, int ownerProfession = -1, int equipSlotIndex = -1) =>
+        panel.SetData(
+            spell, owner.Stats, ownerProfession, equipSlotIndex,
+            isShared: owner.GetNumSpellsOfColor((int)spell.SpellData!.ManaSource) > 1, isOfEnemy: !owner.IsPlayer);
 
     /// <summary>Some spells speak of things that want explaining too; a gem explains itself.</summary>
     HelpTooltip[] FillWords(SpellDataProgress spell, IGameController gameController)

@@ -15,6 +15,13 @@ public static partial class LocalizationUtility
     /// <summary>What the description leaves open. Who makes a gem has told there what it does.</summary>
     public static string SpellHelp(SpellData spell) => spell.GetUltimateGemType() == -1 ? spell.HelpTextCode.Localize() : "";
 
+    /// <summary>Which gems fill the spell when they are matched; empty when it lives on something else.</summary>
+    /// <param name="isShared">Whether its owner has others of that colour, which get their part of each match.</param>
+    public static string SpellGems(SpellData spell, bool isShared) =>
+        spell.GetUltimateGemType() < 0 && (int)spell.ManaSource is >= 0 and < (int)GemColor.Power and var color
+            ? (isShared ? "[SHARES_N]" : "[COLLECTS_GEM_N_TO_CHARGE]").Localize(LocalizationCodesUtility.GetGemName(color).Localize())
+            : "";
+
     /// <summary>Of a hero's spell, whose text names no number that grows.</summary>
     public static string StrengthHelp(SpellData spell) =>
         TellsStrength(LocalizationCodesUtility.SpellDescription(spell.Id, 0, Exists).Localize()) ? "[SPELL_STRENGTH_HELP]".Localize() : "";

@@ -24,8 +24,9 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         bool isOfEnemy = false)
     {
         var data = spell.SpellData!;
-        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats, isOfEnemy),
-            FindGem(data) is { } gem ? (isShared ? "[SHARES_N]" : "[COLLECTS_GEM_N_TO_CHARGE]").Localize(gem.Localize()) : "");
+        ShowSpell(
+            data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats, isOfEnemy),
+            LocalizationUtility.SpellGems(data, isShared));
         ShowHeader(data.ManaSource.ToRarityColorIndex());
         SpellManaSourceIcon.SetImageAddress(
             ownerProfession == -1 && (int)data.ManaSource is >= 0 and < 5 ? AssetAddressUtility.ElementIcon((int)data.ManaSource) : "");
@@ -116,11 +117,6 @@ public sealed partial class GameHelpTooltip : HelpTooltip
 
     /// <summary>Here the colour tells an element, or who is helped. The pips of a rarity would say something else.</summary>
     protected override string GetHeaderAddress(int rarityIndex) => AssetAddressUtility.HelpHeaderBackground(rarityIndex);
-
-    /// <summary>The one that fills the spell when it is matched.</summary>
-    static string? FindGem(SpellData spell) => spell.GetUltimateGemType() < 0
-        && (int)spell.ManaSource is >= 0 and < (int)GemColor.Power and var gemType
-        ? LocalizationCodesUtility.GetGemName(gemType) : null;
 
     void ShowSpell(SpellData spell, string title, string text, string note = "") => Show(new InitData(title, text, spell.IconAddress())
     {

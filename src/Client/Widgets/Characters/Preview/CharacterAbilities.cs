@@ -18,7 +18,9 @@ static class CharacterAbilities
         [
             .. string.IsNullOrEmpty(character.MonsterAbilityFileBase) ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character)],
             .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())),
-            .. known[false].Select(spell => DescribeSpell(spell, stats, data.IsEnemy)),
+            .. known[false].Select(spell => DescribeSpell(
+                spell, stats, data.IsEnemy,
+                isShared: known[false].Count(other => other.SpellData!.ManaSource == spell.SpellData!.ManaSource) > 1)),
         ];
     }
 
@@ -40,18 +42,18 @@ static class CharacterAbilities
             RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
     };
 
-    static string DescribeCharge(SpellData spell)
+    static string DescribeCharge(SpellData spell, bool isShared)
     {
-        var gems = "[COLLECTS_GEM_N_TO_CHARGE]".Localize(LocalizationCodesUtility.GetGemName((int)spell.ManaSource).Localize());
+        var gems = LocalizationUtility.SpellGems(spell, isShared);
         return LocalizationUtility.SpellHelp(spell) is { Length: > 0 } help ? $"{help}\n{gems}" : gems;
     }
 
-    static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats, bool isOfEnemy)
+    static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats, bool isOfEnemy, bool isShared)
     {
         var data = spell.SpellData!;
         return new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats, isOfEnemy), data.IconAddress())
         {
-            RarityIndex = spell.CurrentRarity, SetTextPosition = true, MessageSubText = DescribeCharge(data),
+            RarityIndex = spell.CurrentRarity, SetTextPosition = true, MessageSubText = DescribeCharge(data, isShared),
             IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(),
             BackgroundAddress = AssetAddressUtility.ResourceElementBackground(
                 data.ManaSource == ManaSourceType.Combo ? -1 : (int)data.ManaSource),
