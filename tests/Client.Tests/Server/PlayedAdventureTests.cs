@@ -358,6 +358,19 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }
     }
 
+    [Theory]
+    [InlineData(2, "[RETREAT_CONFIRM_ADVENTURE]", "[DEFEAT_COST_ADVENTURE]")]
+    [InlineData(1, "[RETREAT_CONFIRM_ADVENTURE_LAST_DAY]", "[DEFEAT_COST_ADVENTURE_LAST_DAY]")]
+    public async Task ADefeatIsSleptOffOnlyWhereAMorningComes(int daysLeft, string question, string cost)
+    {
+        await using var game = await BeginFirstFightAsync(fixture);
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceRuleSetAdventureEvent, "battle room");
+        var room = (ClientRoom_InstanceRuleSetAdventureEvent)game.Client.PrimaryRoom!;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeLongSet("LastResetDate", room.AdventureEventData.EndDate - daysLeft * Day)));
+        Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, trophies: null)));
+    }
+
     /// <summary>Another stop on the map would put the card away that tells why. Who only presses on must not buy life for gems.</summary>
     [Fact]
     public async Task WithKeysWhoeverCannotFightReadsWhyAndBuysNothingByChance()

@@ -17,7 +17,8 @@ static class DefeatCost
             "[DEFEAT_COST_KINGDOM_DEFENSE]".Localize(damage.Localize()),
         ClientRoom_InstanceKingdomDefense => "[DEFEAT_COST_KINGDOM_FIGHT]",
         ClientRoom_InstanceLiveEvent => "[DEFEAT_COST_LIVEEVENT]",
-        ClientRoom_InstanceRuleSetAdventureEvent => "[DEFEAT_COST_ADVENTURE]",
+        ClientRoom_InstanceRuleSetAdventureEvent adventure =>
+            adventure.HasAnotherMorning ? "[DEFEAT_COST_ADVENTURE]" : "[DEFEAT_COST_ADVENTURE_LAST_DAY]",
         ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory
             when IsSeasonRunning((ClientRoom)room) => "[DEFEAT_COST_SEASON]",
         _ => Nothing,
