@@ -24,7 +24,7 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
         adventure.RequireHero();
         var run = adventure.RequireRun();
         if (run.RemainingLife == 0) throw new RefusedException("[ADVENTURE_HERO_DOWN]");
-        if (!run.UnlimitedEnergy && run.Energy < step.EnergyCost) throw new RefusedException("[ADVENTURE_OUT_OF_ENERGY]");
+        if (!run.HasEnergyFor(step)) throw new RefusedException("[ADVENTURE_OUT_OF_ENERGY]");
         var rules = step.GetRules();
         var (gearScore, level) = adventure.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
         var battle = new BattleData(rules.CreateMapBattle())

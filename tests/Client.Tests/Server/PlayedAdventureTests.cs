@@ -371,6 +371,25 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, trophies: null)));
     }
 
+    /// <summary>The last enemy takes two pieces of energy, and the talk behind it none.</summary>
+    [Theory]
+    [InlineData(13, 1, false)]
+    [InlineData(14, 0, true)]
+    public async Task TodayOffersAnAdventureOnWhichOneCanGoOn(int lastStop, int energy, bool isOffered)
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        game.ReturnWith(new ChangeNavigate(
+            map.Run!.ResourceId, new ChangeIntSet("CurrentNodeId", lastStop), new ChangeIntSet("CurrentStepIndex", 1),
+            new ChangeBitArrayFlagAdd("CompletedNodes", lastStop), new ChangeIntSet("Energy", energy)));
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
+        var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(isOffered, today.DailiesDataList.Exists(daily => daily.SubtitleText == map.EventData.Name));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Another stop on the map would put the card away that tells why. Who only presses on must not buy life for gems.</summary>
     [Fact]
     public async Task WithKeysWhoeverCannotFightReadsWhyAndBuysNothingByChance()

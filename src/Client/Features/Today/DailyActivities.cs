@@ -1,10 +1,11 @@
+using Ostrevan.Adventure;
 using static Ostrevan.Client.DailiesTaskCellView;
 
 namespace Ostrevan.Client;
 
 /// <summary>Finds what a player can still do today.</summary>
 /// <param name="room">What the hub has on offer.</param>
-/// <param name="onUpdated">Hears of a value that had to be worked out first.</param>
+/// <param name="onUpdated">Hears that there may be more, once the map of an adventure is there.</param>
 sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdated = null)
 {
     static readonly AccountFlag[] ways =
@@ -158,27 +159,35 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         foreach (var adventure in AdventureEventDataManager.GetActiveAdventures(now))
         {
             var progress = member.GetAdventureEventProgress(adventure.Id);
-            if (progress is { Completed: true } or { IsHeroDown: true }
-                || adventure.IsEnergyBasedEvent && progress is { Energy: 0 }) continue;
+            if (progress is { Completed: true } or { IsHeroDown: true }) continue;
+            var map = progress == null ? null : FindMap(adventure.GetAdventureId());
+            if (progress != null && (map == null || !progress.HasEnergyToGoOn(map))) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
-            var activity = new DisplayData(
+            yield return new DisplayData(
                 "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
                 AssetAddressUtility.ConversationPortrait(
                     adventure.DisplayCharacterAddress is { Length: > portraitPrefix } figure ? figure[portraitPrefix..] : ""),
                 DeepLinkConstants.AdventureId(adventure.GetAdventureId()))
             {
-                ProgressMax = 100, ProgressIsPercent = true,
+                ProgressValue = progress?.GetPercentCompleted(map) ?? 0, ProgressMax = 100, ProgressIsPercent = true,
                 Reward = room.AdventureEventRewardRecipes?.GetValueOrDefault(
                     adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault(),
             };
-            if (progress != null)
-                AdventureDataManager.Get(adventure.GetAdventureId(), map =>
-                {
-                    activity.ProgressValue = progress.GetPercentCompleted(map);
-                    onUpdated?.Invoke();
-                });
-            yield return activity;
         }
+    }
+
+    /// <summary>None before it is loaded.</summary>
+    AdventureData? FindMap(int adventureId)
+    {
+        AdventureData? map = null;
+        var isLate = false;
+        AdventureDataManager.Get(adventureId, found =>
+        {
+            map = found;
+            if (isLate && found != null) onUpdated?.Invoke();
+        });
+        isLate = true;
+        return map;
     }
 
     IEnumerable<DisplayData> FindDefense()

@@ -56,7 +56,10 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
 
     void UpdateDailies()
     {
-        if (this.Exists()) (ActivePanel as SessionMenuTabPanel)?.DailyDataUpdated();
+        if (!this.Exists()) return;
+        BuildDailiesList();
+        ShowStates();
+        (ActivePanel as SessionMenuTabPanel)?.DailyDataUpdated();
     }
 
     /// <summary>Some of it can be done from the bar above.</summary>

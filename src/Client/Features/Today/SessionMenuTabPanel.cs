@@ -8,7 +8,7 @@ public abstract class SessionMenuTabPanel : VyrnTabPanel
 
     public SessionMenu? ParentSessionMenu => ParentTabbedMenu as SessionMenu;
 
-    /// <summary>An entry of the day's list has changed after the list was made.</summary>
+    /// <summary>The day's list has been made anew while one looks at it.</summary>
     public virtual void DailyDataUpdated()
     {
     }

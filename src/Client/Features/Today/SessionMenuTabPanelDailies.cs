@@ -56,7 +56,7 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
         Scroller.ReloadInPlace();
     }
 
-    public override void DailyDataUpdated() => Scroller.RefreshActiveCells();
+    public override void DailyDataUpdated() => Scroller.ReloadInPlace();
 
     public int GetNumberOfCells(ListView list) => Dailies.Count;
     public float GetCellViewSize(ListView list, int dataIndex) => DailiesTaskCellView.RowHeight;

@@ -43,6 +43,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         NothingNear.SetLocalizedText(DailyActivities.TellNone(NetMember!, isAllDone ? "[DAILIES_NONE]" : "[DAILIES_NONE_NEAR]"));
         Heading.SetLocalizedText(isAllDone || cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
         Heading.Object.SetActive(cards.Count > 0 || DailyActivities.FindFirstLevel(NetMember!) == null);
+        NoScrollerElements.SetActive(ShortDailyList.Count == 0);
         Scroller.ReloadInPlace();
     }
 
@@ -73,7 +74,6 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     {
         base.RefreshData();
         ChooseCards();
-        NoScrollerElements.SetActive(ShortDailyList.Count == 0);
         LoginWeek.Show(Doors, NetMember!, ParentSessionMenu?.RoomInfo?.DailyLoginWeeklyRewards ?? [], isClaimed: true);
         // The shelf has no door for the day after the week.
         if (NetMember!.DailyLoginRewardDayIndex == DoorShelf.Days - 1 && ParentSessionMenu?.RoomInfo?.DailyLoginNextReward is { } next)
@@ -81,7 +81,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         Post.SetData(NetMember!);
     }
 
-    public override void DailyDataUpdated() => Scroller.RefreshActiveCells();
+    public override void DailyDataUpdated() => ChooseCards();
 
     void OnButtonShowDailyLoginPopup()
     {

@@ -44,6 +44,15 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
     /// <summary>What single steps keep, the persistent shop apart.</summary>
     public List<AdventureNodeStepProgressResource> NodeStepSaveData { get; set; } = [];
 
+    public bool HasEnergyFor(NodeStep step) => UnlimitedEnergy || Energy >= step.EnergyCost;
+
+    /// <summary>Only fights take any: behind the last one everybody gets to the end.</summary>
+    public bool HasEnergyToGoOn(AdventureData map)
+    {
+        GetNextStep(map, out var nodes, out var step, maxDepth: -1);
+        return Array.Exists(nodes, node => HasEnergyFor(map.GetNode(node).StepData![step]));
+    }
+
     public bool IsNodeCompleted(int nodeId) => CompletedNodes.IsSet(nodeId);
 
     public virtual int GetStackCountForModifier(BattleData.BattleMod modifier) => 1;
