@@ -31,7 +31,7 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
         {
             var data = PlayedAdventure.FindEvent(run.EventId);
             if (arrival.Now < data?.EndDate) continue;
-            if (data != null && AdventureRuns.IsOwed(run))
+            if (data != null && IsEarned(data, run))
             {
                 yield return MailResource.Create(
                     "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now,
@@ -41,4 +41,9 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
             if (data == null || data.EndDate <= certain) yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
         }
     }
+
+    /// <summary>Behind the last fight there is only talk, for which not everybody comes back in time.</summary>
+    bool IsEarned(AdventureEventData data, AdventureEventProgressResource run) =>
+        AdventureRuns.IsOwed(run) || !run.Completed
+            && WayAhead.CountEnergy(PlayedMap.ReadMap(server.Content, data.GetAdventureId()), run) == 0;
 }

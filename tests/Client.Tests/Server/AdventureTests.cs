@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Adventures over a real connection: what the server allows, pays and forgets.</summary>
 public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetime
 {
-    const int Day = 86400, EventId = 1, FirstFight = 1, Cart = 4, Toll = 5;
+    const int Day = 86400, EventId = 1, FirstFight = 1, Cart = 4, Toll = 5, LastFight = 14;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("adventure");
     readonly AdventureDataManager maps = new();
@@ -272,13 +272,17 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Do(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 3));
     }
 
-    /// <summary>Also for those who never come back to the map.</summary>
-    [Fact]
-    public void TheClockEndsAnAdventureAndWhatWasEarnedComesByMail()
+    /// <summary>Also for those who never come back to the map, be it for the talk behind the last fight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheClockEndsAnAdventureAndWhatWasEarnedComesByMail(bool hasTalked)
     {
         Enter();
         Begin();
-        visit.Change(new ChangeNavigate(Run.ResourceId, new ChangeIntSet("Completed", 1)));
+        visit.Change(new ChangeNavigate(
+            Run.ResourceId, new ChangeIntSet("Completed", hasTalked ? 1 : 0), new ChangeIntSet("CurrentNodeId", LastFight),
+            new ChangeIntSet("CurrentStepIndex", 0)));
         visit.Wait(70 * Day);
         visit.Server.NoteDaysBefore();
         for (var visits = 0; visits < 2; visits++)

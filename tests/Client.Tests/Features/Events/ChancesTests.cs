@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrevan.Adventure;
 using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Features.Events;

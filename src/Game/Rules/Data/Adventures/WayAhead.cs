@@ -1,9 +1,7 @@
-using Ostrevan.Adventure;
-
-namespace Ostrevan.Client;
+namespace Ostrevan.Adventure;
 
 /// <summary>What lies between a player and the end of an adventure.</summary>
-static class WayAhead
+public static class WayAhead
 {
     /// <summary>More than any way takes.</summary>
     const int Endless = 1_000_000;
