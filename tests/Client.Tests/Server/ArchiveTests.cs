@@ -161,7 +161,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Equal([offer.AncientCoinMultiplier], FindMultipliers());
 
         IEnumerable<float> FindMultipliers() =>
-            from daily in today.DailiesDataList where daily.TitleText == "[SEASON_ARCHIVE]" select daily.BonusMultiplier;
+            from daily in today.DailiesDataList where daily.TitleText == "[ARCHIVE_MENU_TITLE]" select daily.BonusMultiplier;
     }
 
     [Fact]
@@ -176,7 +176,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.WaitForHub();
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
         var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal(0, today.DailiesDataList.Single(daily => daily.TitleText == "[SEASON_ARCHIVE]").BonusMultiplier);
+        Assert.Equal(0, today.DailiesDataList.Single(daily => daily.TitleText == "[ARCHIVE_MENU_TITLE]").BonusMultiplier);
 
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
         game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary).OnArchiveItemClicked(open.EventId);

@@ -80,7 +80,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         var cap = open == null ? rules.Season.AncientCoinDailyCap : (int)(open.AncientCoinMultiplier * rules.Season.AncientCoinDailyCap);
         if (member.AncientCoinsDailyCount >= cap) yield break;
         yield return new DisplayData(
-            "[SEASON_ARCHIVE]", "[DAILY_ANCIENT_COINS]", "[DAILY_ANCIENT_COINS]", AssetAddressUtility.SeasonShield(season.FileBase),
+            "[ARCHIVE_MENU_TITLE]", "[DAILY_ANCIENT_COINS]", "[DAILY_ANCIENT_COINS]", AssetAddressUtility.SeasonShield(season.FileBase),
             open == null ? DeepLinkConstants.ArchiveLanding : DeepLinkConstants.SeasonId(open.EventId))
         {
             ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, ProgressKey = "[N_SLASH_N]",
