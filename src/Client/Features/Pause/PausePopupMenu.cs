@@ -59,7 +59,7 @@ public sealed partial class PausePopupMenu : VyrnMenu
 
     void OpenGuideMenu()
     {
-        GameManager.OpenHelpCenterLink(GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst));
+        GameManager.OpenHelpCenterLink(GameVariables.Inst.HelpCenterGuideURL);
         CloseMenu();
     }
 
