@@ -56,6 +56,34 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     }, what);
 
     [Fact]
+    public async Task TheHelpCentreExplainsTheSeasonAsItsOwnHelpDoes()
+    {
+        await using var game = await StartAsync(fixture);
+        OpenSeason(game);
+        var bar = MenuSystem.Get(MenuSystem.LayerType.Utility)!.GetMenu<SystemBarMenuFull>();
+        bar.OpenHelp();
+        var told = Read();
+        bar.Pause.Button.Click();
+        game.Press("[HELP_GUIDE]");
+        game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        bar.Pause.Button.Click();
+        game.Press("[HELPCENTER_HEADER]");
+        game.WaitForMenu<HelpCenterMenu>(MenuSystem.LayerType.Primary).ToggleOnTab((int)HelpCenterMenu.TabType.Guide);
+        game.Press("[GUIDE_HEADER]");
+        Assert.Equal(told, Read());
+
+        string[] Read()
+        {
+            var pages = game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup);
+            string[] texts = [.. pages.Object.GetComponentsInChildren<Label>().Select(label => label.Text)];
+            pages.CloseMenu();
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "help closed");
+            return texts;
+        }
+    }
+
+    [Fact]
     public async Task TheFirstPartLeadsThroughATalkAndABattleToItsRewards()
     {
         await using var game = await StartAsync(fixture);

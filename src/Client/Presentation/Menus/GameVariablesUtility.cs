@@ -7,9 +7,15 @@ public static class GameVariablesUtility
     /// <param name="returnDefault">Whether the guide's first page stands in; otherwise the answer is empty.</param>
     public static string GetCurrentHelpCenterGuideLink(GameVariables gameVariables, bool returnDefault = true)
     {
-        foreach (var menu in MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus ?? [])
-            if (GetMenuHelpCenterURL(menu) is { Length: > 0 } link) return link;
-        return returnDefault ? GetDefaultHelpCenterURL(gameVariables) : "";
+        var (page, _) = FindHelpOfScreen();
+        return page == "" && returnDefault ? GetDefaultHelpCenterURL(gameVariables) : page;
+    }
+
+    /// <summary>The same page, and the lesson that comes before it.</summary>
+    public static (string Page, Tutorials.Id Tutorial) FindHelpOfScreen()
+    {
+        var menu = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Find(menu => GetMenuHelpCenterURL(menu) != "");
+        return (GetMenuHelpCenterURL(menu), menu?.HelpGuideTutorialId ?? Tutorials.Id.Invalid);
     }
 
     public static string GetDefaultHelpCenterURL(GameVariables gameVariables) => gameVariables.HelpCenterGuideURL;

@@ -24,7 +24,8 @@ public sealed partial class HelpCenterMenu
             menu, chapter: 1, "Guard", [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)],
             Kit.TabbedPages(menu, menu.PlayerLabels.Object,
             HelpCenterMenuTabPanel.Create(
-                TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[GUIDE_HEADER]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
+                TabType.Guide, _ =>
+                    [Grid([Kit.Tile("SA_MenuIcons[book]", "[GUIDE_HEADER]", "[HELP_GUIDE_ABOUT]", onClick: menu.ExplainScreen).Object])]),
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
             [
                 Tiles(
@@ -51,10 +52,12 @@ public sealed partial class HelpCenterMenu
     static IEnumerable<SceneObject> CreateGroups(IEnumerable<KeyValuePair<string, GameVariables.LinkButtonData[]>> groups) =>
         groups.Select(group => SettingsSupportLinkGroup.Create(group.Key, group.Value));
 
-    static SceneObject Tiles(params (string Icon, string Name, string About, string Link)[] pages) => new("Pages", new RectTransform())
+    static SceneObject Tiles(params (string Icon, string Name, string About, string Link)[] pages) => Grid(pages
+        .Where(page => page.Link != "")
+        .Select(page => Kit.Tile(page.Icon, page.Name, page.About, onClick: () => GameManager.OpenHelpCenterLink(page.Link)).Object));
+
+    static SceneObject Grid(IEnumerable<SceneObject> tiles) => new("Pages", new RectTransform())
     {
-        new GridGroup { CellSize = tileSize, Spacing = new Vector2(20), ChildAlignment = Anchor.UpperCenter },
-        pages.Where(page => page.Link != "")
-            .Select(page => Kit.Tile(page.Icon, page.Name, page.About, onClick: () => GameManager.OpenHelpCenterLink(page.Link)).Object),
+        new GridGroup { CellSize = tileSize, Spacing = new Vector2(20), ChildAlignment = Anchor.UpperCenter }, tiles,
     };
 }

@@ -11,9 +11,6 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
     public override int InitialTabIndex { get; set; } = (int)TabType.Support;
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
 
-    /// <summary>Empty where the player was before has no page of its own.</summary>
-    static string GuideOfScreen => GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst, returnDefault: false);
-
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is HelpCenterData { InitialTab: > TabType.Guide and < TabType.Count and var tab }) SetInitialTab((int)tab);
@@ -36,7 +33,7 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
         // Whoever wants to tell something, and has nowhere to write, finds answers instead of an empty page.
         if (InitialTabIndex == (int)TabType.Feedback && variables is { HelpCenterBugReportURL: "", HelpCenterFeedbackURL: "" })
             SetInitialTab((int)TabType.Support);
-        TabButtons[(int)TabType.Guide]!.Object.SetActive(GuideOfScreen != "");
+        TabButtons[(int)TabType.Guide]!.Object.SetActive(GameVariablesUtility.FindHelpOfScreen().Page != "");
         base.OnPush();
         PlayerLabels.Show(NetMember);
     }
@@ -46,6 +43,9 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
         HeaderLabel.Text = JoinTitles("[HELPCENTER_HEADER]", $"[{(TabType)index}_HEADER]");
         base.OnActiveTabChanged(index);
     }
+
+    /// <summary>As the bar does on the screen where the player was before.</summary>
+    void ExplainScreen() => Send(MenuMessages.ShowHelp, GameVariablesUtility.FindHelpOfScreen());
 
     /// <param name="initialTab">The page that it opens with.</param>
     public sealed class HelpCenterData(TabType initialTab) : MenuData
