@@ -49,6 +49,7 @@ static class ShopRules
         CheckBonus(product, changes, check, content);
         CheckDescription(product, changes, check, content);
         foreach (var goods in changes.OfType<ChangeIntAdd>()) CheckTickets(goods.ResourceType, product.MinimumLevel, check);
+        foreach (var look in changes.OfType<ChangeSkinGroupAdd>()) CheckWayTo(look, check, content);
         foreach (var rarity in changes.Select(RarityOfFittingGear).OfType<int>())
             check.That(product.MaxLevel > 0 && IsWorthWearing(rarity, product.MaxLevel),
                 "heroes above MaxLevel would pay for gear that is too weak for them");
@@ -68,6 +69,12 @@ static class ShopRules
         !goods.StartsWith("LootTicket", StringComparison.Ordinal)
             || fromLevel >= GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked),
         "tickets are of no use before battles can be chosen");
+
+    /// <summary>Players find looks among their heroes first, and read there what brings them.</summary>
+    static void CheckWayTo(ChangeSkinGroupAdd look, RecordCheck check, AuthoredContent content) => check.That(
+        content.Texts.GetValueOrDefault($"[SKIN_{look.Profession}_{look.SkinIndex:00}_DESC_LOCKED]".ToUpperInvariant(), "")
+            .Contains("the shop", StringComparison.OrdinalIgnoreCase),
+        "whoever tries the look on isn't told that the shop has it");
 
     /// <summary>The layout tells what kind of picture it is.</summary>
     static void CheckPicture(ShopProductData product, RecordCheck check, References known)

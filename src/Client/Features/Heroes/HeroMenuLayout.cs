@@ -14,7 +14,7 @@ sealed class HeroMenuLayout : WindowLayout
     public required SceneObject Details { get; init; }
     public float ListWidth { get; init; } = 500;
     public float DetailsWidth { get; init; } = 620;
-    public float DetailsHeight { get; init; } = 860;
+    public float DetailsHeight { get; init; } = 896;
 
     protected override void Arrange()
     {

@@ -34,7 +34,7 @@ public sealed partial class SelectHeroMenu
         menu.InitialSelection = menu.MainButton.Rectangle;
         menu.SkinLockedHelpLabel.Alignment = Anchor.MiddleCenter;
         var lockedNote = new SceneObject("Locked",
-            new RectTransform()) { new VerticalGroup(), locked, locked.CanvasGroup, menu.SkinLockedHelpLabel }.Sized(height: 60);
+            new RectTransform()) { new VerticalGroup(), locked, locked.CanvasGroup, menu.SkinLockedHelpLabel }.Sized(height: 96);
         var rename = Kit.IconButton("SA_MenuIcons[quill]", () => menu.RenameActiveHero(), RenameSize);
         var balance = new SceneObject("Balance", new RectTransform()).Sized(RenameSize, RenameSize);
 
