@@ -29,8 +29,9 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         Assert.Equal(9, create.AvailableProfessions.Length);
         create.SendBackButtonEvent();
         create.SetProfession(ProfessionType.Witch);
-        var closely = CharacterAbilities.Describe(DataManager<CharacterData>.Get(create.DetailsCharacterId)!,
-            new CharacterPreviewDetailedMenu.DetailedInitData(create.DetailsCharacterId, level: 1));
+        var witch = DataManager<CharacterData>.Get(create.DetailsCharacterId)!;
+        var closely = CharacterAbilities.Describe(
+            witch, new CharacterPreviewDetailedMenu.DetailedInitData(game.Client.Member.CreateNewcomer(witch)));
         Assert.Contains(create.Spells[0].About.Text, closely.Select(ability => ability.Message));
         create.MainButton.Click();
         var name = game.WaitForMenu<NameHeroMenu>(MenuSystem.LayerType.Popup);

@@ -3,10 +3,11 @@ namespace Ostrevan.Client;
 /// <summary>Here a player chooses what a new hero is: first the profession, then the figure. The name comes after that.</summary>
 public sealed partial class CreateHeroMenu : HeroMenu, IListSource
 {
-    const int FirstLevel = 1;
     const float FlavorDelay = 2.5f;
 
     TaskHandle flavorTextUpdate;
+    /// <summary>The hero who would come.</summary>
+    CharacterDataProgress newcomer = null!;
 
     public required Label HeaderText { get; init; }
     public required Label ProfessionLabel { get; init; }
@@ -88,7 +89,7 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
 
     public override void ButtonShowHeroPreview() =>
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
-            new CharacterPreviewDetailedMenu.DetailedInitData(DetailsCharacterId, FirstLevel));
+            new CharacterPreviewDetailedMenu.DetailedInitData(newcomer));
 
     public void SetProfession(ProfessionType profession)
     {
@@ -156,15 +157,14 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         ProfessionLabel.SetLocalizedText(character.Name());
         SelectCharacterInProfessionGroup.SetData(characters, character.Id);
         RefreshCharacterPreview();
-        var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: false);
-        hero.CalculateStats(addSpellSetBonuses: false);
-        var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key)
+        newcomer = NetMember!.CreateNewcomer(character);
+        var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= newcomer.Level).OrderBy(spell => spell.Key)
             .Select(spell => spell.Value);
         var ultimate = (character.Progress_UltimateSpellIds ?? []).OrderBy(spell => spell.Key).Select(spell => spell.Value).TakeLast(1);
         int[] spells = [.. known, .. ultimate];
         if (spells.Length != Spells.Length)
             throw new InvalidOperationException($"{character.FileBase} begins with {spells.Length} spells in place of {Spells.Length}.");
-        for (var i = 0; i < spells.Length; i++) Spells[i].SetData(DataManager<SpellData>.Get(spells[i])!, hero.CurrentStats);
+        for (var i = 0; i < spells.Length; i++) Spells[i].SetData(DataManager<SpellData>.Get(spells[i])!, newcomer.CurrentStats);
         var gem = DataManager<SpellData>.Get(spells[^1])!.GetUltimateGemType();
         ClassGem.Object.SetActive(gem >= 0);
         if (gem >= 0) ClassGem.SetGem(gem);

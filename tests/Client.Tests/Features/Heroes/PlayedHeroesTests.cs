@@ -298,6 +298,28 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>With the weapon that comes along. A berserker's spells share a colour, too.</summary>
+    [Fact]
+    public async Task WhoeverMakesAHeroReadsWhatTheirSpellsWillDo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var naming = OpenNaming(game);
+        var heroes = Get(LayerType.Primary)!.CurrentMenus.OfType<CreateHeroMenu>().Single();
+        heroes.SetProfession(ProfessionType.Berserker);
+        var promised = heroes.Spells.Take(2).Select(spell => spell.About.Text).ToArray();
+        naming.NameInputField.SetTextWithoutNotify("Ember");
+        naming.ButtonConfirm();
+        WaitForHub(game);
+
+        var hero = member.GetActiveHero()!;
+        Assert.Equal(Enumerable.Range(0, 2).Select(slot =>
+        {
+            var spell = member.GetSpell(hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(slot))!.GetProgress(hero.Level);
+            return LocalizationUtility.SpellDescription(spell, hero.GetStatsWith(spell));
+        }), promised);
+    }
+
     [Fact]
     public async Task AnotherHeroGoesOnWhereThePlayerIs()
     {

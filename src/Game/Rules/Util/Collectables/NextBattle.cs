@@ -31,6 +31,19 @@ public static class NextBattle
         };
     }
 
+    /// <summary>A hero who is still to be made, with the weapon and the spells that all of the profession begin with.</summary>
+    public static CharacterDataProgress CreateNewcomer(this Member member, CharacterData character)
+    {
+        const int Level = 1;
+        var hero = new CharacterDataProgress(character, Level, gearScore: 0, ignoreSpells: false);
+        hero.Items![(int)EquipSlotType.Weapon] = new ItemDataProgress(
+            character.DefaultWeaponId, Level, ElementType.None, RarityType.Common, addDefaultUniqueAbility: false, attributes: null);
+        hero.CalculateStats(addSpellSetBonuses: true);
+        hero.CurrentStats = member.ApplyAccountStatModifiers(hero.CurrentStats!, pvpStats: false);
+        hero.CurrentStats = AddSpellSets(hero);
+        return hero;
+    }
+
     /// <summary>A hero has one place for these.</summary>
     static bool IsUltimate(SpellDataProgress spell) => spell.SpellData is { IsUltimateSpell: true };
 
