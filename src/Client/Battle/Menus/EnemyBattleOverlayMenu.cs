@@ -97,7 +97,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     {
         typeRow.SetActive(tag != null);
         typeIcon.SetImageAddress(tag == null ? "" : AssetAddressUtility.GoalGroupIcon(tag));
-        typeText.SetLocalizedText(tag == null ? "" : $"[ENEMYTAG_{tag.ToUpperInvariant()}_NAME]");
+        typeText.SetLocalizedText(tag == null ? "" : LocalizationCodesUtility.EnemyTag(tag));
     }
 
     /// <summary>They share their numbers with the colours of the gems.</summary>

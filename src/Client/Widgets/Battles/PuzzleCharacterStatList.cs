@@ -47,7 +47,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         var type = data.GetMonsterTypeTag();
         enemyTypeGroup.SetActive(type != null);
         enemyTypeIcon.SetImageAddress(type == null ? "" : AssetAddressUtility.GoalGroupIcon(type));
-        if (type != null) enemyTypeText.SetLocalizedText($"[ENEMYTAG_{type.ToUpperInvariant()}_NAME]");
+        if (type != null) enemyTypeText.SetLocalizedText(LocalizationCodesUtility.EnemyTag(type));
     }
 
     void Show(IEnumerable<CharacterDisplayStatData> entries, CharacterStats stats, CharacterStats? compareToStats)

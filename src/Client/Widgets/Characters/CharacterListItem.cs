@@ -60,9 +60,8 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
             Fighter = character;
 
         public Data(CharacterData character, int level, int environmentId) : this(
-            character.Id, LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character),
-            character.GetMonsterTypeTag() ?? "",
-            level, (int)character.ElementAffinity, environmentId)
+            character.Id, LocalizationCodesUtility.GetCharacterName(character.Id), LocalizationCodesUtility.GetCharacterJobTitle(character),
+            character.GetMonsterTypeTag() ?? "", level, (int)character.ElementAffinity, environmentId)
         {
         }
 
@@ -79,8 +78,5 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
                     ? AssetAddressUtility.EnemyPortrait(file) : AssetAddressUtility.HeroPortrait(file);
             }
         }
-
-        static string TitleOf(CharacterData character) =>
-            character.IsBoss ? "[CHARACTER_BOSS]" : character.IsMiniBoss ? "[CHARACTER_MINIBOSS]" : "";
     }
 }
