@@ -36,8 +36,8 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
         var rival = duel.Rival;
         var tourney = server.Tourneys.Find(duel.TourneyId) ?? Rival.QuickDuel;
         var hero = running.Game.PlayerCharacter;
-        Goals = isVictory ? TourneyScore.FindGoals(hero, running.Host.Notes.Deeds) : null;
-        var bonus = isVictory ? TourneyScore.FindBonus(progress.WinStreak, Goals!) : 0;
+        Goals = isVictory ? TourneyScore.FindGoals(hero, running.Host.Notes.Deeds, progress.WinStreak) : null;
+        var bonus = Goals?.Sum(goal => goal.Reward) ?? 0;
         duel.Score = isVictory ? rival.PointValue * (100 + bonus) / 100
             : TourneyScore.OfDefeat(rival.PointValue, running.Game.EnemyCharacter);
         var trophies = FindTrophies(isVictory);

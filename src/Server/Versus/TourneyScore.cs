@@ -12,8 +12,10 @@ static class TourneyScore
 
     static GameVariables.PvPVariables Rules => GameVariables.Inst.PvP;
 
-    /// <summary>None after a defeat. What neither adds nor takes is left out: it would show as failed.</summary>
-    public static List<PuzzleGoalReward> FindGoals(PuzzleCharacter hero, BattleDeeds deeds)
+    /// <summary>All that a victory brings beyond the rival's worth, or less where lost life has cost more than all else has added. What
+    /// neither adds nor takes is left out: it would show as failed.</summary>
+    /// <param name="streak">Victories in a row before this one.</param>
+    public static List<PuzzleGoalReward> FindGoals(PuzzleCharacter hero, BattleDeeds deeds, int streak)
     {
         var life = GetLife(hero);
         List<PuzzleGoalReward> goals = [];
@@ -25,14 +27,11 @@ static class TourneyScore
             (PuzzleGoal.RowMatches, deeds.RowMatches), (PuzzleGoal.ColumnMatches, deeds.ColumnMatches),
         })
             if (count > 0) goals.Add(new(goal, count, Math.Min(MostFeats, count)));
+        var score = 100 + goals.Sum(goal => goal.Reward);
+        var gain = (int)(score * (decimal)Rules.WinStreakMultiplier.ClampedGet(streak)) - score;
+        if (gain > 0) goals.Add(new(PuzzleGoal.WinStreak, streak, gain));
         return goals;
     }
-
-    /// <summary>What a victory brings beyond the rival's worth, in per cent. It is below 0 where lost life has cost more than all else
-    /// has added.</summary>
-    /// <param name="streak">Victories in a row before this one.</param>
-    public static int FindBonus(int streak, IEnumerable<PuzzleGoalReward> goals) =>
-        (int)((100 + goals.Sum(goal => goal.Reward)) * (decimal)Rules.WinStreakMultiplier.ClampedGet(streak)) - 100;
 
     public static int OfDefeat(int points, PuzzleCharacter enemy) =>
         points * (100 - GetLife(enemy)) * Rules.TourneyPointsBonusPerEnemyLifePercentageMissing / (100 * PerPercent);

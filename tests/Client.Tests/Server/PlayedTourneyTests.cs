@@ -123,9 +123,12 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         battle.ReadResults();
         game.Step(() =>
         {
-            if (Primary.CurrentMenu is RewardListGameResultMenu { TotalGoalPercentBonus: { } bonus })
+            if (Primary.CurrentMenu is RewardListGameResultMenu { TotalGoalPercentBonus: { } bonus } results)
+            {
                 Assert.Equal(game.Client.Member!.Tourneys.Single(tourney => tourney.Active).TourneyBattleResultsHistory
                     .MaxBy(result => result.Date)!.TourneyScoreBonusPercentage, bonus);
+                Assert.Equal(bonus, results.GoalRewardsPanel.GoalRewards.Sum(goal => goal.Reward));
+            }
             if (Primary.CurrentMenu is VersusMenu or VersusTourneyMenu) return Primary.CurrentMenu is { InputBlocked: false };
             Lessons.PassRewards(Primary.CurrentMenu);
             return false;

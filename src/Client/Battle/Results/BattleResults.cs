@@ -55,14 +55,6 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         }
     }
 
-    /// <summary>As in the list of the tourney's battles, which this one has just been added to.</summary>
-    protected override int? FindScoreBonus()
-    {
-        var progress = Room is ClientRoom_InstancePvP versus ? battle.NetMember?.GetTourneyProgress(versus.TourneyId) : null;
-        var bonus = progress?.TourneyBattleResultsHistory.MaxBy(result => result.Date)?.TourneyScoreBonusPercentage;
-        return bonus != 0 || HasAny(battle.GameInstance.PuzzleGoalRewards) ? bonus : null;
-    }
-
     /// <summary>The picture of the chest whose contents the player has got already.</summary>
     void AddStoryChest(List<ResourceChange> rewards)
     {

@@ -25,7 +25,7 @@ abstract class GameResults(VyrnMenu menu, PuzzleInstance instance)
         {
             menu.Owner!.BeginPushChildMenu(Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData(
                 rewards, instance.LevelUpRewards, instance.ChestRewards, instance.MerchantVaultRewards, instance.PuzzleGoalRewards,
-                onCloseOverride: Leave, scoreChange: score, scoreIconAddress: icon, scoreBonus: FindScoreBonus()));
+                onCloseOverride: Leave, scoreChange: score, scoreIconAddress: icon));
             yield break;
         }
         yield return Wait.Until(() => isOver || menu.Owner!.CurrentMenu == menu, mayLast: true);
@@ -38,9 +38,6 @@ abstract class GameResults(VyrnMenu menu, PuzzleInstance instance)
 
     /// <summary>What stands in the middle of the results, and no longer among the other rewards.</summary>
     protected abstract (ResourceChange? Change, string Icon) FindScore(List<ResourceChange> rewards);
-
-    /// <summary>In per cent; none where the goals tell it all.</summary>
-    protected virtual int? FindScoreBonus() => null;
 
     /// <summary>The rarest thing, and of those the one of the highest level, unless there is a chest.</summary>
     protected static ChangeObjectAdd? TakeBest(List<ResourceChange> rewards)

@@ -131,14 +131,13 @@ public sealed partial class RewardListGameResultMenu
     /// <param name="backgroundAddressOverride">For the menu of the chest.</param>
     /// <param name="onCloseOverride">In place of closing.</param>
     /// <param name="scoreChange">Shown in the middle.</param>
-    /// <param name="scoreBonus">In per cent, where more than the goals has added to the score.</param>
     public sealed class InitData(
         IReadOnlyList<ResourceChange> rewards, IReadOnlyList<ResourceChange>? levelUpRewards = null,
         IReadOnlyList<ResourceChange>? chestRewards = null,
         IReadOnlyList<ResourceChange>? merchantVaultRewards = null, IReadOnlyList<PuzzleGoalReward>? goalRewards = null,
         string backgroundAddressOverride = "", Action? onCloseOverride = null, string onPushAudioEvent = "",
         ResourceChange? scoreChange = null,
-        string scoreIconAddress = "", int? scoreBonus = null) : MenuData
+        string scoreIconAddress = "") : MenuData
     {
         public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;
         public IReadOnlyList<ResourceChange>? LevelUpRewards { get; } = levelUpRewards;
@@ -151,6 +150,5 @@ public sealed partial class RewardListGameResultMenu
         public string OnPushAudioEvent { get; } = onPushAudioEvent;
         public ResourceChange? ScoreChange { get; } = scoreChange;
         public string ScoreIconAddress { get; } = scoreIconAddress;
-        public int? ScoreBonus { get; } = scoreBonus;
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class RewardListGameResultMenu
         goalRewards:
         [
             new(PuzzleGoal.LifeRemaining, 75, -2), new(PuzzleGoal.NinePlusGemMatches, 3, 3), new(PuzzleGoal.HeroicEfforts, 2, 2),
-            new(PuzzleGoal.ColumnMatches, 1, 1),
+            new(PuzzleGoal.ColumnMatches, 1, 1), new(PuzzleGoal.WinStreak, 2, 5),
         ],
         merchantVaultRewards: [new ChangeIntAdd("Gem", 3)],
         scoreChange: new ChangeIntAdd("TourneyScoreRecorded", 240),

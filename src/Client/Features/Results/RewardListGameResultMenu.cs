@@ -38,7 +38,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
     public ResourceChange? ScoreChange { get; private set; }
     public ChangeExperienceAdd? ExperienceReward { get; private set; }
 
-    /// <summary>The sum of what the goals have brought, and victories before this one; none without either.</summary>
+    /// <summary>The sum of what the goals have brought; none without goals.</summary>
     public int? TotalGoalPercentBonus { get; private set; }
 
     bool IsRevealing => pushDelegate.IsRunning;
@@ -77,7 +77,6 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
             TotalGoalPercentBonus = goals.Sum(goal => goal.Reward);
             GoalRewardsPanel.LoadData(goals);
         }
-        TotalGoalPercentBonus = data.ScoreBonus ?? TotalGoalPercentBonus;
         MerchantVaultDisplay.SetActive(false, instant: true);
         // What could not be had yet is no news.
         if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked))

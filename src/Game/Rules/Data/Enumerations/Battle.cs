@@ -72,7 +72,8 @@ public enum PuzzleGoal
     HeroicEfforts = 6,
     RowMatches = 7,
     ColumnMatches = 8,
-    Count = 9,
+    WinStreak = 9,
+    Count = 10,
 }
 
 public enum MinigameType
