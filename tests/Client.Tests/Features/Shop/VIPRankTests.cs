@@ -32,6 +32,23 @@ public sealed class VIPRankTests(ServerContentFixture fixture)
         Assert.Equal(own, shop.Await<VIPLoyaltyRewardsMenu>().LoyaltyRewardRankText.Text);
     }
 
+    [Fact]
+    public void WhatIsPaidForAndStillShutSaysWhatOpensIt()
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(ChangeSet.Of(
+            shop.Member.GetDate(), [new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 5)]));
+        ScreenBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_VIP);
+        var panel = shop.Await<VIPMenu>().LoyaltyRewardsPanel;
+        shop.Frames(2);
+        Assert.Equal(["[READY!]".Localize(), "[LOCKED]".Localize()], TellFirstDays());
+        panel.OnIncreaseLoyaltyRankDisplay();
+        Assert.Equal(["[RANK_N]".Localize(panel.DisplayVIPRank + 1), "[LOCKED]".Localize()], TellFirstDays());
+
+        string[] TellFirstDays() => [.. panel.Scroller.ActiveCells.OfType<PassRewardCellView>().OrderBy(row => row.DataIndex).Take(2)
+            .Select(row => row.Rewards[0].Tile.SubTitleText!.Text)];
+    }
+
     static void Climb(Button previous, Button next, Func<int> rank)
     {
         for (var expected = 0; expected <= GameVariables.Inst.VIPMaxRank; expected++)

@@ -85,8 +85,10 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     {
         var day = dataIndex + RewardIndexOffset;
         var reward = GameVariables.Inst.GetVIPDayLoyalityRewards(day, DisplayVIPRank);
+        // What is paid for opens with its day, or for whoever has the chair that is shown.
+        var opener = day > Member.CurrentVIPDay ? "[LOCKED]" : "[RANK_N]".Localize(DisplayVIPRank + 1);
         row.SetData(day, groupLocked: day >= Member.PaidForVIPDays,
-            [new PassRewardCellView.RewardDisplayData(reward, StateOf(day))]);
+            [new PassRewardCellView.RewardDisplayData(reward, StateOf(day), Opener: opener)]);
     }
 
     /// <summary>The rewards of another rank can only be looked at.</summary>
