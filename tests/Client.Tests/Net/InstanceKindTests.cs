@@ -94,6 +94,16 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         Assert.Equal(cost, DefeatCost.Tell(room, null));
     }
 
+    [Theory]
+    [InlineData(1, "[RETREAT_CONFIRM_LIVE_EVENT]", "[DEFEAT_COST_LIVEEVENT]")]
+    [InlineData(-1, "[RETREAT_CONFIRM]", "[DEFEAT_COST_EVENT_OVER]")]
+    public void NoRowOfVictoriesBeginsAnewInAnEventThatIsOver(int daysLeft, string question, string cost)
+    {
+        var liveEvent = new LiveEventData { EndDate = server.Client.Member!.GetDate() + daysLeft * TimeUtility.SECONDS_IN_DAY };
+        var room = Join(Type.LiveEvent, BattleMode.None, ended: null, liveEvent, false);
+        Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, null)));
+    }
+
     [Fact]
     public void ATourneyTellsItsScoreAndGivesNoChest()
     {

@@ -361,13 +361,15 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(2, "[RETREAT_CONFIRM_ADVENTURE]", "[DEFEAT_COST_ADVENTURE]")]
     [InlineData(1, "[RETREAT_CONFIRM_ADVENTURE_LAST_DAY]", "[DEFEAT_COST_ADVENTURE_LAST_DAY]")]
+    [InlineData(0, "[RETREAT_CONFIRM]", "[DEFEAT_COST_EVENT_OVER]")]
     public async Task ADefeatIsSleptOffOnlyWhereAMorningComes(int daysLeft, string question, string cost)
     {
         await using var game = await BeginFirstFightAsync(fixture);
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceRuleSetAdventureEvent, "battle room");
         var room = (ClientRoom_InstanceRuleSetAdventureEvent)game.Client.PrimaryRoom!;
+        var date = room.AdventureEventData.EndDate - daysLeft * Day;
         game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeLongSet("LastResetDate", room.AdventureEventData.EndDate - daysLeft * Day)));
+            0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())), new ChangeLongSet("LastResetDate", date)));
         Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, trophies: null)));
     }
 

@@ -106,16 +106,16 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
                 : member.CanReturnToSeason(season, now) ? (Menu_SeasonArchive, $"{season}") : null;
         return Room switch
         {
-            ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure } => adventure.EndDate > now
-                ? (Menu_AdventureMap, ClientRoom_Adventure.Context(adventure.Id, AdventureModeType.Event)) : null,
+            ClientRoom_InstanceRuleSetAdventureEvent { IsEventOver: true } or ClientRoom_InstanceLiveEvent { IsEventOver: true } => null,
+            ClientRoom_InstanceRuleSetAdventureEvent adventure =>
+                (Menu_AdventureMap, ClientRoom_Adventure.Context(adventure.EventId, AdventureModeType.Event)),
             ClientRoom_InstanceHunt or ClientRoom_InstanceHuntDungeon => (Menu_Hunts, ""),
             ClientRoom_InstanceChallengeSkirmish or ClientRoom_InstanceChallengeDungeon => (Menu_Challenges, ""),
             ClientRoom_InstanceSkirmish => (Menu_Skirmish, ""),
             ClientRoom_InstanceDungeon and not ClientRoom_InstanceStoryDungeon => (Menu_Dungeon, ""),
             ClientRoom_InstanceSideQuest => (Menu_Tavern, ""),
             ClientRoom_InstanceKingdomDefense => (Menu_KingdomLanding, ""),
-            ClientRoom_InstanceLiveEvent { EventData: var liveEvent } => liveEvent.EndDate > now
-                ? (LiveEventMenu(liveEvent.EventType), "") : null,
+            ClientRoom_InstanceLiveEvent { EventData: var liveEvent } => (LiveEventMenu(liveEvent.EventType), ""),
             ClientRoom_InstancePvP { TourneyId: 0 } => (Menu_Versus, ""),
             ClientRoom_InstancePvP duel => member.GetTourneyProgress(duel.TourneyId)?.Active == true
                 ? (Menu_TourneySummary, $"{duel.TourneyType}") : null,

@@ -16,6 +16,8 @@ static class DefeatCost
         ClientRoom_InstanceKingdomDefense { PlayerDamageDone: > 0 and var damage } =>
             "[DEFEAT_COST_KINGDOM_DEFENSE]".Localize(damage.Localize()),
         ClientRoom_InstanceKingdomDefense => "[DEFEAT_COST_KINGDOM_FIGHT]",
+        ClientRoom_InstanceRuleSetAdventureEvent { IsEventOver: true } or ClientRoom_InstanceLiveEvent { IsEventOver: true } =>
+            "[DEFEAT_COST_EVENT_OVER]",
         ClientRoom_InstanceLiveEvent => "[DEFEAT_COST_LIVEEVENT]",
         ClientRoom_InstanceRuleSetAdventureEvent adventure =>
             adventure.HasAnotherMorning ? "[DEFEAT_COST_ADVENTURE]" : "[DEFEAT_COST_ADVENTURE_LAST_DAY]",

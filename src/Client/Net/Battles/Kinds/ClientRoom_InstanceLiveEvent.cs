@@ -14,11 +14,14 @@ public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientI
     /// <summary>The battle opens with a rest.</summary>
     public bool ShowPotionsOnBattleInitialised { get; }
 
+    /// <summary>It has ended during the battle.</summary>
+    public bool IsEventOver => Client.Member?.GetDate() >= EventData.EndDate;
+
     /// <summary>What the last rewards mean for the event.</summary>
     public ChangeSet? LiveEventResultChanges { get; private set; }
 
     /// <summary>The row of victories ends, and the next enemies are as weak as the first.</summary>
-    public override string GetRetreatString() => "[RETREAT_CONFIRM_LIVE_EVENT]";
+    public override string GetRetreatString() => IsEventOver ? base.GetRetreatString() : "[RETREAT_CONFIRM_LIVE_EVENT]";
 
     public SyncInfo<List<ResourceChange>> Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) =>
         Change(Requests.UsePotions, potionsUsed);

@@ -17,12 +17,15 @@ public sealed class ClientRoom_InstanceRuleSetAdventureEvent : ClientRoom_Instan
     /// <summary>The battle opens with a rest.</summary>
     public bool ShowPotionsOnBattleInitialised { get; }
 
+    /// <summary>It has ended during the battle.</summary>
+    public bool IsEventOver => Client.Member?.GetDate() >= AdventureEventData.EndDate;
+
     /// <summary>Whether a night will heal whoever falls.</summary>
     public bool HasAnotherMorning => Client.Member?.GetAdventureEventProgress(EventId)?.FindNextMorning() != null;
 
     /// <summary>Wounds stay on the way, and whoever runs away has none of their life left.</summary>
-    public override string GetRetreatString() =>
-        HasAnotherMorning ? "[RETREAT_CONFIRM_ADVENTURE]" : "[RETREAT_CONFIRM_ADVENTURE_LAST_DAY]";
+    public override string GetRetreatString() => IsEventOver ? base.GetRetreatString()
+        : HasAnotherMorning ? "[RETREAT_CONFIRM_ADVENTURE]" : "[RETREAT_CONFIRM_ADVENTURE_LAST_DAY]";
 
     public SyncInfo<List<ResourceChange>> Do_SelectConsumablePowers(LiveEventData.ConsumableType[] consumables) =>
         Change(Requests.UseAdventurePotions, consumables);
