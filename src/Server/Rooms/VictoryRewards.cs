@@ -65,7 +65,7 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
             .Sum(enemy => TakePurse(server.Random, enemy.CharacterProgress!.Level));
         var notes = running.Host.Notes;
         return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus)
-            * (1 + hero.CoinBonus / 100) * GetPartyBonus(GameVariables.Inst.Party.BattleGoldMultiplierPerPlayer));
+            * hero.BonusCoinMultiplier * GetPartyBonus(GameVariables.Inst.Party.BattleGoldMultiplierPerPlayer));
     }
 
     /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story or the
@@ -106,7 +106,7 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         var enemies = EnemyLineUp.Draw(battle, random);
         var carried = enemies.Index().Sum(
             enemy => TakePurse(random, level.GetEnemyLevel(enemy.Index, enemies.Length, battle.BattleType)));
-        yield return new ChangeIntAdd("Coin", (int)(carried * (1 + hero.CoinBonus / 100)));
+        yield return new ChangeIntAdd("Coin", (int)(carried * hero.BonusCoinMultiplier));
         var notes = new BattleNotes();
         DrawChest(notes, battle, new BattlePlan(), random);
         if (notes.ChestTier >= 0)

@@ -267,6 +267,14 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal(1 + told, (altar == DungeonAltarType.Healing ? hero.LifePoints : hero.Armor).Current);
     }
 
+    /// <summary>As all coins of the battle.</summary>
+    [Fact]
+    public void AnAltarOfWealthTellsWhatThisHeroBringsHome()
+    {
+        var hero = new CharacterStats { CoinBonus = 20 };
+        Assert.Equal(270, new DungeonAltarMenu.InitData([], 10, _ => { }, [], hero).GetAmount(DungeonAltarType.Wealth));
+    }
+
     /// <summary>A slow hand has as many matches as where moves are counted, a quick one more.</summary>
     [Theory]
     [InlineData(1, 2, 2)]

@@ -79,7 +79,12 @@ public sealed class DungeonAltarMenu : VyrnMenu
         public int GetAmount(DungeonAltarType altar)
         {
             var amount = GameVariables.GetDungeonAltarBoostAmount(altar, dungeonLevel);
-            return altar is DungeonAltarType.Healing or DungeonAltarType.Protection ? hero?.AddBonusHealing(amount) ?? amount : amount;
+            return altar switch
+            {
+                DungeonAltarType.Healing or DungeonAltarType.Protection => hero?.AddBonusHealing(amount) ?? amount,
+                DungeonAltarType.Wealth => (int)(amount * (hero?.BonusCoinMultiplier ?? 1)),
+                _ => amount,
+            };
         }
     }
 }

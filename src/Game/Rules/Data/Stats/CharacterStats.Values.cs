@@ -20,6 +20,7 @@ public partial class CharacterStats
     public float MeleeDamageProtectionAmount => Math.Min(Limits.MeleeProtectionCap, MeleeDamageProtection);
     public float MissileDamageProtectionAmount => Math.Min(Limits.MissileProtectionCap, MissileDamageProtection);
     public float BonusHealingMultiplier => _bonusHealingValue ??= (HealingBoost + 100) / 100;
+    public float BonusCoinMultiplier => 1 + CoinBonus / 100;
     public float SpeedValue => (float)Math.Min(Limits.SpeedCap, Speed) / 100;
 
     float[] GetStartingMana()
