@@ -113,6 +113,8 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         var rewards = new PvPGameRewards { BattleRewards = Give(1), ChestRewards = Give(100), PvPTourneyChanges = Give(3) };
         server.Push("Instance_UpdateResources", Blob.Of(rewards, 420, true));
         Assert.Equal((420, true, gems + 4), (room.BattleScore, room.ScoreRecorded, server.Client.Member.Gems));
+        // A defeat may count, too.
+        Assert.EndsWith("[DEFEAT_POINTS]".Localize("420"), DefeatCost.Tell(room, null));
         Assert.Null(room.BattleInstance.ChestRewards);
     }
 

@@ -102,6 +102,19 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
     }
 
     [Fact]
+    public void WhoeverHasLostReadsWhatCountsAllTheSame()
+    {
+        Enter(RoomType.EventDungeon);
+        visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
+        var game = visit.OnServer!.Game;
+        visit.OnServer.Host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
+        visit.OnServer.Host.End(isVictory: false);
+        visit.Settle();
+        Assert.InRange(Progress.Score, 1, 439);
+        Assert.EndsWith("[DEFEAT_POINTS]".Localize(Progress.Score.Localize()), DefeatCost.Tell(visit.Room, trophies: null));
+    }
+
+    [Fact]
     public void WoundsAndVictoriesGoWithTheirHero()
     {
         const int Witch = 8;

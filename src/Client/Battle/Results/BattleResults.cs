@@ -41,10 +41,9 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
                 return (new ChangeIntAdd(versus.ScoreRecorded ? "TourneyScoreRecorded" : "TourneyScore", versus.BattleScore),
                     AssetAddressUtility.PvPTourneyIcon(versus.TourneyType));
             case ClientRoom_InstanceLiveEvent liveEvent:
-                var first = RewardUtility.GetDisplayResourceChangeRewards(liveEvent.LiveEventResultChanges?.Changes ?? []).FirstOrDefault();
-                if (first is ChangeIntAdd { ResourceType: "Score" } score)
+                if (liveEvent.Gain is ChangeIntAdd { ResourceType: "Score" } score)
                     return (new ChangeIntAdd(ResourceCache.EventScore(liveEvent.EventData.EventType), score.Value), "");
-                if (first != null) rewards.Add(first);
+                if (liveEvent.Gain is { } other) rewards.Add(other);
                 return (null, "");
             case ClientRoom_InstanceKingdomDefense defense:
                 return (new ChangeIntAdd("DamageDealt", defense.PlayerDamageDone), "SA_KingdomMenu[kingdom_boss]");

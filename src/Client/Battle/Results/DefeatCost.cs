@@ -6,10 +6,25 @@ static class DefeatCost
     const string Nothing = "[DEFEAT_DESC]";
 
     /// <summary>Whether one may try again for nothing.</summary>
-    public static bool IsNothing(IPuzzleRoom<BattleInstance>? room) => Tell(room, trophies: null) == Nothing;
+    public static bool IsNothing(IPuzzleRoom<BattleInstance>? room) => TellLoss(room, trophies: null) == Nothing;
 
     /// <param name="trophies">The changes that a duel has brought.</param>
-    public static string Tell(IPuzzleRoom<BattleInstance>? room, IReadOnlyList<ResourceChange>? trophies) => room switch
+    public static string Tell(IPuzzleRoom<BattleInstance>? room, IReadOnlyList<ResourceChange>? trophies)
+    {
+        var loss = TellLoss(room, trophies);
+        return CountPoints(room) is > 0 and var points
+            ? $"{loss.Localize()}\n{"[DEFEAT_POINTS]".Localize(points.Localize())}" : loss;
+    }
+
+    /// <summary>Those that a lost battle has brought.</summary>
+    static int CountPoints(IPuzzleRoom<BattleInstance>? room) => room switch
+    {
+        ClientRoom_InstancePvP { ScoreRecorded: true } duel => duel.BattleScore,
+        ClientRoom_InstanceLiveEvent { Gain: ChangeIntAdd { ResourceType: "Score" } score } => score.Value,
+        _ => 0,
+    };
+
+    static string TellLoss(IPuzzleRoom<BattleInstance>? room, IReadOnlyList<ResourceChange>? trophies) => room switch
     {
         ClientRoom_InstancePvP { TourneyId: not 0 } => trophies?.OfType<ChangeIntRemove>().LastOrDefault() is { } lost
             ? "[DEFEAT_COST_TROPHIES]".Localize(lost.GetAmount(alwaysPositive: true).Localize()) : "[DEFEAT_COST_TOKEN]",

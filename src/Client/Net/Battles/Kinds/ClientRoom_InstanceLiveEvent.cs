@@ -20,6 +20,10 @@ public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientI
     /// <summary>What the last rewards mean for the event.</summary>
     public ChangeSet? LiveEventResultChanges { get; private set; }
 
+    /// <summary>What players are told of it: the score, as a rule.</summary>
+    public ResourceChange? Gain =>
+        RewardUtility.GetDisplayResourceChangeRewards(LiveEventResultChanges?.Changes ?? []).FirstOrDefault();
+
     /// <summary>The row of victories ends, and the next enemies are as weak as the first.</summary>
     public override string GetRetreatString() => IsEventOver ? base.GetRetreatString() : "[RETREAT_CONFIRM_LIVE_EVENT]";
 
