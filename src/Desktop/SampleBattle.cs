@@ -136,7 +136,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon, 
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, address, menu.Prototype.GetComponent<VyrnMenu>() is EnemyBattleOverlayMenu
                 ? new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy)
-                : new BattleGameCharacterSummaryMenu.InitData(battle.GameInstance, isPrologueBattle: false, () => true, battle));
+                : new BattleGameCharacterSummaryMenu.InitData(battle.GameInstance, isPrologueBattle: false, battle));
     }
 
     /// <summary>Makes moves as a player would, as soon as the screen allows them.</summary>

@@ -46,7 +46,7 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
         var battle = BattleOnScreen.BeginStory(game);
         battle.Step(() => battle.IsOnTurn, "turn");
         var pause = new BattleGameCharacterSummaryMenu.InitData(
-            battle.Controller.GameInstance, isPrologueBattle: false, static () => true, battle.Controller);
+            battle.Controller.GameInstance, isPrologueBattle: false, battle.Controller);
         battle.Reopen();
         battle.Step(() => battle.IsOnTurn, "turn");
         var push = MenuSystem.BeginPushChildMenu(

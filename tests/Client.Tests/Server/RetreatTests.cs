@@ -100,9 +100,10 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         game.Step(() => battle.Rules.TurnCount > turn, "the automatic player's turn");
     }
 
-    /// <summary>The time of a turn no longer runs out for them.</summary>
-    [Fact]
-    public async Task WhoHasFallenMayLeaveAFightAgainstTheClock()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OneMayLeaveInTheMiddleOfAMoveAgainstTheClock(bool isPaused)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -112,10 +113,9 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         battle.Step(() => battle.IsOnTurn, "turn");
         battle.TapMatch();
         game.Step(() => battle.Controller.IsMoveTimerRunning, "the clock runs");
-        Assert.False(battle.Controller.CanRetreat);
-        Kill(battle, isHero: true);
-        game.Step(() => battle.Controller.CurrentState == BaseGameState.PlayerIncapacitated, "fall");
-        Assert.True(battle.Controller.CanRetreat);
+        AskForRetreat(game, battle, isPaused)!.OnButtonConfirm();
+        AwaitHubAlone(game);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>It counts as lost, and the tasks ask for what is done in any battle.</summary>

@@ -76,7 +76,8 @@ public sealed partial class BattleGameController
                 break;
             case PuzzleBoardActionSwapGems swap:
                 base.ResolveAction(action);
-                if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid && Game.TimedPuzzleBoard is { } board) BeginCountdown(board);
+                if (swap.SwapResultCode == PuzzleBoard.SwapCode.Valid && Game.TimedPuzzleBoard is { } board)
+                    UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
                 Turns.UpdateActionCounter(Game.ActiveCharacterId);
                 break;
             case PuzzleBoardActionSwapGemsUndo:
@@ -221,12 +222,6 @@ public sealed partial class BattleGameController
         ChangeState(BaseGameState.PlayerInput);
         AudioManager.PostEvent("PlayerTurn");
         OnPlayerTurnStart();
-    }
-
-    void BeginCountdown(PuzzleBoardTimed board)
-    {
-        UI.BeginCountdownBattleMoveTimer(board.EndTurnDateMs, onComplete: null);
-        CanRetreat = false;
     }
 
     protected override bool ShowMatch(MatchData match, int activeCharacterId)

@@ -36,7 +36,7 @@ public sealed partial class BattleGameController
         if (CurrentState != BaseGameState.GameComplete)
             Owner!.BeginPushChildMenu(
                 AssetAddressConstants.Menu_BattleCharacterSummary,
-                new BattleGameCharacterSummaryMenu.InitData(GameInstance, IsPrologueBattle, () => CanRetreat, this));
+                new BattleGameCharacterSummaryMenu.InitData(GameInstance, IsPrologueBattle, this));
     }
 
     // What the mode of the battle allows.

@@ -5,13 +5,11 @@ public sealed partial class BattleGameController
 {
     const float SecondsToHeroes = 1.5f, SecondsToBoard = 0.5f;
 
-    /// <summary>Not while the time of a turn runs out, nor until all that it has brought is shown.</summary>
-    public bool CanRetreat { get; private set; }
-    protected override bool CanShowTimeoutWarning => CanRetreat;
+    /// <summary>Whoever plays against the clock is not quiet.</summary>
+    protected override bool CanShowTimeoutWarning => !IsMoveTimerRunning;
 
     protected override void PlayerInput_OnEnter()
     {
-        CanRetreat = true;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellButtons.Selector.EnableSpellSelector(true);
@@ -76,7 +74,6 @@ public sealed partial class BattleGameController
     protected override void PlayerIncapacitated_OnEnter()
     {
         base.PlayerIncapacitated_OnEnter();
-        CanRetreat = true;
         if (IsCoOp)
         {
             Revival.ShowTimer();

@@ -111,19 +111,13 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 
     void ButtonShowWallet() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, WalletMenu);
 
-    public void ButtonRetreat()
-    {
-        if (battle.CanRetreat()) battle.BattleGameController.AskForRetreat();
-        else MessageDialog.ShowMessage("[RETREAT_HEADER]", "[RETREAT_BLOCKED]");
-    }
+    public void ButtonRetreat() => battle.BattleGameController.AskForRetreat();
 
     public sealed class InitData(
-        BattleInstance activeBattleInstance, bool isPrologueBattle, Func<bool> canRetreat, BattleGameController battleGameController)
-        : MenuData
+        BattleInstance activeBattleInstance, bool isPrologueBattle, BattleGameController battleGameController) : MenuData
     {
         public BattleInstance ActiveBattleInstance { get; } = activeBattleInstance;
         public bool IsPrologueBattle { get; } = isPrologueBattle;
-        public Func<bool> CanRetreat { get; } = canRetreat;
         public BattleGameController BattleGameController { get; } = battleGameController;
     }
 }
