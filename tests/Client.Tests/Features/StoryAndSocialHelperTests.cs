@@ -50,6 +50,22 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
             [new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Honor", 1), new ChangeIntRemove("Gem", -1), null],
             possible?.Split(' '), useDefaults)));
 
+    /// <summary>A grey button alone looks like a fault. Nobody wonders why they can't invite themselves.</summary>
+    [Fact]
+    public void WhatCannotBeDoneAboutOthersSaysWhy()
+    {
+        const long other = 99;
+        var menu = bench.Push(new VyrnMenu());
+        var member = menu.NetMember!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("KingdomId", 0), BlockedMemberResource.Create(other, "Odo", 0)));
+
+        var options = new PlayerOptions(menu, other, "Odo", kingdomId: 0);
+        Assert.Equal("[KINGDOM_INVITE_NEEDS_KINGDOM]", options.InviteToKingdom.WhyNot);
+        Assert.Equal("[NOTIFICATION_PLAYER_BLOCKED_BODY]", options.Block.WhyNot);
+        options = new PlayerOptions(menu, member.MemberId, member.Name, kingdomId: 0);
+        Assert.Equal((null, null), (options.InviteToKingdom.WhyNot, options.Block.WhyNot));
+    }
+
     [Fact]
     public void WhatWasLiftedOutGoesBackToItsPlace()
     {

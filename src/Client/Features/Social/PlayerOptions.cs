@@ -21,8 +21,8 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         {
             WhyNot = Account switch
             {
-                { IsInKingdom: false } => "[KINGDOM_INVITE_NEEDS_KINGDOM]",
                 { MemberId: var own } when own == memberId => null,
+                { IsInKingdom: false } => "[KINGDOM_INVITE_NEEDS_KINGDOM]",
                 { KingdomId: var own } when own == kingdomId => "[ALREADY_AT_YOUR_TABLE]",
                 _ => "[ERROR_KINGDOM_RANK]",
             },
@@ -44,7 +44,10 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",
-        Client?.CanBlockMemberChat(memberId) == true ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null);
+        Client?.CanBlockMemberChat(memberId) == true ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null) with
+    {
+        WhyNot = Account?.IsMemberBlocked(memberId) == true ? "[NOTIFICATION_PLAYER_BLOCKED_BODY]" : null,
+    };
 
     public Option Report => Warn("[REPORT_PLAYER]", "report_hackingorcheating", CreateReport(chatMessageId: -1));
 
