@@ -15,22 +15,21 @@ public sealed class EnemySkills : VyrnBehaviour
         var row = Kit.Row(Gap, [.. skills.icons.Select(static icon => icon.Object)]).Sized(MostSkills * (IconSize + Gap), IconSize);
         row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         row.Add(skills);
-        skills.SetData(null, level: 0);
+        skills.SetData(null);
         return skills;
     }
 
-    public void SetData(CharacterData? enemy, int level)
+    /// <param name="enemy">As strong as it comes in its battle.</param>
+    public void SetData(CharacterDataProgress? enemy)
     {
         foreach (var icon in icons) icon.Object.SetActive(false);
         if (enemy == null) return;
-        var progress = new CharacterDataProgress(enemy, level, gearScore: 0, ignoreSpells: false);
-        progress.CalculateStats(addSpellSetBonuses: false);
         var next = 0;
         if (!string.IsNullOrEmpty(enemy.MonsterAbilityFileBase))
             ShowNext().SetAbilityData(enemy.MonsterAbilityName, enemy.MonsterAbilityDescription,
                 AssetAddressUtility.PassiveAbilityIcon(enemy.MonsterAbilityIconFileBase));
-        foreach (var spell in progress.Spells!.Where(static spell => spell.SpellData != null).Take(MostSkills - next))
-            ShowNext().SetSpellData(spell.SpellData!, spell.SpellData.IconAddress(), progress.CurrentStats, level);
+        foreach (var spell in enemy.Spells!.Where(static spell => spell.SpellData != null).Take(MostSkills - next))
+            ShowNext().SetSpellData(spell, enemy.CurrentStats);
 
         MonsterSpellSummary ShowNext()
         {

@@ -21,12 +21,10 @@ public sealed class MonsterSpellSummary : VyrnBehaviour
         return summary;
     }
 
-    /// <param name="level">Of the owner, who is as good at it.</param>
-    public void SetSpellData(SpellData spellData, string spellIconAddress, CharacterStats? ownerStats, int level = 1)
+    public void SetSpellData(SpellDataProgress spell, CharacterStats? ownerStats)
     {
-        SpellIcon.SetImageAddress(spellIconAddress);
-        explain = place => new TooltipMenu.InitData(
-            place, new SpellDataProgress(spellData.Id, level, currentRarity: 0, 0, 0, 0, 0), ownerStats, isOfEnemy: true);
+        SpellIcon.SetImageAddress(spell.SpellData!.IconAddress());
+        explain = place => new TooltipMenu.InitData(place, spell, ownerStats, isOfEnemy: true);
     }
 
     public void SetAbilityData(string monsterAbilityName, string monsterAbilityDescription, string abilityIconAddress)

@@ -37,8 +37,8 @@ public partial class MetroTileBattleDetails : RequestListener
     public int CurrentEnemyId { get; private set; }
     public int CurrentEnemyLevel { get; private set; }
 
-    /// <summary>The player looks at another enemy.</summary>
-    public event Action<CharacterData?>? EnemyShown;
+    /// <summary>The player looks at another enemy, which is as strong as in the battle.</summary>
+    public event Action<CharacterDataProgress?>? EnemyShown;
 
     /// <summary>A battle of the story, a skirmish or a dungeon.</summary>
     /// <param name="difficulty">Below 0 the battle's own score tells.</param>
@@ -182,7 +182,7 @@ public partial class MetroTileBattleDetails : RequestListener
 
     void ShowFigure(CharacterData? character)
     {
-        EnemyShown?.Invoke(character);
+        EnemyShown?.Invoke(BattleEnemy.Find(BattleData!, GearScoreData!, CurrentEnemyId, CurrentEnemyLevel));
         if (character != null) CharacterPreview?.BeginSetCharacter(character.Id, null, mirror: true, isEpic: character.IsEpic());
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class PrebattleMenu
         details.EnemyShown += character =>
         {
             enemy.BeginSetCharacter(character?.Id ?? -1, null, mirror: true, isEpic: character?.IsEpic() == true);
-            skills.SetData(character, details.CurrentEnemyLevel);
+            skills.SetData(character);
         };
         details.MetroTile!.Object.Growing().Add(enemy.Object.Within(new(0.4f, 0), Vector2.One));
         details.MetroTile.Object.Add(skills.Object.Placed(new Vector2(0, 1), new Vector2(16, -16)));
