@@ -114,7 +114,7 @@ public partial class HeroLoadoutDisplay
         var worth = Kit.Pressable("Worth", numbers, "button", new SceneObject("Line", new RectTransform().Stretch(16, 4, 16, 4))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleCenter },
-            Kit.Icon("SA_MenuIcons[battle]", 34), score,
+            Kit.Icon("SA_MenuIcons[shield]", 34), score,
         }).Sized(170, 60);
         var head = Kit.Row(Spacing, [.. modes.Select(mode => mode.Object)]);
         head.Tall(64).Add(toggles);
