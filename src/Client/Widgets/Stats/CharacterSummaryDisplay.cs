@@ -96,7 +96,7 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
     static void Show(HelpTooltip tooltip, HelpTooltip.InitData data)
     {
         tooltip.Object.SetActive(true);
-        tooltip.Init(data with { SetTextPosition = true });
+        tooltip.Init(data with { SetTextPosition = true, IsOnlyColored = true });
     }
 
     static void HideFrom(List<HelpTooltip> tooltips, int first)
