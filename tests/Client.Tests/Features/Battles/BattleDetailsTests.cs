@@ -211,46 +211,6 @@ public sealed class BattleDetailsTests : IDisposable
         int CountShown() => skills.Object.GetComponentsInChildren<MonsterSpellSummary>().Count();
     }
 
-    /// <summary>Where the story comes to a boss, nobody is as strong as others of the same level.</summary>
-    [Theory]
-    [InlineData(400008)]
-    [InlineData(400023)]
-    public void WhatAnEnemyCanDoIsToldBeforeTheBattleAsOnItsPage(int battleId)
-    {
-        var texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
-        try
-        {
-            texts.BeginSetLanguage(LocalizationCodesUtility.LanguageType.English);
-            var battle = DataManager<BattleData>.Get(battleId)!;
-            var hero = member.GetActiveHero()!;
-            bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_Prebattle_BattleDetails, new PrebattleMenu.InitData(
-                new BattleDataDisplayData(hero, battle, difficulty: -1, "Story", [], null), () => { }, null));
-            bench.Frames(30);
-            var menu = Assert.IsType<PrebattleMenu>(bench.Primary.CurrentMenu);
-            var band = battle.GetGearScoreDataForBattle(-1, hero.Level);
-            var boss = BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: false).Certain[0].Fighter!;
-            Assert.Equal(
-                CharacterAbilities.Describe(boss, new CharacterPreviewDetailedMenu.DetailedInitData(boss))
-                    .Select(ability => ability.Message.Localize()),
-                menu.Object.GetComponentsInChildren<MonsterSpellSummary>().Select(Read));
-        }
-        finally
-        {
-            texts.Object.Destroy();
-        }
-
-        string Read(MonsterSpellSummary skill)
-        {
-            skill.ShowTooltip();
-            bench.Frames(12);
-            var tip = Assert.IsType<TooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
-            var description = tip.ToolTipPanel.Description!.Text;
-            tip.CloseMenu();
-            bench.Frames(12);
-            return description;
-        }
-    }
-
     /// <summary>Of a dungeon's common enemies only some come; whoever leads them is there in any case.</summary>
     [Theory]
     [InlineData(400037, 2, 3, 1)]

@@ -122,7 +122,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     void ShowWhatIsNext()
     {
         better = BetterGear.FindNew(NetMember!);
-        GearButton.SetText(better == null ? "[PREBATTLE_CHANGE_GEAR]" : "[PREBATTLE_TRY_ON]", better?.GetName().Localize() ?? "");
+        var offer = better == null ? "[PREBATTLE_CHANGE_GEAR]" : better.IsSpell() ? "[PREBATTLE_LEARN]" : "[PREBATTLE_TRY_ON]";
+        GearButton.SetText(offer, better?.GetName().Localize() ?? "");
         GearButton.Button!.SetCallToAction(better != null);
         StartBattleButton.SetCallToAction(better == null);
     }
