@@ -57,6 +57,34 @@ public sealed class GuideTests(ServerContentFixture fixture)
         Assert.Single(primary.CurrentMenus.OfType<AdventurersGuideMenu>());
     }
 
+    /// <summary>One page leads on to the next, and a screen to its own.</summary>
+    [Fact]
+    public async Task WhatWasReadOnAnotherWayIsNotMarkedAsNew()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        foreach (var lesson in new[] { Tutorials.Id.Inventory, Tutorials.Id.Gear }) UserPreferences.Menu.SetSeenFeature(lesson, true);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowAdventurersGuide);
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        guide.SetData(Tutorials.Group.Hero, immediate: true);
+        guide.Cards.Single(static card => card.Entry.Lesson == Tutorials.Id.Inventory).Button.Click();
+        game.WaitForMenu<HowToPagedMenu>(MenuSystem.LayerType.Popup);
+        Assert.False(member.HasCompletedTutorial(Tutorials.Id.Gear));
+        game.Press("[MORE_INFO_HEADER]");
+        Close(Tutorials.Id.Gear);
+        Close(Tutorials.Id.Inventory);
+        GameManager.OpenHelpCenterLink(AssetAddressConstants.Menu_AdventureHowToPlay);
+        Close(Tutorials.Id.Adventure);
+
+        void Close(Tutorials.Id lesson)
+        {
+            game.Step(() => PlayedGame.Screen is HowToMenu { InputBlocked: false } page
+                && page.Object.Source!.Name == AssetAddressUtility.HowToPlayMenu(lesson), $"{lesson}");
+            PlayedGame.Screen!.CloseMenu();
+            game.Step(() => member.HasCompletedTutorial(lesson), $"{lesson} is read");
+        }
+    }
+
     /// <summary>The settings are open over it.</summary>
     [Fact]
     public async Task WhoWouldRatherNotSeeSpidersFindsNoneOnTheWayBack()

@@ -16,6 +16,9 @@ public class HowToMenu : VyrnMenu
 
     protected HowToMenu() => MoreDetailsButton = Kit.Button("[MORE_INFO_HEADER]", ButtonMoreDetails);
 
+    /// <summary>Whoever closes the page has read it, by whichever way they came.</summary>
+    protected Tutorials.Id Lesson { get; set; }
+
     /// <summary>What the panels tell and show when nobody says what they should.</summary>
     (string Text, string Icon)[] OwnPages { get; init; } = [];
 
@@ -34,7 +37,7 @@ public class HowToMenu : VyrnMenu
     [
         ("ADVENTURE_WOUNDS", "SA_Resources[potionhealth]"), ("ADVENTURE_WAYS", "SA_Resources[adventurecurrency0]"),
         ("ADVENTURE_END", "SA_Resources[chestregular02]"),
-    ]);
+    ], Tutorials.Id.Adventure);
 
     [Template(AssetAddressConstants.Menu_Kingdom_Info)]
     [Template(AssetAddressConstants.Menu_JoinKingdomHowToPlay)]
@@ -44,10 +47,11 @@ public class HowToMenu : VyrnMenu
         ("KINGDOM_DEFENSE_BAND_TOGETHER", "SA_KingdomMenu[kingdom_boss]"),
     ]);
 
-    static SceneObject Build((string Text, string Icon)[] pages)
+    static SceneObject Build((string Text, string Icon)[] pages, Tutorials.Id lesson = Tutorials.Id.Invalid)
     {
         var menu = new HowToMenu
         {
+            Lesson = lesson,
             Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())], OwnPages = pages,
         };
         // As high as their texts.
@@ -66,6 +70,7 @@ public class HowToMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData as InitData ?? new InitData(Tutorials.Id.Invalid);
+        if (data.TutorialId != Tutorials.Id.Invalid) Lesson = data.TutorialId;
         HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst, returnDefault: false);
         MoreDetailsButton.Object.SetActive(LeadsOn);
         foreach (var (i, panel) in Panels.Index())
@@ -77,6 +82,12 @@ public class HowToMenu : VyrnMenu
         }
         UpdateFeatureLockedDisplay(data.FeatureAccountFlag);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
+    }
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        if (Lesson != Tutorials.Id.Invalid) Send(MenuMessages.CompleteTutorial, Lesson);
     }
 
     public override bool GetIsBusy() => Panels.Any(static panel => panel.Loading) || base.GetIsBusy();

@@ -75,20 +75,24 @@ public partial class HowToPagedMenu
     public static void Register(TemplateSource templates)
     {
         foreach (var (id, lesson) in lessons)
-            templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
+            templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages, id));
         foreach (var type in LiveEventRules.Types.Where(type => LiveEventRules.Of[type].IsPlayed))
             templates.Register(AssetAddressUtility.LiveEventHowToPlay(type), () => Build("[GUIDE_LIVEEVENT_TITLE]",
                 LiveEventRules.Of[type].RankedReward == null ? [eventFights, eventRewards] : [eventFights, eventRewards, eventRanks]));
         templates.Register(AssetAddressConstants.Menu_VIPInfo, static () => Build("[VIP_PASS_HEADER]", [days, ranks]));
     }
 
-    static SceneObject Build(string title, (string Text, Func<SceneObject> Picture)[] content)
+    static SceneObject Build(
+        string title, (string Text, Func<SceneObject> Picture)[] content, Tutorials.Id lesson = Tutorials.Id.Invalid)
     {
         var pictures = content.Select(static page => page.Picture()).ToArray();
         var pageHeight = TextHeight + pictures.Max(static picture => LayoutWishes.Preferred((RectTransform)picture.Transform, axis: 1));
         var pages = content.Zip(pictures, static (page, picture) => HowToTransitionPage.Create(page.Text, picture)).ToArray();
         var group = new ToggleGroup();
-        var menu = new HowToPagedMenu { TutorialPages = pages, PageToggles = [.. pages.Select(_ => Kit.RadioButton("", group))] };
+        var menu = new HowToPagedMenu
+        {
+            Lesson = lesson, TutorialPages = pages, PageToggles = [.. pages.Select(_ => Kit.RadioButton("", group))],
+        };
         foreach (var (i, toggle) in menu.PageToggles.Index()) toggle.SwitchedOn = () => menu.BeginShowPage(i);
         var cycle = menu.PageNavigationCycle;
         cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 60);

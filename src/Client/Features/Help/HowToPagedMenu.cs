@@ -12,7 +12,6 @@ public partial class HowToPagedMenu : HowToMenu
     static readonly Template<TrailEffect> trail = FlyingEffects.Trail(Magic.Light, TrailSize);
 
     TaskHandle pageTransition, closing;
-    Tutorials.Id tutorialId;
     RectTransform? closeEffectTarget;
     int currentPageIndex;
 
@@ -46,7 +45,6 @@ public partial class HowToPagedMenu : HowToMenu
     public override void LoadData(MenuData? menuData)
     {
         var own = menuData as InitData;
-        tutorialId = (menuData as HowToMenu.InitData)?.TutorialId ?? Tutorials.Id.Invalid;
         closeEffectTarget = own?.CloseEffectTargetTransform;
         if (own is { ShrinkOnPop: true } && closeEffectTarget == null) PopTransition = CreateShrinking();
         foreach (var page in TutorialPages) page.ResetAllTransitions();
@@ -65,12 +63,6 @@ public partial class HowToPagedMenu : HowToMenu
         PageToggles[0].SetWithoutNotify(true);
         CurrentPage.PageCanvasGroup.SetAlpha(1);
         CurrentPage.ShowNext();
-    }
-
-    public override void OnPop()
-    {
-        base.OnPop();
-        if (tutorialId != Tutorials.Id.Invalid) Send(MenuMessages.CompleteTutorial, tutorialId);
     }
 
     public override bool OnControllerEvent(string message, object? data)
