@@ -7,16 +7,19 @@ public static class GameVariablesUtility
     /// <param name="returnDefault">Whether the guide's first page stands in; otherwise the answer is empty.</param>
     public static string GetCurrentHelpCenterGuideLink(GameVariables gameVariables, bool returnDefault = true)
     {
-        var (page, _) = FindHelpOfScreen();
+        var page = GetMenuHelpCenterURL(FindScreen(static menu => GetMenuHelpCenterURL(menu) != ""));
         return page == "" && returnDefault ? GetDefaultHelpCenterURL(gameVariables) : page;
     }
 
-    /// <summary>The same page, and the lesson that comes before it.</summary>
+    /// <summary>What explains the topmost menu that can be explained: a page, and the lesson that comes before it.</summary>
     public static (string Page, Tutorials.Id Tutorial) FindHelpOfScreen()
     {
-        var menu = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Find(menu => GetMenuHelpCenterURL(menu) != "");
+        var menu = FindScreen(static menu => GetMenuHelpCenterURL(menu) != "" || menu.HelpGuideTutorialId != Tutorials.Id.Invalid);
         return (GetMenuHelpCenterURL(menu), menu?.HelpGuideTutorialId ?? Tutorials.Id.Invalid);
     }
+
+    static VyrnMenu? FindScreen(Predicate<VyrnMenu> isWanted) =>
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Find(isWanted);
 
     public static string GetDefaultHelpCenterURL(GameVariables gameVariables) => gameVariables.HelpCenterGuideURL;
 

@@ -24,6 +24,23 @@ public sealed class HelpCenterTests(ServerContentFixture fixture)
         Assert.NotEmpty(menu.ActivePanel!.Object.GetComponentsInChildren<Label>());
     }
 
+    /// <summary>Hero and gear are at hand on the map, which has a page of its own.</summary>
+    [Fact]
+    public void ItExplainsWhatThePlayerHasJustLookedAt()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Push(new AdventureMapMenu());
+        bench.Push(new VyrnMenu { HelpTutorialId = Tutorials.Id.Inventory });
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_HelpCenter);
+        bench.Frames(20);
+        var menu = Assert.IsType<HelpCenterMenu>(bench.Primary.CurrentMenu);
+        Assert.True(menu.TabButtons[(int)TabType.Guide]!.Object.ActiveSelf);
+        Assert.Equal(("", Tutorials.Id.Inventory), GameVariablesUtility.FindHelpOfScreen());
+    }
+
+    /// <summary>Pages are found by the name of the screen's class.</summary>
+    sealed class AdventureMapMenu : VyrnMenu;
+
     /// <summary>Some languages need many letters.</summary>
     [Fact]
     public void ThePictureOfALinkStandsBesideItsWords()

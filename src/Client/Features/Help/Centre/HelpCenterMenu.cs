@@ -33,7 +33,7 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
         // Whoever wants to tell something, and has nowhere to write, finds answers instead of an empty page.
         if (InitialTabIndex == (int)TabType.Feedback && variables is { HelpCenterBugReportURL: "", HelpCenterFeedbackURL: "" })
             SetInitialTab((int)TabType.Support);
-        TabButtons[(int)TabType.Guide]!.Object.SetActive(GameVariablesUtility.FindHelpOfScreen().Page != "");
+        TabButtons[(int)TabType.Guide]!.Object.SetActive(GameVariablesUtility.FindHelpOfScreen() != ("", Tutorials.Id.Invalid));
         base.OnPush();
         PlayerLabels.Show(NetMember);
     }
