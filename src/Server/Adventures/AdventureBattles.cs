@@ -63,8 +63,5 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
     bool HasRests(BattleRuleSetData rules) => Event is { } data && rules.KillsForAltars.IsNullOrEmpty()
         && Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count)
         .Select(kind => (LiveEventData.ConsumableType)kind)
-        .Any(kind => IsAllowed(data, kind) && Member.GetNumConsumables(kind) > 0);
-
-    public static bool IsAllowed(AdventureEventData data, LiveEventData.ConsumableType kind) =>
-        kind == LiveEventData.ConsumableType.PotionHealth ? data.HealingPotions : data.MagicCrystals;
+        .Any(kind => data.Allows(kind) && Member.GetNumConsumables(kind) > 0);
 }

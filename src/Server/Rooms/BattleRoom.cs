@@ -159,7 +159,7 @@ public sealed class BattleRoom : GameRoom
         if (!Host.Notes.IsResting || potions.Length > GameVariables.Inst.LiveEvent.MaxConsumablesPerRest
             || kinds.Any(kind =>
                 kind.Key is < 0 or >= LiveEventData.ConsumableType.Count
-                || AdventureEvent is { } adventure && !AdventureBattles.IsAllowed(adventure, kind.Key)
+                || AdventureEvent?.Allows(kind.Key) == false
                 || Member.GetNumConsumables(kind.Key) < kind.Value))
             throw new RefusedException("[ERROR]");
         var used = Apply([.. kinds.Select(kind => new ChangeIntRemove(kind.Key.ToString(), -kind.Value))]);

@@ -8,6 +8,8 @@ sealed class BattleStops(BattleGameController battle)
 {
     const float FadeSeconds = BattleGameController.PartsFadeSeconds;
 
+    static readonly ConsumableType[] kinds = [.. Enumerable.Range(0, (int)ConsumableType.Count).Select(kind => (ConsumableType)kind)];
+
     // At an altar.
 
     public void OfferAltars()
@@ -54,10 +56,8 @@ sealed class BattleStops(BattleGameController battle)
     public void OfferPotions()
     {
         battle.ChangeState(BaseGameState.Rest);
-        var disallowed = GetDisallowedConsumableTypes() ?? [];
-        var hasAny = Enumerable.Range(0, (int)ConsumableType.Count).Select(kind => (ConsumableType)kind)
-            .Any(kind => !disallowed.Contains(kind) && battle.NetMember?.GetNumConsumables(kind) > 0);
-        if (hasAny) ShowPotionSelectMenu();
+        var disallowed = GetDisallowedConsumableTypes();
+        if (kinds.Any(kind => !disallowed.Contains(kind) && battle.NetMember?.GetNumConsumables(kind) > 0)) ShowPotionSelectMenu();
         else OnPotionsSelected([]);
     }
 
@@ -74,20 +74,9 @@ sealed class BattleStops(BattleGameController battle)
         battle.UI.BeginSetPortraitAreaAlpha(1, FadeSeconds);
     }
 
-    List<ConsumableType>? GetDisallowedConsumableTypes()
-    {
-        if (battle.InstanceMenuController?.ClientGameRoom
-            is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }) return null;
-        var disallowed = new List<ConsumableType>();
-        if (!adventure.MagicCrystals)
-            disallowed.AddRange(
-            [
-                ConsumableType.EssenceDark, ConsumableType.EssenceFire, ConsumableType.EssenceIce, ConsumableType.EssenceLight,
-                ConsumableType.EssencePoison,
-            ]);
-        if (!adventure.HealingPotions) disallowed.Add(ConsumableType.PotionHealth);
-        return disallowed.Count > 0 ? disallowed : null;
-    }
+    List<ConsumableType> GetDisallowedConsumableTypes() =>
+        battle.InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }
+            ? [.. kinds.Where(kind => !adventure.Allows(kind))] : [];
 
     /// <summary>What they do follows as actions of its own.</summary>
     public static void LogPotions(int[] consumables)

@@ -82,7 +82,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         {
             var type = (LiveEventData.ConsumableType)index;
             var owned = member.GetNumConsumables(type);
-            group.SetActive(owned > 0 && (index == 0 ? menu.EventData.HealingPotions : menu.EventData.MagicCrystals));
+            group.SetActive(owned > 0 && menu.EventData.Allows(type));
             icon.SetBaseResourceIcon(ResourceCache.TypeHash[type.ToString()]);
             count.SetLocalizedText(owned);
         }

@@ -40,6 +40,10 @@ public class AdventureEventData : IGameData, IAdventureContainerData
 
     public int GetAdventureId() => AdventureId == -1 ? Id : AdventureId;
 
+    /// <summary>Whether it may be used at the rests of its fights.</summary>
+    public bool Allows(LiveEventData.ConsumableType kind) =>
+        kind == LiveEventData.ConsumableType.PotionHealth ? HealingPotions : MagicCrystals;
+
     public int GetDifficultyArrayIndexFromDifficulty(int difficulty) =>
         Array.IndexOf(DifficultyNameIndex!, difficulty);
 
