@@ -286,24 +286,25 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.NotSame(lesson, steps.Object.GetComponentInParent<VyrnMenu>());
     }
 
-    /// <summary>The league itself comes with the next week.</summary>
+    /// <param name="bound">The league that so many trophies are missing to.</param>
+    /// <param name="nextWeek">Where the player will sit then, when it is another league.</param>
     [Theory]
-    [InlineData(1)]
-    [InlineData(0)]
-    public async Task OnlyMissingTrophiesAreCountedToTheNextLeague(int missing)
+    [InlineData(2, 1, null)]
+    [InlineData(2, 0, 2)]
+    [InlineData(1, 1, 0)]
+    public async Task WhoeverSitsInALeagueReadsWhereTheirTrophiesLead(int bound, int missing, int? nextWeek)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var menu = JoinAsNewcomer(game);
-        const int League = 2;
-        var trophies = GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(League) - missing;
+        var trophies = GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(bound) - missing;
         game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeIntSet(ResourceCache.TourneyTrophies(PvPTourneyData.TourneyType.Open), trophies),
             new ChangeNavigate(game.Client.Member.GetTourneyProgress(menu.TourneyData.TourneyId)!.ResourceId,
-                new ChangeIntSet("TourneyLeague", League - 1))));
+                new ChangeIntSet("TourneyLeague", 1))));
         menu.RefreshData();
-        var next = LocalizationCodesUtility.VersusLeague(League).Localize();
+        var league = LocalizationCodesUtility.VersusLeague(nextWeek ?? bound).Localize();
         Assert.EndsWith(
-            missing > 0 ? "[PROMOTION_TO_LEAGUE_AT_N]".Localize(next, missing) : "[PROMOTION_NEXT_WEEK]".Localize(next),
+            nextWeek == null ? "[PROMOTION_TO_LEAGUE_AT_N]".Localize(league, missing) : "[LEAGUE_NEXT_WEEK]".Localize(league),
             menu.TrophyLabel.Text);
     }
 

@@ -113,25 +113,29 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
 
     void ShowLeague(Member member, TourneyProgressResource progress)
     {
-        var variables = GameVariables.Inst.PvP;
         var trophies = member.GetTourneyTrophies(TourneyData.Type);
         LeagueImage.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
         LeagueLabel.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
-        var next = progress.League + 1;
-        var needed = variables.GetTrophiesRequiredForLeague(next);
-        if (next < variables.LeagueCount && trophies < needed)
-            TrophyLabel.Text = "[N_SLASH_N]".Localize(trophies.Localize(), needed.Localize()) + " · "
-                + "[PROMOTION_TO_LEAGUE_AT_N]".Localize(LocalizationCodesUtility.VersusLeague(next).Localize(), needed - trophies);
-        else
-        {
-            TrophyLabel.SetLocalizedText("[DUEL_TROPHIES]", trophies.Localize());
-            var reached = variables.GetLeagueFromTrophies(trophies);
-            if (reached > progress.League)
-                TrophyLabel.Text += " · " + "[PROMOTION_NEXT_WEEK]".Localize(LocalizationCodesUtility.VersusLeague(reached).Localize());
-        }
-        var bonus = (int)MathF.Round((variables.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
+        TrophyLabel.Text = TellTrophies(trophies, progress.League);
+        var bonus = (int)MathF.Round((GameVariables.Inst.PvP.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
         WinStreakLabel.Text = "[CURRENT_WINNING_STREAK:_N]".Localize(progress.WinStreak)
             + (bonus < 1 ? "" : " " + "[+PERCENT_N%]".Localize(bonus));
+    }
+
+    /// <summary>The league changes only with the next week, up or down.</summary>
+    static string TellTrophies(int trophies, int league)
+    {
+        var variables = GameVariables.Inst.PvP;
+        var owned = "[DUEL_TROPHIES]".Localize(trophies.Localize());
+        var reached = variables.GetLeagueFromTrophies(trophies);
+        if (reached != league) return owned + " · " + "[LEAGUE_NEXT_WEEK]".Localize(NameOf(reached));
+        var next = league + 1;
+        if (next == variables.LeagueCount) return owned;
+        var needed = variables.GetTrophiesRequiredForLeague(next);
+        return "[N_SLASH_N]".Localize(trophies.Localize(), needed.Localize()) + " · "
+            + "[PROMOTION_TO_LEAGUE_AT_N]".Localize(NameOf(next), needed - trophies);
+
+        static string NameOf(int league) => LocalizationCodesUtility.VersusLeague(league).Localize();
     }
 
     /// <summary>Those that are ready; when there are none, the next ones to reach.</summary>
