@@ -152,6 +152,21 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal((new WindowSize(1003, 701), "1003 × 701", false), (Host.WindowSize, list.Caption.Text, page.HasChanges()));
     }
 
+    /// <summary>Nothing of it is to be seen yet.</summary>
+    [Fact]
+    public void WhoeverChoosesAWindowSizeForLaterIsNotAskedHowItLooks()
+    {
+        Host.Monitors = [new MonitorInfo("", new WindowSize(1920, 1080), 60)];
+        Host.IsFullScreen = true;
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        var list = page.Object.GetComponentInChildren<Dropdown>()!;
+        list.Value = list.Options.ToList().IndexOf("1280 × 720");
+        menu.FooterButton.Button!.Click();
+        bench.Frames(20);
+        Assert.Null(bench.Dialogs.CurrentMenu);
+        Assert.Equal((new WindowSize(1280, 720), "1280 × 720", false), (Host.WindowSize, list.Caption!.Text, page.HasChanges()));
+    }
+
     [Fact]
     public void AWindowThatCannotGoToAnotherMonitorShowsWhereItIs()
     {

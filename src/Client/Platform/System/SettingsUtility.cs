@@ -25,12 +25,13 @@ public static class SettingsUtility
         }) && (Host.IsFullScreen || Host.Monitor != before);
     }
 
+    /// <summary>A window that fills the screen only notes its size for later.</summary>
     public static bool SetWindowSize(WindowSize? windowSize, bool saveToUserPreferences, bool forceChanges = false) =>
         Change(windowSize, Host.WindowSize, forceChanges, size =>
         {
             Host.WindowSize = size;
             if (saveToUserPreferences) Settings.WindowSize = size;
-        });
+        }) && !Host.IsFullScreen;
 
     public static bool SetQualityLevel(int? level) => Set(level, value => Settings.GraphicsQualityIndex = value);
 
