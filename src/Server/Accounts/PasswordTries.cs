@@ -12,8 +12,9 @@ sealed class PasswordTries
     readonly Dictionary<string, (int Wrong, long End)> accounts = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="account">Also one that nobody has: who asks must not learn that.</param>
+    /// <param name="fault">The key of what is told about a wrong one.</param>
     /// <exception cref="RefusedException">The password is wrong, or too many were.</exception>
-    public Registration Check(string account, Registration? registration, string password)
+    public Registration Check(string account, Registration? registration, string password, string fault)
     {
         var now = Utc.GetDate();
         var (wrong, end) = accounts.GetValueOrDefault(account);
@@ -27,6 +28,6 @@ sealed class PasswordTries
         if (wrong >= Most) throw new RefusedException("[ERROR_LOGIN_TOO_OFTEN]");
         foreach (var (old, _) in accounts.Where(known => known.Value.End <= now)) accounts.Remove(old);
         accounts[account] = (wrong + 1, now + Pause);
-        throw new RefusedException("[ERROR_LOGIN_WRONG]");
+        throw new RefusedException(fault);
     }
 }

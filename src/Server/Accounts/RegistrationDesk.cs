@@ -111,15 +111,17 @@ sealed class RegistrationDesk(Session session)
 
     Registration Prove(string email, string password)
     {
+        const string Wrong = "[ERROR_LOGIN_WRONG]";
         Server.DeleteDueAccounts();
         // Nobody has an address that is none, and it may be as long as it likes.
         return EmailAddress.IsValid(email.Trim())
-            ? Server.PasswordTries.Check(email.Trim(), Registrations.FindByEmail(email), password)
-            : throw new RefusedException("[ERROR_LOGIN_WRONG]");
+            ? Server.PasswordTries.Check(email.Trim(), Registrations.FindByEmail(email), password, Wrong)
+            : throw new RefusedException(Wrong);
     }
 
     /// <summary>Counted apart: no stranger keeps players from their own settings.</summary>
-    Registration ProveOwn(string password) => Server.PasswordTries.Check($"{Own.MemberId}", Own, password);
+    Registration ProveOwn(string password) =>
+        Server.PasswordTries.Check($"{Own.MemberId}", Own, password, "[ERROR_PASSWORD_WRONG]");
 
     Member Load(long memberId)
     {

@@ -21,7 +21,7 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Equal("[ERROR_EMAIL_INVALID]", Ask(room.Do_MemberRegister("wick@example", Password, 0)));
         Assert.Equal("[ERROR_PASSWORD_EMPTY]", Ask(room.Do_MemberRegister(Email, "", 0)));
         Assert.Equal("[ERROR]", Ask(room.Do_MemberRegister(Email, new string('w', 1_000_000), 0)));
-        Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(room.Do_MemberPasswordChange("", Password)));
+        Assert.Equal("[ERROR_PASSWORD_WRONG]", Ask(room.Do_MemberPasswordChange("", Password)));
         Assert.False(Connection.Await(room.Do_MemberGetRegistrationInfo()).Result!.Registered);
         Assert.Equal(Email, Connection.Await(room.Do_MemberRegister($" {Email} ", Password, 0)).Result!.Email);
         Assert.Equal("[ERROR_ACCOUNT_REGISTERED]", Ask(room.Do_MemberRegister("other@example.com", Password, 0)));
@@ -31,7 +31,7 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Equal("[ERROR_EMAIL_IN_USE]", Ask(room.Do_MemberRegister(Email.ToUpperInvariant(), Password, 0)));
         Assert.Equal("", Ask(room.Do_MemberRegister("other@example.com", Password, 0)));
         Assert.Equal("[ERROR_EMAIL_IN_USE]", Ask(room.Do_MemberEmailChange(Email, Password, 0)));
-        Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(room.Do_MemberEmailChange("new@example.com", "wrong", 0)));
+        Assert.Equal("[ERROR_PASSWORD_WRONG]", Ask(room.Do_MemberEmailChange("new@example.com", "wrong", 0)));
         Assert.Equal("new@example.com", Connection.Await(room.Do_MemberEmailChange("new@example.com", Password, 0)).Result!.Email);
         Assert.False(Connection.Await(room.Do_MemberEmailUnlink(Password)).Result!.Registered);
         Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(Return().Do_MemberRestoreInfo("new@example.com", Password)));
