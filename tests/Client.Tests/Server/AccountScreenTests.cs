@@ -78,7 +78,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Press("[RESTORE_HEADER]");
         game.Step(() => restore.OverwriteBodyContent.ActiveInHierarchy, "warning");
         Assert.Equal("[WARNING_RED_HEADER]".Localize(), restore.OverwriteWarningHeading.Text);
-        Assert.Contains(second.NameCode, restore.OverwriteWarningText.Text, StringComparison.Ordinal);
+        Assert.Contains(isAtTitle ? second.NameCode : $"{second.Name} ({second.NameCode})", restore.OverwriteWarningText.Text,
+            StringComparison.Ordinal);
         game.Press("[YES_OVERWRITE_HEADER]");
         BeginAnew(game);
         Assert.Equal(first, game.EnterHub().MemberId);
@@ -205,6 +206,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Press("[DELETE_ACCOUNT]");
         game.Press("[OKAY]");
         game.CloseTitle();
+        Assert.StartsWith("Newcomer (", game.WaitForMenu<MessageDialog>(Overlay).Message.Text, StringComparison.Ordinal);
         game.Press("[ACCOUNT_DELETION_RESTORE]");
         game.Press("[OKAY]");
         Assert.Equal((id, 0), (game.EnterHub().MemberId, game.Client.Member!.AccountDeletionDate));

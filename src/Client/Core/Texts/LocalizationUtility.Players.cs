@@ -49,6 +49,11 @@ public static partial class LocalizationUtility
         _ => GetUgcSafeTextFromString(entry.EntryName, memberForUgcCheck),
     };
 
+    /// <summary>An account as its player knows it, and apart from others of that name.</summary>
+    /// <param name="name">None where only the code is known.</param>
+    public static string GetAccountName(string? name, string? nameCode) =>
+        string.IsNullOrEmpty(name) ? nameCode ?? "" : $"{name} ({nameCode})";
+
     // Kingdoms.
 
     /// <returns>For no kingdom a key.</returns>

@@ -9,6 +9,7 @@ sealed class AccountDeletion(StructureController shell)
     const float DeletionNoticeTime = 15;
 
     static Engine Engine => Engine.Current;
+    static string NameOf(Member member) => LocalizationUtility.GetAccountName(member.Name, member.NameCode);
 
     /// <summary>The player reads when the account will end. Then the game begins anew, where one can still keep it.</summary>
     public static void TellDeletion(Member member)
@@ -27,7 +28,7 @@ sealed class AccountDeletion(StructureController shell)
         var left = LocalizationUtility.GetTimeSpan(
             Math.Max(0, member.AccountDeletionDate - member.GetDate()), daysRequiredForDayDisplay: 2);
         MessageDialog.ShowMessage(
-            "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left),
+            "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", NameOf(member), left),
             "[NEW_ACCOUNT_HEADING]",
             "[ACCOUNT_DELETION_RESTORE]", result => OnDeletionAnswered(member, result));
     }
@@ -73,7 +74,7 @@ sealed class AccountDeletion(StructureController shell)
         var cancel = ((ClientRoom)shell.NetClient!.PrimaryRoom!).Do_MemberCancelAccountDeletion();
         yield return Wait.For(AwaitBehindLoadingMenu(cancel));
         var (title, message) = member.AccountDeletionDate < 1
-            ? ("[ACCOUNT_RESTORED]", LocalizationManager.GetText("[ACCOUNT_DELETION_CANCELLED_MESSAGE]", member.NameCode))
+            ? ("[ACCOUNT_RESTORED]", LocalizationManager.GetText("[ACCOUNT_DELETION_CANCELLED_MESSAGE]", NameOf(member)))
             : ("[ERROR_HEADER]",
                 LocalizationManager.GetText("[SERVER_ERROR_RE]", LocalizationManager.GetText("[ERROR_CODE]", FailedCancellation)));
         MessageDialog.ShowMessage(title, message, resultsDelegate: _ => StructureController.RestartGame());

@@ -109,7 +109,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         var played = member?.MemberId ?? stored.MemberId;
         if (played == -1 || played == found?.MemberId) OnOverwriteConfirmButton();
         else if (member != null)
-            Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info => Warn(member.NameCode, info?.Email ?? ""));
+            Ask((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), info =>
+                Warn(member.NameCode, info?.Email ?? "", member.Name));
         else Ask((ClientRoom room) => room.Do_GetStoredAccount(stored.MemberId, stored.Token), own =>
         {
             if (own.NameCode == "") OnOverwriteConfirmButton();
@@ -117,8 +118,11 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         });
     }
 
-    void Warn(string nameCode, string email)
+    /// <param name="name">Before the login only the code is known.</param>
+    void Warn(string nameCode, string email, string name = "")
     {
+        var played = LocalizationUtility.GetAccountName(name, nameCode);
+        var wanted = LocalizationUtility.GetAccountName(found!.MemberName, found.NameCode);
         var isSafe = email != "" || nameCode == "";
         // The green button loses nothing.
         OverwriteButton.Button!.SetCallToAction(isSafe);
@@ -126,9 +130,9 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         OverwriteButton.SetText(isSafe ? "[YES_RESTORE_HEADER]" : "[YES_OVERWRITE_HEADER]");
         OverwriteWarningHeading.SetLocalizedText(isSafe ? "[RESTORE_CONFIRMATION]" : "[WARNING_RED_HEADER]");
         OverwriteWarningText.Text =
-            email != "" ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_CONFIRMATION]".Localize(found!.NameCode, nameCode, email)
-            : isSafe ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_PROLOGUE]".Localize(found!.NameCode)
-            : "[RESTORE_ACCOUNT_ON_THIS_DEVICE_WARNING]".Localize(nameCode, found!.NameCode);
+            email != "" ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_CONFIRMATION]".Localize(wanted, played, email)
+            : isSafe ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_PROLOGUE]".Localize(wanted)
+            : "[RESTORE_ACCOUNT_ON_THIS_DEVICE_WARNING]".Localize(played, wanted);
         InitialiseTextAndButtons(ECurrentContent.Overwrite);
         InitialSelection = (isSafe ? OverwriteButton.Button! : StayButton).Rectangle;
     }
