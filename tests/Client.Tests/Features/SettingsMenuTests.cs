@@ -122,6 +122,19 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.False(page.HasChanges());
     }
 
+    /// <summary>Or the next start would be as hard to see.</summary>
+    [Fact]
+    public void WhoeverClosesTheGameInsteadOfAnsweringGetsTheOldWindowBack()
+    {
+        var (menu, page) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Choose(page, "[FULLSCREEN_HEADER]", 1);
+        menu.FooterButton.Button!.Click();
+        bench.Frames(20);
+        Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+        bench.Engine.Application.End();
+        Assert.Equal((false, 3), (Host.IsFullScreen, Settings.FullScreenMode));
+    }
+
     /// <summary>Whoever fills the screen by the system's own button can leave it here.</summary>
     [Fact]
     public void AScreenThatTheSystemFilledCanBeLeft()

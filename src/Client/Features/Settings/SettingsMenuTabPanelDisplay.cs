@@ -50,6 +50,26 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         return HasChanges();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Engine.Application.Quitting += OnQuitting;
+    }
+
+    protected override void OnDisabled()
+    {
+        Engine.Application.Quitting -= OnQuitting;
+        base.OnDisabled();
+    }
+
+    /// <summary>Whoever can't see the window may close it. The next start would be no better.</summary>
+    void OnQuitting()
+    {
+        if (!isAskingToKeep) return;
+        KeepOrRevert(MessageDialog.Result.Back);
+        SaveDataManager.Inst.SaveCoroutineImmediate();
+    }
+
     /// <summary>The player can drag the window, too, and the system may have a button that fills the screen.</summary>
     protected override void OnUpdate()
     {
