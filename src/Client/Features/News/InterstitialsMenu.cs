@@ -9,7 +9,7 @@ public partial class InterstitialsMenu : VyrnMenu
     {
         if (menuData is not InterstitialMenuData { InterstitialNewsId: >= 0 and var id } data)
         {
-            MessageDialog.ShowMessage("[ERROR_HEADER]", "[ERROR_NO_INTERSTITIAL_DATA_FOUND]", "[OKAY]");
+            MessageDialog.ShowMessage("[ERROR]", "[ERROR_NO_INTERSTITIAL_DATA_FOUND]", "[OKAY]");
             CloseMenu();
         }
         else if (NewsManager.GetNewsData(id) == null || NewsManager.NewsUpdateRequired(NetMember))

@@ -75,7 +75,7 @@ sealed class AccountDeletion(StructureController shell)
         yield return Wait.For(AwaitBehindLoadingMenu(cancel));
         var (title, message) = member.AccountDeletionDate < 1
             ? ("[ACCOUNT_RESTORED]", LocalizationManager.GetText("[ACCOUNT_DELETION_CANCELLED_MESSAGE]", NameOf(member)))
-            : ("[ERROR_HEADER]",
+            : ("[ERROR]",
                 LocalizationManager.GetText("[SERVER_ERROR_RE]", LocalizationManager.GetText("[ERROR_CODE]", FailedCancellation)));
         MessageDialog.ShowMessage(title, message, resultsDelegate: _ => StructureController.RestartGame());
     }

@@ -147,7 +147,7 @@ public partial class SalvageMenu : VyrnMenu
     public void Confirm()
     {
         if (SalvagingCollectable?.CanBeConsumed(out var reason) == false)
-            MessageDialog.ShowMessage("[ERROR_HEADER]", reason, "[OKAY_HEADER]");
+            MessageDialog.ShowMessage("[ERROR]", reason, "[OKAY_HEADER]");
         else if (IsCommonSpare) OnAnswer(MessageDialog.Result.Accept);
         else MessageDialog.ShowRiskyQuestion("[WARNING_HEADER]", Warn(), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", OnAnswer);
     }
