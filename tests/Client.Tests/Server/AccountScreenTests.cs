@@ -493,8 +493,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     {
         var frames = 0;
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog && ++frames > 120, "reason");
-        Assert.Equal([reason.Localize()],
-            MenuSystem.Get(Overlay)!.CurrentMenus.OfType<MessageDialog>().Select(dialog => dialog.Message.Text));
+        Assert.Equal([("[GAME_INTERRUPTED]".Localize(), reason.Localize())],
+            MenuSystem.Get(Overlay)!.CurrentMenus.OfType<MessageDialog>().Select(dialog => (dialog.Title.Text, dialog.Message.Text)));
     }
 
     static void FillIn(PlayedGame game) => FillIn(game, Open<SettingsRegisterAccountMenu>(game, MenuMessages.ShowRegisterAccount));

@@ -114,7 +114,7 @@ public sealed partial class StructureController
             RestartGame();
             return;
         }
-        var title = "[ERROR]";
+        var title = "[GAME_INTERRUPTED]";
         var message = client.ForceResetReason;
         var showRetryHelp = false;
         if (IsAccountRestored)
