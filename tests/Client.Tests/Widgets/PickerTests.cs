@@ -28,6 +28,7 @@ public sealed class PickerTests : IDisposable
     [Theory]
     [InlineData(Key.Enter, "  For moths ", "For moths")]
     [InlineData(Key.Enter, "   ", null)]
+    [InlineData(Key.Enter, "", null)]
     [InlineData(Key.Escape, "For moths", null)]
     [InlineData(null, "For moths", null)]
     public void ALoadoutIsRenamedOnlyByANameThatWasSubmitted(Key? end, string typed, string? expected)

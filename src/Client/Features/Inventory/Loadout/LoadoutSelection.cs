@@ -55,7 +55,8 @@ public sealed partial class LoadoutSelection : VyrnBehaviour
     public void SubmitLoadoutRename(string name, bool wasCancelled = false)
     {
         name = name.Trim();
-        if (wasCancelled || name == "") SetLoadoutRenameActive(false);
+        // A number that is left as it is would become a name, in the language of today.
+        if (wasCancelled || name == "" || name == LoadoutDropDown.Options[LoadoutDropDown.Value]) SetLoadoutRenameActive(false);
         else ParentMenu?.Ask((ClientRoom room) => room.Do_SetActiveLoadoutName(name), onRefused: () => refusedName = name);
     }
 
