@@ -100,7 +100,8 @@ public sealed class StatusEffectTests : IDisposable
         icons[2].Button.Clicked!();
         bench.Frames(12);
         var tooltip = Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel;
-        Assert.Contains("POISON", tooltip.Title.Text.ToUpperInvariant());
+        Assert.Equal("[STATUS_TARGET_PLAYER_DEBUFF:] [TIMES_N]", tooltip.Title.Text);
+        Assert.Contains("POISON", tooltip.Description!.Text.ToUpperInvariant());
         Assert.Equal((true, true), (tooltip.SubIcon!.Object.ActiveInHierarchy,
             tooltip.SubIcon.IsSetAddress(AssetAddressUtility.EffectTargetIcon(TargetType.Player))));
         list.Object.Destroy();
@@ -139,7 +140,7 @@ public sealed class StatusEffectTests : IDisposable
         bench.Frames(2);
         lists[1].ModificationParent!.Children[1].Object.GetComponent<StatusEffectIcon>()!.Button.OnSubmit();
         bench.Frames(12);
-        Assert.Contains("POISON", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Title.Text.ToUpperInvariant());
+        Assert.Contains("POISON", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Description!.Text.ToUpperInvariant());
         lists[1].Object.Destroy();
     }
 

@@ -1,3 +1,5 @@
+using TargetType = Ostrevan.BattleData.BattleMod.TargetType;
+
 namespace Ostrevan.Client;
 
 public static class StatusEffectExtensions
@@ -16,13 +18,20 @@ public static class StatusEffectExtensions
         var ends = effect.FindEnds(bearer);
         var count = stacks.GetStackCount();
         var element = stacks.GetElement();
-        var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
         var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);
-        if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[TIMES_N]".Localize(count.Localize());
         var firstEnd = ends[0] == 0 ? "[STATUS_DURATION_REDUCES_NOW]" : "[STATUS_DURATION_REDUCES_N]";
         if (count > 1 && ends[0] != ends[^1]) description += "\n" + firstEnd.Localize(ends[0].Localize());
-        return (name, description, ends[^1]);
+        return (effect.TellName(count, element), description, ends[^1]);
+    }
+
+    /// <summary>Whom an effect is for, if that has to be said, what it is called, and how many of it there are.</summary>
+    public static string TellName(this BattleStatusEffect effect, int stacks, int element, TargetType target = TargetType.None)
+    {
+        var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
+        if (target != TargetType.None)
+            name = LocalizationCodesUtility.GetStatusEffectTargetRecives(target, effect.InvokeIsDebuff()).Localize(name);
+        return stacks > 1 && !effect.InvokeHideStackCount() ? $"{name} {"[TIMES_N]".Localize(stacks.Localize())}" : name;
     }
 
     /// <summary>For how many turns more the last of an effect will act, as texts count them; below 0 when that is open.</summary>

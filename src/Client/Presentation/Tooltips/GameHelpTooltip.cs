@@ -47,13 +47,9 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         BattleStatusEffect effect, int stackCount, int elementIndex, BattleData.BattleMod.TargetType target, bool canCleanse)
     {
         var isDebuff = effect.InvokeIsDebuff();
-        var name = LocalizationUtility.GetStatusEffectName(effect.Id, elementIndex).Localize();
-        if (target != BattleData.BattleMod.TargetType.None)
-            name = LocalizationCodesUtility.GetStatusEffectTargetRecives(target, isDebuff).Localize(name);
-        if (stackCount > 1 && !effect.InvokeHideStackCount()) name += " " + "[TIMES_N]".Localize(stackCount.Localize());
         var text = LocalizationUtility.GetStatusEffectDescription(effect.Id, elementIndex)
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
-        Show(new InitData(name, text, effect.IconAddress(elementIndex))
+        Show(new InitData(effect.TellName(stackCount, elementIndex, target), text, effect.IconAddress(elementIndex))
         {
             BackgroundAddress = AssetAddressUtility.StatusEffectIconFrame(isDebuff),
             IconMaskAddress = AssetAddressUtility.StatusEffectIconFrameMask(isDebuff),

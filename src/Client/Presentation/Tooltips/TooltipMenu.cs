@@ -185,9 +185,7 @@ public partial class TooltipMenu : VyrnMenu
             : this(position, statusEffect.IconAddress(elementIndex), anchorPoint)
         {
             var isDebuff = statusEffect.InvokeIsDebuff();
-            var name = LocalizationUtility.GetStatusEffectName(statusEffect.Id).Localize(elementIndex);
-            HeaderTextId = target == BattleData.BattleMod.TargetType.None
-                ? LocalizationCodesUtility.GetStatusEffectTargetRecives(target, isDebuff).Localize(name) : name;
+            HeaderTextId = statusEffect.TellName(stackCount, elementIndex, target);
             if (target != BattleData.BattleMod.TargetType.None) IconTargetAddress = AssetAddressUtility.EffectTargetIcon(target);
             DescriptionTextId = LocalizationUtility.GetStatusEffectDescription(statusEffect.Id, elementIndex)
                 .Localize([.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
