@@ -14,7 +14,7 @@ sealed class TourneyLeaderboard(GameServer server, Member member, PvPTourneyData
         var rows = Rival.FindIn(server, tourney.TourneyId, tourney.LevelRequirement)
             .Select(rival => (rival.MemberId, rival.Name, Points: rival.GetPoints(tourney, now)));
         if (member.GetTourneyProgress(tourney.TourneyId) is { TotalPoints: var points })
-            rows = rows.Append((member.MemberId, member.GetActiveHero()?.Name ?? member.Name, points));
+            rows = rows.Append((member.MemberId, member.Name, points));
         var least = tourney.RewardTierPointRequirement!.ClampedGet(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier);
         return [.. rows.Where(row => row.Points >= least).OrderByDescending(row => row.Points).Select((row, rank) =>
             new TourneyLeaderboardEntry

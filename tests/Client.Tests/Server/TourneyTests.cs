@@ -60,6 +60,20 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.NotEqual(tourney.TourneyId, info.PreviousTourneyId);
     }
 
+    /// <summary>As in every other ranking, whichever hero goes out.</summary>
+    [Fact]
+    public void APlayerIsRankedByTheirOwnName()
+    {
+        var room = EnterQuests(level: 20);
+        var id = room.NetRoomInfo.ActiveTourneys![1].TourneyId;
+        Connection.Await(room.Do_RequestJoinTourney(id));
+        Connection.Server.ChangeOther(
+            Member.MemberId, new ChangeNavigate(Member.GetActiveHero()!.ResourceId, new ChangeStringSet("Name", "Old Wick")),
+            new ChangeNavigate(Member.GetTourneyProgress(id)!.ResourceId, new ChangeIntSet("TotalPoints", 1_000_000)));
+        var first = Ask(Connection.Await(room.Do_RequestTourneyInfo(id))).LeaderboardEntries[0];
+        Assert.Equal((Member.MemberId, Member.Name), (first.MemberId, LocalizationUtility.GetEntryName(first, Member)));
+    }
+
     [Theory]
     [InlineData(14, 14)]
     [InlineData(20, 17)]
