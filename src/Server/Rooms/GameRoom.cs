@@ -209,8 +209,7 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.DismissKingdomInvite, kingdom => Change(KingdomInvitations.Remove(Member, kingdom)));
         Accept(Requests.InviteFriend, member => Friends.Invite(member));
         Accept(Requests.InviteToParty, member => new PartyMembership(Server, Member).Invite(member));
-        Accept(Requests.GetParty, party => new Optional<List<PartyMemberInfo>>(
-            new PartySearch(Server, Member).FindKnown(party)?.Members ?? []));
+        Accept(Requests.GetParty, party => new Optional<List<PartyMemberInfo>>(new PartySearch(Server, Member).FindCompany(party)));
         Accept(Requests.GetPartySession, party => new PartySearch(Server, Member).FindKnown(party)?.SessionId ?? "");
         Accept(Requests.DismissPartyInvite, party =>
         {

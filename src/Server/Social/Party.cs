@@ -20,6 +20,9 @@ public sealed class Party(int id, string sessionId, PartyRoomInfo info)
     /// <summary>Whom the game plays makes room for a player.</summary>
     public bool HasRoomForPlayer => Players.Count() < GameVariables.Inst.Party.MaxPartySize;
 
+    /// <summary>Why no player can sit down now, whoever it is. None when one can.</summary>
+    public string? Refusal => Info.InBattle ? "[ERROR_PARTY_IN_BATTLE]" : HasRoomForPlayer ? null : "[ERROR_PARTY_FULL]";
+
     /// <summary>Whom the game plays and who would get up for a player. None when there is a free chair.</summary>
     public PartyMemberInfo? Yielding => IsFull ? Members.FindLast(member => MadeUpPeople.Include(member.MemberId)) : null;
 

@@ -28,8 +28,7 @@ sealed class PartyMembership(GameServer server, Member member)
         if (party == null) return new("[ERROR_PARTY_GONE]");
         if (before != null && (before == party || !leavesOther)) return new("[ERROR_ALREADY_IN_PARTY]");
         if (!member.HasUnlockedParty() || !new PartySearch(server, member).MayJoin(party)) return new("[ERROR_PARTY_CLOSED]");
-        if (party.Info.InBattle) return new("[ERROR_PARTY_IN_BATTLE]");
-        if (!party.HasRoomForPlayer) return new("[ERROR_PARTY_FULL]");
+        if (party.Refusal is { } refusal) return new(refusal);
         if (before != null) Leave();
         if (party.Yielding is { } other) NewsOf(party).Remove(other.MemberId, teller: own);
         party.Invited.Remove(own);

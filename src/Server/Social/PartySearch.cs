@@ -23,13 +23,22 @@ sealed class PartySearch(GameServer server, Member member)
     public Party? FindKnown(long partyId) =>
         server.Parties.Find(partyId) is { } party && (party.Info.GetPartyMember(own) != null || MayJoin(party)) ? party : null;
 
+    /// <summary>Beside whom the player sits there, or would. Nobody in a party that is not known.</summary>
+    /// <exception cref="RefusedException">There is no chair for the player now.</exception>
+    public List<PartyMemberInfo> FindCompany(long partyId)
+    {
+        if (FindKnown(partyId) is not { } party) return [];
+        if (party.Info.GetPartyMember(own) != null) return party.Members;
+        return party.Refusal is { } refusal ? throw new RefusedException(refusal) : party.Members;
+    }
+
     public bool Dismiss(params IEnumerable<long> partyIds)
     {
         foreach (var id in partyIds) server.Parties.Find(id)?.Invited.Remove(own);
         return IsInvited;
     }
 
-    bool IsOpen(Party party) => !party.Info.InBattle && party.HasRoomForPlayer && party.Info.GetPartyMember(own) == null;
+    bool IsOpen(Party party) => party.Refusal == null && party.Info.GetPartyMember(own) == null;
 
     /// <summary>Nobody meets a leader who has blocked them, or whom they have blocked.</summary>
     List<FoundParty>? ListFor(Party party, PartySearchResult result)

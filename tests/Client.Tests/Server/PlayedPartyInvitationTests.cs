@@ -13,9 +13,10 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
 
     /// <summary>Whoever comes too late reads so, and goes on as before.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task ThePlayerSitsDownWhileThereIsAParty(bool isLate)
+    [InlineData("")]
+    [InlineData("[ERROR_PARTY_GONE]")]
+    [InlineData("[ERROR_PARTY_IN_BATTLE]")]
+    public async Task ThePlayerSitsDownWhileThereIsAChair(string refusal)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = ComeHome(game);
@@ -24,11 +25,11 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         var party = host.Client.PartyId;
 
         game.WaitForHub();
-        if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        Refuse(game, host, refusal);
         MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(party, forceJoin: true));
-        if (isLate)
+        if (refusal != "")
         {
-            Assert.Equal("[ERROR_PARTY_GONE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+            Assert.Equal(refusal.Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
             game.Press("[OKAY]");
             game.Step(() => PlayedGame.Screen is AnchorBase { InputBlocked: false }, "hub again");
         }
@@ -95,9 +96,11 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The party goes home while the player reads what joining it costs.</summary>
-    [Fact]
-    public async Task NobodyGivesUpAFightForAPartyThatHasGone()
+    /// <summary>The party goes home, or into a fight, while the player reads what joining it costs.</summary>
+    [Theory]
+    [InlineData("[ERROR_PARTY_GONE]")]
+    [InlineData("[ERROR_PARTY_IN_BATTLE]")]
+    public async Task NobodyGivesUpAFightForAPartyWithoutAChair(string refusal)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = ComeHome(game);
@@ -110,10 +113,10 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         game.WaitForMenu<PartyInviteMenu>(Popup).ButtonAccept();
         var question = game.WaitForMenu<MessageDialog>(Overlay);
         Assert.Equal(("[CANCEL_HEADER]".Localize(), question.Button0.Rectangle), (question.Button0Label.Text, question.InitialSelection));
-        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        Refuse(game, host, refusal);
         question.OnButtonConfirm();
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } answer
-            && answer.Message.Text == "[ERROR_PARTY_GONE]".Localize(), "an answer");
+            && answer.Message.Text == refusal.Localize(), "an answer");
         game.Press("[OKAY]");
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "the fight again");
         Assert.Equal(battle.Controller, MenuSystem.Get(Primary)!.CurrentMenu);
@@ -215,15 +218,8 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         using var host = new Neighbour(game, "Odo");
         game.WaitForHub();
         Invite(host, member);
-        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
-        PartyBattleOffers? offers = null;
-        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
-        var seat = (ClientRoom_Party)host.Client.PrimaryRoom!;
-        host.Await(seat.Do_BattleChange(offers!.Skirmishes[0], 0, false, false, false));
-        host.Await(seat.Do_ReadyChange(true));
         game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
-        host.Await(seat.Do_BattleStart());
-        host.Await(seat.Do_BattleJoin());
+        BeginFight(game, host);
         game.Step(() => !game.Client.ShowPendingPartyInvite, "the beginning of the fight");
 
         MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
@@ -374,5 +370,24 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         if (host.Client.PrimaryRoom is ClientRoom_Social room) host.Await(room.Do_ChangeRoom(RoomType.Party));
         host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
         host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyInvite(member.MemberId));
+    }
+
+    /// <summary>The host does what leads to this answer.</summary>
+    static void Refuse(PlayedGame game, Neighbour host, string refusal)
+    {
+        if (refusal == "[ERROR_PARTY_GONE]") host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        if (refusal == "[ERROR_PARTY_IN_BATTLE]") BeginFight(game, host);
+    }
+
+    static void BeginFight(PlayedGame game, Neighbour host)
+    {
+        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
+        PartyBattleOffers? offers = null;
+        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
+        var seat = (ClientRoom_Party)host.Client.PrimaryRoom!;
+        host.Await(seat.Do_BattleChange(offers!.Skirmishes[0], 0, false, false, false));
+        host.Await(seat.Do_ReadyChange(true));
+        host.Await(seat.Do_BattleStart());
+        host.Await(seat.Do_BattleJoin());
     }
 }

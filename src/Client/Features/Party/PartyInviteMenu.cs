@@ -78,7 +78,7 @@ public sealed class PartyInviteMenu : VyrnMenu
     {
         if (Owner?.GetCurrentRoomController() is not PartyRoomController { PartyRoom: not null })
         {
-            // The way there may cost a fight, and the party has had time to go home.
+            // The way there may cost a fight, and the party has had time to go home, or to begin without the player.
             Ask((ClientRoom room) => room.Do_GetPartyInfo(given.InvitePartyId), party =>
             {
                 if (this.Exists() && !TellWhenGone(party))
