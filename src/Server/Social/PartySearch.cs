@@ -29,7 +29,7 @@ sealed class PartySearch(GameServer server, Member member)
     {
         if (FindKnown(partyId) is not { } party) return [];
         if (party.Info.GetPartyMember(own) != null) return party.Members;
-        return party.Refusal is { } refusal ? throw new RefusedException(refusal) : party.Members;
+        return party.Refusal is { } refusal ? throw new RefusedException(refusal) : party.MembersBesideNewcomer;
     }
 
     public bool Dismiss(params IEnumerable<long> partyIds)

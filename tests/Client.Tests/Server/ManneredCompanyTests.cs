@@ -172,6 +172,8 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         var friend = Server.People.All.First(person => room.NetRoomInfo.GetPartyMember(person.MemberId) == null);
         Assert.Equal("[ERROR_PARTY_FULL]", Await(room.Do_PartyInvite(friend.MemberId)).GetResult());
         Do(room.Do_PartyInvite(player.Member!.MemberId));
+        var company = Await(((ClientRoom)player.PrimaryRoom!).Do_GetPartyInfo(leader.PartyId)).GetResult() as List<PartyMemberInfo>;
+        Assert.Equal(GameVariables.Inst.Party.MaxPartySize - 1, company!.Count);
     }
 
     /// <summary>In the fight only faces tell them apart.</summary>
