@@ -46,6 +46,23 @@ public class AccountAlertTests
         Assert.Equal(3, citadel);
     }
 
+    /// <summary>Its page of minions counts the same.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1 << 1, 1)]
+    public void TheCitadelCallsToEveryNewKindOfMinion(int seen, int kinds)
+    {
+        Member member = new TestAccount
+        {
+            { "UniqueMinionSeen0", seen },
+            new TestResource("Minion", 1) { { "MinionId", 500001 }, { "Flags", New } },
+            new TestResource("Minion", 2) { { "MinionId", 500002 }, { "Flags", New } },
+            new TestResource("Minion", 3) { { "MinionId", 500002 }, { "Flags", New } },
+        };
+        member.GetAnchorNotificationCounts(false, out _, out var citadel, out _, out _, out _, true);
+        Assert.Equal(kinds, citadel);
+    }
+
     [Theory]
     [InlineData(0, 0, false, 4)]
     [InlineData(1, 3, true, 1)]

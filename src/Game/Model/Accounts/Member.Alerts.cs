@@ -77,8 +77,8 @@ public partial class Member
         bool uniqueCountOnly)
     {
         shopProductAlerts = GetShopProductsAlerts();
-        tavernNotificationCount = GetNumNewFollowers() + GetNumGoalsReadyToCollect("") + GetNumAchievementsReadyToCollect()
-            + GetNumBountiesReadyToCollect();
+        tavernNotificationCount = GetNumNewFollowers() + GetNumNewMinions(uniqueCountOnly) + GetNumGoalsReadyToCollect("")
+            + GetNumAchievementsReadyToCollect() + GetNumBountiesReadyToCollect();
         hasBattlesNotification = HasUnlockedSocial() && hasPendingPartyInvite;
         kingdomNotificationCount = IsInKingdom ? KingdomNotificationFlags.GetFlagBitsSet() : 0;
         numNewCollectables =
