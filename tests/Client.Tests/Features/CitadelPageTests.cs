@@ -24,6 +24,26 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         Assert.Equal(open, slots.Count(slot => slot.Lock == ""));
     }
 
+    /// <summary>VIP may end while every place is taken. Else nobody could open what the minion is done with.</summary>
+    [Fact]
+    public void OfTooManyChestsTheVaultShowsThoseThatOpenFirst()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), changes));
+        for (var id = 900_000; member.Chests.Count <= member.MaxStoredChests; id++)
+            Change(new ChangeObjectAdd("ChestRegular", []) { ResourceId = id });
+        foreach (var (place, chest) in member.Chests.ToArray().Index())
+        {
+            if (member.TryGetChestMission(chest.ResourceId, out var known)) Change(new ChangeObjectRemove(known.ResourceId));
+            Change(new ChangeObjectAdd("Mission",
+            [
+                new ChangeLongSet("ChestResourceId", chest.ResourceId), new ChangeLongSet("MinionResourceId", member.Minions[0].ResourceId),
+                new ChangeTimerObjectAdd(1000 - place),
+            ]) { ResourceId = 910_000 + place });
+        }
+        Assert.Equal(member.Chests.Skip(1), ChestSlot.FindAll(member).Select(slot => slot.Chest).OfType<ChestResource>());
+    }
+
     /// <summary>Where an errand asks for nothing, no minion is better than another: only the stablemaster can help. Where it does, a weak
     /// crew is told what would bring more.</summary>
     [Theory]

@@ -15,7 +15,7 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
     {
         netMember = member;
         onEntrySelectedCallback = onSelected;
-        ChestResources = [.. member.Chests.Take(member.MaxStoredChests)];
+        ChestResources = [.. member.GetStoredChests()];
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
     }
 

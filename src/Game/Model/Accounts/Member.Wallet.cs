@@ -124,6 +124,16 @@ public partial class Member
         ? null
         : Chests.Find(chest => !TryGetChestMission(chest.ResourceId, out _));
 
+    /// <summary>Those that have a place in the vault. Of too many, as when VIP has ended, the first ones to open have it.</summary>
+    public IEnumerable<ChestResource> GetStoredChests()
+    {
+        var stored = Chests.OrderBy(FindOpeningDate).Take(MaxStoredChests).ToHashSet();
+        return Chests.Where(stored.Contains);
+    }
+
+    long FindOpeningDate(ChestResource chest) => chest.IsUnlocked ? 0
+        : TryGetChestMission(chest.ResourceId, out var mission) ? mission.Timer!.EndDate : long.MaxValue;
+
     public int GetNumCompletedChestMissions(long date) => ChestMissions.Count(mission => mission.IsTimerFinished(date));
 
     // Days of VIP membership, bought in advance and used up one by one.

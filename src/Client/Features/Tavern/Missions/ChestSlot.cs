@@ -11,15 +11,19 @@ public sealed record ChestSlot(ChestResource? Chest, bool IsForVip, bool IsOpen,
         : "[LOCKED_BY_GUARD_LEVELS]".Localize(TextUtility.GetColouredRarityName(GuardRarity));
 
     /// <summary>All that there can ever be.</summary>
-    public static ChestSlot[] FindAll(Member member) =>
-        [.. Enumerable.Range(0, GameVariables.GetMaxPossibleChestSlots()).Select(index => Find(member, index))];
+    public static ChestSlot[] FindAll(Member member)
+    {
+        var chests = member.GetStoredChests().ToArray();
+        return [.. Enumerable.Range(0, GameVariables.GetMaxPossibleChestSlots())
+            .Select(index => Find(member, index, chests.ElementAtOrDefault(index)))];
+    }
 
-    static ChestSlot Find(Member member, int index)
+    static ChestSlot Find(Member member, int index, ChestResource? chest)
     {
         var open = member.MaxStoredChests;
         var vip = GameVariables.Inst.VIPChestSlots;
         if (index < open)
-            return new ChestSlot(member.Chests.ElementAtOrDefault(index), IsForVip: member.IsVIP && index >= open - vip, IsOpen: true);
+            return new ChestSlot(chest, IsForVip: member.IsVIP && index >= open - vip, IsOpen: true);
         return !member.IsVIP && index < open + vip
             ? new ChestSlot(null, IsForVip: true, IsOpen: false)
             : new ChestSlot(null, IsForVip: false, IsOpen: false, FindGuardRarity(index - vip));
