@@ -55,6 +55,16 @@ public sealed class TownTests(ServerContentFixture fixture)
         Assert.Contains("12h", bench.OpenErrands().MissionsAvailableCountLabel.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>None come to beginners, who would wait for them morning after morning.</summary>
+    [Fact]
+    public void TheBoardTellsBeginnersFromWhichLevelOnThereAreErrands()
+    {
+        using var bench = new Town(fixture);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("HighestHeroLevel", 4)));
+        var page = bench.OpenErrands();
+        Assert.Equal("[DAILIES_FROM_LEVEL_N]".Localize(5), page.MissionsAvailableCountLabel.Text);
+    }
+
     sealed class Town : ScreenBench
     {
         public Town(ServerContentFixture fixture) : base(fixture) =>

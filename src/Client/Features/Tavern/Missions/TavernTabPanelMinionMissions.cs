@@ -52,14 +52,22 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
     public override void RefreshData()
     {
         var member = NetMember!;
-        var rules = GameVariables.Inst.MinionMissions;
-        MissionsAvailableCountLabel.SetLocalizedText("[N_N_MISSIONS_AVAILABLE]", member.MinionMissions.Count, rules.MaxMissionSlots,
-            LocalizationUtility.GetTimeSpan(rules.OpenMissionExpireTime));
+        TellWhatComes(member);
         Missions.View.WhenEmpty!.GetComponentInChildren<Label>(includeInactive: true)!.SetLocalizedText(
             member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]" : "[MISSIONS_NONE]");
         Missions.Items = [.. member.MinionMissions.OrderByDescending(mission => mission.IsOver(member.GetDate()))];
         Chests.Refresh();
         OfferToCollect(member.GetNumMinionMissionsToCollect(member.GetDate()));
+    }
+
+    void TellWhatComes(Member member)
+    {
+        var rules = GameVariables.Inst.MinionMissions;
+        if (member.GetHighestHeroLevel(forceCalculate: false) < rules.FirstHeroLevel)
+            MissionsAvailableCountLabel.SetLocalizedText("[DAILIES_FROM_LEVEL_N]", rules.FirstHeroLevel);
+        else
+            MissionsAvailableCountLabel.SetLocalizedText("[N_N_MISSIONS_AVAILABLE]", member.MinionMissions.Count, rules.MaxMissionSlots,
+                LocalizationUtility.GetTimeSpan(rules.OpenMissionExpireTime));
     }
 
     /// <summary>Somebody may come back while the player looks on.</summary>

@@ -23,6 +23,9 @@ public sealed partial class GameVariables
         public string SkipMissionCostResource { get; private set; } = "Food";
         public int SkipMissionCostPerMinute { get; private set; } = 2;
 
+        /// <summary>Heroes below it get no missions.</summary>
+        public int FirstHeroLevel => HeroLevelRequirementPerRarity.Min();
+
         public int GetMaxNumMinionSlots()
         {
             if (MaxNumMinionSlots < 0) MaxNumMinionSlots = MinionSlotsPerRarity.Append(-1).Max();
