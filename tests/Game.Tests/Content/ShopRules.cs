@@ -99,7 +99,7 @@ static class ShopRules
 
     static bool IsWorthWearing(int rarity, int level) => level <= GameVariables.Inst.CollectableMaxLevelPerRarity[rarity];
 
-    /// <summary>Players are told what they get: the amounts, and what kind of thing an item is.</summary>
+    /// <summary>Players are told what they get: the amounts, what kind of thing an item is, and that they choose its element.</summary>
     static void CheckDescription(ShopProductData product, ResourceChange[] changes, RecordCheck check, AuthoredContent content)
     {
         var text = content.Texts.GetValueOrDefault(product.DescriptionTag!, "");
@@ -111,6 +111,7 @@ static class ShopRules
                 ChangeIntAdd { Value: > 1 } amount => amount.Value.ToString("N0", CultureInfo.InvariantCulture),
                 ChangeItemObjectAdd { CollectableIds: [var id] } =>
                     content.Texts[GetItemName(content.Items.Rows.First(item => item.Id == id).FileBase!)].Split(' ')[^1],
+                ChangeItemObjectAddWithChoice { CanChooseElementOption: true } => "element",
                 _ => "",
             };
             check.That(
