@@ -33,6 +33,22 @@ public sealed class ShopListTests(ServerContentFixture fixture)
             cell.Layout.ResourceIcon!.Rectangle!.GetWorldArea().Center).Object?.GetComponentInParent<Button>()));
     }
 
+    /// <summary>Seven days with seven more below them would be two weeks.</summary>
+    [Fact]
+    public void WhatThePictureShowsIsNotToldOnceMoreBelow()
+    {
+        using var shop = new ShopBench(fixture);
+        foreach (var days in ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.VIP)!)
+        {
+            var cell = (ShopItemCellViewMetroBundle)ShopItemCells.Create(DisplayPrefabType.Bundle);
+            ShopBench.Primary.Object.Add(cell.Object.Awaken());
+            cell.Initialise(shop.Member, null, shopFrontDisplay: false);
+            cell.SetData(days);
+            Assert.True(cell.Layout.MainResourceAmountGroup!.ActiveSelf);
+            Assert.DoesNotContain(cell.RewardIcons, icon => icon.Object.ActiveSelf);
+        }
+    }
+
     [Fact]
     public void EverybodySeesWhatThingsForVipsCost()
     {

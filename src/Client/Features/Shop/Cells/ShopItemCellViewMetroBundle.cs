@@ -16,11 +16,11 @@ public class ShopItemCellViewMetroBundle : ShopItemCellViewMetro
     /// <summary>There is more in it than there are icons.</summary>
     public SceneObject? AndMoreText { get; set; }
 
-    /// <summary>Without an icon of its own the tile shows the main reward, which is then not told twice.</summary>
+    /// <summary>Where the picture is that of the main reward, it is not told twice.</summary>
     private protected override ShopItemFace Describe(PurchasableItem product)
     {
         var face = base.Describe(product);
-        var main = Layout.ResourceIcon != null && string.IsNullOrEmpty(face.Config.IconOverrideAddress) ? face.Config.MainResource : null;
+        var main = Layout.ResourceIcon != null && product.ShowsMainReward ? face.Config.MainResource : null;
         face.Config.Contents =
             [.. RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []).Where(reward => reward != main)];
         return face;
