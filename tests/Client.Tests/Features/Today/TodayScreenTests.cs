@@ -44,6 +44,16 @@ public sealed class TodayScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("[YOU_HAVE_REWARDS_TO_COLLECT]".Localize(), page.QuestPassPanel.Footer.Text);
     }
 
+    /// <summary>Among the battles that name stands for both kinds together, and counts twice as many.</summary>
+    [Fact]
+    public void NoneOfTheTwoKindsOfChallengesIsCalledAsBothAre()
+    {
+        var kinds = new DailyActivities(Member, SampleAccounts.CreateHub(fixture.Content, Member)).Find()
+            .Where(activity => activity.ProgressPips > 0).Select(activity => activity.TitleText.Localize()).ToArray();
+        Assert.Equal(2, kinds.Length);
+        Assert.DoesNotContain("[CHALLENGES]".Localize(), kinds);
+    }
+
     /// <summary>Of a day's challenges none is left, and tomorrow there are others.</summary>
     [Theory]
     [InlineData("QuestPass_Daily", "QuestPass_Daily_Challenges", 1)]
