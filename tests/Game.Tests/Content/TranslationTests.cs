@@ -38,6 +38,25 @@ public sealed partial class TranslationTests
         Assert.True(!wrong.Any(), string.Join('\n', wrong.Take(40)));
     }
 
+    /// <summary>Whoever wins a key knows whether it opens a chest or is worn round the neck.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhatHeroesCollectIsCalledLikeNothingElseThatPlayersOwn(string language)
+    {
+        var content = new AuthoredContent();
+        var collected = content.Items.Rows.Select(item => CollectableUtility.GetCollectableName(item.FileBase))
+            .Concat(content.Spells.Rows.Select(spell => LocalizationCodesUtility.SpellName(spell.Id)))
+            .Concat(content.Minions.Rows.Select(minion => minion.Name)).ToHashSet();
+        var owned = ResourceCache.TypeHash.Keys.Select(type => LocalizationCodesUtility.GetResourceName(type))
+            .Concat(collected).ToHashSet();
+        var shared = English.SelectMany(english => Read(english, language).Entries)
+            .Where(entry => !entry.IsMissing && owned.Contains(entry.Key))
+            .GroupBy(entry => entry.Own, StringComparer.OrdinalIgnoreCase)
+            .Where(named => named.Count() > 1 && named.Any(entry => collected.Contains(entry.Key)))
+            .Select(named => $"{named.Key}: {string.Join(", ", named.Select(entry => entry.Key))}");
+        Assert.Empty(shared);
+    }
+
     /// <summary>The folder alone makes no language that anybody can choose: docs/translating.md tells the rest.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
