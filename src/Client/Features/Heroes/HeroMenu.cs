@@ -37,6 +37,9 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>The look that it is shown in; -1 for the one that everybody has.</summary>
     protected virtual int ShownSkinId => -1;
 
+    /// <summary>What it holds; none for what it was made with.</summary>
+    protected virtual ItemDataProgress? ShownWeapon => null;
+
     /// <summary>Tells one figure from another that looks the same.</summary>
     protected virtual long ShownId => DetailsCharacterId;
 
@@ -95,7 +98,7 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>A closer look at who is shown.</summary>
     public virtual void ButtonShowHeroPreview() =>
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview,
-            new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
+            new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId) { Weapon = ShownWeapon });
 
     /// <summary>The character has come, and is not seen yet.</summary>
     protected virtual void OnCharacterLoaded(SceneObject model)

@@ -32,6 +32,8 @@ public sealed partial class SelectHeroMenu : HeroMenu
     public override int DetailsCharacterId => SelectedHero?.CharacterId ?? 0;
     protected override int ShownSkinId => SelectedHeroSkinId;
     protected override long ShownId => SelectedHeroId;
+    protected override ItemDataProgress? ShownWeapon =>
+        SelectedHero?.GetWeapon()?.GetProgress(SelectedHero.Level, disableItemAbilities: false);
 
     HeroResource? SelectedHero => NetMember?.GetHero(SelectedHeroId);
     HeroRoomController Room => Owner!.GetCurrentRoomController<HeroRoomController>()!;
@@ -133,8 +135,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     }
 
     protected override void OnCharacterLoaded(SceneObject model) =>
-        model.GetOrAddComponent<HeldWeapon>().Show(
-            NetMember!.GetItem(SelectedHero?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0), DetailsCharacterId);
+        model.GetOrAddComponent<HeldWeapon>().Show(SelectedHero?.GetWeapon(), DetailsCharacterId);
 
     void RefreshSkinLockedDisplay(int skinId)
     {

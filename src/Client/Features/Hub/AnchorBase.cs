@@ -212,8 +212,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         // On its way from another screen's view the eye would see beyond the edge of the table.
         CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera);
         if (NetMember?.GetActiveHero() is not { } hero) return;
-        var weapon = NetMember.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0);
-        HeroPortrait.CharacterInstance?.GetOrAddComponent<HeldWeapon>().Show(weapon, hero.CharacterId);
+        HeroPortrait.CharacterInstance?.GetOrAddComponent<HeldWeapon>().Show(hero.GetWeapon(), hero.CharacterId);
     }
 
     void RefreshData(Member member)

@@ -82,9 +82,7 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
         heroResourceId = opponent.HeroResourceId;
         Header.SetData(opponent, netMember);
         var hero = opponent.HeroDataProgress!;
-        var weapon = hero.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon);
-        HeroDisplay.BeginSetCharacter(
-            hero.Id, hero.SkinId, weapon?.ItemId ?? -1, weapon?.CurrentRarity ?? -1, weapon?.ItemElement ?? -1, mirror: true);
+        HeroDisplay.BeginSetCharacter(hero.Id, hero.SkinId, hero.GetWeapon(), mirror: true);
         foreach (var (slot, tile) in MinionTiles.Index())
             if (opponent.Minions.ElementAtOrDefault(slot) is { } minion) tile.SetData(minion);
             else tile.SetEmpty("[NO_MINION]");

@@ -63,6 +63,9 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
         BeginSetCharacter(characterId, skinId, weapon?.ItemId ?? -1, weapon?.CurrentRarity ?? -1, weapon?.Element ?? -1,
             mirror, isEpic, onInitComplete);
 
+    public void BeginSetCharacter(int characterId, int skinId, ItemDataProgress? weapon, bool mirror = false) =>
+        BeginSetCharacter(characterId, skinId, weapon?.ItemId ?? -1, weapon?.CurrentRarity ?? -1, weapon?.ItemElement ?? -1, mirror);
+
     /// <summary>One who is shown as asked for already stays.</summary>
     public void BeginSetCharacter(int characterId, int skinId, int weaponId, int weaponRarity, int weaponElement = -1,
         bool mirror = false, bool isEpic = false, Action<CharacterStage>? onInitComplete = null)
@@ -83,9 +86,8 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     /// <summary>The player's hero raises the weapon.</summary>
     public void ShowVictoryOf(Member? player)
     {
-        if (player?.GetActiveHero() is not { } hero) return;
-        var weapon = player.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0);
-        BeginSetCharacter(hero.CharacterId, weapon, hero.SkinId, onInitComplete: stage => stage.PlayVictory());
+        if (player?.GetActiveHero() is { } hero)
+            BeginSetCharacter(hero.CharacterId, hero.GetWeapon(), hero.SkinId, onInitComplete: stage => stage.PlayVictory());
     }
 
     protected override void OnDestroyed()

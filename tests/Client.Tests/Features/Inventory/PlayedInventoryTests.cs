@@ -36,6 +36,26 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task HeroesHoldWhatTheyWearAlsoWhereTheyAreLookedAtMoreClosely()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        Apply(game, member, side => [side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Sword, EquipSlotType.Weapon)]);
+        var worn = AssetAddressUtility.WeaponPrefab(member.GetItem(Sword)!.GetBaseData<WeaponData>()!, 0);
+
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ViewMemberDetails", member.MemberId);
+        WaitForWeapon(game.WaitForMenu<HeroProfileMenu>(LayerType.Primary).Stage);
+        BeginPushChildMenu(LayerType.Primary, AssetAddressConstants.Menu_SelectHero);
+        game.WaitForMenu<SelectHeroMenu>(LayerType.Primary).ButtonShowHeroPreview();
+        WaitForWeapon(game.WaitForMenu<CharacterPreviewMenu>(LayerType.Popup).Stage);
+        Assert.Empty(game.Errors);
+
+        void WaitForWeapon(HeroStage stage) => game.Step(() => stage.Figure is { IsLoadingCharacter: false, CharacterRender: { } figure }
+            && figure.Object.GetComponentsInChildren<WeaponAnimationData>().Any(weapon => weapon.Object.Source?.Name == worn), worn);
+    }
+
     /// <summary>The server hears of it when the hub is there again.</summary>
     [Fact]
     public async Task WhatWasLookedAtIsNoNewsInTheHub()

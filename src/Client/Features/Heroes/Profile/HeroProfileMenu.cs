@@ -116,7 +116,9 @@ public partial class HeroProfileMenu : VyrnMenu
         Stage.ShowPlace(character?.EnvironmentId ?? 0);
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
         HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
-        Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
+        // Of others nobody knows what they hold.
+        var ownHero = IsOwn ? NetMember!.Heroes.Find(hero => hero.Name == data.HeroName) : null;
+        Stage.Figure.BeginSetCharacter(data.HeroCharacterId, ownHero?.GetWeapon(), data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
         DisplayModeToggles.SetActive(IsOwn);
         ShowDisplayMode(showsFrames: false);

@@ -41,9 +41,7 @@ public sealed class TourneyChooseOpponentEntry : VyrnBehaviour
     public void SetData(Member netMember, Opponent opponent, PvPTourneyData.TourneyType type)
     {
         var hero = opponent.HeroDataProgress!;
-        var weapon = opponent.HeroDataProgress!.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon);
-        figure.BeginSetCharacter(
-            hero.Id, hero.SkinId, weapon?.ItemId ?? 0, weapon?.CurrentRarity ?? 0, weapon?.ItemElement ?? -1, mirror: true);
+        figure.BeginSetCharacter(hero.Id, hero.SkinId, hero.GetWeapon(), mirror: true);
         portrait.SetImageAddress(AssetAddressUtility.HeroPortrait(DataManager<CharacterData>.Get(hero.Id)?.FileBase));
         frame.SetFrame(opponent.PortraitFrameIndex);
         var rarity = GameVariables.GetHeroRarityByLevelIndex(hero.Level);

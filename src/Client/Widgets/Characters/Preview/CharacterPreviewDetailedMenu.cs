@@ -69,7 +69,11 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
         }
 
         public DetailedInitData(CharacterDataProgress character)
-            : this(character.Id, character.Level, character.SkinId, character.Spells) => CharacterStats = character.CurrentStats;
+            : this(character.Id, character.Level, character.SkinId, character.Spells)
+        {
+            CharacterStats = character.CurrentStats;
+            Weapon = character.GetWeapon();
+        }
 
         public DetailedInitData(PuzzleCharacter fighter) : this(fighter.CharacterProgress!)
         {

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>One or several characters in full sight, each in a look of its own.</summary>
 public partial class CharacterPreviewMenu : VyrnMenu
 {
+    ItemDataProgress? weapon;
+
     public required HeroStage Stage { get; init; }
     public Label? CharacterSkinNameLabel { get; init; }
     public Label? CharacterSkinHelpLabel { get; init; }
@@ -25,6 +27,7 @@ public partial class CharacterPreviewMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         (CharacterIds, SkinIds) = (data.CharacterIds, data.SkinIds);
+        weapon = data.Weapon;
         if (CharacterIds.Count != SkinIds.Count)
             throw new ArgumentException(
                 $"Character id Length ({CharacterIds.Count}) does not match SkinId length ({SkinIds.Count})! They must be the same!");
@@ -50,7 +53,7 @@ public partial class CharacterPreviewMenu : VyrnMenu
         CharacterSkinHelpLabel?.Object.SetActive(IsKnown(about) || CharacterIds.Count > 1);
         CharacterSkinHelpLabel?.SetLocalizedText(IsKnown(about) ? about : "");
         Stage.ShowPlace(character.EnvironmentId);
-        Stage.Figure.BeginSetCharacter(character.Id, weapon: null, skin);
+        Stage.Figure.BeginSetCharacter(character.Id, skin, weapon);
     }
 
     static bool IsKnown(string text) => LocalizationManager.Inst?.EntryExists(text) == true;
@@ -65,5 +68,7 @@ public partial class CharacterPreviewMenu : VyrnMenu
         public IReadOnlyList<int> CharacterIds { get; } = characterIds;
         public IReadOnlyList<int> SkinIds { get; } = skinIds;
         public int StartIndex { get; } = startIndex;
+        /// <summary>Without one the figures hold what they were made with.</summary>
+        public ItemDataProgress? Weapon { get; init; }
     }
 }

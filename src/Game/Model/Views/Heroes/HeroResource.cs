@@ -52,6 +52,9 @@ public class HeroResource : WrappedResource
     public LoadoutResource? GetLoadoutBySlotIndex(int slotIndex) =>
         Loadouts.Find(loadout => loadout.LoadoutSlotIndex == slotIndex);
 
+    /// <summary>The one that is worn.</summary>
+    public ItemResource? GetWeapon() => Member!.GetItem(ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0);
+
     public SingleBattleResource? GetSingleBattle(int battleIndex) =>
         SingleBattles.Find(battle => battle.BattleIndex == battleIndex);
 
