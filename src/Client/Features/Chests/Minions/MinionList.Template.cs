@@ -4,14 +4,6 @@ public sealed partial class MinionList
 {
     const float ToggleSize = 76, BarRoom = 16;
 
-    /// <summary>The sign of each way of sorting; the menu that offers them shows the same.</summary>
-    public static string GetSortIcon(SortMode mode) => mode switch
-    {
-        SortMode.CunningDescending => "SA_MenuIcons[dice]",
-        SortMode.MightDescending => "SA_MenuIcons[shield]",
-        _ => "SA_MenuIcons[hourglass]",
-    };
-
     public static MinionList Create()
     {
         var scroller = Kit.List(horizontal: true, whenEmpty: "[MINION_LIST_EMPTY]");
@@ -44,4 +36,11 @@ public sealed partial class MinionList
         };
         return list;
     }
+
+    static string GetSortIcon(SortMode mode) => mode switch
+    {
+        SortMode.CunningDescending => "SA_MenuIcons[dice]",
+        SortMode.MightDescending => "SA_MenuIcons[shield]",
+        _ => "SA_MenuIcons[hourglass]",
+    };
 }
