@@ -49,7 +49,13 @@ public sealed class MadeUpPeople
             yield return new ChangeStringSet("LoginMessage", text.LoginMessage);
         var flags = kingdom.SettingsFlags & ~KingdomSettings.Likes | text.KingdomSettingsFlags;
         if (kingdom.SettingsFlags != flags) yield return new ChangeIntSet("KingdomSettingsFlags", (int)flags);
+        if (kingdom.PlayStyle != text.KingdomPlayStyle && HasOldStyle(kingdom))
+            yield return new ChangeIntSet("KingdomPlayStyle", text.KingdomPlayStyle);
     }
+
+    /// <summary>It went by the kingdom's place in the list. What a player has chosen is noted among the settings, too.</summary>
+    static bool HasOldStyle(Kingdom kingdom) => kingdom.PlayStyle == (kingdom.KingdomId - 1) % KingdomSettings.PlayStyles
+        && (kingdom.SettingsFlags & ~KingdomSettings.Likes) == Kingdom.KingdomSettingsFlag.None;
 
     /// <summary>Who comes with a kingdom was there before any player, one after the other. Older kingdoms don't know when.</summary>
     static void DateSeats(KingdomStore store, StoredKingdom kingdom)
@@ -79,7 +85,7 @@ public sealed class MadeUpPeople
             new ChangeIntSet("IsInviteOnly", text.IsInviteOnly), new ChangeIntSet("Crests", text.Crests),
             new ChangeIntSet("KingdomSettingsFlags", (int)text.KingdomSettingsFlags),
             new ChangeIntSet("ChapterBackgroundIndex", text.ChapterBackgroundIndex),
-            new ChangeIntSet("KingdomPlayStyle", (int)((id - 1) % KingdomSettings.PlayStyles)),
+            new ChangeIntSet("KingdomPlayStyle", text.KingdomPlayStyle),
             .. KingdomDay.Begin(stored.Kingdom, random, now), KingdomDefenses.Begin(random, now),
         ], random);
     }
@@ -94,6 +100,7 @@ public sealed class MadeUpPeople
 
     sealed record KingdomText(
         string Name, string RecruitmentMessage, string LoginMessage, int MinimumHeroLevelRequirement, int IsInviteOnly,
-        Kingdom.KingdomSettingsFlag KingdomSettingsFlags, int Crests, int ChapterBackgroundIndex, PersonText[] Members);
+        int KingdomPlayStyle, Kingdom.KingdomSettingsFlag KingdomSettingsFlags, int Crests, int ChapterBackgroundIndex,
+        PersonText[] Members);
     sealed record PersonText(string Name, int HeroLevel, int CharacterId);
 }

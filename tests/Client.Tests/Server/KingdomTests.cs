@@ -89,7 +89,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     [Fact]
     public async Task OlderKingdomsOfTheGameSayWhatNewOnesDo()
     {
-        const long Breakfast = 1, Trolls = 3, Player = 100_001;
+        const long Breakfast = 1, Trolls = 3, Helpings = 5, Shelf = 10, Player = 100_001;
+        const int VerySerious = 4;
         var texts = Describe();
         foreach (var id in new[] { Breakfast, Trolls })
             Server.Kingdoms.Change(Server.Kingdoms.Find(id)!,
@@ -99,12 +100,17 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
                 new ChangeIntSet("KingdomSettingsFlags", (int)Kingdom.KingdomSettingsFlag.Casual),
                 .. id == Trolls ? [new ChangeLongSet("LastEditedKingdomNameMemberId", Player)] : Array.Empty<ResourceChange>(),
             ], Server.Random);
+        foreach (var id in new[] { Helpings, Shelf })
+            Server.Kingdoms.Change(Server.Kingdoms.Find(id)!, [new ChangeIntSet("KingdomPlayStyle", VerySerious)], Server.Random);
+        Server.Kingdoms.Change(Server.Kingdoms.Find(Shelf)!,
+            [new ChangeIntSet("KingdomSettingsFlags", (int)Kingdom.KingdomSettingsFlag.Hardcore)], Server.Random);
         var player = Join();
         Do(RoomOf(player).Do_Join(Breakfast));
         Leave(player);
         await Connection.RestartServerAsync();
         Assert.Equal((texts.Name, texts.Invitation, texts.Greeting, texts.Flags | Kingdom.KingdomSettingsFlag.Casual), Describe());
         Assert.Equal("Old 3", Server.Kingdoms.Find(Trolls)!.Kingdom.Name);
+        Assert.Equal((0, VerySerious), (Server.Kingdoms.Find(Helpings)!.Kingdom.PlayStyle, Server.Kingdoms.Find(Shelf)!.Kingdom.PlayStyle));
         var member = LogIn(player.Member!.MemberId).Member!;
         Assert.Equal((texts.Name, texts.Greeting), (member.KingdomNameCached, member.KingdomAnnouncementCached));
 
