@@ -28,6 +28,19 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
         Assert.True(untold.Count == 0, string.Join('\n', untold));
     }
 
+    /// <summary>It changes nothing by itself, and the profile is not where one looks for what was bought.</summary>
+    [Theory]
+    [InlineData(LocalizationCodesUtility.LanguageType.English)]
+    [InlineData(LocalizationCodesUtility.LanguageType.Russian)]
+    public void AFrameForThePortraitTellsWhereToChooseIt(LocalizationCodesUtility.LanguageType language)
+    {
+        using var bench = new TextBench().Load(language);
+        var frame = new ChangeBitArrayFlagAdd(ResourceCache.PortraitFramesOwned, 4);
+        var about = RewardDescription.Of(
+            frame, SampleAccounts.CreateMember(fixture.Content), new RewardListData([frame]), new StatusEffectBook(3), []);
+        Assert.Contains("[PROFILE_HEADER]".Localize(), about.Help.Localize(), StringComparison.OrdinalIgnoreCase);
+    }
+
     /// <summary>Which follower the crystals are of shows only later.</summary>
     [Theory]
     [InlineData("kingdom_crestreward_1", "Coin 300, Gem 15")]
