@@ -174,6 +174,19 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
+    /// <summary>The plate is lower than other places where this is asked: the lines lay on one another.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhoeverIsAskedAboutSpidersBeforeASkirmishCanReadIt(LanguageType language)
+    {
+        var screen = Open(AssetAddressConstants.Menu_Skirmish, language);
+        var question = Finding.FindAll<MetroTileBattleDetails>().Single().PhobiaWarningDisplay!;
+        question.Show(PhobiaType.Arachnophobia);
+        Settle(screen);
+        Assert.All(question.ContentArea.GetComponentsInChildren<Label>(), line =>
+            Assert.True(line.Rectangle!.Height + Tolerance >= line.Measure(line.Rectangle.Width).Y, line.Text));
+    }
+
     /// <summary>The sample shows one gear set, one enemy and one chapter. In their places stand those with the longest names.</summary>
     /// <param name="longest">Is filled once for a language.</param>
     static IEnumerator<Wait> LengthenTextsAsync(Dictionary<string, string> longest)

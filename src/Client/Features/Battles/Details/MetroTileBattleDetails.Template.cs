@@ -28,8 +28,19 @@ public partial class MetroTileBattleDetails
         (toggle.Mark, toggle.ValueChanged) = (chosen, tile.ToggleSetDetailsActive);
         var faces = CreateFaces(tile, width - PanelEdges, [], CreateScores(tile).Sized(ScoresWidth, flexible: 0));
         ((RectTransform)faces.Transform).Stretch(PanelEdges / 2, 14, PanelEdges / 2, 14);
-        Kit.Pressable("Enemies", toggle, "panel", faces, Kit.Stretched(chosen).Object, tile.PhobiaWarningDisplay!.ContentArea).Add(tile);
+        var question = tile.PhobiaWarningDisplay!.ContentArea;
+        GrowUpwards(question);
+        Kit.Pressable("Enemies", toggle, "panel", faces, Kit.Stretched(chosen).Object, question).Add(tile);
         return tile;
+    }
+
+    /// <summary>The plate is too low for all that is asked.</summary>
+    static void GrowUpwards(SceneObject question)
+    {
+        var place = (RectTransform)question.Transform;
+        place.AnchorMax = Vector2.UnitX;
+        place.Pivot = new Vector2(0.5f, 0);
+        question.Add(new ContentFitter { Height = FitMode.Preferred });
     }
 
     /// <summary>With room for hats.</summary>
