@@ -275,7 +275,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(fight, level: 1, SampleHeroes.Create(1, StrongLevel), plan: new BattlePlan
         {
-            Mode = BattleMode.AdventureEvent, AdventureEventId = 1, HasRests = true,
+            Mode = BattleMode.AdventureEvent, AdventureEventId = 1, HasRests = true, RemainingLife = 1,
         });
         game.Server.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.OffersMade = -missed;
         var bags = new List<int>();

@@ -256,6 +256,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     public async Task WhoHasPotionsMayDrinkBeforeTheFirstBlow(GameplayType gameplay)
     {
         await using var game = await StartAsync(1, new ChangeIntSet(nameof(LiveEventData.ConsumableType.PotionHealth), 2),
+            new ChangeIntSet(nameof(LiveEventData.ConsumableType.EssenceIce), 1),
             new ChangeIntSet("PreferredGameplayType", (int)gameplay));
         OpenEvent(game).ButtonStartBattle();
         game.WaitForMenu<ChooseConsumablesMenu>(MenuSystem.LayerType.Primary);
@@ -278,6 +279,19 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             if (top is not (BattleGameController or LiveEventMenu)) Lessons.PassRewards(top);
             return top is LiveEventMenu;
         }, "the event again");
+    }
+
+    /// <summary>There is nothing to heal.</summary>
+    [Fact]
+    public async Task WhoIsUnhurtIsOfferedNoSoup()
+    {
+        await using var game = await StartAsync(1, new ChangeIntSet(nameof(LiveEventData.ConsumableType.PotionHealth), 2));
+        OpenEvent(game).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Step(() => battle.IsOnTurn, "the first turn");
+        Assert.Equal(2, game.Client.Member!.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth));
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>The server ends with the game, and reads the battle from its store.</summary>

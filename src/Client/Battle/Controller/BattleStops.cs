@@ -74,9 +74,15 @@ sealed class BattleStops(BattleGameController battle)
         battle.UI.BeginSetPortraitAreaAlpha(1, FadeSeconds);
     }
 
-    List<ConsumableType> GetDisallowedConsumableTypes() =>
-        battle.InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }
-            ? [.. kinds.Where(kind => !adventure.Allows(kind))] : [];
+    List<ConsumableType> GetDisallowedConsumableTypes() => [.. kinds.Where(kind => !IsAllowed(kind) || IsInVain(kind))];
+
+    bool IsAllowed(ConsumableType kind) =>
+        battle.InstanceMenuController?.ClientGameRoom is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }
+        || adventure.Allows(kind);
+
+    /// <summary>Soup would be gone, and nobody healed.</summary>
+    bool IsInVain(ConsumableType kind) =>
+        kind == ConsumableType.PotionHealth && battle.PlayerCharacter.LifePoints is var life && life.Current >= life.TotalMax;
 
     /// <summary>What they do follows as actions of its own.</summary>
     public static void LogPotions(int[] consumables)
