@@ -6,13 +6,14 @@ sealed class CitadelLevels(Session session)
     readonly Member member = session.Member!;
 
     static GameVariables Variables => GameVariables.Inst;
+    bool HasSkillToChoose => member.GetNumCitadelSkillsToChoose() > 0;
 
     public IEnumerable<ResourceChange> LevelUp((int Group, int Skill) wanted)
     {
         var citadel = member.FindCitadel();
         var group = (CitadelSkillGroup)wanted.Group;
         var skill = wanted.Skill;
-        if (!IsReady(citadel) || group != ProgressionUtility.Citadel.GetSkillGroupForLevelUp(citadel.Level)
+        if (!HasSkillToChoose || group != ProgressionUtility.Citadel.GetSkillGroupForLevelUp(citadel.Level)
             || skill is < 0 or >= Constants.CitadelSkillsPerGroup)
             throw new RefusedException("[ERROR]");
         var points = Variables.CitadelStatBonusesPerSkillPoint[wanted.Group][skill];
@@ -30,7 +31,7 @@ sealed class CitadelLevels(Session session)
     {
         var citadel = member.FindCitadel();
         var now = member.GetDate();
-        if (citadel.Level == 0 || IsReady(citadel)) throw new RefusedException("[ERROR]");
+        if (citadel.Level == 0 || HasSkillToChoose) throw new RefusedException("[ERROR]");
         var skills = from element in Enumerable.Range(0, (int)CitadelSkillGroup.Count)
                      from skill in Enumerable.Range(0, Constants.CitadelSkillsPerGroup)
                      select new ChangeIntSet($"{(CitadelSkillGroup)element}{skill}", 0);
@@ -53,7 +54,4 @@ sealed class CitadelLevels(Session session)
             yield return new ChangeIntSet(
                 $"{(CitadelSkillGroup)(skill % Elements)}{skill / Elements}", (level + Skills - 1 - skill) / Skills);
     }
-
-    static bool IsReady(BuildingResource citadel) =>
-        citadel.Experience >= ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1);
 }

@@ -63,6 +63,22 @@ public class AccountAlertTests
         Assert.Equal(kinds, citadel);
     }
 
+    /// <summary>The first level takes 1081, the second 1103.</summary>
+    [Theory]
+    [InlineData(0, 1080, 0)]
+    [InlineData(0, 1081, 1)]
+    [InlineData(0, 2184, 2)]
+    [InlineData(2, 2184, 0)]
+    public void TheCitadelCallsWhoeverHasASkillToChoose(int level, long experience, int skills)
+    {
+        Member member = new TestAccount
+        {
+            new TestResource("Citadel", 1) { { "Level", level }, { "Experience", experience }, { "Flags", (int)FollowerFlags.Seen } },
+        };
+        member.GetAnchorNotificationCounts(false, out _, out var citadel, out _, out _, out _, true);
+        Assert.Equal(skills, citadel);
+    }
+
     [Theory]
     [InlineData(0, 0, false, 4)]
     [InlineData(1, 3, true, 1)]

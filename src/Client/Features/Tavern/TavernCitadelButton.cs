@@ -36,6 +36,6 @@ public sealed class TavernCitadelButton : VyrnBehaviour
         var from = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level);
         var to = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1);
         XpProgress.Rectangle!.AnchorMax = new(Math.Clamp((float)(citadel.Experience - from) / (to - from), 0, 1), 1);
-        LevelUpNotification.SetData(citadel.Experience >= to || citadel.IsNew());
+        LevelUpNotification.SetData(member.GetNumCitadelSkillsToChoose() > 0 || citadel.IsNew());
     }
 }

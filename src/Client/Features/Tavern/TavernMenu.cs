@@ -97,7 +97,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     {
         if (NetMember is not { } member) return;
         ShowBadge(TavernTabType.MinionVault, hasSeenMinions ? 0 : member.GetNumNewMinions(uniqueOnly: true));
-        ShowBadge(TavernTabType.Followers, member.GetNumNewFollowers());
+        ShowBadge(TavernTabType.Followers, member.GetNumTownAlerts());
         ShowBadge(TavernTabType.Goals, member.GetNumGoalsReadyToCollect("") + member.GetNumAchievementsReadyToCollect());
         ShowBadge(TavernTabType.MinionMissions, member.GetNumMinionMissionsToCollect(member.GetDate()));
         TabButtons[(int)TavernTabType.Followers]?.SetCollectionNotificationActive(

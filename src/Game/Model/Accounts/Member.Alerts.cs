@@ -25,6 +25,14 @@ public partial class Member
 
     public int GetNumNewFollowers() => FollowerRetinue.Count(building => building.IsNew());
 
+    /// <summary>The levels that the citadel has learnt enough for. Each begins when the player chooses a skill.</summary>
+    public int GetNumCitadelSkillsToChoose() => Citadel is { } citadel
+        ? Math.Max(0, ProgressionUtility.Citadel.GetLevelFromXP(citadel.Experience) - citadel.Level)
+        : 0;
+
+    /// <summary>What the town where the followers live has to show.</summary>
+    public int GetNumTownAlerts() => GetNumNewFollowers() + GetNumCitadelSkillsToChoose();
+
     public int GetNumFollowersToCollectFrom(long date) =>
         FollowerRetinue.Count(building => building.CanCollect(date, checkHarvesterIsFull: true));
 
@@ -77,7 +85,7 @@ public partial class Member
         bool uniqueCountOnly)
     {
         shopProductAlerts = GetShopProductsAlerts();
-        tavernNotificationCount = GetNumNewFollowers() + GetNumNewMinions(uniqueCountOnly) + GetNumGoalsReadyToCollect("")
+        tavernNotificationCount = GetNumTownAlerts() + GetNumNewMinions(uniqueCountOnly) + GetNumGoalsReadyToCollect("")
             + GetNumAchievementsReadyToCollect() + GetNumBountiesReadyToCollect();
         hasBattlesNotification = HasUnlockedSocial() && hasPendingPartyInvite;
         kingdomNotificationCount = IsInKingdom ? KingdomNotificationFlags.GetFlagBitsSet() : 0;

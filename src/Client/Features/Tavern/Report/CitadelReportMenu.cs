@@ -37,7 +37,7 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         var experience = Citadel.Experience;
         var reached = ProgressionUtility.Citadel.GetTotalXpForLevel(level);
         var needed = ProgressionUtility.Citadel.GetTotalXpForLevel(level + 1);
-        isLeveling = experience >= needed;
+        isLeveling = NetMember!.GetNumCitadelSkillsToChoose() > 0;
         SubTitleText.SetLocalizedText("[LEVEL_RARITY_HEADER]", isLeveling
             ? $"{level} → {ProgressionUtility.Citadel.GetLevelFromXP(experience)}" : level.Localize(),
             LocalizationCodesUtility.GetRarityName(GameVariables.GetCitadelRarityByLevelIndex(level)).Localize());
