@@ -24,7 +24,7 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             CheckText(LocalizationUtility.SpellDescription(
                 spell.Id, rarityIndex: 0, level: 10, caster, isOfEnemy: true), $"enemy's spell {spell.Id}");
             if (LocalizationManager.Inst!.EntryExists(EnemySpellDescription(spell.Id)))
-                CheckNumbers(EnemySpellDescription(spell.Id), spell.LuaFileBaseAddress!, rarity: 0);
+                CheckNumbers(EnemySpellDescription(spell.Id), spell.LuaFileBaseAddress!, rarity: 0, isOfEnemy: true);
             foreach (var rarity in rarities)
             {
                 var text = LocalizationUtility.SpellDescription(spell.Id, rarity, level: 10, caster);
@@ -209,9 +209,11 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
 
     /// <summary>A number that stands in a text must come from the script that it tells of.</summary>
     /// <param name="about">Tells of the gem that comes of it, and is right by itself.</param>
-    void CheckNumbers(string key, string script, int rarity, string? about = null)
+    /// <param name="isOfEnemy">Then what only the player's hero leaves on a foe doesn't count.</param>
+    void CheckNumbers(string key, string script, int rarity, string? about = null, bool isOfEnemy = false)
     {
-        var given = NumbersOf(string.Concat(FindRelated(script).Select(fixture.Content.Read).Append(about.Localize())), rarity);
+        var scripts = string.Concat(FindRelated(script).Select(fixture.Content.Read).Append(about.Localize()));
+        var given = NumbersOf(isOfEnemy ? LeftByHero().Replace(scripts, "") : scripts, rarity);
         // What comes with the first enemy has a limit, whoever gives it.
         if (fixture.Content.Read(script).Contains("OnEnemyEntered", StringComparison.Ordinal))
             given.Add(GameVariables.Inst.CharacterStats.StartManaCap);
@@ -252,6 +254,9 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
 
     [GeneratedRegex(@"(?<base>\d+(?:\.\d+)?) \+ (?:(?<step>\d+(?:\.\d+)?) \* )?rarity")]
     private static partial Regex Growth();
+
+    [GeneratedRegex(@"spell:leave\(.*")]
+    private static partial Regex LeftByHero();
 
     /// <summary>Keys, marks for numbers, and tags that nobody has replaced.</summary>
     [GeneratedRegex(@"\[[A-Z][A-Z0-9_:+]*\]|%\d|%\w+%|<[A-Z_]{2,}>|\{\d")]
