@@ -102,7 +102,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
             BattleModes.Skirmish when BattleLock.Find(member, BattleData.Type.Skirmish) is { } reason => offer.Locked(reason),
             BattleModes.Dungeon when BattleLock.Find(member, BattleData.Type.Dungeon) is { } reason => offer.Locked(reason),
             BattleModes.Challenges => DescribeChallenges(offer, member),
-            BattleModes.Skirmish => offer with { Title = "[SKIRMISH_SUBTITLE_SHORT]", Icon = ResourceIcon("Shard") },
+            BattleModes.Skirmish => offer with { Title = "[SKIRMISH_SUBTITLE_SHORT]", Icon = ResourceIcon("ChestRegular") },
             BattleModes.Dungeon => offer with { Title = "[DUNGEON_SUBTITLE_SHORT]", Icon = MapLitterIcon("Dungeon") },
             BattleModes.Party when !member.HasUnlockedParty() => offer.Locked(AccountFlag.SocialTabUnlocked),
             BattleModes.Party => offer with
