@@ -1,10 +1,11 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Game.Tests.Content;
 
 /// <summary>What is sold, given away and sent for.</summary>
-static class ShopRules
+static partial class ShopRules
 {
     public static void Check(AuthoredContent content)
     {
@@ -117,7 +118,14 @@ static class ShopRules
             check.That(
                 text.Contains(promise, StringComparison.OrdinalIgnoreCase), $"the description does not tell of \"{promise}\"");
         }
+        var prices = changes.SelectMany(change => change is ChangeNavigate ? change.Then! : [change]).OfType<ChangeIntRemove>()
+            .Select(price => (-price.Value).ToString("N0", CultureInfo.InvariantCulture));
+        check.That(NamedPrice().Match(text) is not { Success: true } named || prices.Contains(named.Groups[1].Value),
+            "the description names another price");
     }
+
+    [GeneratedRegex(@"\bfor ([\d,]+)\b")]
+    private static partial Regex NamedPrice();
 
     static void Check(DailyDealData deal, RecordCheck check, References known)
     {
