@@ -12,6 +12,9 @@ public static partial class LocalizationUtility
     /// <summary>Numbers that the spell has by itself.</summary>
     static readonly (string Mark, bool IsOfLevel, MethodInfo Read)[] spellNumbers = FindMarked(typeof(SpellData));
 
+    /// <summary>A key: what the number of a spell's price counts.</summary>
+    public static string SpellCostName(SpellData spell) => spell.IsUltimateSpell ? "[GEMS]" : "[MANA_COST]";
+
     /// <summary>What the description leaves open. Who makes a gem has told there what it does.</summary>
     public static string SpellHelp(SpellData spell) => spell.GetUltimateGemType() == -1 ? spell.HelpTextCode.Localize() : "";
 

@@ -33,7 +33,7 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         SpellEquipSlotIcon.SetImageAddress(
             equipSlotIndex is >= 0 and < EquipSlots ? AssetAddressUtility.SpellLoadoutIcon(equipSlotIndex, small: true) : "");
         ShowFacts(
-            data.GetUltimateGemType() >= 0 ? "[GEM_COST]" : "[MANA_COST]", data.GetManaCostString(null),
+            LocalizationUtility.SpellCostName(data), data.GetManaCostString(null),
             "[LEVEL_N]".Localize(spell.Level.Localize()), TextUtility.GetColouredRarityName(spell.CurrentRarity));
     }
 

@@ -52,6 +52,19 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         Assert.NotEmpty(bench.Member.GetActiveHeroStatsWith(new SpellDataProgress(spells[1].Id, 1, 0, 0, 0, 0, 0)).Masteries!);
     }
 
+    /// <summary>Gems that are not called matched would come out of the purse.</summary>
+    [Fact]
+    public void ABattleTellsWhatAnUltimateSpellCostsAsItsPageDoes()
+    {
+        var page = bench.Place(PanelSpellData.Create(PanelParts.None));
+        var help = GameHelpTooltip.Create();
+        bench.Place(help.Object);
+        var spell = new SpellDataProgress(DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id, 1, 0, 0, 0, 0, 0);
+        Show(page, spell, worn: null);
+        help.SetData(spell, ownerStats: null, ownerProfession: -1, equipSlotIndex: -1);
+        Assert.Equal(page.ManaCostTypeLabel.Text, help.ManaCostTitleLabel.Text);
+    }
+
     /// <summary>It may be in a battle that goes on.</summary>
     [Fact]
     public void WhoAsksWhatASpellBringsLeavesItAsItIs()

@@ -48,7 +48,7 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
         var spell = (SpellDataProgress)collectable;
         var data = spell.SpellData!;
         ManaCostLabel.SetLocalizedText(data.GetManaCostString(data.ManaCost));
-        ManaCostTypeLabel.SetLocalizedText(data.IsUltimateSpell ? "[GEMS]" : "[MANA_COST]");
+        ManaCostTypeLabel.SetLocalizedText(LocalizationUtility.SpellCostName(data));
         SpellHelpLabel.Text = LocalizationUtility.SpellHelp(data) + LocalizationUtility.StrengthHelp(data);
         SpellHelpLabel.Object.SetActive(SpellHelpLabel.Text != "");
         ShowMastery(spell, compareStats);
