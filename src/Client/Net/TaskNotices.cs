@@ -42,7 +42,8 @@ sealed class TaskNotices(Member member, long[]? touchedTasks)
         var data = DataManager<HolidayEventData>.Get(progress.HolidayEventId)
             ?? throw new KeyNotFoundException($"Unknown Holiday Event Id {progress.HolidayEventId}");
         return new(
-            data.Title ?? "", Complete, AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_HolidayEvent, "TierShield"),
+            data.Title ?? "", StageText(task),
+            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_HolidayEvent, "TierShield"),
             (data.GetTaskIndex(taskId) + 1).ToNumeral(), task?.GetNotificationContext() ?? GameNotificationContext.None);
     }
 
@@ -58,6 +59,10 @@ sealed class TaskNotices(Member member, long[]? touchedTasks)
         }
         return null;
     }
+
+    /// <summary>The title names the whole event, which goes on.</summary>
+    static string StageText(TaskData? task) => task == null ? Complete : GameServices.Texts.GetText(
+        "[N:_N]", GameServices.Texts.GetText("[TASK_COMPLETE_HEADER]"), LocalizationUtility.Description(task));
 
     static string AchievementTitle(string taskId) => GameServices.Texts.GetText(
         "[N:_N]", GameServices.Texts.GetText("[ACHIEVEMENT_UNLOCKED]"), GameServices.Texts.GetText(TaskData.GetTaskName(taskId)));

@@ -56,6 +56,18 @@ public sealed class TaskNoticeTests : IDisposable
         Assert.Equal(DataManager<HolidayEventData>.Get(progress.HolidayEventId)!.Title, notice.Title);
     }
 
+    /// <summary>With "Done" alone the event would seem to be over.</summary>
+    [Fact]
+    public void AStageOfAnEventTellsWhatWasDone()
+    {
+        using var texts = new TextBench().Load();
+        var member = server.Client.Member!;
+        var stage = member.GetTaskByResourceId(member.HolidayEvents[0].TaskResourceId)!;
+        Complete(
+            ChangeSet.Of(0, new ChangeNavigate($"Task({stage.ResourceId})", new ChangeIntSet("Count", 0))), "Event_Lanterns_2");
+        Assert.Equal("Done: Open 5 chests.", Assert.Single(notices).Text.Localize());
+    }
+
     [Fact]
     public void ChangesWithoutCompletedTasksAreAppliedSilently()
     {
