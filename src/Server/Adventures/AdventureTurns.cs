@@ -43,7 +43,6 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
     }
 
     /// <summary>Behind the last fight there is only talk, for which not everybody comes back in time.</summary>
-    bool IsEarned(AdventureEventData data, AdventureEventProgressResource run) =>
-        AdventureRuns.IsOwed(run) || !run.Completed
-            && WayAhead.CountEnergy(PlayedMap.ReadMap(server.Content, data.GetAdventureId()), run) == 0;
+    bool IsEarned(AdventureEventData data, AdventureEventProgressResource run) => !run.RewardCollected
+        && (run.Completed || WayAhead.CountEnergy(PlayedMap.ReadMap(server.Content, data.GetAdventureId()), run) == 0);
 }

@@ -284,11 +284,12 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
             Run.ResourceId, new ChangeIntSet("Completed", hasTalked ? 1 : 0), new ChangeIntSet("CurrentNodeId", LastFight),
             new ChangeIntSet("CurrentStepIndex", 0)));
         visit.Wait(70 * Day);
-        visit.Server.NoteDaysBefore();
-        for (var visits = 0; visits < 2; visits++)
+        // The run stays until the clock is surely right, and is paid once.
+        foreach (var isCertain in new[] { false, false, true })
         {
+            if (isCertain) visit.Server.NoteDaysBefore();
             visit.Restart();
-            Assert.Empty(Member.AdventureEvents);
+            Assert.Equal(isCertain, Member.AdventureEvents.Count == 0);
             Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_ADVENTURE_TITLE]");
         }
     }
