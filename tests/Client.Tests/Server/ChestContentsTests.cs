@@ -8,9 +8,9 @@ namespace Ostrevan.Client.Tests.Server;
 
 public sealed class ChestContentsTests(ServerContentFixture fixture)
 {
-    const int Chests = 40;
+    const int Chests = 40, FirstGlyphLevel = 30;
 
-    static readonly string[] kinds = ["Coin", "Shard", "Scroll", "Rune", "Relic", "Crystal"];
+    static readonly string[] kinds = ["Coin", "Shard", "Scroll", "Rune", "Relic", "Crystal", "Glyph"];
 
     readonly RNGoddess random = new(RNGoddess.Algorithm.Platform, reseed: false);
 
@@ -24,13 +24,24 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
     {
         using var bench = new TextBench().Load();
         var card = $"[CHEST_CONTENTS_{tier:00}]".Localize();
-        var found = Open(tier, level: 20);
+        var found = Open(tier, FirstGlyphLevel);
         Assert.Equal(finds * Chests, found.OfType<ChangeCollectableObjectAdd>().Count());
         Assert.Equal(
             kinds.Where(kind => found.Exists(gain => gain.ResourceType.StartsWith(kind, StringComparison.Ordinal))),
             kinds.Where(kind => card.Contains(kind, StringComparison.OrdinalIgnoreCase)));
         // Any kind of them can be drawn.
         Assert.DoesNotMatch("(armour|weapon|spell|jewel|minion) shards", card);
+    }
+
+    [Theory]
+    [InlineData("[CHEST_CONTENTS_04]")]
+    [InlineData("[MATERIAL_FINDER_LOCATION_CHEST_GLYPH_DESC]")]
+    public void GlyphsComeAtTheLevelThatTheTextsName(string text)
+    {
+        using var bench = new TextBench().Load();
+        Assert.Contains($"level {FirstGlyphLevel}", text.Localize(), StringComparison.OrdinalIgnoreCase);
+        Assert.DoesNotContain(
+            Open(Constants.MaxChestTier - 1, FirstGlyphLevel - 1), gain => gain.ResourceType.StartsWith("Glyph", StringComparison.Ordinal));
     }
 
     [Fact]
