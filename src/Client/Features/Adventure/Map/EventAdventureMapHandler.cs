@@ -33,7 +33,7 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
     bool IsInItsRoom()
     {
         if (menu.AdventureRoom?.EventData.Id == ActiveAdventureContainerData.Id) return true;
-        MessageDialog.ShowError("[OUT_OF_SYNC]", "[ERROR]", "[OKAY]");
+        MessageDialog.ShowError("[ERROR_OUT_OF_DATE]");
         return false;
     }
 
