@@ -30,20 +30,24 @@ public sealed partial class ControllerManager
     public SelectableHolder? GetSelectableForDirection(
         Vector2 screenPosition, Vector2 direction, Vector2 preferred, float maxRange = MAX_PIXELS_DEFAULT, Selectable? ignored = null)
     {
+        if (ShowNextRow(screenPosition, direction) is not { } from) return null;
+        // A row that has gone may have come back as another one.
+        if (ignored != null && !PlaceOf(ignored).Contains(from)) ignored = null;
         possibleMenuSelectables.Clear();
         foreach (var layer in MenuLayerOrder)
             foreach (var menu in MenuSystem.Get(layer)?.CurrentMenus ?? [])
                 if (menu.Exists() && menu.Object.ActiveInHierarchy) AddPossibleSelectablesInMenu(menu, ignored);
         return GetBestSelectableInDirection(
-            possibleMenuSelectables, screenPosition, direction, MAX_ANGLE_DIFF_DEFAULT, preferred.X, preferred.Y, maxRange);
+            possibleMenuSelectables, from, direction, MAX_ANGLE_DIFF_DEFAULT, preferred.X, preferred.Y, maxRange);
     }
 
     static void AddPossibleSelectablesInMenu(VyrnMenu menu, Selectable? ignored)
     {
         foreach (var control in menu.Object.GetComponentsInChildren<Selectable>())
-            if (control != ignored && control.IsInteractable && control.IsActiveAndEnabled && !possibleMenuSelectables.Contains(control))
-                possibleMenuSelectables.Add(control);
+            if (control != ignored && IsUsable(control) && !possibleMenuSelectables.Contains(control)) possibleMenuSelectables.Add(control);
     }
+
+    static bool IsUsable(Selectable control) => control.IsInteractable && control.IsActiveAndEnabled;
 
     public SelectableHolder? GetBestSelectableInDirection(
         List<Selectable> candidates, Vector2 screenPosition, Vector2 direction, float maxAngleDiff = MAX_ANGLE_DIFF_DEFAULT,

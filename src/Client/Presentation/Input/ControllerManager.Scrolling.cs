@@ -55,15 +55,37 @@ public sealed partial class ControllerManager
         listStep = (Engine.Clock.Frame, false);
         if (possibleSelectables.Values.FirstOrDefault(holder => holder.Transform?.Object.IsAtOrBelow(list.Object) == true) is not { } best)
             return;
-        var low = list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.BottomLeft);
-        var high = list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopRight);
-        if (new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y).Contains(best.ScreenPosition) || best.RectTransform is not { } place)
-            return;
+        if (PlaceOf(list).Contains(best.ScreenPosition) || best.RectTransform is not { } place) return;
         list.BringIntoView(place, ScrollMargin);
         best.ScreenPosition = place.GetWorldPositionFromRectTransform(RectEdge.CenterMiddle);
         KeepOnly(best);
         listStep.HasMoved = true;
     }
+
+    /// <summary>A long list has only the rows that are seen: the next one has to come before the way can lead there. Headings on the way
+    /// cost no press of their own, but nothing is passed unread.</summary>
+    /// <returns>Where the point that one starts from has gone with its row; none while there is only more to read.</returns>
+    Vector2? ShowNextRow(Vector2 from, Vector2 direction)
+    {
+        if (direction == Vector2.Zero || FindList(direction) is not ListView { IsFrozen: false } list) return from;
+        if (list.ActiveCells.MinBy(cell => Vector2.DistanceSquared(PlaceOf(cell).Center, from)) is not { DataIndex: var row }) return from;
+        var start = list.Position;
+        var step = direction.X > 0 || direction.Y < 0 ? 1 : -1;
+        var hasControl = false;
+        for (var next = row + step; !hasControl && next >= 0 && next < list.CellCount && list.GetCellAt(row) != null; next += step)
+        {
+            list.BringIntoView(next, seconds: 0);
+            hasControl = list.GetCellAt(next)?.Object.GetComponentsInChildren<Selectable>().Exists(IsUsable) == true;
+        }
+        var moved = list.Position - start;
+        if (moved != 0 && !hasControl) return null;
+        var view = PlaceOf(list);
+        return Vector2.Clamp(from + (list.Horizontal ? new Vector2(-moved, 0) : new Vector2(0, moved)), view.Min, view.Max);
+    }
+
+    static Rect PlaceOf(Component shown) => Rect.FromCorners(
+        shown.Rectangle.GetWorldPositionFromRectTransform(RectEdge.BottomLeft),
+        shown.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopRight));
 
     /// <summary>Steps a slider under the pointer; from its end the way leads on.</summary>
     void SlideUnderPointer(Vector2 direction)

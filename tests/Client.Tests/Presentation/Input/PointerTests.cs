@@ -163,6 +163,34 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("1", bench.Selected);
     }
 
+    /// <summary>It has only the rows that are seen. Each fifth is a heading.</summary>
+    [Theory]
+    [InlineData(110)]
+    [InlineData(200)]
+    [InlineData(260)]
+    public void DirectionsLeadThroughALongListBeforeTheyLeadOutOfIt(float height)
+    {
+        var list = Kit.List<int>("", static () => new NumberRow());
+        list.Items = [.. Enumerable.Range(1, 12)];
+        bench.Push(Primary, "Vault", Kit.Column(20, Button("Above"), list.Object.Sized(300, height), Button("Below")));
+        bench.Frames();
+        bench.Press(GamepadButton.LeftStick);
+        string[] way = ["Above", "1", "2", "3", "4", "6", "7", "8", "9", "11", "12", "Below"];
+        Assert.Equal(way, Walk(GamepadButton.DPadDown));
+        Assert.Equal(way.Reverse(), Walk(GamepadButton.DPadUp));
+
+        string[] Walk(GamepadButton button)
+        {
+            List<string> seen = [bench.Selected];
+            while (seen.Count < way.Length)
+            {
+                bench.Press(button);
+                seen.Add(bench.Selected);
+            }
+            return [.. seen];
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -336,4 +364,17 @@ public sealed class PointerTests : IDisposable
     {
         new Image { Color = Color.Clear }, new ScrollView { Horizontal = true, Vertical = false }, new HorizontalGroup(), Button(name),
     }.Sized(300, 60);
+
+    sealed class NumberRow : ItemRow<int>
+    {
+        readonly Label number = Kit.Text("");
+
+        public NumberRow() => Kit.ListRow(this, static () => { }, number.Object);
+
+        protected override void Show(int item)
+        {
+            number.Text = $"{item}";
+            Object.GetComponent<Button>()!.Enabled = item % 5 != 0;
+        }
+    }
 }
