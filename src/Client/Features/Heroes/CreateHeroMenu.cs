@@ -158,14 +158,11 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         SelectCharacterInProfessionGroup.SetData(characters, character.Id);
         RefreshCharacterPreview();
         newcomer = NetMember!.CreateNewcomer(character);
-        var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= newcomer.Level).OrderBy(spell => spell.Key)
-            .Select(spell => spell.Value);
-        var ultimate = (character.Progress_UltimateSpellIds ?? []).OrderBy(spell => spell.Key).Select(spell => spell.Value).TakeLast(1);
-        int[] spells = [.. known, .. ultimate];
+        SpellDataProgress[] spells = [.. newcomer.Spells!.OrderBy(static spell => spell.SpellData!.IsUltimateSpell)];
         if (spells.Length != Spells.Length)
             throw new InvalidOperationException($"{character.FileBase} begins with {spells.Length} spells in place of {Spells.Length}.");
-        for (var i = 0; i < spells.Length; i++) Spells[i].SetData(DataManager<SpellData>.Get(spells[i])!, newcomer.CurrentStats);
-        var gem = DataManager<SpellData>.Get(spells[^1])!.GetUltimateGemType();
+        for (var i = 0; i < spells.Length; i++) Spells[i].SetData(spells[i], newcomer.CurrentStats);
+        var gem = spells[^1].SpellData!.GetUltimateGemType();
         ClassGem.Object.SetActive(gem >= 0);
         if (gem >= 0) ClassGem.SetGem(gem);
         DifficultyRatingDetails.SetData(character.Difficulty);

@@ -29,14 +29,14 @@ public sealed class StartingSpell : VyrnBehaviour
         return spell;
     }
 
-    public void SetData(SpellData spell, CharacterStats? ownerStats)
+    public void SetData(SpellDataProgress spell, CharacterStats? ownerStats)
     {
-        var known = new SpellDataProgress(spell.Id, level: 1, (int)RarityType.Common, 0, 0, 0, 0);
+        var data = spell.SpellData!;
         Show(
-            spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id),
+            data.IconAddress(), LocalizationCodesUtility.SpellName(data.Id),
             // What its gem does stands beside the gem.
-            spell.GetUltimateGemType() >= 0 ? "[MAKES_GEM_BELOW]" : LocalizationUtility.SpellDescription(known, ownerStats),
-            place => new TooltipMenu.InitData(place, known, ownerStats, Anchor.MiddleRight));
+            data.GetUltimateGemType() >= 0 ? "[MAKES_GEM_BELOW]" : LocalizationUtility.SpellDescription(spell, ownerStats),
+            place => new TooltipMenu.InitData(place, spell, ownerStats, Anchor.MiddleRight));
     }
 
     public void SetGem(int gemType) => Show(

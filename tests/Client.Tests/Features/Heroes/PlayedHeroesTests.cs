@@ -298,12 +298,20 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>With the weapon that comes along. A berserker's spells share a colour, too.</summary>
-    [Fact]
-    public async Task WhoeverMakesAHeroReadsWhatTheirSpellsWillDo()
+    /// <summary>With the weapon that comes along. A berserker's spells share a colour, too, and may be better already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverMakesAHeroReadsWhatTheirSpellsWillDo(bool hasBeenOne)
     {
+        const int axe = 300004, firstSpell = 200028;
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
+        if (hasBeenOne)
+        {
+            game.Server!.ChangeOther(member.MemberId, [MakeMythic("Item", axe), MakeMythic("Spell", firstSpell)]);
+            game.Step(() => member.GetSpellBySpellId(firstSpell) != null, "what another hero has left");
+        }
         var naming = OpenNaming(game);
         var heroes = Get(LayerType.Primary)!.CurrentMenus.OfType<CreateHeroMenu>().Single();
         heroes.SetProfession(ProfessionType.Berserker);
@@ -318,6 +326,11 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
             var spell = member.GetSpell(hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(slot))!.GetProgress(hero.Level);
             return LocalizationUtility.SpellDescription(spell, hero.GetStatsWith(spell));
         }), promised);
+
+        static ChangeObjectAdd MakeMythic(string kind, int id) => new(kind,
+        [
+            new ChangeIntSet($"{kind}Id", id), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", (int)RarityType.Mythic),
+        ]) { ResourceId = 900_000 + id };
     }
 
     [Fact]

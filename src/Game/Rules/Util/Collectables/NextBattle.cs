@@ -31,13 +31,17 @@ public static class NextBattle
         };
     }
 
-    /// <summary>A hero who is still to be made, with the weapon and the spells that all of the profession begin with.</summary>
+    /// <summary>A hero who is still to be made, with the weapon and the spells that all of the profession begin with. What the player has
+    /// of them is shared.</summary>
     public static CharacterDataProgress CreateNewcomer(this Member member, CharacterData character)
     {
         const int Level = 1;
         var hero = new CharacterDataProgress(character, Level, gearScore: 0, ignoreSpells: false);
-        hero.Items![(int)EquipSlotType.Weapon] = new ItemDataProgress(
-            character.DefaultWeaponId, Level, ElementType.None, RarityType.Common, addDefaultUniqueAbility: false, attributes: null);
+        hero.Items![(int)EquipSlotType.Weapon] =
+            member.GetItemBytItemId(character.DefaultWeaponId)?.GetProgress(Level, disableItemAbilities: false) ?? new ItemDataProgress(
+                character.DefaultWeaponId, Level, ElementType.None, RarityType.Common, addDefaultUniqueAbility: false, attributes: null);
+        hero.Spells = Array.ConvertAll(
+            hero.Spells!, spell => member.GetSpellBySpellId(spell.SpellId)?.GetProgress(Level) ?? spell);
         hero.CalculateStats(addSpellSetBonuses: true);
         hero.CurrentStats = member.ApplyAccountStatModifiers(hero.CurrentStats!, pvpStats: false);
         hero.CurrentStats = AddSpellSets(hero);
