@@ -118,7 +118,8 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } answer
             && answer.Message.Text == refusal.Localize(), "an answer");
         game.Press("[OKAY]");
-        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "the fight again");
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null && !MenuSystem.Get(Popup)!.TryGetMenu<PartyInviteMenu>(out _),
+            "the fight again");
         Assert.Equal(battle.Controller, MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.NotNull(game.Server!.Battles.Find(member.MemberId));
         Assert.Empty(game.Errors);

@@ -79,11 +79,10 @@ public sealed class PartyInviteMenu : VyrnMenu
         if (Owner?.GetCurrentRoomController() is not PartyRoomController { PartyRoom: not null })
         {
             // The way there may cost a fight, and the party has had time to go home, or to begin without the player.
-            Ask((ClientRoom room) => room.Do_GetPartyInfo(given.InvitePartyId), party =>
+            AskAndShow((ClientRoom room) => room.Do_GetPartyInfo(given.InvitePartyId), party =>
             {
-                if (this.Exists() && !TellWhenGone(party))
-                    StructureController.BeginGoToPartyRoomAndAcceptInvite(given.InvitePartyId, forceJoin);
-            });
+                if (!TellWhenGone(party)) StructureController.BeginGoToPartyRoomAndAcceptInvite(given.InvitePartyId, forceJoin);
+            }, CloseMenu);
             return;
         }
         Send(MenuMessages.JoinPartyByForce, (given.InvitePartyId, forceJoin));
