@@ -10,13 +10,16 @@ public sealed class DuelGearTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         VaultFilter[] filters = [.. new[] { VaultFilter.VaultMode.Gear, VaultFilter.VaultMode.Spell }.Select(VaultFilter.Create)!];
         var before = filters[0].ElementFlags;
-        var onlyFire = 0;
-        VaultFilter.SetElementActive(ref onlyFire, ElementType.Fire, active: true);
+        var allowed = 0;
+        foreach (var element in new[] { ElementType.Fire, ElementType.None })
+            VaultFilter.SetElementActive(ref allowed, element, active: true);
 
         MenuSystem.Get(MenuSystem.LayerType.Primary)!.BeginPushChildMenu(
-            "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, onlyFire));
+            "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, allowed));
         var inventory = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
-        Assert.All(filters, static filter => Assert.Equal((1, ElementType.Fire), (filter.ElementsActive(out var element), element)));
+        Assert.Equal(allowed, filters[0].ElementFlags);
+        // The server lets no plain spell into such a fight.
+        Assert.Equal((1, ElementType.Fire), (filters[1].ElementsActive(out var only), only));
 
         inventory.CloseMenu();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);

@@ -96,6 +96,8 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         if (elementFlags == 0) return;
         chosenElements = Array.ConvertAll(FightFilters, filter => filter.ElementFlags);
         foreach (var filter in FightFilters) filter.SetElementFlags(elementFlags);
+        // Plain gear goes with every element, a plain spell with none.
+        FightFilters[^1].SetElementActive(ElementType.None, active: false);
     }
 
     void RestoreElements()
