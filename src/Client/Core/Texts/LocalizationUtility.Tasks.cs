@@ -111,13 +111,12 @@ public static partial class LocalizationUtility
     public static string LocalizeRules(this PvPTourneyData tourney, Member player) => DressCode.FindBreach(tourney, player) is { } breach
         ? TextUtility.ColorString(Palette.BadInk, Text(breach)) : tourney.LocalizeRules();
 
-    /// <summary>With how many the next league begins, unless there is none or the player has them.</summary>
+    /// <summary>Whoever would stay in their league also reads with how many the next one begins.</summary>
     public static string LocalizeTrophies(int owned, int league)
     {
         var variables = GameVariables.Inst.PvP;
-        var needed = variables.GetTrophiesRequiredForLeague(league + 1);
-        return league + 1 < variables.LeagueCount && owned < needed
-            ? Text("[N_SLASH_N]", owned.Localize(), needed.Localize()) : owned.Localize();
+        return league + 1 < variables.LeagueCount && variables.GetLeagueFromTrophies(owned) == league
+            ? Text("[N_SLASH_N]", owned.Localize(), variables.GetTrophiesRequiredForLeague(league + 1).Localize()) : owned.Localize();
     }
 
     public static string LocalizeTourneySubtitle(this PvPTourneyData tourney) => tourney.TourneyElement == ElementType.None

@@ -50,8 +50,9 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(45, 1, "45 / 60")]
     [InlineData(398, 0, "398")]
+    [InlineData(5, 1, "5")]
     [InlineData(5_120, 5, "5,120")]
-    public void OnlyWhoCanStillRiseReadsOfTheNextLeague(int owned, int league, string told)
+    public void OnlyWhoStaysInTheirLeagueReadsOfTheNextOne(int owned, int league, string told)
     {
         var tourney = new PvPTourneyData { TourneyId = 7, Name = "[TOURNEY_COLD_CUTS]", RewardTierPointRequirement = [10] };
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, member =>

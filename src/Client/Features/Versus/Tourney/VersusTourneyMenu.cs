@@ -131,9 +131,8 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         if (reached != league) return owned + " · " + "[LEAGUE_NEXT_WEEK]".Localize(NameOf(reached));
         var next = league + 1;
         if (next == variables.LeagueCount) return owned;
-        var needed = variables.GetTrophiesRequiredForLeague(next);
-        return "[N_SLASH_N]".Localize(trophies.Localize(), needed.Localize()) + " · "
-            + "[PROMOTION_TO_LEAGUE_AT_N]".Localize(NameOf(next), needed - trophies);
+        return LocalizationUtility.LocalizeTrophies(trophies, league) + " · "
+            + "[PROMOTION_TO_LEAGUE_AT_N]".Localize(NameOf(next), variables.GetTrophiesRequiredForLeague(next) - trophies);
 
         static string NameOf(int league) => LocalizationCodesUtility.VersusLeague(league).Localize();
     }
