@@ -20,7 +20,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     public required PostCard Post { get; init; }
 
     public override SessionMenu.TabType TabType => SessionMenu.TabType.Overview;
-    /// <summary>Chosen whenever the player comes to the page: what one sees does not run away.</summary>
+    /// <summary>Chosen whenever the player comes to the page, or there is more: what one sees does not run away.</summary>
     public List<DailiesTaskCellView.DisplayData> ShortDailyList { get; } = [];
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
