@@ -71,6 +71,29 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The one who asked last has begun without the player, and nobody has to read that.</summary>
+    [Fact]
+    public async Task WhoIsAskedTwiceInABattleFindsTheInvitationThatStillHolds()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using Neighbour first = new(game, "Odo"), second = new(game, "Ida");
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        Invite(first, member);
+        game.Step(() => game.Client.ShowPendingPartyInvite, "notice");
+        Invite(second, member);
+        BeginFight(game, second);
+        game.FrameTime = 1 / 20f;
+        battle.PlayToEnd();
+        battle.Leave();
+
+        var invitation = game.WaitForMenu<PartyInviteMenu>(Popup);
+        Assert.Contains("Odo", invitation.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text));
+        Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Their presses are still meant for the hub.</summary>
     [Fact]
     public async Task NobodyJoinsAPartyUnread()

@@ -8,8 +8,8 @@ sealed class ServerNotifications(StructureController shell)
 {
     TaskHandle showNotificationHandle;
 
-    /// <summary>The party that has asked for the player in the middle of a battle; 0 for none.</summary>
-    long missedPartyInvite;
+    /// <summary>The parties that have asked for the player in the middle of a battle, the last one first.</summary>
+    long[] missedPartyInvites = [];
 
     static Engine Engine => Engine.Current;
 
@@ -76,12 +76,13 @@ sealed class ServerNotifications(StructureController shell)
         var title = $"[NOTIFICATION_{notification.Type:00}_TITLE]";
         if ((NotificationType)notification.Type == PartyInvite)
         {
-            if (shell.NetClient?.PrimaryRoom is ClientRoom_Instance) missedPartyInvite = notification.RelatedId;
+            if (shell.NetClient?.PrimaryRoom is ClientRoom_Instance)
+                missedPartyInvites = [notification.RelatedId, .. missedPartyInvites.Except([notification.RelatedId])];
             var text = LocalizationManager.GetText(notification.Body, NotificationSender.Read(notification.Metadata).Name);
             GameNotificationMenu.ShowGameNotification(
                 title, text, "", headerRarityColour: RarityType.Rare, onNotificationSelected: () =>
                 {
-                    missedPartyInvite = 0;
+                    missedPartyInvites = [.. missedPartyInvites.Except([notification.RelatedId])];
                     OpenPartyInvite(notification.RelatedId);
                 });
             return;
@@ -93,19 +94,31 @@ sealed class ServerNotifications(StructureController shell)
         shell.SecondaryRoomSendOnControllerEvent(menu, MenuMessages.Notified.Name, notification);
     }
 
-    /// <summary>Whoever fights hardly reads a notice, so the invitation waits at home for as long as there is the party.</summary>
+    /// <summary>Whoever fights hardly reads a notice, so the invitation waits at home for as long as there is a chair.</summary>
     /// <returns>Whether the player has one.</returns>
     public bool ShowMissedPartyInvite(VyrnMenu hub)
     {
-        var party = missedPartyInvite;
-        missedPartyInvite = 0;
-        if (party == 0 || shell.NetClient is not { ShowPendingPartyInvite: true, Member: { } member } || !member.HasUnlockedSocial())
-            return false;
-        hub.Ask((ClientRoom room) => room.Do_GetPartyInfo(party), members =>
-        {
-            if (members is { Count: > 0 } && hub.IsOwnersActiveMenu()) OpenPartyInvite(party);
-        });
+        var parties = missedPartyInvites;
+        missedPartyInvites = [];
+        if (parties.Length == 0 || shell.NetClient is not { ShowPendingPartyInvite: true, Member: { } member }
+            || !member.HasUnlockedSocial()) return false;
+        Engine.Tasks.Start(ShowFirstWithChairAsync(hub, parties), under: hub.Object);
         return true;
+    }
+
+    /// <summary>Nobody has asked, so nobody reads why a party is left out.</summary>
+    IEnumerator<Wait> ShowFirstWithChairAsync(VyrnMenu hub, long[] parties)
+    {
+        using var hold = hub.HoldInput(mayLast: true);
+        foreach (var party in parties)
+        {
+            if (!shell.IsNetClientConnected() || shell.NetClient!.PrimaryRoom is not ClientRoom room) yield break;
+            var request = room.Do_GetPartyInfo(party);
+            yield return Wait.Until(request.GetComplete);
+            if (request.GetError() || request.Result is not { Count: > 0 }) continue;
+            if (hub.IsOwnersActiveMenu()) OpenPartyInvite(party);
+            yield break;
+        }
     }
 
     public void OpenPartyInvite(long partyId)
