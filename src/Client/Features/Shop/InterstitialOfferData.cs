@@ -23,7 +23,8 @@ public sealed class InterstitialOfferData : IScrollerListData
     public string ListHeaderText { get; init; } = "";
     public string ListDescText { get; init; } = "";
     public string ListIconAddress { get; init; } = "";
-    public long StartDate { get; init; }
+    /// <summary>Tells whether it is marked; none for what calls nobody.</summary>
+    public OfferReminder? Reminder { get; init; }
     public long EndDate { get; init; }
     public int PrefabIndex => (int)DisplayType;
 
@@ -36,19 +37,20 @@ public sealed class InterstitialOfferData : IScrollerListData
         return
         [
             .. member.GetActiveOffers(date, GameManager.Platform)
-                .Select(offer => new InterstitialOfferData { FlashOffer = offer, StartDate = offer.StartDate, EndDate = offer.EndDate }),
+                .Select(offer => new InterstitialOfferData
+                {
+                    FlashOffer = offer, Reminder = OfferReminder.Of(offer), EndDate = offer.EndDate,
+                }),
             .. member.GetActiveShopOffers(date).Where(offer => offer.OfferDisplayEndDate > date)
                 .Select(offer => CreateShopOffer(offer, member)).OfType<InterstitialOfferData>(),
             .. packs.OfType<ShopProductData>().Select(pack => new InterstitialOfferData
             {
-                ShopOffer = pack, StartDate = pack.GetLastPurchaseResetDate(member, date),
-                EndDate = pack.GetAvailableTillDate(member, date),
+                ShopOffer = pack, Reminder = OfferReminder.Of(pack, member, date), EndDate = pack.GetAvailableTillDate(member, date),
             }).Where(row => row.EndDate < 1 || row.EndDate > date),
             .. member is { MerchantVault: { } vault } && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
                 ? [new InterstitialOfferData
                 {
-                    MerchantVault = vault, DisplayType = PrefabDisplayType.MerchantVault,
-                    StartDate = member.IsVaultForSale ? vault.Timer!.StartDate : 0,
+                    MerchantVault = vault, DisplayType = PrefabDisplayType.MerchantVault, Reminder = OfferReminder.OfVault(member),
                 }]
                 : Array.Empty<InterstitialOfferData>(),
         ];
@@ -63,14 +65,14 @@ public sealed class InterstitialOfferData : IScrollerListData
             return null;
         }
         ShopProductData?[] choices = [.. products.Select(ShopProductDataManager.GetByGuid)];
-        var start = shopProduct.OfferDisplayStartDate;
+        var reminder = OfferReminder.Of(shopProduct);
         var end = shopProduct.OfferDisplayEndDate;
         switch (shopProduct.OfferId)
         {
             case GameVariables.ShopOfferIds.VIP:
                 return new InterstitialOfferData
                 {
-                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, StartDate = start, EndDate = end,
+                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, Reminder = reminder, EndDate = end,
                     ConfirmationHeaderText = "[VIP_SUBSCRIPTION_RENEW_HEADER]",
                     ConfirmationDescriptionText = DescribeVip(member.VIPDaysRemaining),
                     ListHeaderText = "[VIP_SUBSCRIPTION_RENEW_SHORT_HEADER]", ListIconAddress = IconOf("VipTotalDays"),
@@ -78,14 +80,14 @@ public sealed class InterstitialOfferData : IScrollerListData
             case GameVariables.ShopOfferIds.CrownSubscription:
                 return new InterstitialOfferData
                 {
-                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, StartDate = start, EndDate = end,
+                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, Reminder = reminder, EndDate = end,
                     DisplayType = PrefabDisplayType.CrownSubscription, ListHeaderText = "[CROWN_SUBSCRIPTION_RENEW_HEADER]",
                     ListDescText = DescribeCrownDays(member.CrownSubscriptionDays), ListIconAddress = IconOf("CrownSubscriptionDays"),
                 };
             case GameVariables.ShopOfferIds.Provisions:
                 return new InterstitialOfferData
                 {
-                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, StartDate = start, EndDate = end,
+                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, Reminder = reminder, EndDate = end,
                     ConfirmationHeaderText = "[PROVISIONS_OFFER_HEADER]", ConfirmationDescriptionText = "[PROVISIONS_OFFER_DESC]",
                     ListHeaderText = "[PROVISIONS_OFFER_SHORT_HEADER]", ListIconAddress = IconOf("Food"),
                 };

@@ -16,21 +16,28 @@ public readonly record struct OfferReminder(long Start, long End, bool WasShown 
     /// <summary>When the answer may be another one.</summary>
     public long NextUpdateTime(long date) => date < LastHour ? LastHour : End;
 
+    public static OfferReminder Of(OfferResource offer) =>
+        new(offer.StartDate, offer.EndDate, WasShown: offer.Priority >= 1 && offer.TotalDisplays != offer.DisplaysRemaining);
+
+    public static OfferReminder Of(ShopProductResource offer) =>
+        new(offer.OfferDisplayStartDate, offer.OfferDisplayEndDate, StaysForSale: true);
+
+    public static OfferReminder Of(ShopProductData pack, Member member, long date) =>
+        new(pack.GetLastPurchaseResetDate(member, date), pack.GetAvailableTillDate(member, date));
+
+    /// <summary>Nobody is called to a vault that is not for sale.</summary>
+    public static OfferReminder? OfVault(Member member) =>
+        member.IsVaultForSale ? new(member.MerchantVault!.Timer!.StartDate, member.MerchantVault.Timer.EndDate) : null;
+
     /// <summary>Everything that is on offer to a player now.</summary>
     public static OfferReminder[] GetAll(Member member, long date)
     {
         ShopProductData?[] packs = [member.GetActiveStarterPack(date), member.GetActiveChapterPack(date)];
         return
         [
-            .. member.GetActiveOffers(date, GameManager.Platform)
-                .Select(offer => new OfferReminder(
-                    offer.StartDate, offer.EndDate, WasShown: offer.Priority >= 1 && offer.TotalDisplays != offer.DisplaysRemaining)),
-            .. member.GetActiveShopOffers(date)
-                .Select(offer => new OfferReminder(offer.OfferDisplayStartDate, offer.OfferDisplayEndDate, StaysForSale: true)),
-            .. packs.OfType<ShopProductData>()
-                .Select(pack => new OfferReminder(pack.GetLastPurchaseResetDate(member, date), pack.GetAvailableTillDate(member, date))),
-            .. member.IsVaultForSale ? [new OfferReminder(member.MerchantVault!.Timer!.StartDate, member.MerchantVault.Timer.EndDate)]
-                : Array.Empty<OfferReminder>(),
+            .. member.GetActiveOffers(date, GameManager.Platform).Select(Of), .. member.GetActiveShopOffers(date).Select(Of),
+            .. packs.OfType<ShopProductData>().Select(pack => Of(pack, member, date)),
+            .. OfVault(member) is { } vault ? [vault] : Array.Empty<OfferReminder>(),
         ];
     }
 

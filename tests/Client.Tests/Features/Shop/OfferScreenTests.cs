@@ -100,6 +100,29 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(isMarked, row.Object.GetComponentInChildren<MenuNotificationIcon>(includeInactive: true)!.Object.ActiveInHierarchy);
     }
 
+    /// <summary>The badge on the way counts an offer again in its last hour, and none that has come up by itself.</summary>
+    [Theory]
+    [InlineData(1, 5, 0, true)]
+    [InlineData(3, 5, 0, false)]
+    [InlineData(3, 0.5, 0, true)]
+    [InlineData(1, 5, 1, false)]
+    public void TheOffersThatTheBadgeCountsAreMarked(double hoursSinceBegin, double hoursLeft, int shown, bool isMarked)
+    {
+        const int Seen = 2;
+        Offer(contents: new ChangeIntAdd("Coin", 5));
+        var now = Member.GetDate();
+        hub.Change(new ChangeNavigate(Member.Offers[0].ResourceId,
+            new ChangeLongSet("StartDate", now - At(hoursSinceBegin)), new ChangeLongSet("EndDate", now + At(hoursLeft)),
+            new ChangeIntSet("Priority", 1), new ChangeIntSet("DisplaysTotal", 3), new ChangeIntSet("DisplaysRemaining", 3 - shown)));
+        var offers = Open<FlashOfferListMenu>(
+            LayerType.Popup, "PF_Menu_FlashOfferList", new FlashOfferListMenu.InitData(default, now - At(Seen)));
+        hub.Frames(2);
+        var row = offers.Object.GetComponentsInChildren<TWButtonFlashOffer>().First(row => row.Item.FlashOffer == Member.Offers[0]);
+        Assert.Equal(isMarked, row.Object.GetComponentInChildren<MenuNotificationIcon>(includeInactive: true)!.Object.ActiveInHierarchy);
+
+        static long At(double hours) => (long)(hours * 3600);
+    }
+
     [Fact]
     public void ACartThatHasLeftHasTakenEverythingAlong()
     {

@@ -12,7 +12,7 @@ public partial class FlashOfferListMenu : VyrnMenu
     public required RectTransform Panel { get; init; }
     public required ItemList<InterstitialOfferData> Offers { get; init; }
 
-    /// <summary>What has begun since then is new.</summary>
+    /// <summary>When the player had last looked through the offers: what is new since then is marked.</summary>
     public long OfferSeenDate { get; private set; }
 
     public override void LoadData(MenuData? menuData)
@@ -72,7 +72,7 @@ public partial class FlashOfferListMenu : VyrnMenu
     }
 
     /// <param name="anchorPosition">The list opens below it.</param>
-    /// <param name="offerSeenDate">What has begun since then is new.</param>
+    /// <param name="offerSeenDate">When the player had last looked through the offers.</param>
     public sealed class InitData(Vector3 anchorPosition, long offerSeenDate) : MenuData
     {
         public Vector3 AnchorPosition { get; } = anchorPosition;

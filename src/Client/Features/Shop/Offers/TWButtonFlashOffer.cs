@@ -51,7 +51,7 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
         DescLabel.Object.SetActive(description != "");
         FreeIndicator.Object.SetActive(isFree);
         stripe.Color = ColorPaletteManager.GetColorForRarity((int)rarity);
-        notificationIcon.SetData(menu.OfferSeenDate < item.StartDate);
+        notificationIcon.SetData(item.Reminder?.NeedsNotification(menu.OfferSeenDate, member.GetDate()) == true);
         if (item.SideBySideOffers != null) LeaveAt(item.EndDate, member.GetDate());
         else CountDown(item.MerchantVault?.Timer?.EndDate ?? item.EndDate, member);
     }
