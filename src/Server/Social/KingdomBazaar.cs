@@ -14,8 +14,7 @@ sealed class KingdomBazaar(GameServer server, Member member)
         var deal = Kingdom.BazaarDeals.Find(deal => deal.DealIndex == index && deal.DealId == id && deal.IsVIPDeal == isVip);
         if (deal == null || record is { } shown && shown != deal.ResourceId) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var left = Kingdom.BazaarMaxStock - member.GetKingdomBazaarDealPurchaseCount(index, isVip);
-        // Who has only come today waits for tomorrow's deals, or one could buy in all kingdoms.
-        if (count < 1 || count > left || isVip && !member.IsVIP || member.KingdomJoinDate > Kingdom.LastResetDate)
+        if (count < 1 || count > left || isVip && !member.IsVIP || !Kingdom.IsBazaarOpenTo(member))
             throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
         return new Sale(Till.Charge(member, DailyDeals.MakeOut(deal, GameVariables.GetShopChestLevel(member)), count),
             [new ChangeIntAdd(ResourceCache.BazaarDealPurchasesResourceName(index, isVip), count),

@@ -36,6 +36,14 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         game.Step(() => game.Client is { Member.IsInKingdom: true, PrimaryRoom: ClientRoom_Social { NetRoomInfo.Kingdom: not null } });
     }
 
+    /// <summary>Whoever has come today buys at the bazaar from tomorrow on.</summary>
+    static void StayForDays(PlayedGame game)
+    {
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeLongSet("KingdomJoinDate", 1));
+        game.Step(() => member.KingdomJoinDate == 1, "days");
+    }
+
     static Member BecomeGeneral(PlayedGame game)
     {
         var member = game.Client.Member!;
@@ -317,10 +325,27 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         await using var game = await StartAsync();
         using var host = Found(game, "Full Stalls");
         Join(game, host, new ChangeIntSet("Ingot", 5_000));
+        StayForDays(game);
         var mark = game.WaitForHub().KingdomButton.Notification!.Object;
         Assert.False(mark.ActiveSelf);
         host.Await(host.Room.Do_TreasuryPurchaseBazaarRestock());
         game.Step(() => mark.ActiveSelf, "the mark");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task NobodyIsCalledToABazaarThatIsClosedToThem()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "First Day");
+        Join(game, host, new ChangeIntSet("Ingot", 5_000));
+        host.Await(host.Room.Do_TreasuryPurchaseBazaarRestock());
+        var later = ((ClientRoom)game.Client.PrimaryRoom!).Do_GetServerTime();
+        game.Step(later.GetComplete, "all news");
+        Assert.Equal(0, game.Client.Member!.KingdomNotificationFlags);
+        var menu = Open<KingdomMenu>(
+            game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Bazaar));
+        Assert.True(((KingdomMenuTabBazaar)menu.ActivePanel!).InactiveGroup.ActiveSelf);
         Assert.Empty(game.Errors);
     }
 
@@ -432,6 +457,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         await using var game = await StartAsync();
         using var host = Found(game, "Full Stalls");
         Join(game, host, new ChangeIntSet("Ingot", 5_000));
+        StayForDays(game);
         var landing = game.WaitForMenu<KingdomLandingMenu>(Primary);
         Assert.False(landing.RestockNotification.Object.ActiveSelf);
         host.Await(host.Room.Do_TreasuryPurchaseBazaarRestock());

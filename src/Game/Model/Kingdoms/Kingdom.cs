@@ -124,6 +124,9 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     public int BazaarPurchaseRewardPurchaseCount => KingdomResource.GetInt("BazaarPurchaseRewardPurchaseCount");
     public long BazaarPurchaseLastRewardedDate => KingdomResource.GetLong("BazaarPurchaseLastRewardDate", 0);
 
+    /// <summary>Who has only come today waits for tomorrow's deals, or one could buy in all kingdoms.</summary>
+    public bool IsBazaarOpenTo(Member member) => member.KingdomJoinDate <= LastResetDate;
+
     public int GetBazaaarDealId(int dealIndex, bool isVIP) =>
         KingdomResource.GetInt(ResourceCache.BazaarDealResourceName(dealIndex, isVIP));
 

@@ -77,7 +77,7 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     public override void RefreshData()
     {
         if (ParentKingdomMenu.KingdomData == null) return;
-        var isOpen = GameVariables.GetLastDailyReset(Kingdom.LastResetDate) >= NetMember!.KingdomJoinDate;
+        var isOpen = Kingdom.IsBazaarOpenTo(NetMember!);
         ActiveGroup.SetActive(isOpen);
         InactiveGroup.SetActive(!isOpen);
         if (DealList.ShopScroller.Source != null) DealList.RefreshCategories();
