@@ -206,6 +206,29 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task TheTileOfPartiesCallsOnlyWhoIsInvited()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using var host = new Neighbour(game, "Odo");
+        var hub = game.WaitForHub();
+        Invite(host, member);
+        game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
+        hub.BattlesButton.Button.Click();
+        var menu = game.WaitForMenu<BattlesMenu>(Primary);
+        game.Step(() => IsMarked() == true, "mark");
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        game.Step(() => IsMarked() == false, "no mark");
+        Invite(host, member);
+        game.Step(() => IsMarked() == true, "new mark");
+        Assert.Empty(game.Errors);
+
+        bool? IsMarked() => menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles)
+            .FirstOrDefault(tile => tile is { CurrentBattleMode: BattlesMenu.BattleModes.Party, Object.ActiveInHierarchy: true })
+            ?.NotificationIcon.Object.ActiveSelf;
+    }
+
     /// <summary>One goes home before the player sits down, and one waits until the player has left another table.</summary>
     [Fact]
     public async Task WhoIsInvitedTwiceFindsTheOtherTableAfterTheFirst()

@@ -20,6 +20,7 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
     readonly Dictionary<int, AdventureData> maps = [];
     Template? favouriteTemplate, pairTemplate;
     int heroLevel = -1, heroGearScore = -1;
+    (bool IsIn, bool IsInvited) party;
 
     public required ListView Scroller { get; init; }
     public required AssetReference FavouriteBattleCellviewPrefabReference { get; init; }
@@ -74,6 +75,16 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         }
         RefreshVisibleCells();
         base.OnEnter();
+    }
+
+    /// <summary>Others invite, and break up parties.</summary>
+    protected override void OnUpdate()
+    {
+        if (NetClient is not { } client) return;
+        var now = (client.InParty, client.ShowPendingPartyInvite);
+        if (party == now) return;
+        party = now;
+        RefreshVisibleCells();
     }
 
     public override void CloseMenu()
