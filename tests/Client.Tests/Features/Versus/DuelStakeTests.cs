@@ -130,18 +130,23 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ABadgeAsksForARematchWhileThereCanBeOne(bool isOver)
+    [InlineData(false, 1, true)]
+    [InlineData(true, 1, false)]
+    [InlineData(false, 0, false)]
+    public void ABadgeAsksForARematchWhileThereCanBeOne(bool isOver, int tokens, bool isAsking)
     {
-        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneySummary, _ => []);
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneySummary, member => member.Tourneys.Select(
+            tourney => new ChangeNavigate(
+                tourney.ResourceId, new ChangeIntSet("Energy", tokens), new ChangeLongSet("LastResetDate", member.GetDate()),
+                new ChangeIntSet("TotalPoints", 0))));
         var menu = (VersusTourneyMenu)bench.Menu;
         menu.Owner!.GetCurrentRoomController<PvPTourneyRoomController>()!.PvPRoom!.NetTourneyRoomInfo
             .PreviousTopScoresMemberIdsWithHigherBasePoints = [1];
         if (isOver) menu.TourneyData.EndDate = bench.Member.GetDate();
         menu.RefreshData();
         bench.Frames(2);
-        Assert.Equal(!isOver, menu.BetterScoreAvailableThroughRematchNotification.Object.ActiveSelf);
+        Assert.Equal(isAsking, menu.BetterScoreAvailableThroughRematchNotification.Object.ActiveSelf);
+        Assert.Equal(tokens > 0, menu.FindOpponentButton.IsCallToAction());
     }
 
     [Fact]

@@ -104,7 +104,8 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
     }
 
     bool IsBetterAvailable(long memberId) => ScoreDisplayMode == ScoreDisplayModeType.TopScores
-        && RoomInfo?.PreviousTopScoresMemberIdsWithHigherBasePoints.Contains(memberId) == true;
+        && RoomInfo is { TourneyData: { } tourney } room && NetMember!.CountTourneyTokens(tourney) > 0
+        && room.PreviousTopScoresMemberIdsWithHigherBasePoints.Contains(memberId);
 
     public void AskForRematch(long memberId)
     {

@@ -74,8 +74,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         ShowRewards(progress);
         var battles = progress.TourneyBattleResultsTop.Where(battle => battle.TourneyScore > 0).ToList();
         TopScoreList.Items = Pad(battles, TourneyBattleResultResource.SortByScore, ResourceCache.NumBestTourneyPointsKept);
-        BetterScoreAvailableThroughRematchNotification.SetData(
-            Room.NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Length > 0);
+        CallToFight(progress);
         TourneyCountdown.ShowEnd(TourneyTimeRemainingLabel, member, TourneyData, Close);
     }
 
@@ -83,7 +82,20 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
     {
         PvPTokensLabel.SetLocalizedText(
             "[N/N_MAX_SIZED]", member.CountTourneyTokens(TourneyData), member.GetResourceCap(ResourceCapType.TourneyTokens));
-        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, onCome: () => ShowTokens(member, progress));
+        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, onCome: () =>
+        {
+            ShowTokens(member, progress);
+            if (IsOwnersActiveMenu()) CallToFight(progress);
+        });
+    }
+
+    /// <summary>Whoever has no token left can only look whom they will meet.</summary>
+    void CallToFight(TourneyProgressResource progress)
+    {
+        var hasToken = NetMember!.CountTourneyTokens(TourneyData) > 0;
+        BetterScoreAvailableThroughRematchNotification.SetData(
+            hasToken && Room.NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Length > 0);
+        FindOpponentButton.SetCallToAction(hasToken && !progress.CanCollectRewards(Room.TierPointsRequired));
     }
 
     /// <summary>What was won can still be taken. The rest comes by mail.</summary>
@@ -146,7 +158,6 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         RewardsToCollectNotification.SetData(canCollect);
         CollectRewardsButton.Interactable = canCollect;
         CollectRewardsButton.SetCallToAction(canCollect);
-        FindOpponentButton.SetCallToAction(!canCollect);
 
         List<ResourceChange> preview = [];
         foreach (var tier in steps)
