@@ -35,7 +35,7 @@ public sealed class TownTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void ThePriceOfAnErrandIsMarkedForWhoeverCannotPayIt()
+    public void WhoeverCannotPayForAnErrandReadsSoAndIsLedToWhereThereIsMore()
     {
         using var bench = new Town(fixture);
         var page = bench.OpenErrands();
@@ -45,6 +45,8 @@ public sealed class TownTests(ServerContentFixture fixture)
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", 0)));
         bench.Frames(60);
         Assert.Contains("<color", price.Text);
+        price.Object.GetComponentInParent<Button>()!.Click();
+        Assert.Equal(ShopMinorCategory.Gold, bench.Await<ShopItemListUpsellMenu>().ShopItemListPanel.StartCategory);
     }
 
     /// <summary>Whoever looks in at night finds what they had left in the morning no more.</summary>

@@ -834,15 +834,22 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var missing = ((BuildingCrafter)building.ActivePanel!).MissingResources;
         game.Step(() => missing.GetCellViewAtDataIndex(0) != null, "ore");
         Assert.Single(missing.MainResources!);
-        missing.GetCellViewAtDataIndex(0)!.ButtonOpenMenuOrTooltip();
-        Assert.Equal("Ore", game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup).ResourceType);
+        foreach (var ask in (Action[])[
+            () => missing.GetCellViewAtDataIndex(0)!.ButtonOpenMenuOrTooltip(), building.ActivePanel!.ButtonAction.Button!.Click])
+        {
+            ask();
+            var places = game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup);
+            Assert.Equal("Ore", places.ResourceType);
+            places.CloseMenu();
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "workshop");
+        }
 
         game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Ore", Plenty));
         game.Step(() => game.Client.Member.RootResource.GetInt("Ore") == Plenty, "more of it");
         // Offers open in a window above.
         MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
         Assert.False(missing.Object.ActiveSelf);
-        Assert.True(building.ActivePanel!.ButtonAction.IsInteractable());
+        Assert.True(building.ActivePanel!.ButtonAction.Button!.IsCallToAction());
         Assert.Empty(game.Errors);
     }
 
@@ -967,13 +974,14 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture, new ChangeIntSet("Coin", 0));
         WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, new FollowerUpgradeMenu.InitData("Farmer"));
         var growth = WaitFor<FollowerUpgradeMenu>(game);
-        Assert.False(growth.ButtonAction.IsInteractable());
+        Assert.False(growth.ButtonAction.Button!.IsCallToAction());
+        growth.ButtonAction.Button!.Click();
+        var coins = WaitFor<ShopItemListUpsellMenu>(game);
         game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", Plenty));
         game.Step(() => game.Client.Member.Coin == Plenty, "coins");
-        growth.Send(MenuMessages.ShowMinionVault, true);
-        WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
+        coins.SendBackButtonEvent();
         WaitFor<FollowerUpgradeMenu>(game);
-        Assert.True(growth.ButtonAction.IsInteractable());
+        Assert.True(growth.ButtonAction.Button!.IsCallToAction());
         Assert.Empty(game.Errors);
     }
 
@@ -984,16 +992,16 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture, new ChangeIntSet("Food", 0), new ChangeIntSet("Ore", 0));
         WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, new FollowerUpgradeMenu.InitData("Farmer"));
         var growth = WaitFor<FollowerUpgradeMenu>(game);
-        Assert.False(growth.ButtonAction.IsInteractable());
+        Assert.False(growth.ButtonAction.Button!.IsCallToAction());
         Buy("Food");
-        Assert.True(growth.ButtonAction.IsInteractable());
+        Assert.True(growth.ButtonAction.Button!.IsCallToAction());
         growth.CloseMenu();
 
         WaitFor<TavernMenu>(game).Send(MenuMessages.ShowTrade, ("Seneschal", 0));
         var trade = WaitFor<BuildingMenuTrading>(game);
-        Assert.False(trade.DoCraftButton.IsInteractable());
+        Assert.False(trade.DoCraftButton.Button!.IsCallToAction());
         Buy("Ore");
-        Assert.True(trade.DoCraftButton.IsInteractable());
+        Assert.True(trade.DoCraftButton.Button!.IsCallToAction());
         Assert.Empty(game.Errors);
 
         void Buy(string goods)

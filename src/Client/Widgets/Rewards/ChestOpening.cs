@@ -17,7 +17,8 @@ static class ChestOpening
         var id = mission.ResourceId;
         var now = menu.NetMember!.GetDate();
         if (mission.IsTimerFinished(now)) menu.Ask((ClientRoom room) => room.Do_MissionAccept(id), Take, onRefused);
-        else menu.EndWaiting(mission.GetSkipCost(now), () => menu.Ask((ClientRoom room) => room.Do_MissionSkip(id), Take, onRefused));
+        else menu.ShowResourceSpendConfirmationOrUpsellMenu(
+            mission.GetSkipCost(now), () => menu.Ask((ClientRoom room) => room.Do_MissionSkip(id), Take, onRefused));
 
         void Take((List<ResourceChange> Contents, ResourceChange Bonus) found)
         {

@@ -166,7 +166,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             });
         }
         else if (minion.IsResting)
-            ParentMenu.EndWaiting(
+            ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(
                 minion.GetSkipRestCost(now), () => ParentMenu.AskAndShow((ClientRoom room) => room.Do_SkipMinionRest(id), _ => Rebuild()));
         else if (CanFetchChest(id))
             ParentMenu.AskAndShow((ClientRoom room) => room.Do_MissionNew(ChestResourceId, id), _ => Done?.Invoke());

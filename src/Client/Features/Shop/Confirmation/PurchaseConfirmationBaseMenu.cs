@@ -111,7 +111,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         var member = NetMember!;
         var costs = GetCosts(item);
         hasCost = item.IsIAP || RewardUtility.HasResourceCost(costs);
-        showGemStore = !item.IsIAP && hasCost && CanGetWhatIsMissing(costs);
+        showGemStore = CanShowGemStore && !item.IsIAP && hasCost && CanGetWhatIsMissing(costs);
         var price = item.IsIAP ? item.GetIAPCostString() ?? ""
             : hasCost ? PriceTag.Write(costs.GetResourceCostChanges(), member, Palette.Bad) : "[COLLECT]";
         button.SetText(PriceTag.TellWhyNot(item, member) ?? price);

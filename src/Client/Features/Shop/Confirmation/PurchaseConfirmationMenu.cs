@@ -54,7 +54,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
     public override void RefreshCost()
     {
         if (SelectedShopItem is not { } item) return;
-        showGemStore = !item.IsIAP && CanGetWhatIsMissing(Changes);
+        showGemStore = CanShowGemStore && !item.IsIAP && CanGetWhatIsMissing(Changes);
         if (item.IsIAP) SetCostText(item.GetIAPCostString(), interactable: true);
         else if (HasCost) SetCostText(Changes.GetResourceCostChanges());
         else SetCostText("", interactable: true);

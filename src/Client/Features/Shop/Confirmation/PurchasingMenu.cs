@@ -88,20 +88,6 @@ public abstract partial class PurchasingMenu : VyrnMenu
         if (!IsCurrentlyPurchasing) RefreshCost();
     }
 
-    /// <summary>Whether the player lacks something for a price, and can get it. Gems and crowns are only there for money, and what
-    /// an adventure pays with lies on its way.</summary>
-    protected bool CanGetWhatIsMissing(IReadOnlyList<ResourceChange> costs)
-    {
-        if (!CanShowGemStore || NetMember is not { } member) return false;
-        var lacksPremium = RewardUtility.GetGemCost(costs) > member.Gems || RewardUtility.GetCrownCost(costs) > member.Crowns;
-        return lacksPremium ? !GameVariables.Inst.AreIAPsDisabled()
-            : costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0 && !IsPaidOnTheWay(cost));
-    }
-
-    /// <summary>Of several packs, the price and the goods may stand together in the record that pays.</summary>
-    static bool IsPaidOnTheWay(ResourceChange cost) => cost is ChangeIntRemove price
-        ? AdventureDataManager.IsAdventureCurrencyHash(price.Hash) : cost.Then?.Any(IsPaidOnTheWay) == true;
-
     // The purchase.
 
     public virtual void MakePurchase()

@@ -10,6 +10,8 @@ public abstract class BuildingCrafter : BuildingTimerPanel
     /// <summary>What the player has too little of. A press tells where there is more.</summary>
     public ResourceList MissingResources { get; } = ResourceList.Create(CostHeight);
 
+    ResourceChange[] CraftingCost => BuildingResource.GetCraftingCostRecipe().Changes.GetResourceCostChanges();
+
     protected override IEnumerable<string> Describe()
     {
         yield return $"[CRAFT_NEW_{UpperRole}]".Localize();
@@ -31,17 +33,18 @@ public abstract class BuildingCrafter : BuildingTimerPanel
 
     protected override void ShowIdle()
     {
-        var cost = BuildingResource.GetCraftingCostRecipe().Changes.GetResourceCostChanges();
-        ShowButton("[CRAFT_HEADER]", cost, isNext: true);
-        ButtonAction.SetInteratable(NetMember.EvaluateChanges(cost, NetMember.GetDate()));
+        var cost = CraftingCost;
         ResourceChange[] missing = [.. cost.Where(part => RewardUtility.GetMissingAmount(part, NetMember.RootResource) > 0)];
+        ShowButton("[CRAFT_HEADER]", cost, isNext: true);
+        Menu.OfferFor(cost, ButtonAction);
         MissingResources.Object.SetActive(missing.Length > 0);
         MissingResources.SetResources(missing, showPlayerResources: true);
     }
 
     protected override void DoAction()
     {
-        if (CurrentMode == ModeType.Idle) Ask(room => room.Do_FollowerCraft(BuildingResource.Hash));
+        if (CurrentMode == ModeType.Idle)
+            Menu.ShowResourceSpendConfirmationOrUpsellMenu(CraftingCost, () => Ask(room => room.Do_FollowerCraft(BuildingResource.Hash)));
         else base.DoAction();
     }
 }

@@ -53,7 +53,7 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
         RefreshButton();
     }
 
-    void RefreshButton() => DoCraftButton.SetInteratable(CanPay && (Options == null || ChoiceList.ChosenIndex >= 0));
+    void RefreshButton() => OfferFor(ResourceCost, DoCraftButton, isReady: Options == null || ChoiceList.ChosenIndex >= 0);
 
     protected override void ButtonDoCraft() => Craft(room => room.Do_FollowerCraftWithChoice(
         FollowerHash, recipeIndex, new ChangeWithChoice.ChangeChoice(ChoiceList.ChosenIndex)));

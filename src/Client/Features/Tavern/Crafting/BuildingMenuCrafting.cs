@@ -70,8 +70,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
             Filter(result.CanChooseGearTypeOption, result.PossibleGearTypes, choice.GearType, GearType.None),
             result.CanChooseElementOption ? Filter(canChoose: true, result.PossibleElements, choice.Element, ElementType.None) : [],
             Filter(result.CanChooseGearSetOption, result.PossibleGearSets, choice.GearSet ?? "", ""), result.CanChooseNonCraftables);
-        DoCraftButton.SetInteratable(canCraft && CanPay);
-        DoCraftButton.Button!.SetCallToAction(canCraft);
+        OfferFor(ResourceCost, DoCraftButton, isReady: canCraft);
     }
 
     void ShowChoice()

@@ -44,8 +44,7 @@ public sealed class BuildingMenuCraftingInventorySlots : BuildingRecipeMenu
     void RefreshCost()
     {
         ShowCost(InventoryCraftingSlot.GetCost(Slots));
-        DoCraftButton.SetInteratable(
-            Array.Exists(Slots, slot => slot.Packs > 0) && NetMember!.EvaluateChanges(ResourceCost, NetMember.GetDate()));
+        OfferFor(ResourceCost, DoCraftButton, isReady: Array.Exists(Slots, slot => slot.Packs > 0));
     }
 
     protected override void ButtonDoCraft() => Craft(room => room.Do_FollowerCraftInventorySpace(

@@ -133,8 +133,8 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     ItemDataProgress? FindWorn(ItemDataProgress item) => BetterGear.FindSlot(item, NetMember!) is { } slot
         ? GetProgress(NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot)) : item;
 
-    void RefreshButton() => DoCraftButton.SetInteratable(
-        CanPay && Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));
+    void RefreshButton() => OfferFor(
+        ResourceCost, DoCraftButton, isReady: Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));
 
     /// <summary>What was drawn on another visit would be lost with the next draw, so it is chosen first. The room asks before anything
     /// is paid.</summary>
@@ -142,7 +142,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     {
         var member = NetMember!;
         if (ReforgeConfirmationMenu.InitData.Find(member) is { } drawn) LetChoose(drawn);
-        else if (member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, ResourceCost), member.GetDate())) Reforge();
+        else if (CanPay(ResourceCost)) Reforge();
         else ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, Reforge);
     }
 

@@ -30,8 +30,6 @@ public abstract class BuildingRecipeMenu : VyrnMenu
     public string FollowerType { get; private set; } = "";
     public ResourceChange[] ResourceCost { get; private set; } = [];
 
-    /// <summary>Whether the account has it, or can buy what is missing.</summary>
-    protected bool CanPay { get; private set; }
     protected BuildingResource Follower => NetMember!.FindFollower(FollowerType)!;
     protected int FollowerHash => ResourceCache.TypeHash[FollowerType];
 
@@ -53,7 +51,6 @@ public abstract class BuildingRecipeMenu : VyrnMenu
     protected void ShowCost(ResourceChange[] cost)
     {
         ResourceCost = cost;
-        CanPay = NetMember!.EvaluateChanges(cost, NetMember.GetDate(), out var canBuy) || canBuy;
         BaseCostResourceList.SetResources(cost, resetScrollPosition: 0, showPlayerResources: true);
     }
 

@@ -52,7 +52,6 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     void ShowTime(MinionMissionResource mission, Member member, bool isIdle)
     {
         var isOver = !isIdle && mission.IsOver(member.GetDate());
-        action.SetInteratable(true);
         countdown.Kill();
         if (isIdle || isOver)
         {
@@ -69,6 +68,5 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     {
         if (mission.GetSkipCost(member.GetDate()) is not { } cost) return;
         action.SetText("[MISSION_SKIP_FOR_N]", RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, member: member));
-        action.SetInteratable(member.EvaluateChange(cost, member.GetDate()));
     }
 }

@@ -94,7 +94,9 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
             if (!secondWelcome.MayCome) Menu!.Send(MenuMessages.ShowMission, mission);
         }
         else if (mission.IsOver(NetMember!.GetDate())) Ask(room => room.Do_MinionMissionCollectReward(mission.ResourceId));
-        else if (!secondClick.MayCome) Ask(room => room.Do_MinionMissionSkip(mission.ResourceId));
+        else if (!secondClick.MayCome)
+            Menu!.ShowResourceSpendConfirmationOrUpsellMenu(
+                mission.GetSkipCost(NetMember.GetDate()), () => Ask(room => room.Do_MinionMissionSkip(mission.ResourceId)));
     }
 
     void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => Menu!.AskAndShow(request, changes =>

@@ -46,7 +46,7 @@ public sealed class BuildingMenuShop : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost([.. recipe.Changes.OfType<ChangeIntRemove>()]);
-        DoCraftButton.SetInteratable(CanPay);
+        OfferFor(ResourceCost, DoCraftButton);
     }
 
     protected override void ButtonDoCraft() => ShowResourceSpendConfirmationOrUpsellMenu(

@@ -74,8 +74,8 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
         }
         Arrow.SetActive(SelectedTradeResourceHashes.Length > 0);
         if (SelectedResultResourceHashes is [var wanted, ..]) TradeResultButton.SetData(wanted);
-        DoCraftButton.SetInteratable(
-            CanPay && !SelectedTradeResourceHashes.Contains(0) && !SelectedResultResourceHashes.Contains(0));
+        OfferFor(ResourceCost, DoCraftButton,
+            isReady: !SelectedTradeResourceHashes.Contains(0) && !SelectedResultResourceHashes.Contains(0));
     }
 
     /// <summary>A second press must not give away more relics unasked.</summary>

@@ -92,9 +92,10 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
         TextOpenedLevels.Object.SetActive(isEvolution);
         TextOpenedLevels.SetLocalizedText(
             "[UNLOCKS_LEVELS_N_TO_N]", level + 1, GameVariables.Inst.FollowerMaxLevelPerRarity[rarity]);
-        UpgradeCostList.SetResources(GameVariables.Inst.GetFollowerUpgradeCost(follower, level, rarity), showPlayerResources: true);
+        var cost = GameVariables.Inst.GetFollowerUpgradeCost(follower, level, rarity);
+        UpgradeCostList.SetResources(cost, showPlayerResources: true);
         ButtonAction.SetText(isEvolution ? "[EVOLVE_HEADER]" : "[UPGRADE_HEADER]");
-        ButtonAction.SetInteratable(SelectedUpgradeDataIndex < path.Affordable);
+        OfferFor(cost, ButtonAction);
         BumperControllerIconCalloutLeft.Object.SetActive(SelectedUpgradeDataIndex > 0);
         BumperControllerIconCalloutRight.Object.SetActive(SelectedUpgradeDataIndex < path.Count - 1);
     }
@@ -103,7 +104,14 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
 
     public void OnActionEvent()
     {
-        var (before, (level, rarity)) = (UpgradedThing.Of(ActiveResource), path[SelectedUpgradeDataIndex]);
+        var (level, rarity) = path[SelectedUpgradeDataIndex];
+        ShowResourceSpendConfirmationOrUpsellMenu(
+            GameVariables.Inst.GetFollowerUpgradeCost(ActiveResource, level, rarity), () => Grow(level, rarity));
+    }
+
+    void Grow(int level, int rarity)
+    {
+        var before = UpgradedThing.Of(ActiveResource);
         AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerUpgrade(ActiveResource, level, rarity), _ =>
         {
             var owner = Owner!;
