@@ -125,7 +125,7 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Give(game, member);
         Apply(game, member, _ => new ChangeIntSet("Coin", 0));
         var details = ShowUltimateSpell(game, member);
-        Assert.False(details.NextStepButton.Button!.IsInteractable);
+        Assert.False(details.NextStepButton.Button!.IsCallToAction());
 
         // Other languages say more, and the buttons have room all the same.
         details.Panel.EquippedFooterInfo!.GetComponent<Label>()!.Text = "Это заклинание остаётся навсегда.";
@@ -135,6 +135,9 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
 
         Press(details.Panel.ButtonUpgrade!);
         var upgrade = game.WaitForMenu<AnchorSpellUpgradeMenu>(LayerType.Primary);
+        Press(upgrade.Panel.ButtonAction);
+        game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary).CloseMenu();
+        Assert.Same(upgrade, game.WaitForMenu<AnchorSpellUpgradeMenu>(LayerType.Primary));
         Apply(game, member, _ => new ChangeIntSet("Coin", 9_000));
         upgrade.CloseMenu();
         Assert.Same(details, game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary));

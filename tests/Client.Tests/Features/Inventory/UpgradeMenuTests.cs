@@ -64,11 +64,11 @@ public sealed class UpgradeMenuTests : IDisposable
         Assert.Contains(menu.Panel.UpgradeCostList.Object.GetComponentsInChildren<Label>(), price => price.Text.Contains("108"));
         Assert.Equal([60, 10], Read(menu.DetailsPanel.GetDisplayedCellView(1)!.CostList));
         Assert.Equal([108, 18], Read(menu.Panel.UpgradeCostList));
-        Assert.True(menu.Panel.ButtonAction.IsInteractable());
+        Assert.True(menu.Panel.ButtonAction.Button!.IsCallToAction());
         menu.DetailsPanel.IncrementUpgradeOptionSelected(1);
         bench.Frames();
         Assert.Equal(((int)RarityType.Uncommon, false),
-            (menu.Panel.UpgradeTargetCollectableProgress!.RarityIndex, menu.Panel.ButtonAction.IsInteractable()));
+            (menu.Panel.UpgradeTargetCollectableProgress!.RarityIndex, menu.Panel.ButtonAction.Button!.IsCallToAction()));
 
         static IEnumerable<int> Read(ResourceList list) =>
             list.MainResources!.Select(entry => entry.Change!.GetAmount(alwaysPositive: true));
@@ -83,14 +83,14 @@ public sealed class UpgradeMenuTests : IDisposable
         Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)),
             new ChangeIntSet("Coin", 0), new ChangeIntSet("ShardMinion", 18));
         var menu = Open();
-        Assert.False(menu.Panel.ButtonAction.IsInteractable());
+        Assert.False(menu.Panel.ButtonAction.Button!.IsCallToAction());
         if (isCovered) bench.Push(new VyrnMenu());
         Change(new ChangeIntSet("Coin", 1_000));
         bench.Primary.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
         if (isCovered) bench.Primary.CurrentMenu!.CloseMenu();
         bench.Frames(12);
         Assert.Equal((menu, true, 0),
-            (bench.Primary.CurrentMenu, menu.Panel.ButtonAction.IsInteractable(), menu.DetailsPanel.SelectedUpgradeDataIndex));
+            (bench.Primary.CurrentMenu, menu.Panel.ButtonAction.Button!.IsCallToAction(), menu.DetailsPanel.SelectedUpgradeDataIndex));
     }
 
     /// <summary>The price was gone when the player came back from a shop.</summary>

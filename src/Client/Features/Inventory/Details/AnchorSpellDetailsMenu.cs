@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The spell in one slot of the hero's book.</summary>
 public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellDataProgress>
 {
+    ResourceChange[] nextStepCost = [];
+
     public required PanelSpellData Panel { get; init; }
     public required Button SalvageButton { get; init; }
     /// <summary>One step more, with its price.</summary>
@@ -19,7 +21,7 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
             Panel = PanelSpellData.Create(PanelParts.Upgrade | PanelParts.SecondaryAction | PanelParts.Lock | PanelParts.Floating, () =>
                 menu.OnCloseButton()), MenuReplaceType = ReplaceType.PopOver,
             SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.OnRequestSalvageCollectable()),
-            NextStepButton = TWButtonCost.Create(() => menu.Panel.OnNextStepEvent()),
+            NextStepButton = TWButtonCost.Create(() => menu.TakeNextStep()),
         };
         menu.Panel.Footer!.Add(menu.SalvageButton.Object);
         menu.Panel.Footer!.Add(menu.NextStepButton.Object);
@@ -55,8 +57,11 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         var (level, rarity) = path[0];
         if (path.IsEvolution(0)) NextStepButton.SetText(((RarityType)rarity).Localize());
         else NextStepButton.SetText("[LEVEL_N]", level.Localize());
-        NextStepButton.SetCostText(
-            NetMember!, GameVariables.Inst.GetCollectableUpgradeCost(spell, level, rarity), out _, showAmounts: false);
-        NextStepButton.SetInteratable(path.CanUpgrade(0, checkPreviousEntries: false));
+        nextStepCost = GameVariables.Inst.GetCollectableUpgradeCost(spell, level, rarity);
+        NextStepButton.SetCostText(NetMember!, nextStepCost, out _);
+        OfferFor(nextStepCost, NextStepButton, isReady: GameVariables.Inst.CanUpgradeCollectable(
+            NetMember!.GetHighestHeroLevel(forceCalculate: false), level));
     }
+
+    void TakeNextStep() => ShowResourceSpendConfirmationOrUpsellMenu(nextStepCost, Panel.OnNextStepEvent);
 }

@@ -27,7 +27,7 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
     {
         InitialSelection = CollectablePanel.ButtonAction.Rectangle;
         CollectablePanel.RequestUpgrade += OnRequestUpgradeCollectableAction;
-        CollectablePanel.RequestEvaluateChanges = changes => NetMember!.EvaluateChanges(changes, NetMember.GetDate());
+        CollectablePanel.Menu = this;
         CollectableDetailsPanel.Init(this, NetMember!);
         // Shoulder buttons always go through its steps.
         CollectableDetailsPanel.IsHovered = true;

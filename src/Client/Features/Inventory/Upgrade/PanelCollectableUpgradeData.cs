@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>One step of a collectable: what gets better, what it costs and what the player has of that, and the button for it.
-/// The menu that it stands in answers whether it can be paid, and sends the wish.</summary>
+/// The menu that it stands in knows whether it can be paid, and sends the wish.</summary>
 public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour where T : class, ICollectable
 {
     int highestHeroLevel;
@@ -44,8 +44,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     public event Action<PanelCollectableUpgradeData<T>>? RequestUpgrade;
     /// <summary>Another step is to be shown; true while the view closes.</summary>
     public event Action<T, bool>? OnUpgradeLevelChanged;
-    /// <summary>Whether the account can pay. Nobody who answers counts as no.</summary>
-    public Func<ResourceChange[], bool>? RequestEvaluateChanges { get; set; }
+    /// <summary>Leads whoever cannot pay to where there is more.</summary>
+    public VyrnMenu? Menu { get; set; }
 
     protected virtual string CollectablePickupMenuAddress => AssetAddressConstants.Menu_CollectablePicker;
     protected abstract string CollectablePickerHelperLocalisationCode { get; }
@@ -113,7 +113,7 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
         var isAllowed = GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, target.ActualLevel);
         ShowHeroLevel(current, target, isEvolving, isAllowed);
         UpgradeCostList.SetResources(UpgradeResourceChanges, resetScrollPosition: null, showPlayerResources: true);
-        ButtonAction.SetInteratable(isAllowed && RequestEvaluateChanges?.Invoke(UpgradeResourceChanges) == true);
+        Menu?.OfferFor(UpgradeResourceChanges, ButtonAction, isReady: isAllowed);
     }
 
     /// <summary>Which level a hero has to reach before the step can be taken, or counts.</summary>
@@ -128,8 +128,10 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
         else note.SetLocalizedText("[UPGRADE_BEYOND_HERO]", ActiveHeroLevel, current.ActualLevel + 1);
     }
 
-    /// <summary>The button: first the player chooses what the step uses up, if it does.</summary>
-    public void OnActionEvent()
+    public void OnActionEvent() => Menu!.ShowResourceSpendConfirmationOrUpsellMenu(UpgradeResourceChanges, TakeStep);
+
+    /// <summary>First the player chooses what it uses up, if it does.</summary>
+    void TakeStep()
     {
         if (UpgradeTargetCollectableProgress?.RarityIndex > CollectableProgress?.RarityIndex && !Sacrifices.AreChosen)
         {
@@ -145,7 +147,7 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     {
         if (!confirmed) return;
         Sacrifices.Choose(resourceIds, fluxHashes);
-        OnActionEvent();
+        TakeStep();
     }
 
     public void Show(bool instant)
