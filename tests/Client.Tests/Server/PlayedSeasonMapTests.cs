@@ -123,6 +123,25 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         WaitForMap(game, menu);
     }
 
+    /// <summary>Whoever cannot pay a toll.</summary>
+    static void LookForCoins(PlayedGame game, AdventureNodeActivatedPanel panel)
+    {
+        var member = game.Client.Member!;
+        var coins = member.Coin;
+        SetCoins(0);
+        panel.Show(panel.Node!, panel.SelectedNodeIndex, previewStep: false);
+        panel.ActionButton1.Button!.Click();
+        game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        SetCoins(coins);
+
+        void SetCoins(int amount)
+        {
+            game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("Coin", amount));
+            game.Step(() => member.Coin == amount, $"{amount} coins");
+        }
+    }
+
     /// <summary>At forks the first or the last way is taken.</summary>
     static void TakeStep(PlayedGame game, SeasonMenu menu, bool takesFirst, Func<bool> wins)
     {
@@ -138,6 +157,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         {
             var price = map.NodeUIDictionary[node].NodeSteps[index].CostLabel;
             Assert.Contains(toll.CostAmount.Localize(), price.Text, StringComparison.Ordinal);
+            if (toll.CostResourceType == "Coin") LookForCoins(game, map.View.ActivatedPanel);
         }
         map.View.ActivatedPanel.OnButtonDoNodeAction();
         if (step is NodeStepConversation)

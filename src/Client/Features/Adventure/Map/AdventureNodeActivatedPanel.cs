@@ -160,16 +160,15 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         _ => throw new InvalidOperationException($"Unhandled Node Step: {step.GetType()}"),
     };
 
-    /// <summary>Who lacks gems is led to the shop.</summary>
+    /// <summary>Who lacks what the adventure does not bring is led to where there is more.</summary>
     Offer Describe(NodeStepBlocker blocker)
     {
         var member = handler.ParentMenu.NetMember!;
         var canAct = !IsStepPreview && blocker.CheckConditions(handler.AdventureProgress, member);
         if (blocker.GetCost() is not { } cost) return new Offer("[UNLOCK_HEADER]") { CanAct = canAct };
-        var canPay = member.EvaluateChanges([cost], member.GetDate(), out var canBuyMore) || canBuyMore;
         return new Offer(RewardUtility.GetDisplayResourceCosts(
-            cost, iconFirst: true, iconScale: 1.2f, member: member, useCantAffordColor: !canBuyMore,
-            resourceCurrencyParentOverride: handler.CurrencyParent)) { CanAct = canAct && canPay };
+            cost, iconFirst: true, iconScale: 1.2f, member: member,
+            resourceCurrencyParentOverride: handler.CurrencyParent)) { CanAct = canAct && handler.ParentMenu.CanPayOrFindMore([cost]) };
     }
 
     static string NameOf(string character) => $"[{character.ToUpperInvariant()}_NAME]";
