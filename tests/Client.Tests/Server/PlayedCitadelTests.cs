@@ -1085,8 +1085,9 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         report.SkillsDisplay[0].Toggle.IsOn = true;
         report.ConfirmButton.Click();
         game.Step(() => citadel.Level == 1 && !report.InputBlocked, "second beginning");
-        Assert.False(report.ResetLevelsCost.IsInteractable());
         Assert.EndsWith("[N_SHORT]".Localize(260), report.ResetLevelsCost.Cost!.Text);
+        report.ResetLevelsCost.Button!.Click();
+        Assert.Equal(ShopMinorCategory.Gems, WaitFor<ShopItemListUpsellMenu>(game).ShopItemListPanel.StartCategory);
         Assert.Empty(game.Errors);
 
         void BeginWith(Selectable control) => game.Step(() =>

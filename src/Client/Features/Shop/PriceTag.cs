@@ -44,13 +44,12 @@ static class PriceTag
         return TextUtility.ColorString(tooDear ?? TooDear, $"{price} {note}");
     }
 
-    /// <summary>Below the name of a button that only works for who can pay. The price is small there, and the note as large.</summary>
+    /// <summary>Below the name of a button. The price is small there, and the note as large.</summary>
     public static void Hang(TWButtonCost button, ResourceChange[] costs, Member member)
     {
         var price = RewardUtility.GetDisplayResourceCosts(costs, iconFirst: true);
         var missing = DescribeMissing(costs, member.RootResource);
         button.SetCostText(missing == "" ? price : $"{price}  ·  {missing}");
-        button.SetInteratable(member.EvaluateChanges(costs, member.GetDate()));
     }
 
     static string DescribeMissing(IReadOnlyCollection<ResourceChange> costs, WrappedResource payer) =>

@@ -298,14 +298,16 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(5_000, "")]
     [InlineData(4_955, "45")]
-    public void WhoCannotFoundAKingdomReadsHowMuchIsMissing(int coins, string missing)
+    public void WhoCannotFoundAKingdomReadsHowMuchIsMissingAndWhereThereIsMore(int coins, string missing)
     {
         using var bench = new KingdomBench(fixture, 3);
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", coins)));
         KingdomBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomCreate);
         var button = bench.Await<KingdomCreateNewKingdomMenu>().CreateButton;
-        Assert.Equal(missing == "", button.Button!.Interactable);
         Assert.Equal(missing != "", button.Cost!.Text.Contains("[N_SHORT]".Localize(missing), StringComparison.Ordinal));
+        button.Button!.Click();
+        bench.Frames(60);
+        Assert.Equal(missing != "", KingdomBench.Primary.CurrentMenu is ShopItemListUpsellMenu);
     }
 
     /// <summary>Not "200 il", and "manque 200" below it.</summary>

@@ -24,7 +24,11 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
     {
         NameInput.CharacterLimit = GameVariables.Inst.KingdomMaxNameLength;
         CreateButton.SetText("[CREATE_KINGDOM]");
-        ShowPrices(() => PriceTag.Hang(CreateButton, Price, NetMember!));
+        ShowPrices(() =>
+        {
+            PriceTag.Hang(CreateButton, Price, NetMember!);
+            CreateButton.SetInteratable(CanPayOrFindMore(Price));
+        });
         CreateButton.Button!.SetCallToAction(false);
         base.LoadData(menuData);
     }
@@ -38,7 +42,11 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
     internal static ResourceChange[] Price =>
         [.. GameVariables.Inst.CreateKingdomCost.Select(cost => new ChangeIntRemove(cost.Key, -(int)cost.Value))];
 
-    public void ButtonCreate() => Send(MenuMessages.FoundKingdom, NameInput.Text);
+    public void ButtonCreate()
+    {
+        if (CanPay(Price)) Send(MenuMessages.FoundKingdom, NameInput.Text);
+        else GoToWhatIsMissing(Price);
+    }
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {

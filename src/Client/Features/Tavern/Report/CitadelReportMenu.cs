@@ -66,7 +66,7 @@ public sealed partial class CitadelReportMenu : VyrnMenu
     // Beginning anew. The first time it costs nothing.
 
     bool IsResetFree => NetMember!.CitadelResetDate <= NetMember.GetDate();
-    static ResourceChange[] ResetCost => GameVariables.Inst.CitadelResetRecipe.Changes;
+    ResourceChange[] ResetCost => IsResetFree ? [] : GameVariables.Inst.CitadelResetRecipe.Changes;
 
     void RefreshResetLevel(int level)
     {
@@ -77,12 +77,17 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         else if (level == 0) ResetLevelHelp.SetLocalizedText("[CITADEL_GROWS]", GameVariables.Inst.MaxHeroLevel.Localize());
         else ResetLevelHelp.SetLocalizedText("[CITADEL_RESET_HELP]", LocalizationUtility.GetTimeSpan(Math.Clamp(left, 0, int.MaxValue)));
         ResetLevelsCost.Object.SetActive(!isLeveling);
-        PriceTag.Hang(ResetLevelsCost, IsResetFree ? [] : ResetCost, member);
-        if (level == 0) ResetLevelsCost.SetInteratable(false);
+        PriceTag.Hang(ResetLevelsCost, ResetCost, member);
+        ResetLevelsCost.SetInteratable(level > 0 && CanPayOrFindMore(ResetCost));
     }
 
     public void ResetCitadelLevel()
     {
+        if (!CanPay(ResetCost))
+        {
+            GoToWhatIsMissing(ResetCost);
+            return;
+        }
         var cost = IsResetFree ? "[CITADEL_RESET_FREE_DESCRIPTION]".Localize()
             : "[COST:_N]".Localize(RewardUtility.GetDisplayResourceCosts(ResetCost, iconFirst: true));
         MessageDialog.ShowMessage(

@@ -19,7 +19,9 @@ public sealed class ShopItemCellViewButton : ShopItemCellView
     {
         base.SetData(product);
         Button.SetText(product.GetLocalisedName());
-        PriceTag.Hang(Button, (product.GetResourceChanges() ?? []).GetResourceCostChanges(), Member!);
+        var costs = (product.GetResourceChanges() ?? []).GetResourceCostChanges();
+        PriceTag.Hang(Button, costs, Member!);
+        Button.SetInteratable(Member!.EvaluateChanges(costs, Member.GetDate()));
     }
 
     void OnPurchaseButtonEvent()
