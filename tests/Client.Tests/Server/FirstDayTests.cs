@@ -38,9 +38,11 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
             member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
         var menu = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal(isGrown, Assert.IsType<SessionMenuTabPanelOverview>(menu.ActivePanel).Heading.Object.ActiveInHierarchy);
+        var overview = Assert.IsType<SessionMenuTabPanelOverview>(menu.ActivePanel);
+        Assert.Equal((isGrown, isGrown), (overview.Heading.Object.ActiveInHierarchy, overview.ResetLabel.Object.ActiveInHierarchy));
         menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
         var page = Assert.IsType<SessionMenuTabPanelDailies>(menu.ActivePanel);
+        Assert.Equal(isGrown, page.DailyResetTimerLabel.Object.ActiveInHierarchy);
         Assert.Equal(
             (toDo, "No chair by the fire", nothing),
             (menu.TabStates[(int)SessionMenu.TabType.Dailies].Text, menu.TabStates[(int)SessionMenu.TabType.Passes].Text,

@@ -7,6 +7,7 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
 
     public required ListView Scroller { get; init; }
     public required Label DailyResetTimerLabel { get; init; }
+    public required SceneObject DailyResetTimer { get; init; }
 
     public override SessionMenu.TabType TabType => SessionMenu.TabType.Dailies;
 
@@ -16,12 +17,13 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
     {
         var time = Kit.Note("", Palette.QuietInk);
         var list = Kit.List(whenEmpty: "[DAILIES_NONE]");
-        var panel = new SessionMenuTabPanelDailies { Scroller = list, DailyResetTimerLabel = time };
+        var timer = Kit.Hourglass(time, onParchment: true);
+        var panel = new SessionMenuTabPanelDailies { Scroller = list, DailyResetTimerLabel = time, DailyResetTimer = timer };
         var board = new HostedBoard(
             AssetAddressUtility.ConversationPortrait("Seneschal"),
             [
                 Kit.Text("[DAILIES_HEADER]", FontSizes.Heading, Palette.Ink, bold: true),
-                Kit.Row(0, Kit.Hourglass(time, onParchment: true), Kit.Spacer()).Tall(30),
+                Kit.Row(0, timer, Kit.Spacer()).Tall(30),
             ], list.Object.Growing());
         _ = new SceneObject("Dailies", new RectTransform().Stretch()) { panel, board.Object };
         return panel;
@@ -53,6 +55,7 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
     public override void RefreshData()
     {
         base.RefreshData();
+        DailyResetTimer.SetActive(Dailies.Count > 0 || DailyActivities.FindFirstLevel(NetMember!) == null);
         Scroller.ReloadInPlace();
     }
 

@@ -14,9 +14,11 @@ public sealed partial class SessionMenuTabPanelOverview
         var about = Kit.Note("[LOGIN_WEEK_ABOUT]");
         var nothing = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter);
         var heading = Kit.Text("", FontSizes.Heading, bold: true);
+        var ends = Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time));
         panel = new SessionMenuTabPanelOverview
         {
-            Doors = doors, Scroller = list, Heading = heading, ResetLabel = time, Post = PostCard.Create(() => panel.ShowMail()),
+            Doors = doors, Scroller = list, Heading = heading, ResetLabel = time, ResetTimer = ends,
+            Post = PostCard.Create(() => panel.ShowMail()),
             NothingNear = nothing, AboutWeek = about,
             NoScrollerElements = Kit.Pressable(
                 "Nothing", new VyrnButton { Clicked = () => panel.ParentSessionMenu!.ToggleOnTab((int)SessionMenu.TabType.Dailies) },
@@ -25,7 +27,6 @@ public sealed partial class SessionMenuTabPanelOverview
         };
         var shelf = Wood.Build(
             Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), about, doors);
-        var ends = Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time));
         _ = new SceneObject("Overview", new RectTransform().Stretch())
         {
             panel, shelf, heading, ends, list, panel.NoScrollerElements, panel.Post,

@@ -17,6 +17,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     public required Label AboutWeek { get; init; }
     public required Label Heading { get; init; }
     public required Label ResetLabel { get; init; }
+    public required SceneObject ResetTimer { get; init; }
     public required PostCard Post { get; init; }
 
     public override SessionMenu.TabType TabType => SessionMenu.TabType.Overview;
@@ -42,7 +43,9 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         var isAllDone = activities.Count == 0;
         NothingNear.SetLocalizedText(DailyActivities.TellNone(NetMember!, isAllDone ? "[DAILIES_NONE]" : "[DAILIES_NONE_NEAR]"));
         Heading.SetLocalizedText(isAllDone || cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
-        Heading.Object.SetActive(cards.Count > 0 || DailyActivities.FindFirstLevel(NetMember!) == null);
+        var hasBegun = DailyActivities.FindFirstLevel(NetMember!) == null;
+        Heading.Object.SetActive(cards.Count > 0 || hasBegun);
+        ResetTimer.SetActive(cards.Count > 0 || hasBegun);
         NoScrollerElements.SetActive(ShortDailyList.Count == 0);
         Scroller.ReloadInPlace();
     }
