@@ -31,7 +31,7 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        Assert.Equal("Gifts from level 3", hub.TodayAbout.Text);
+        Assert.Equal(("Gifts from level 3", "Opens at level 3"), (hub.TodayAbout.Text, hub.KingdomAbout.Text));
         var bar = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).HeroSummary!;
         Assert.False(bar.ChestCountText.Object.ActiveInHierarchy);
         if (isGrown)

@@ -46,6 +46,7 @@ public sealed partial class AnchorBase
             ShopButton = AnchorBarButton.Create(shop),
             SeasonEvent = season, TimedEventsList = events, FavouriteBattleButton = favourite,
             TodayAbout = today.About.GetComponent<Label>()!, BattlesAbout = battles.About.GetComponent<Label>()!,
+            KingdomAbout = kingdom.About.GetComponent<Label>()!,
             OwnedChestList = chests, ChestListCanvasController = Group(chests),
         };
         var embedded = Layer("Menus");

@@ -26,6 +26,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     public required Label TodayAbout { get; init; }
     /// <summary>The same for the way to other battles than those of the story.</summary>
     public required Label BattlesAbout { get; init; }
+    public required Label KingdomAbout { get; init; }
     public required AnchorLayout Layout { get; init; }
 
     /// <summary>From this date on, offers and news may come up by themselves again.</summary>
@@ -223,6 +224,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (hasNavigation) RefreshHolidayEventList();
         TodayAbout.SetLocalizedText(member.HasUnlockedDailyLoginRewards()
             ? "[HUB_TODAY_ABOUT]" : LocalizationManager.GetText("[GIFTS_FROM_LEVEL_N]", LoginWeek.FirstLevel));
+        KingdomAbout.SetLocalizedText(member.HasUnlockedSocial() ? "[HUB_KINGDOM_ABOUT]" : LocalizationManager.GetText(
+            "[UNLOCKS_AT_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));
         TellOfBattles(member);
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
