@@ -30,6 +30,8 @@ public partial class ConversationMenu
         menu.InitialSelection = page.Rectangle;
         page.Cursor.OverrideDPadSnapRectTransform = pace.PointerPlace;
         page.Cursor.ButtonPriority = CursorRules.BehindOthers;
+        // Up and down lead to the answers.
+        page.SetNeighbour(MoveDirection.Right, pace.ButtonSettings);
         var layout = new ConversationLayout { Panels = panels, Pace = pace, Figures = figures };
         return Kit.Menu(menu,
             new SceneObject("Figures", figures), area,
@@ -153,6 +155,8 @@ public partial class ConversationMenu
     static ConversationPace BuildPace(Action onSkip)
     {
         ConversationPace? pace = null;
+        var settings = Kit.IconButton("SA_MenuIcons[gear]", static () =>
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings));
         var skip = Kit.Button("[CONV_SKIP]", onSkip);
         var auto = Kit.CheckBox("[CONV_AUTO]", on => pace!.OnAutoAdvancePressed(on));
         auto.Object.Sized(330);
@@ -175,11 +179,9 @@ public partial class ConversationMenu
         var sign = Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next });
         pace = new ConversationPace
         {
-            ButtonSkip = skip, AutoAdvanceToggle = auto, ActionTextGroup = text, NextButtonGroup = sign, TextAction = localize,
-            DoneImageIcon = done.Object, NextImageIcon = next.Object, PointerPlace = pointer,
+            ButtonSettings = settings, ButtonSkip = skip, AutoAdvanceToggle = auto, ActionTextGroup = text, NextButtonGroup = sign,
+            TextAction = localize, DoneImageIcon = done.Object, NextImageIcon = next.Object, PointerPlace = pointer,
         };
-        var settings = Kit.IconButton("SA_MenuIcons[gear]", static () =>
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings));
         var buttons = Kit.Row(16, settings, auto.Object, skip.Object).Placed(Vector2.One, new Vector2(-28, -24));
         buttons.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         _ = new SceneObject("Pace", new RectTransform().Stretch()) { pace, text.Object, sign.Object, buttons };

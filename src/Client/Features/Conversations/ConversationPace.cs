@@ -12,6 +12,7 @@ public sealed class ConversationPace : VyrnBehaviour
     ConversationMenu menu = null!;
     TaskHandle showContinueTextHandle, autoAdvanceHandle;
 
+    public required Button ButtonSettings { get; init; }
     public required Button ButtonSkip { get; init; }
     public required Toggle AutoAdvanceToggle { get; init; }
     public required CanvasGroupController ActionTextGroup { get; init; }
