@@ -81,6 +81,8 @@ public sealed partial class ControllerManager
         possibleSelectables.Clear();
         var chosen = GetSelectableOverrideForDirection(LastSelectedSelectable, direction);
         var menu = MenuOf(LastSelectedSelectable.IfExists());
+        var ground = direction != Vector2.Zero && LastSelectedSelectable.IfExists() is { } under && PlaceOf(under).Contains(from)
+            ? (under.Object, Place: PlaceOf(under)) : default;
         if (chosen != null) possibleSelectables.Add(float.MinValue, CreateHolder(chosen));
         foreach (var control in candidates)
         {
@@ -99,6 +101,13 @@ public sealed partial class ControllerManager
             var high = PointOf(control, RectEdge.TopRight);
             var nearest = Vector2.Clamp(from, Vector2.Min(low, high), Vector2.Max(low, high));
             var center = PointOf(control, RectEdge.CenterMiddle);
+            // As with keys, what lies on the control that one stands on comes before all beyond it, each by one way.
+            if (ground.Object != null && control.Object.Parent?.IsAtOrBelow(ground.Object) == true
+                && IsAhead(center, MAX_ANGLE_ON_ITSELF, out score))
+            {
+                score *= ON_ITSELF_MULTIPLIER;
+                return true;
+            }
             score = float.MaxValue;
             // To the side the way never leads to a bar above or below.
             if (direction.X != 0 && nearest.Y != from.Y && menu != null && MenuOf(control) != menu) return false;
@@ -109,8 +118,13 @@ public sealed partial class ControllerManager
                 && (!isInside || IsAhead(center, 90, out _));
 
             bool IsAhead(Vector2 point, float angle, out float distance) => CalculateDistanceFromPosition(
-                out distance, from, point, direction, 1 / GetButtonPriority(control), angle, xPreferred, yPreferred);
+                out distance, from, point, direction, 1 / GetButtonPriority(control), angle, FindAside(point), yPreferred);
         }
+
+        // All that stands above or below any part of a wide row lies straight ahead.
+        float FindAside(Vector2 point) =>
+            direction.X == 0 && ground.Object != null && ground.Place.X <= point.X && point.X <= ground.Place.Right
+                ? MathF.Max(xPreferred, MathF.Abs(point.X - from.X)) : xPreferred;
     }
 
     static VyrnMenu? MenuOf(Selectable? control) => control?.Object.GetComponentInParent<VyrnMenu>();

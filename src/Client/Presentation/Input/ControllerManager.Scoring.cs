@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public sealed partial class ControllerManager
 {
     const float DISTANCE_MULTIPLIER_DEFAULT = 1, MAX_ANGLE_DIFF_DEFAULT = 30, MAX_ANGLE_DIFF = 75, MAX_PIXELS_DEFAULT = float.MaxValue;
+    const float MAX_ANGLE_ON_ITSELF = 45, ON_ITSELF_MULTIPLIER = 0.0001f;
     const float IGNORE_PIXEL_AMOUNT_DEFAULT = 5, X_PREFERRED_PIXELS_DEFAULT = 100, Y_PREFERRED_PIXELS_DEFAULT = 100;
 
     /// <param name="score">The square of the distance, more for what lies aside.</param>

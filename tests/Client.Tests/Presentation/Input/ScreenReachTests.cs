@@ -38,11 +38,14 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             if (wanted.Count > 0) PassLists(engine, wanted);
             lost.AddRange(wanted.Select(control => $"{address}: {control}"));
             lost.AddRange(FindLostByTab(engine).Select(control => $"{address} by Tab: {control}"));
+            lost.AddRange(new PointerWalk(engine).FindLost().Select(control => $"{address} by gamepad: {control}"));
+            // Only keys show their frames.
+            PressTab(engine);
             faults.AddRange(FindFaults(engine).Distinct().Select(fault => $"{address}: {fault}"));
             engine.Close();
         }
         Assert.True(closed.Count == 0, string.Join("\n", closed));
-        Assert.Empty(lost);
+        Assert.True(lost.Count == 0, string.Join('\n', lost));
         Assert.True(unwritten.Count == 0, string.Join('\n', unwritten));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -164,12 +167,17 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         for (var steps = 0; lost.Count > 0 && steps < MostTabs; steps++)
         {
             if (steps == MostTabs / 4) engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.LeftShift));
-            foreach (var kind in (DeviceEventKind[])[DeviceEventKind.KeyDown, DeviceEventKind.KeyUp])
-                engine.Devices.Post(new DeviceEvent(kind, Code: (int)Key.Tab));
-            engine.Frame(0.1f);
+            PressTab(engine);
             if (engine.Navigator.Current is { } current) lost.Remove(current);
         }
         return lost;
+    }
+
+    static void PressTab(Engine engine)
+    {
+        foreach (var kind in (DeviceEventKind[])[DeviceEventKind.KeyDown, DeviceEventKind.KeyUp])
+            engine.Devices.Post(new DeviceEvent(kind, Code: (int)Key.Tab));
+        engine.Frame(0.1f);
     }
 
     static void Visit(Selectable control, HashSet<Selectable> wanted)
