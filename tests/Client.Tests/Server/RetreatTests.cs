@@ -336,11 +336,12 @@ public sealed class RetreatTests(ServerContentFixture fixture)
             Get(LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } question ? question : null;
     }
 
-    /// <summary>Nothing of the fight lies over it.</summary>
+    /// <summary>Nothing of the fight lies over it. From dungeons the way leads through the hub back to their own menu.</summary>
     static void AwaitHubAlone(PlayedGame game)
     {
         var menus = Get(LayerType.Primary)!;
-        game.Step(() => game.Shell is { CurrentRoomController: AnchorRoomController, BlockInputCount: 0, SyncCount: 0 }, "hub");
+        game.Step(() => game.Shell is
+            { CurrentRoomController: AnchorRoomController or QuestsRoomController, BlockInputCount: 0, SyncCount: 0 }, "hub");
         Assert.DoesNotContain(
             menus.CurrentMenus, menu => menu is BattleGameController or DungeonAltarMenu or RevivePlayerConfirmationMenu or GameResultMenu);
     }
