@@ -195,14 +195,8 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
-        var hub = game.WaitForHub();
-        Invite(host, member);
-        game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
-        hub.BattlesButton.Button.Click();
-        var menu = game.WaitForMenu<BattlesMenu>(Primary);
-        game.Step(() => menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).Any(tile =>
-            tile is { CurrentBattleMode: BattlesMenu.BattleModes.Party, Object.ActiveInHierarchy: true }
-            && tile.Rectangle!.GetWorldArea().Right <= game.Engine.Screen.Width), "the party's tile");
+        var menu = FollowMark(game, host, member);
+        game.Step(() => FindTile(menu)?.Rectangle!.GetWorldArea().Right <= game.Engine.Screen.Width, "the party's tile");
         Assert.Empty(game.Errors);
     }
 
@@ -212,11 +206,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = ComeHome(game);
         using var host = new Neighbour(game, "Odo");
-        var hub = game.WaitForHub();
-        Invite(host, member);
-        game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
-        hub.BattlesButton.Button.Click();
-        var menu = game.WaitForMenu<BattlesMenu>(Primary);
+        var menu = FollowMark(game, host, member);
         game.Step(() => IsMarked() == true, "mark");
         host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
         game.Step(() => IsMarked() == false, "no mark");
@@ -224,10 +214,22 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         game.Step(() => IsMarked() == true, "new mark");
         Assert.Empty(game.Errors);
 
-        bool? IsMarked() => menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles)
-            .FirstOrDefault(tile => tile is { CurrentBattleMode: BattlesMenu.BattleModes.Party, Object.ActiveInHierarchy: true })
-            ?.NotificationIcon.Object.ActiveSelf;
+        bool? IsMarked() => FindTile(menu)?.NotificationIcon.Object.ActiveSelf;
     }
+
+    /// <summary>From the hub to the kinds of fights.</summary>
+    static BattlesMenu FollowMark(PlayedGame game, Neighbour host, Member member)
+    {
+        var hub = game.WaitForHub();
+        Invite(host, member);
+        game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
+        hub.BattlesButton.Button.Click();
+        return game.WaitForMenu<BattlesMenu>(Primary);
+    }
+
+    static MetroTileBattleMode? FindTile(BattlesMenu menu) => menu.Scroller.ActiveCells.OfType<BattleModeCellView>()
+        .SelectMany(cell => cell.Tiles)
+        .FirstOrDefault(tile => tile is { CurrentBattleMode: BattlesMenu.BattleModes.Party, Object.ActiveInHierarchy: true });
 
     /// <summary>One goes home before the player sits down, and one waits until the player has left another table.</summary>
     [Fact]
