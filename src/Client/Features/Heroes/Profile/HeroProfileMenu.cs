@@ -117,7 +117,8 @@ public partial class HeroProfileMenu : VyrnMenu
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
         HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
         // Of others nobody knows what they hold.
-        var ownHero = IsOwn ? NetMember!.Heroes.Find(hero => hero.Name == data.HeroName) : null;
+        var ownHero = IsOwn
+            ? NetMember!.Heroes.Find(hero => hero.Name == data.HeroName && hero.CharacterId == data.HeroCharacterId) : null;
         Stage.Figure.BeginSetCharacter(data.HeroCharacterId, ownHero?.GetWeapon(), data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
         DisplayModeToggles.SetActive(IsOwn);
