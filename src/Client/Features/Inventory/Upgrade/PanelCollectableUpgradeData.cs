@@ -44,7 +44,7 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     public event Action<PanelCollectableUpgradeData<T>>? RequestUpgrade;
     /// <summary>Another step is to be shown; true while the view closes.</summary>
     public event Action<T, bool>? OnUpgradeLevelChanged;
-    /// <summary>Leads whoever cannot pay to where there is more.</summary>
+    /// <summary>Leads whoever cannot pay to where there is more. Without one there is no step to take.</summary>
     public VyrnMenu? Menu { get; set; }
 
     protected virtual string CollectablePickupMenuAddress => AssetAddressConstants.Menu_CollectablePicker;
@@ -113,7 +113,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
         var isAllowed = GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, target.ActualLevel);
         ShowHeroLevel(current, target, isEvolving, isAllowed);
         UpgradeCostList.SetResources(UpgradeResourceChanges, resetScrollPosition: null, showPlayerResources: true);
-        Menu?.OfferFor(UpgradeResourceChanges, ButtonAction, isReady: isAllowed);
+        if (Menu == null) ButtonAction.SetInteratable(false);
+        else Menu.OfferFor(UpgradeResourceChanges, ButtonAction, isReady: isAllowed);
     }
 
     /// <summary>Which level a hero has to reach before the step can be taken, or counts.</summary>
