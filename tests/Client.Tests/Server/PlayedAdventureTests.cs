@@ -368,8 +368,9 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceRuleSetAdventureEvent, "battle room");
         var room = (ClientRoom_InstanceRuleSetAdventureEvent)game.Client.PrimaryRoom!;
         var date = room.AdventureEventData.EndDate - daysLeft * Day;
+        // The player's clock may be a second behind.
         game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeIntSet("DateOffset", (int)(date - Utc.GetDate())), new ChangeLongSet("LastResetDate", date)));
+            0, new ChangeIntSet("DateOffset", (int)(date + 60 - Utc.GetDate())), new ChangeLongSet("LastResetDate", date)));
         Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, trophies: null)));
     }
 
