@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
 using Ostrevan.Localizer;
 
 namespace Ostrevan.Game.Tests.Content;
@@ -72,6 +73,16 @@ public sealed partial class TranslationTests
             Assert.True(File.Exists(Path.Combine(ContentFiles.Folder, file)), $"There is no {file}.");
     }
 
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhoAsksInTheChatLearnsWhatANewKingdomTakes(string language)
+    {
+        var rules = GameVariables.Read(ContentFiles.Read("GameData/GameVariables.json"));
+        int[] wanted = [(int)rules.CreateKingdomCost["Coin"], rules.KingdomMinNameLength, rules.KingdomMaxNameLength];
+        var texts = JObject.Parse(ContentFiles.Read($"Server/Chatter/{language}.json")).SelectTokens("$.Talks..Text");
+        Assert.Contains(texts, text => NumbersOf($"{text}").SequenceEqual(wanted));
+    }
+
     static TextFile Read(TextFile english, string language)
     {
         var path = Path.Combine(Folder, language, TextFile.NameOf(english.Part, language));
@@ -81,6 +92,12 @@ public sealed partial class TranslationTests
     /// <summary>A number may be said twice, and its word may follow it in one language alone.</summary>
     static IEnumerable<string> MarksOf(string text) =>
         Mark().Matches(text).Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal);
+
+    static IEnumerable<int> NumbersOf(string text) =>
+        Number().Matches(text).Select(number => int.Parse(string.Concat(number.Value.Where(char.IsAsciiDigit))));
+
+    [GeneratedRegex(@"\d+(\D\d{3})*")]
+    private static partial Regex Number();
 
     [GeneratedRegex(@"%\d+|%[A-Z][A-Za-z_0-9]*%?|<[^>]+>")]
     private static partial Regex Mark();
