@@ -42,7 +42,8 @@ public static partial class AssetAddressConstants
     public static string DungeonBackground(int chapterIndex) => $"DungeonBackground_{chapterIndex:00}";
 
     /// <summary>Whoever invites to the seasons.</summary>
-    public const string SeasonHost = "CP/CandleDuchess";
+    public const string SeasonHostFileBase = "Duchess";
+    public const string SeasonHost = "CP/" + SeasonHostFileBase;
 
     public static string SeasonBackground(string fileBase) => fileBase + "/Background";
 
