@@ -249,7 +249,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.Step(() => asked is { InputBlocked: false } && !MessageDialog.ShowingDialog, "a second thought");
         Assert.True(member.TryGetChestMission(member.Chests[0].ResourceId, out _));
         asked.ButtonCancelMission();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.AcceptLoss();
         game.Step(
             () =>
                 !member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current is ChestActionSingleMenu { InputBlocked: false },

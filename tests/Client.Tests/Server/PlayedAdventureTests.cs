@@ -911,7 +911,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var rules = game.WaitForMenu<AdventureInfoMenu>(MenuSystem.LayerType.Popup);
         rules.Difficulties.DifficultyToggles[difficulty].Toggle.OnSubmit();
         rules.SelectButton.Click();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.AcceptLoss();
         game.Step(() => map.Run!.Difficulty == difficulty && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "ease");
     }
 
@@ -922,7 +922,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]].OnNodeSelected();
         map.ActivatedPanel.ActionButton1.Button!.Click();
         game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.AcceptLoss();
         game.Step(() => map.Run!.CurrentStepIndex < 0, "new beginning");
     }
 

@@ -1076,7 +1076,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Equal("[LV_N]".Localize(1), plaque.Text);
 
         report.ResetCitadelLevel();
-        WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.AcceptLoss();
         game.Step(() => citadel.Level == 0 && !report.InputBlocked, "ruins");
         Assert.True(report.ConfirmButton.Object.ActiveSelf);
         Assert.Equal("[LV_N]".Localize(0), plaque.Text);

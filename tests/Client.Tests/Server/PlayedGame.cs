@@ -247,6 +247,14 @@ sealed class PlayedGame : IAsyncDisposable
         bool CanPress(Button button) => button.IsInteractable && button.Object.GetComponentInChildren<Label>()?.Text == text.Localize();
     }
 
+    /// <summary>Says yes to a question about a loss. Whoever presses the green button, or confirms once too often, loses nothing.</summary>
+    public void AcceptLoss()
+    {
+        var question = WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Same(question.Button0.Rectangle, question.InitialSelection);
+        question.OnButtonConfirm();
+    }
+
     public static VyrnMenu? Screen => new[] { MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Primary }
         .Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
 

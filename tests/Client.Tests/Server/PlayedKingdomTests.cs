@@ -69,7 +69,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Press("[PROMOTE_HEADER]");
         game.Step(() => guest.Member.KingdomRank == 1, "promotion");
         ChooseFor(game, "Odo", "[KINGDOM_KICK]");
-        game.Press("[KICK_HEADER]");
+        game.AcceptLoss();
         game.Step(() => !guest.Member.IsInKingdom, "kick");
         game.Step(() => kingdom.SocialRoomInfo!.MemberInfos.Count == 1, "empty chair");
 

@@ -138,7 +138,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         options.CloseMenu();
         game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
         party.Send(MenuMessages.PromotePartyMember, Room(game).NetRoomInfo.MemberInfos![1].MemberId);
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.AcceptLoss();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } no
             && no.Message.Text == "[ERROR_PARTY_FOLLOWS]".Localize(), "answer");
         Assert.Equal("[PROMOTE_TO_LEADER]".Localize(), ((MessageDialog)PlayedGame.Screen!).Title.Text);

@@ -453,7 +453,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         choice = OpenChapters(game, page);
         Assert.Equal(2, choice.ChapterTiles.Count(tile => tile.ReplayButton.Object.ActiveInHierarchy));
         choice.ButtonSelectChapter(1);
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.AcceptLoss();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "second chapter");
         Assert.Equal(8, menu.AdventureMapHandler.AdventureProgress!.CurrentNodeId);
         Assert.All(menu.AdventureMapHandler.NodeUIDictionary.Values, stop => Assert.True(stop.StepList.Object.ActiveSelf));

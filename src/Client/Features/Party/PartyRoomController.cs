@@ -100,7 +100,7 @@ public sealed class PartyRoomController : AnchorRoomController
             return;
         }
         var name = LocalizationUtility.GetName(member, call.Account);
-        MessageDialog.ShowMessage(title, LocalizationManager.GetText(question, name), "[CANCEL_HEADER]", title, result =>
+        MessageDialog.ShowRiskyQuestion(title, LocalizationManager.GetText(question, name), "[CANCEL_HEADER]", title, result =>
         {
             if (result == MessageDialog.Result.Accept) call.Controller.Ask((ClientRoom_Party room) => request(room, memberId));
         });

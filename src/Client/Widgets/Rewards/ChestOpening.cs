@@ -31,7 +31,7 @@ static class ChestOpening
     public static void CallBack(VyrnMenu menu, MissionResource mission, Action onBack)
     {
         var id = mission.ResourceId;
-        MessageDialog.ShowMessage(
+        MessageDialog.ShowRiskyQuestion(
             "[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
             {
                 if (answer == MessageDialog.Result.Accept && menu.Exists() && IsAway())

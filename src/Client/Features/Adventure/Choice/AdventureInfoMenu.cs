@@ -119,7 +119,7 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
         if (SelectedDifficultyIndex < 0) return;
         var question = Adventure.Repeatable
             ? "[CONFIRM_REPEATABLE_ADVENTURE_DIFFICULTY_CHANGE_MESSAGE]" : "[CONFIRM_ADVENTURE_DIFFICULTY_CHANGE_MESSAGE]";
-        AdventureMapMenu.Confirm("[CONFIRM_DIFFICULTY_HEADER]", question, () => Ask(
+        AdventureMapMenu.ConfirmLoss("[CONFIRM_DIFFICULTY_HEADER]", question, () => Ask(
             (ClientRoom_AdventureEvent room) =>
                 room.Do_ChangeDifficulty(Adventure.GetDifficultyArrayIndexFromDifficulty(SelectedDifficultyIndex)), _ => CloseMenu()));
     }

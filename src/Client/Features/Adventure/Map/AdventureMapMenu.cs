@@ -226,8 +226,10 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         var question = AdventureDifficultyChoice.Suits(NetMember!.GetActiveHero()!, EventData, slot)
             ? "[CONFIRM_DIFFICULTY_MESSAGE]" : "[CONFIRM_HIGH_DIFFICULTY_MESSAGE]";
         var name = LocalizationCodesUtility.AdventureDifficulty(SelectedDifficulty).Localize();
-        Confirm("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(name),
-            () => Send(MenuMessages.StartAdventureEvent, (slot, true)));
+        MessageDialog.ShowMessage("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(name), "[NO_HEADER]", "[YES_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) Send(MenuMessages.StartAdventureEvent, (slot, true));
+        });
     }
 
     /// <summary>At the same difficulty, with whoever is the hero now.</summary>
@@ -248,8 +250,9 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
             EventData, Run.ResourceId, place >= 0 ? place : StructureController.GetCurrentEnvironmentId()));
     }
 
-    internal static void Confirm(string title, string question, Action onAccepted) =>
-        MessageDialog.ShowMessage(title, question, "[NO_HEADER]", "[YES_HEADER]", answer =>
+    /// <summary>Asks before the way that lies behind the player is lost, or pays less from here on.</summary>
+    internal static void ConfirmLoss(string title, string question, Action onAccepted) =>
+        MessageDialog.ShowRiskyQuestion(title, question, "[NO_HEADER]", "[YES_HEADER]", answer =>
         {
             if (answer == MessageDialog.Result.Accept) onAccepted();
         });

@@ -41,7 +41,7 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
     bool IsCorrectHero()
     {
         if (menu.Run is not { } run || run.IsOf(Member.GetActiveHero())) return true;
-        AdventureMapMenu.Confirm(
+        AdventureMapMenu.ConfirmLoss(
             "[ADVENTURE_WRONG_HERO_HEADER]", "[ADVENTURE_RESET_MESSAGE_WRONG_HERO]".Localize(Member.GetHero(run.ActiveHeroId)?.Name ?? ""),
             menu.BeginAnew);
         return false;

@@ -128,7 +128,7 @@ sealed class KingdomMemberActions
 
     /// <summary>Does nothing for a menu that has gone meanwhile.</summary>
     public static void Ask(VyrnMenu menu, string question, string confirm, Action act) =>
-        MessageDialog.ShowMessage("[ARE_YOU_SURE_HEADER]", question, "[CANCEL_HEADER]", confirm, answer =>
+        MessageDialog.ShowRiskyQuestion("[ARE_YOU_SURE_HEADER]", question, "[CANCEL_HEADER]", confirm, answer =>
         {
             if (answer == MessageDialog.Result.Accept && menu.Exists()) act();
         });

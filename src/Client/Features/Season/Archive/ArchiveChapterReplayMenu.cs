@@ -103,7 +103,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
         return true;
     }
 
-    public void ButtonSelectChapter(int chapterIndex) => MessageDialog.ShowMessage(
+    public void ButtonSelectChapter(int chapterIndex) => MessageDialog.ShowRiskyQuestion(
         "[REPLAY_CHAPTER_TITLE]", "[CHAPTER_REPLAY_CONFIRM]", "[CANCEL_HEADER]", "[REPLAY_CHAPTER_TITLE]", result =>
         {
             if (result == MessageDialog.Result.Accept)

@@ -90,7 +90,7 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         }
         var cost = IsResetFree ? "[CITADEL_RESET_FREE_DESCRIPTION]".Localize()
             : "[COST:_N]".Localize(RewardUtility.GetDisplayResourceCosts(ResetCost, iconFirst: true));
-        MessageDialog.ShowMessage(
+        MessageDialog.ShowRiskyQuestion(
             "[RESET_LEVEL_HEADER]", $"{"[CITADEL_RESET_DESCRIPTION]".Localize()}\n{cost}", "[CANCEL_HEADER]", "[OKAY_HEADER]", answer =>
             {
                 if (answer == MessageDialog.Result.Accept)
