@@ -65,8 +65,10 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     }
 
     /// <summary>The victories and wounds of the one before don't count for them.</summary>
-    [Fact]
-    public async Task WhoBringsAnotherHeroReadsHowThatOneWillFight()
+    [Theory]
+    [InlineData(5, 100)]
+    [InlineData(0, 0)]
+    public async Task WhoBringsAnotherHeroReadsHowThatOneWillFight(int victories, int lifeBefore)
     {
         await using var game = await StartAsync(1);
         var member = game.Client.Member!;
@@ -77,7 +79,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         var progress = member.GetLiveEventProgress(menu.EventData.EventId)!.ResourceId;
         foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress, new ChangeLongSet("ActiveHeroId", before),
-                new ChangeIntSet("BattlesWon", 5), new ChangeIntSet("RemainingLife", 100))));
+                new ChangeIntSet("BattlesWon", victories), new ChangeIntSet("RemainingLife", lifeBefore))));
         menu.RefreshData();
         var level = menu.BattleDetails.GearScoreData!.EnemyLevels![0];
         var life = menu.PlayerHealthBar.DisplayValue;
@@ -86,7 +88,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         Assert.Equal(member.GetActiveHero()!.GetGearScore().Localize(), menu.BattleDetails.HeroGearScoreText!.Text);
 
         menu.ButtonStartBattle();
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        // Without a victory there is nothing to lose.
+        if (victories > 0) game.AcceptLoss();
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         Assert.Equal((level, life), (battle.Controller.EnemyCharacter.CharacterProgress!.Level,

@@ -35,16 +35,16 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
 
     // The way into battle.
 
-    /// <summary>With another hero the player begins anew, and should know it.</summary>
+    /// <summary>With another hero the row of victories begins anew, if there is one, and the player should know it.</summary>
     void CheckHero(long eventId)
     {
         var member = NetMember!;
         if (NetClient?.InParty == true) ExplainParty();
-        else if (member.GetLiveEventProgress(eventId) is { ActiveHeroId: not 0 and var before }
+        else if (member.GetLiveEventProgress(eventId) is { ActiveHeroId: not 0 and var before, BattlesWon: > 0 }
             && before != member.GetActiveHero()?.ResourceId && member.GetHero(before) is { } hero)
-            MessageDialog.ShowMessage(
+            MessageDialog.ShowRiskyQuestion(
                 "[WARNING_HEADER]", LocalizationManager.GetText("[WARNING_CONFIRM_LIVE_EVENT_NEW_HERO]", hero.Name), "[CANCEL_HEADER]",
-                "[BATTLE_HEADER]", resultsDelegate: result =>
+                "[BATTLE_HEADER]", result =>
                 {
                     if (result == MessageDialog.Result.Accept) RequestStartBattle(eventId);
                 });
