@@ -85,13 +85,13 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
 
     /// <summary>Past seasons are fought in without any.</summary>
     [Theory]
-    [InlineData(1, "[DEFEAT_COST_SEASON]")]
-    [InlineData(-1, "[DEFEAT_DESC]")]
-    public void ADefeatCostsEnergyOnlyWhileTheSeasonRuns(int daysLeft, string cost)
+    [InlineData(1, "[RETREAT_CONFIRM_SEASON]", "[DEFEAT_COST_SEASON]")]
+    [InlineData(-1, "[RETREAT_CONFIRM]", "[DEFEAT_DESC]")]
+    public void ADefeatCostsEnergyOnlyWhileTheSeasonRuns(int daysLeft, string question, string cost)
     {
         var season = new SeasonData { EndDate = server.Client.Member!.GetDate() + daysLeft * TimeUtility.SECONDS_IN_DAY };
         var room = Join(Type.Skirmish, BattleMode.Season, ended: null, season);
-        Assert.Equal(cost, DefeatCost.Tell(room, null));
+        Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, null)));
     }
 
     [Theory]
@@ -108,7 +108,7 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
     public void ATourneyTellsItsScoreAndGivesNoChest()
     {
         var room = Assert.IsType<ClientRoom_InstancePvP>(Join(Type.PvP, BattleMode.None, ended: null, 5L, 1));
-        Assert.Equal(-1, room.BattleScore);
+        Assert.Equal((-1, "[RETREAT_CONFIRM_TOURNEY]"), (room.BattleScore, room.GetRetreatString()));
         var gems = server.Client.Member!.Gems;
         var rewards = new PvPGameRewards { BattleRewards = Give(1), ChestRewards = Give(100), PvPTourneyChanges = Give(3) };
         server.Push("Instance_UpdateResources", Blob.Of(rewards, 420, true));

@@ -36,12 +36,7 @@ static class DefeatCost
         ClientRoom_InstanceLiveEvent => "[DEFEAT_COST_LIVEEVENT]",
         ClientRoom_InstanceRuleSetAdventureEvent adventure =>
             adventure.HasAnotherMorning ? "[DEFEAT_COST_ADVENTURE]" : "[DEFEAT_COST_ADVENTURE_LAST_DAY]",
-        ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory
-            when IsSeasonRunning((ClientRoom)room) => "[DEFEAT_COST_SEASON]",
+        IInstanceRoomSeason { CostsEnergy: true } => "[DEFEAT_COST_SEASON]",
         _ => Nothing,
     };
-
-    /// <summary>Past ones have no energy of their own.</summary>
-    static bool IsSeasonRunning(ClientRoom room) =>
-        room is IInstanceRoomSeason battle && room.Client.Member!.GetDate() < battle.GetSeasonData()?.EndDate;
 }

@@ -20,6 +20,9 @@ public sealed class ClientRoom_InstancePvP : ClientRoom_Instance
     /// <summary>Whether the score counts for the tourney.</summary>
     public bool ScoreRecorded { get; private set; }
 
+    /// <summary>In a quick duel there is nothing to lose.</summary>
+    public override string GetRetreatString() => TourneyId == 0 ? base.GetRetreatString() : "[RETREAT_CONFIRM_TOURNEY]";
+
     protected override PuzzleGameRewards UnpackRewards(Blob blob) => UnpackRewards<PvPGameRewards>(blob);
 
     /// <summary>There are no chests to win.</summary>

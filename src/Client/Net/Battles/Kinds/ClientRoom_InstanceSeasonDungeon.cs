@@ -10,6 +10,8 @@ public class ClientRoom_InstanceSeasonDungeon : ClientRoom_InstanceDungeon, IIns
     }
 
     public SeasonData BattleSeasonData { get; }
+    public virtual bool CostsEnergy => Client.Member!.GetDate() < BattleSeasonData.EndDate;
 
     public SeasonData GetSeasonData() => BattleSeasonData;
+    public override string GetRetreatString() => CostsEnergy ? "[RETREAT_CONFIRM_SEASON]" : base.GetRetreatString();
 }

@@ -10,6 +10,8 @@ public sealed class ClientRoom_InstanceSeasonSkirmish : ClientRoom_InstanceSkirm
     }
 
     public SeasonData BattleSeasonData { get; }
+    public bool CostsEnergy => Client.Member!.GetDate() < BattleSeasonData.EndDate;
 
     public SeasonData GetSeasonData() => BattleSeasonData;
+    public override string GetRetreatString() => CostsEnergy ? "[RETREAT_CONFIRM_SEASON]" : base.GetRetreatString();
 }
