@@ -79,12 +79,20 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
 
     static void AskToDelete(ControllerEvent call, long id)
     {
-        var question = "[DELETE_HERO_PROMPT]".Localize();
-        if (LiesOnRoad(call.Account!, id)) question += $"\n{"[DELETE_HERO_ON_ROAD]".Localize()}";
+        var question = string.Join('\n', FindLosses(call.Account!, id).Select(static loss => loss.Localize()));
         MessageDialog.ShowRiskyQuestion("[DELETE_HERO_HEADER]", question, "[CANCEL_HEADER]", "[CONFIRM_HEADER]", answer =>
         {
             if (answer == MessageDialog.Result.Accept) call.Controller.Ask((ClientRoom_Hero room) => room.Do_Destroy(id));
         });
+    }
+
+    static IEnumerable<string> FindLosses(Member member, long hero)
+    {
+        yield return "[DELETE_HERO_PROMPT]";
+        if (member.GetHero(hero)?.ActiveHuntProgress?.IsHuntComplete() == false) yield return "[DELETE_HERO_ON_HUNT]";
+        if (LiesOnRoad(member, hero)) yield return "[DELETE_HERO_ON_ROAD]";
+        if (member.LiveEvents.Exists(progress => progress.ActiveHeroId == hero && progress.BattlesWon > 0))
+            yield return "[DELETE_HERO_IN_EVENT]";
     }
 
     /// <summary>On that of an adventure which still goes on.</summary>

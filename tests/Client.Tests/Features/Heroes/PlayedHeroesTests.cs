@@ -90,7 +90,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task WhoeverSendsAwayAHeroWhoLiesOnTheRoadReadsThatItBeginsAnew()
+    public async Task WhoeverSendsAHeroAwayReadsWhatElseGoesWithThem()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var fallen = game.EnterHub().GetActiveHero()!.ResourceId;
@@ -100,20 +100,27 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("AdventureEventProgress",
         [
             new ChangeIntSet("EventId", adventure.Id), new ChangeLongSet("ActiveHeroId", fallen), new ChangeIntSet("RemainingLife", 0),
-        ])));
+        ]), new ChangeObjectAdd("LiveEventProgress",
+        [
+            new ChangeLongSet("ActiveHeroId", fallen), new ChangeIntSet("BattlesWon", 2),
+        ]), new ChangeNavigate(fallen, new ChangeObjectAdd("HuntProgress",
+        [
+            new ChangeIntSet("HuntId", DataManager<HuntData>.Inst!.AllData![0]!.Id),
+        ]))));
         OpenPopup(game).ManageButton.OnSubmit();
         var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
-        Assert.Equal((true, false), (IsAskedAboutRoad(0), IsAskedAboutRoad(1)));
+        string[] losses = ["[DELETE_HERO_PROMPT]", "[DELETE_HERO_ON_HUNT]", "[DELETE_HERO_ON_ROAD]", "[DELETE_HERO_IN_EVENT]"];
+        Assert.Equal(string.Join('\n', losses.Select(loss => loss.Localize())), ReadQuestion(0));
+        Assert.Equal(losses[0].Localize(), ReadQuestion(1));
 
-        bool IsAskedAboutRoad(int hero)
+        string ReadQuestion(int hero)
         {
             Choose(heroes.HeroListView, hero);
             heroes.DeleteActiveHero();
             var question = game.WaitForMenu<MessageDialog>(LayerType.Overlay);
-            var isAsked = question.Message.Text.EndsWith("[DELETE_HERO_ON_ROAD]".Localize(), StringComparison.Ordinal);
             question.OnButtonCancel();
             game.Step(() => !MessageDialog.ShowingDialog, "second thoughts");
-            return isAsked;
+            return question.Message.Text;
         }
     }
 
