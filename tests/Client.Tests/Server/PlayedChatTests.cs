@@ -321,6 +321,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         Wait(friend => friend.Info.Favorite);
         Entry().Object.GetComponent<Button>()!.Click();
         Choose(game, "[UNFRIEND]");
+        game.AcceptLoss();
         game.Step(() => menu.FriendsList.Items.Count == 0 && !menu.InputBlocked, "end");
         Assert.Empty(game.Server!.Friends.ListOf(stranger.Id));
 
@@ -357,6 +358,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         stranger.Ask(Requests.InviteFriend, own);
         stranger.Wait(() => menu.FriendsList.View.GetCellAt(1) != null, "request");
         Choose(game, "[UNFRIEND]");
+        game.AcceptLoss();
         game.Step(() => menu.FriendsList.Items.Count == 1 && !menu.InputBlocked, "end");
         Assert.Equal(stranger.Id, menu.FriendsList.Items[0].Info.MemberId);
         Assert.Empty(game.Errors);

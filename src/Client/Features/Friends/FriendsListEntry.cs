@@ -75,6 +75,13 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
     /// <summary>Says no, takes an own request back, or ends a friendship.</summary>
     void Reject(long id) => AskFriends(room => room.Do_Cancel(id));
 
+    /// <summary>It stands among harmless options, and is not had back by one press.</summary>
+    void AskToUnfriend(long id, string friend) => MessageDialog.ShowRiskyQuestion(
+        "[ARE_YOU_SURE_HEADER]", "[UNFRIEND_CONFIRM]".Localize(friend), "[CANCEL_HEADER]", "[UNFRIEND]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept && menu.Exists()) Reject(id);
+        });
+
     void ToggleFavourite(long id)
     {
         FavouriteButton.Interactable = false;
@@ -87,7 +94,8 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
     {
         // The row may show somebody else before the player has chosen.
         var id = Info.MemberId;
-        var options = new PlayerOptions(menu, id, MemberName, Info.KingdomId);
+        var friend = MemberName;
+        var options = new PlayerOptions(menu, id, friend, Info.KingdomId);
         Option[] shown = Item.Status switch
         {
             OutboundRequest => [options.ViewDetails, new("[CANCEL_FRIEND_REQUEST]", options.Do(() => Reject(id)))],
@@ -100,13 +108,13 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
             [
                 options.ViewDetails, options.InviteToKingdom, options.InviteToParty, .. Info.IsInternalFriend
                     ? [new Option(IsFavourite ? "[UNFAVOURITE]" : "[SET_AS_FAVOURITE]", options.Do(() => ToggleFavourite(id))),
-                        new Option("[UNFRIEND]", options.Do(() => Reject(id)))]
+                        new Option("[UNFRIEND]", options.Do(() => AskToUnfriend(id, friend)))]
                     : new[] { options.InviteFriend },
                 options.Block, options.Report,
             ],
         };
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(MemberName, shown)
+            MenuSystem.LayerType.Primary, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(friend, shown)
             {
                 TitleIconAddress = IsFavourite ? AssetAddressUtility.FavouriteFriend(true)
                     : Info is { IsInternalFriend: false, IsExternalFavourite: true } ? AssetAddressUtility.FavouritePlatformFriend() : "",
