@@ -34,6 +34,22 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
     }
 
     [Theory]
+    [InlineData("[CHEST_CONTENTS_01]", 1)]
+    [InlineData("[CHEST_CONTENTS_02]", 2)]
+    [InlineData("[FLASH_OFFER_SHOP_FLASH_GEESE_DESCRIPTION]", 2)]
+    [InlineData("[CHEST_CONTENTS_03]", 3)]
+    [InlineData("[CHEST_CONTENTS_04]", 4)]
+    public void WhatATextPromisesOneOfNeverComesInTwos(string text, int tier)
+    {
+        using var bench = new TextBench().Load();
+        var promised = text.Localize();
+        var several = Open(tier, FirstGlyphLevel).OfType<ChangeIntAdd>().Where(gain => gain.Value > 1).ToArray();
+        Assert.DoesNotContain(
+            kinds.Where(kind => Array.Exists(several, gain => gain.ResourceType.StartsWith(kind, StringComparison.Ordinal))),
+            kind => promised.Contains($" a {kind}", StringComparison.OrdinalIgnoreCase));
+    }
+
+    [Theory]
     [InlineData("[CHEST_CONTENTS_04]")]
     [InlineData("[MATERIAL_FINDER_LOCATION_CHEST_GLYPH_DESC]")]
     public void GlyphsComeAtTheLevelThatTheTextsName(string text)
