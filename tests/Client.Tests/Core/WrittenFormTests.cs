@@ -53,6 +53,17 @@ public sealed class WrittenFormTests : IDisposable
         Assert.Equal(expected, told.Replace(NarrowSpace, ' ').Replace(FixedSpace, ' '));
     }
 
+    /// <summary>The longer ones among whole numbers are ids.</summary>
+    [Theory]
+    [InlineData(LanguageType.English, "1,200 of 4,500.5", "Player 1200000")]
+    [InlineData(LanguageType.German, "1.200 von 4.500,5", "Figur 1200000")]
+    public void ThousandsAreSetApartInTextsToo(LanguageType language, string expected, string player)
+    {
+        bench.Load(language);
+        Assert.Equal(expected, "[ITEM_N_SLASH_N]".Localize(1200, 4500.5f.Localize()));
+        Assert.Equal(player, "[PLAYER_N]".Localize(1_200_000L));
+    }
+
     [Theory]
     [InlineData(LanguageType.English, "Life left: 75%")]
     [InlineData(LanguageType.French, "Vie restante : 75 %")]

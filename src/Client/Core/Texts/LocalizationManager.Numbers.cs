@@ -34,5 +34,5 @@ public sealed partial class LocalizationManager
     private static partial Regex DayAndMonth();
 
     static string NumberFormat(char formatChar, int decimalPlaces) =>
-        decimalPlaces < 1 ? "G" : "0." + new string(formatChar, decimalPlaces);
+        decimalPlaces < 1 ? "G" : "#,0." + new string(formatChar, decimalPlaces);
 }

@@ -12,10 +12,14 @@ public static class Placeholders
             var (number, length) = ReadNumber(text.AsSpan((at + 1)..end), values.Count);
             if (number > 0)
                 text = KnownText.Of(
-                    $"{text.AsSpan(0, at)}{Hold(KnownText.In(culture, $"{values[number - 1]}"))}{text.AsSpan(at + 1 + length)}");
+                    $"{text.AsSpan(0, at)}{Hold(Write(values[number - 1], culture))}{text.AsSpan(at + 1 + length)}");
         }
         return text;
     }
+
+    /// <summary>Longer whole numbers are ids.</summary>
+    static string Write(object? value, IFormatProvider culture) =>
+        value is int count ? KnownText.In(culture, $"{count:N0}") : KnownText.In(culture, $"{value}");
 
     static string Hold(string value) => value.Replace("\\n", "\\\u2060n", StringComparison.Ordinal);
 
