@@ -65,6 +65,20 @@ public sealed class WrittenFormTests : IDisposable
     }
 
     [Theory]
+    [InlineData(LanguageType.German, "[GOALS_STEPS]", "1 von 40 Schritten liegt hinter dir.")]
+    [InlineData(LanguageType.French, "[ACHIEVEMENTS_TOLD]", "1 sur 40 déjà raconté.")]
+    [InlineData(LanguageType.French, "[GOALS_STEPS]", "1 pas sur 40 déjà fait.")]
+    [InlineData(LanguageType.French, "[SEASON_GOALS_DONE]", "1 sur 40 dansée")]
+    [InlineData(LanguageType.Italian, "[ACHIEVEMENTS_TOLD]", "1 su 40 già raccontato.")]
+    [InlineData(LanguageType.Italian, "[GOALS_STEPS]", "1 passo su 40 già fatto.")]
+    [InlineData(LanguageType.Italian, "[SEASON_GOALS_DONE]", "1 ballo su 40")]
+    public void TheFirstOfManyIsToldAsOne(LanguageType language, string text, string expected)
+    {
+        bench.Load(language);
+        Assert.Equal(expected, text.Localize(1, 40));
+    }
+
+    [Theory]
     [InlineData(LanguageType.English, "Life left: 75%")]
     [InlineData(LanguageType.French, "Vie restante : 75 %")]
     public void AColonStandsAsEachLanguageWantsIt(LanguageType language, string expected)
