@@ -28,6 +28,18 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
         Assert.True(untold.Count == 0, string.Join('\n', untold));
     }
 
+    [Theory]
+    [InlineData(37.5f, "37.5%")]
+    [InlineData(0.001f, "0.01%")]
+    [InlineData(99.999f, "99.99%")]
+    public void OnlyWhatIsSureHasOddsOfAHundredPercent(float chance, string expected)
+    {
+        using var bench = new TextBench().Load();
+        var cell = SimpleListItem.Template.Instantiate();
+        cell.SetData(new ChangeIntAdd("Gem", 5), chance);
+        Assert.Equal(expected, cell.SubLabel!.Text);
+    }
+
     /// <summary>It changes nothing by itself, and the profile is not where one looks for what was bought.</summary>
     [Theory]
     [InlineData(LocalizationCodesUtility.LanguageType.English)]

@@ -65,7 +65,9 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public virtual void SetData(ResourceChange? change, float chance, bool useSmallBackgrounds = false)
     {
         SetData(change, chance is > 0 and < 100, useSmallBackgrounds);
-        SubLabel?.SetLocalizedText("[PERCENT_N%]", chance.Localize(2));
+        // Rounded, it would be sure to come, or never.
+        var told = chance is > 0 and < 100 ? Math.Clamp(chance, 0.01f, 99.99f) : chance;
+        SubLabel?.SetLocalizedText("[PERCENT_N%]", told.Localize(2));
     }
 
     /// <summary>A price, and how much of it the player owns.</summary>
