@@ -67,7 +67,7 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
         var left = (int)(Math.Max(0, (int)(bonus * variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount) / bonus);
         var text = DescribeRange(Math.Min(least, left), Math.Min(most, left));
         return bonus > 1
-            ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{LocalizationManager.Localize(bonus, '0', 1)})") : text;
+            ? text + TextUtility.ColorString(new Color(0, 1, 0), $" ({"[TIMES_N]".Localize(bonus.Localize())})") : text;
     }
 
     static string DescribeRange(int least, int most) => least < most ? $"{least} - {most}" : $"{least}";

@@ -1,4 +1,5 @@
 using Ostrevan.Adventure;
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
@@ -260,11 +261,13 @@ public sealed class BattleDetailsTests : IDisposable
     public void WeeksOfDoubleCoinsPromiseNoMoreThanTheDayHasLeft(int earnedToday, string reward)
     {
         var week = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP].First(week => week.AncientCoinMultiplier == 2);
+        using var texts = new TextBench().Load();
         using var clock = new LaterClock(DateTimeOffset.FromUnixTimeSeconds(week.StartDate + 1));
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("AncientCoinDaily", earnedToday)));
         var tile = Show(MetroTileSeasonBattleDetails.Create(600));
         tile.SetSeasonData(
             null, member, member.GetActiveHero()!, FirstBattle, difficulty: 2, DataManager<SeasonData>.Get(week.EventId)!);
         Assert.StartsWith($"{reward}<", tile.RewardText!.Text);
+        Assert.Contains("(x2)", tile.RewardText.Text);
     }
 }
