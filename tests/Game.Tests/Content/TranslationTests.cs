@@ -39,6 +39,15 @@ public sealed partial class TranslationTests
         Assert.True(!wrong.Any(), string.Join('\n', wrong.Take(40)));
     }
 
+    /// <summary>The price on a tag and the one in the text beside it look alike.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void LargeNumbersHaveTheirThousandsSetApart(string language)
+    {
+        var entries = English.SelectMany(english => Read(english, language).Entries);
+        Assert.DoesNotContain(entries.Select(entry => Mark().Replace(entry.Own, "")), text => LongNumber().IsMatch(text));
+    }
+
     /// <summary>Whoever wins a key knows whether it opens a chest or is worn round the neck.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
@@ -101,4 +110,7 @@ public sealed partial class TranslationTests
 
     [GeneratedRegex(@"%\d+|%[A-Z][A-Za-z_0-9]*%?|<[^>]+>")]
     private static partial Regex Mark();
+
+    [GeneratedRegex(@"\d{4}")]
+    private static partial Regex LongNumber();
 }
