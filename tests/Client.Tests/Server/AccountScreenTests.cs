@@ -150,6 +150,35 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverWaitsForTheNextNameOrCodeGetsItWithoutComingBack()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var name = Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName);
+        name.NameField.Text = "Wick";
+        game.Press("[CHANGE_HEADER]");
+        game.Step(() => !name.Exists(), "new name");
+
+        name = Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName);
+        Assert.False(name.ChangeButton.Interactable);
+        using var clock = new LaterClock(TimeSpan.FromHours(25));
+        game.Step(() => name.ChangeButton.Interactable, "the next name");
+        Assert.Equal("[CHANGE_MEMBERNAME_NOTICE]".Localize(), name.TimeRemainingText.Text);
+        name.NameField.Text = "Tallow";
+        game.Press("[CHANGE_HEADER]");
+        game.Step(() => game.Client.Member!.Name == "Tallow", "another new name");
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonCancel();
+        game.WaitForHub();
+
+        var support = Open<SettingsAccountSupportCode>(game, MenuMessages.ShowAccountSupport);
+        Assert.False(support.RegenButton.Interactable);
+        clock.Lead += TimeSpan.FromHours(25);
+        game.Step(() => support.RegenButton.Interactable, "the next code");
+        Assert.False(support.TimeRemainingText.Object.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ADeveloperMakesAnAccountInTwoPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -15,4 +15,11 @@ static class OncePerDay
         var left = (int)Math.Max(0, ToldWait - elapsed);
         return (left / 3600, left / 60 % 60);
     }
+
+    /// <summary>Whoever waits on the screen sees the time pass, and gets what they wait for.</summary>
+    public static TaskHandle LookAgain(VyrnMenu menu, TaskHandle running, long elapsed, Action show)
+    {
+        var now = menu.NetMember!.GetDate();
+        return MecUtility.DoActionAtNextDate(menu, running, IsOver(elapsed) ? [] : [now + 1], now, show);
+    }
 }

@@ -19,6 +19,7 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
     public required Button BrowserButton { get; init; }
 
     string supportId = "";
+    TaskHandle wait;
 
     [Template(AssetAddressConstants.Menu_AccountSupportCode)]
     static SceneObject Build()
@@ -69,6 +70,7 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
     void AskForCode(bool regenerate)
     {
         SupportIdText.SetLocalizedText("[LOADING]");
+        wait.Kill();
         RegenButton.Interactable = false;
         BrowserButton.Interactable = false;
         Ask((ClientRoom room) => room.Do_GetSupportId(regenerate), Show, SetAsLoaded);
@@ -79,13 +81,19 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
         var now = NetMember!.GetDate();
         if (code != "" && code != Settings.CachedSupportId) (Settings.CachedSupportId, Settings.LastSupportIdRegenDate) = (code, now);
         if (code != "") ShowCode(code);
-        var elapsed = now - Settings.LastSupportIdRegenDate;
+        ShowWait();
+        BrowserButton.Interactable = true;
+        SetAsLoaded();
+    }
+
+    void ShowWait()
+    {
+        var elapsed = NetMember!.GetDate() - Settings.LastSupportIdRegenDate;
         RegenButton.Interactable = OncePerDay.IsOver(elapsed) && Settings.CachedSupportId != "";
         TimeRemainingText.Object.SetActive(!RegenButton.Interactable);
         var (hours, minutes) = OncePerDay.GetTimeLeft(elapsed);
         TimeRemainingText.SetLocalizedText("[ERROR_REGENERATE_SUPPORTID_TOO_SOON]", hours, minutes);
-        BrowserButton.Interactable = true;
-        SetAsLoaded();
+        wait = OncePerDay.LookAgain(this, wait, elapsed, ShowWait);
     }
 
     void ShowCode(string code)

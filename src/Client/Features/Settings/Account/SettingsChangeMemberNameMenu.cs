@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>Gives the player another name, once a day.</summary>
 public sealed class SettingsChangeMemberNameMenu : VyrnMenu
 {
+    TaskHandle wait;
+
     public required Label CurrentNameText { get; init; }
     public required VyrnInputField NameField { get; init; }
     public required Label TimeRemainingText { get; init; }
@@ -30,15 +32,20 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
-        var member = NetMember!;
-        var elapsed = NetMember!.GetDate() - NetMember.LastNameChangeDate;
-        CurrentNameText.Text = member.Name;
+        CurrentNameText.Text = NetMember!.Name;
         NameField.CharacterLimit = GameVariables.Inst.HeroNameCharacterMax;
-        ChangeButton.Interactable = OncePerDay.IsOver(elapsed);
+        ShowWait();
         if (ChangeButton.Interactable) BeginWriting(NameField);
+    }
+
+    void ShowWait()
+    {
+        var elapsed = NetMember!.GetDate() - NetMember.LastNameChangeDate;
+        ChangeButton.Interactable = OncePerDay.IsOver(elapsed);
         var (hours, minutes) = OncePerDay.GetTimeLeft(elapsed);
         TimeRemainingText.SetLocalizedText(
             ChangeButton.Interactable ? "[CHANGE_MEMBERNAME_NOTICE]" : "[ERROR_NAME_TOO_SOON]", hours, minutes);
+        wait = OncePerDay.LookAgain(this, wait, elapsed, ShowWait);
     }
 
     public void OnChangeNameButton() => Ask((ClientRoom room) => room.Do_ChangeMemberName(NameField.Text), _ =>
