@@ -131,6 +131,18 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverLooksOnWhenAnEventEndsIsLedToTheNextOne()
+    {
+        await using var game = await StartAsync(1);
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Events);
+        var running = game.WaitForMenu<EventsMenu>(MenuSystem.LayerType.Primary).Events.Items.Single();
+        using var clock = new LaterClock(TimeSpan.FromSeconds(running.EndDate - game.Client.Member!.GetDate()));
+        Assert.Equal("[DAILY_RESET]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AnEventMayGoWhileItsPageIsOpen()
     {
         await using var game = await StartAsync(1);

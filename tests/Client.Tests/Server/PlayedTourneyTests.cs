@@ -208,6 +208,17 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoeverLooksOnWhenTheTourneysEndIsLedToTheNextOnes()
+    {
+        await using var game = await StartAsync(fixture);
+        var versus = OpenVersus(game);
+        var now = game.Client.Member!.GetDate();
+        using var clock = new LaterClock(TimeSpan.FromSeconds(game.Server!.Tourneys.FindRunning(now)[0].EndDate - now));
+        Assert.Equal("[DAILY_RESET]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+        Assert.Empty(game.Errors);
+    }
+
     static void JoinStrictTourney(PlayedGame game, int coins) => ReadRule(game, coins).OnButtonConfirm();
 
     /// <summary>It comes first, and costs nothing.</summary>

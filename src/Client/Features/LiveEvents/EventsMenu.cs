@@ -11,6 +11,8 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
     /// <summary>Sits below the only event; several need the room.</summary>
     public required SceneObject Host { get; init; }
 
+    public override bool AwaitsNewDay => true;
+
     LiveEventData[] ActiveLiveEvents =>
         Owner?.GetCurrentRoomController<EventRoomController>()?.EventsRoom?.NetRoomInfo.ActiveLiveEvents ?? [];
 

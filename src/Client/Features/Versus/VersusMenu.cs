@@ -9,11 +9,15 @@ public sealed class VersusMenu : EnvironmentMenu
 
     /// <summary>The last one seen of each type.</summary>
     readonly Dictionary<TourneyType, PvPTourneyData> tourneys = [];
+    long firstEnd = long.MaxValue;
 
     public required MetroTile QuickBattle { get; init; }
     public required TWImage HeroPortrait { get; init; }
     public required MetroTile HonorShopTile { get; init; }
     public required TourneyButton[] TourneyButtons { get; init; }
+
+    /// <summary>The next tourneys wait at home. Whoever only looks for a duel may go on past other midnights.</summary>
+    public override bool AwaitsNewDay => NetMember?.GetDate() >= firstEnd;
 
     [Template(AssetAddressConstants.Menu_Versus)]
     static SceneObject Build()
@@ -64,6 +68,7 @@ public sealed class VersusMenu : EnvironmentMenu
         HonorShopTile.SetText("[SHOP_CATEGORY_MINOR_HONOR_HEADER]", "[SHOP_CATEGORY_MINOR_HONOR_DESC]");
         foreach (var tourney in Owner?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo?.ActiveTourneys ?? [])
             tourneys[tourney.Type] = tourney;
+        firstEnd = tourneys.Values.Select(tourney => tourney.EndDate).DefaultIfEmpty(long.MaxValue).Min();
         foreach (var (type, button) in TourneyButtons.Index())
         {
             // Before the first tourney there are duels already.
