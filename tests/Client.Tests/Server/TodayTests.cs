@@ -109,6 +109,18 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     }
 
     [Fact]
+    public void AHolidaysTimeRunsOutWhileSomebodyLooks()
+    {
+        Pass(-UntilMidnight / 2);
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        var (page, tab) = (((SessionMenuTabPanelAdventCalendar)menu.ActivePanel!).TimeLabel, menu.TabStates[menu.ActiveTabIndex]);
+        var before = (page.Text, tab.Text);
+        using var clock = new LaterClock(TimeSpan.FromSeconds(UntilMidnight * 3 / 4));
+        game.Step(() => page.Text != before.Item1 && tab.Text != before.Item2, "the next hour");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void WhatAHolidayStillOwesAtItsEndIsNotOfferedAnyMore()
     {
         var progress = member.GetHolidayEventProgressById(Holiday.Id)!;

@@ -100,9 +100,9 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         if (Holiday != null)
         {
             CalendarName.SetLocalizedText(Holiday.Title);
-            TabStates[(int)TabType.AdventCalender].SetLocalizedText(
-                now < Holiday.EndDate ? "[ENDS_IN_N]" : "[EXPIRED]",
-                LocalizationUtility.GetTimeSpan(Math.Max(0, Holiday.EndDate - now)));
+            var state = TabStates[(int)TabType.AdventCalender];
+            MecUtility.BeginUpdateCountdownLabel(
+                state, Holiday.EndDate, member.GetDateOffset(), () => state.SetLocalizedText("[EXPIRED]"), "[ENDS_IN_N]");
             TabButtons[(int)TabType.AdventCalender]!.Notification!.SetData(CountHolidayGifts(Holiday, now));
         }
         if (member.HasUnlockedDailyLoginRewards())

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPanel
 {
     readonly RecipeParser parser = new();
-    TaskHandle dayTimer, offerTimer;
+    TaskHandle dayTimer, offerTimer, clock;
 
     public required Label Title { get; init; }
     public required Label TimeLabel { get; init; }
@@ -63,6 +63,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     {
         dayTimer.Kill();
         offerTimer.Kill();
+        clock.Kill();
         base.OnExit(willBePoppedOrReplaced);
     }
 
@@ -71,7 +72,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         if (CurrentEventData is not { } holiday) return;
         FollowDay(holiday.GetCurrentDay(NetMember!.GetDate()));
         Title.SetLocalizedText(holiday.Title);
-        TimeLabel.Text = TellTime(holiday, NetMember.GetDate());
+        ShowTime(holiday);
         GreetingLabel.SetLocalizedText(holiday.Title?.Replace("_TITLE]", "_DESC]", StringComparison.Ordinal));
         HolidayPortraitImage.SetImageAddress(AssetAddressUtility.ConversationPortrait(holiday.CharacterFileBase));
         if (ParentSessionMenu?.RoomInfo is not { } room) return;
@@ -79,6 +80,13 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         ShowDoors(holiday, room);
         ShowChosenDay(holiday);
         ShowOffer();
+    }
+
+    void ShowTime(HolidayEventData holiday)
+    {
+        var now = NetMember!.GetDate();
+        TimeLabel.Text = TellTime(holiday, now);
+        clock = MecUtility.DoActionAtNextDate(this, clock, now < holiday.EndDate ? [now + 1] : [], now, () => ShowTime(holiday));
     }
 
     /// <summary>Until when it lasts, and what can still be had of it.</summary>
