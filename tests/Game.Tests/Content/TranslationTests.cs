@@ -67,6 +67,21 @@ public sealed partial class TranslationTests
         Assert.Empty(shared);
     }
 
+    /// <summary>Whoever writes a letter signs with their own name.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void NoLetterBearsTheNameOfSomebodyElse(string language)
+    {
+        var texts = TextsOf(language);
+        var senders = texts.Where(text => text.Key.StartsWith("[MAIL_SENDER_", StringComparison.Ordinal)).ToArray();
+        var wrong = from character in new AuthoredContent().Characters.Rows
+            from sender in senders
+            where texts.TryGetValue($"[CHARACTER_{character.Id:000000}]", out var name)
+                && sender.Key != $"[MAIL_SENDER_{character.FileBase}]" && sender.Value.Contains(name, StringComparison.OrdinalIgnoreCase)
+            select $"{sender.Key} is called like {character.FileBase}: {sender.Value}";
+        Assert.Empty(wrong);
+    }
+
     /// <summary>The folder alone makes no language that anybody can choose: docs/translating.md tells the rest.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
@@ -91,6 +106,10 @@ public sealed partial class TranslationTests
         var texts = JObject.Parse(ContentFiles.Read($"Server/Chatter/{language}.json")).SelectTokens("$.Talks..Text");
         Assert.Contains(texts, text => NumbersOf($"{text}").SequenceEqual(wanted));
     }
+
+    /// <summary>As players read them: English where nobody has translated them yet.</summary>
+    static Dictionary<string, string> TextsOf(string language) => English.SelectMany(english => Read(english, language).Entries)
+        .ToDictionary(entry => entry.Key, entry => entry.IsMissing ? entry.English : entry.Own);
 
     static TextFile Read(TextFile english, string language)
     {
