@@ -56,8 +56,11 @@ public sealed partial class TranslationTests
         var content = new AuthoredContent();
         var collected = content.Items.Rows.Select(item => CollectableUtility.GetCollectableName(item.FileBase))
             .Concat(content.Spells.Rows.Select(spell => LocalizationCodesUtility.SpellName(spell.Id)))
-            .Concat(content.Minions.Rows.Select(minion => minion.Name)).ToHashSet();
+            .Concat(content.Minions.Rows.Select(minion => minion.Name))
+            .Concat(content.Items.Rows.SelectMany(item => item.UniqueAbility ?? []).Select(NameTalent))
+            .ToHashSet();
         var owned = ResourceCache.TypeHash.Keys.Select(type => LocalizationCodesUtility.GetResourceName(type))
+            .Concat(content.Seasons.Rows.Select(season => LocalizationCodesUtility.SeasonCurrencyName(season.FileBase!)))
             .Concat(collected).ToHashSet();
         var shared = English.SelectMany(english => Read(english, language).Entries)
             .Where(entry => !entry.IsMissing && owned.Contains(entry.Key))
@@ -106,6 +109,8 @@ public sealed partial class TranslationTests
         var texts = JObject.Parse(ContentFiles.Read($"Server/Chatter/{language}.json")).SelectTokens("$.Talks..Text");
         Assert.Contains(texts, text => NumbersOf($"{text}").SequenceEqual(wanted));
     }
+
+    static string NameTalent(WeightedData<string> talent) => $"[{talent.Data!.ToUpperInvariant()}_NAME]";
 
     /// <summary>As players read them: English where nobody has translated them yet.</summary>
     static Dictionary<string, string> TextsOf(string language) => English.SelectMany(english => Read(english, language).Entries)
