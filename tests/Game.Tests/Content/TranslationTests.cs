@@ -8,6 +8,15 @@ public sealed partial class TranslationTests
 {
     static string Folder => Path.Combine(ContentFiles.Folder, "Texts");
 
+    /// <summary>What has a name, and short texts that send players there.</summary>
+    static readonly (string Name, string[] Texts)[] Mentions =
+    [
+        ("[SEASON_COURSE_01]", ["[SEASONGOLD_REQUIRED]"]),
+        ("[SEASON_COURSE_02]", ["[SEASONPLATINUM_REQUIRED]"]),
+        ("[SEASON_TAB_DINNER]", ["[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION]", "[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION_INTERSTITIAL]",
+            "[SEASON_PASS_01_BONUS:_N]", "[SEASON_PASS_02_BONUS:_N]"]),
+    ];
+
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);
 
     public static TheoryData<string> Languages =>
@@ -68,6 +77,19 @@ public sealed partial class TranslationTests
             .Where(named => named.Count() > 1 && named.Any(entry => collected.Contains(entry.Key)))
             .Select(named => $"{named.Key}: {string.Join(", ", named.Select(entry => entry.Key))}");
         Assert.Empty(shared);
+    }
+
+    /// <summary>Whoever reads of something looks for the name that stands over it.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void TextsCallThingsAsTheyAreCalledThere(string language)
+    {
+        var texts = TextsOf(language);
+        var wrong = from mention in Mentions
+            from text in mention.Texts
+            where !texts[text].Contains(texts[mention.Name], StringComparison.OrdinalIgnoreCase)
+            select $"{text} does not say \"{texts[mention.Name]}\": {texts[text]}";
+        Assert.Empty(wrong);
     }
 
     /// <summary>Whoever writes a letter signs with their own name.</summary>
