@@ -11,6 +11,8 @@ public sealed partial class TranslationTests
     /// <summary>What has a name, and short texts that send players there.</summary>
     static readonly (string Name, string[] Texts)[] Mentions =
     [
+        ("[CITADEL_FOLLOWER_NAME_DRAGON]", ["[COIN_CAPACITY_INCREASE]", "[FOOD_CAPACITY_INCREASE]", "[ORE_CAPACITY_INCREASE]"]),
+        ("[CITADEL_FOLLOWER_NAME_GUARD]", ["[GUARD_CAPACITY_INCREASE]"]),
         ("[SEASON_COURSE_01]", ["[SEASONGOLD_REQUIRED]"]),
         ("[SEASON_COURSE_02]", ["[SEASONPLATINUM_REQUIRED]"]),
         ("[SEASON_TAB_DINNER]", ["[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION]", "[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION_INTERSTITIAL]",
