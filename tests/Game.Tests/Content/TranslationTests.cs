@@ -17,6 +17,7 @@ public sealed partial class TranslationTests
         ("[SEASON_COURSE_02]", ["[SEASONPLATINUM_REQUIRED]"]),
         ("[SEASON_TAB_DINNER]", ["[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION]", "[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION_INTERSTITIAL]",
             "[SEASON_PASS_01_BONUS:_N]", "[SEASON_PASS_02_BONUS:_N]"]),
+        ("[SEASON_TAB_GOALS]", ["[SEASON_GOAL_COMPLETE_TITLE]"]),
     ];
 
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);

@@ -25,7 +25,7 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         {
             SeasonPanel = PassCard.Create(
                 "[SEASON]", AssetAddressConstants.SeasonHost, () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season),
-                "[SEASON_GOALS]", "[SEASON_STORY]"),
+                "[SEASON_TAB_GOALS]", "[SEASON_STORY]"),
             QuestPassPanel = PassCard.Create(
                 "[QUEST_PASS]", AssetAddressUtility.ConversationPortrait("Witch"),
                 () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]", "[QUEST_PASS_WEEKLYTASKS]",
