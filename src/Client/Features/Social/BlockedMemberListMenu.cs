@@ -12,7 +12,7 @@ public sealed class BlockedMemberListMenu : VyrnMenu
     {
         BlockedMemberListMenu menu = null!;
         menu = new BlockedMemberListMenu { Members = Kit.List("[NO_BLOCKED_MEMBERS]", () => new BlockedMemberEntry(menu)) };
-        return Kit.Popup("[BLOCKED_MEMBERS_HEADER]", menu, menu.Members.Object.Tall(ListHeight));
+        return Kit.Popup("[CHAT_BLOCKED_MEMBERS]", menu, menu.Members.Object.Tall(ListHeight));
     }
 
     /// <summary>Some have another name on this platform. Without an answer they are shown by the name they have in the game.</summary>
