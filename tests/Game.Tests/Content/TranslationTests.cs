@@ -18,6 +18,9 @@ public sealed partial class TranslationTests
         ("[SEASON_TAB_DINNER]", ["[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION]", "[NEWS_SEASON_BANK_FULL_FREE_DESCRIPTION_INTERSTITIAL]",
             "[SEASON_PASS_01_BONUS:_N]", "[SEASON_PASS_02_BONUS:_N]"]),
         ("[SEASON_TAB_GOALS]", ["[SEASON_GOAL_COMPLETE_TITLE]"]),
+        ("[OPEN_TOURNEY_SHORT]", ["[OPENTOURNEY_NAME]"]),
+        ("[RESTRICTED_TOURNEY_SHORT]", ["[RESTRICTEDTOURNEY_NAME]"]),
+        ("[ELITE_TOURNEY_SHORT]", ["[ELITETOURNEY_NAME]"]),
     ];
 
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);

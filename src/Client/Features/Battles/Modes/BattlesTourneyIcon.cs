@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The league of a tourney.</summary>
 public sealed class BattlesTourneyIcon : VyrnBehaviour
 {
+    const float Width = 92;
+
     public required TWImage Icon { get; init; }
     public required Label Text { get; init; }
 
@@ -12,7 +14,7 @@ public sealed class BattlesTourneyIcon : VyrnBehaviour
         var text = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         text.Wraps = false;
         var icon = new BattlesTourneyIcon { Icon = new TWImage { Image = shield }, Text = text };
-        Kit.Column(2, shield, text).Add(icon);
+        Kit.Column(2, Kit.Row(0, Kit.Spacer(), shield, Kit.Spacer()), text).Sized(width: Width).Add(icon);
         icon.Object.Add(icon.Icon);
         return icon;
     }
