@@ -358,6 +358,30 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Gems would bring the hero back to a fight that takes more energy than is left.</summary>
+    [Theory]
+    [InlineData(9, "[ADVENTURE_HERO_DOWN]", false)]
+    [InlineData(0, "[ADVENTURE_DOWN_AND_SPENT]", true)]
+    public async Task WhoeverLiesDownWithoutEnergyReadsBothBeforeTheyPay(int energy, string reason, bool isWarned)
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        TakeStep(game, _ => { });
+        map = WaitForMap(game);
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            map.Run!.ResourceId, new ChangeIntSet("RemainingLife", 0), new ChangeIntSet("Energy", energy))));
+        var marker = map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]];
+        marker.SetModeStepList();
+        marker.OnNodeSelected();
+        Assert.Equal(reason.Localize(), map.ActivatedPanel.DescText.Text);
+        map.ButtonReviveWithGems();
+        var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text;
+        Assert.Equal(isWarned, question.Contains(reason.Localize()));
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(2, "[RETREAT_CONFIRM_ADVENTURE]", "[DEFEAT_COST_ADVENTURE]")]
     [InlineData(1, "[RETREAT_CONFIRM_ADVENTURE_LAST_DAY]", "[DEFEAT_COST_ADVENTURE_LAST_DAY]")]

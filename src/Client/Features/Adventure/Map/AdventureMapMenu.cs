@@ -236,8 +236,20 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void BeginAnew() =>
         Send(MenuMessages.StartAdventureEvent, (Math.Max(0, EventData.GetDifficultyArrayIndexFromDifficulty(Run!.Difficulty)), true));
 
-    public void ButtonReviveWithGems() => ShowResourceSpendConfirmationOrUpsellMenu(
-        GameVariables.Inst.Adventure.GemReviveCostResourceChange, () => Send(MenuMessages.ReviveInAdventure));
+    /// <summary>Whoever could not fight all the same reads so before they pay.</summary>
+    public void ButtonReviveWithGems()
+    {
+        var cost = GameVariables.Inst.Adventure.GemReviveCostResourceChange;
+        if (!CanPay([cost]) || Run!.HasEnergyToGoOn(ActiveAdventureData!)) ShowResourceSpendConfirmationOrUpsellMenu(cost, Revive);
+        else MessageDialog.ShowMessage(
+            "[SPEND_RESOURCES_CONFIRMATION_TITLE]", $"{"[ADVENTURE_DOWN_AND_SPENT]".Localize()}\n{MessageDialog.TellPrice([cost])}",
+            "[CANCEL_HEADER]", "[YES_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept) Revive();
+            });
+
+        void Revive() => Send(MenuMessages.ReviveInAdventure);
+    }
 
     public void ButtonShowInfo() =>
         Map.Open(AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);

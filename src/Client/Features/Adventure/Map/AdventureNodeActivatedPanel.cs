@@ -87,7 +87,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         if (step is not NodeStepBattle || handler.AdventureProgress is not { } run) return null;
         if (run is AdventureEventProgressResource { RemainingLife: 0 } fallen && fallen.IsOf(handler.ParentMenu.NetMember!.GetActiveHero()))
-            return ("[ADVENTURE_HERO_DOWN]", "[ADVENTURE_UP_IN_N]");
+            return (run.HasEnergyFor(step) ? "[ADVENTURE_HERO_DOWN]" : "[ADVENTURE_DOWN_AND_SPENT]", "[ADVENTURE_UP_IN_N]");
         return run.HasEnergyFor(step) ? null : ("[ADVENTURE_OUT_OF_ENERGY]", "[ADVENTURE_STRENGTH_IN_N]");
     }
 
