@@ -483,6 +483,24 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody grows who has an order, or something to hand over.</summary>
+    [Theory]
+    [InlineData(3_600, "[FOLLOWER_BUSY_HEADER]")]
+    [InlineData(-1, "[FOLLOWER_COLLECT_FIRST]")]
+    public async Task WhoeverCannotGrowAFollowerReadsWhy(int secondsLeft, string reason)
+    {
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Locksmith",
+        [
+            new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+            new ChangeObjectAdd("Timer", [new ChangeLongSet("EndDate", Utc.GetDate() + secondsLeft)]) { ResourceId = FirstId + 1 },
+        ]));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Locksmith");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: BuildingCrafter }, "the panel");
+        Assert.Equal((false, reason.Localize()), (building.ButtonUpgrade.IsInteractable(), building.ButtonUpgrade.Label!.Text));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What comes of it flies to the purse, and the button stays where it was.</summary>
     [Theory]
     [InlineData("Hunter")]

@@ -125,7 +125,12 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
         var isGrown = building.Level >= building.UpgradeLevelCap && building.CurrentRarity >= building.UpgradeRarityCap;
         ButtonUpgrade.Object.SetActive(!isGrown);
         var isFree = ActivePanel is { CanUpgrade: true };
-        ButtonUpgrade.SetText(ActivePanel is { IsAtWork: true } ? "[FOLLOWER_BUSY_HEADER]" : "[UPGRADE_HEADER]");
+        ButtonUpgrade.SetText(ActivePanel switch
+        {
+            null or { CanUpgrade: true } => "[UPGRADE_HEADER]",
+            { IsAtWork: true } => "[FOLLOWER_BUSY_HEADER]",
+            _ => "[FOLLOWER_COLLECT_FIRST]",
+        });
         ButtonUpgrade.SetInteratable(isFree);
         CanGrow.SetData(isFree && !isGrown && building.CanUpgrade(NetMember!, NetMember!.GetDate()));
     }
