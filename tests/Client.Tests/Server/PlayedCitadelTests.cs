@@ -483,6 +483,20 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task ThePlaceForChestsByTheFireLeadsThere()
+    {
+        await using var game = await StartAsync(fixture);
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        page.Chests.Slots.View.Position = page.Chests.Slots.View.ScrollLength;
+        Label? place = null;
+        game.Step(() => (place = page.Chests.Slots.Object.GetComponentsInChildren<Label>()
+            .Find(label => label.Text == "[CHEST_SLOT_VIP]".Localize())) != null, "the place");
+        place!.Object.GetComponentInParent<Button>()!.Click();
+        WaitFor<VIPMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Nobody grows who has an order, or something to hand over.</summary>
     [Theory]
     [InlineData(3_600, "[FOLLOWER_BUSY_HEADER]")]

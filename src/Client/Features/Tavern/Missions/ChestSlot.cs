@@ -6,6 +6,8 @@ namespace Ostrevan.Client;
 /// <param name="GuardRarity">How rare the guard has to be before the place opens; −1 for the others.</param>
 public sealed record ChestSlot(ChestResource? Chest, bool IsForVip, bool IsOpen, int GuardRarity = -1)
 {
+    public bool IsForSale => IsForVip && !IsOpen;
+
     /// <summary>What would open the place; empty for one that is open.</summary>
     public string Lock => IsOpen ? "" : IsForVip ? "[CHEST_SLOT_VIP]".Localize()
         : "[LOCKED_BY_GUARD_LEVELS]".Localize(TextUtility.GetColouredRarityName(GuardRarity));

@@ -23,17 +23,17 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
         var place = Place(chest, IconSize);
         place.Add(picture);
         button = Kit.ListRow(
-            this, () => Choose!(Item.Chest!), place, words.Growing(), vipSign, state.Object, Place(minion, MinionSize))
+            this, () => Choose!(Item), place, words.Growing(), vipSign, state.Object, Place(minion, MinionSize))
             .GetComponent<Button>()!;
     }
 
     public required Func<Member> Player { get; init; }
-    public required Action<ChestResource> Choose { get; init; }
+    public required Action<ChestSlot> Choose { get; init; }
 
     protected override void Show(ChestSlot slot)
     {
         countdown.Kill();
-        button.Interactable = slot.Chest != null;
+        button.Interactable = slot.Chest != null || slot.IsForSale;
         chest.SetImageAddress(slot.Lock != "" ? "SA_MenuIcons[lock]" : slot.Chest is { } shown
             ? RewardUtility.GetResourceIconAddress(shown.Hash, shown.Tier) : "SA_MenuIcons[chest]");
         picture.Alpha = slot.Chest != null ? 1 : 0.35f;

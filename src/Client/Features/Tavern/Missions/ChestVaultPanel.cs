@@ -20,17 +20,22 @@ public sealed class ChestVaultPanel : VyrnBehaviour
         var minions = Kit.Button("", () => menu().Send(MenuMessages.ShowMinionVault, true));
         var kinds = ProgressBar.Create("bar_brass", isTold: true);
         kinds.ProgressLocalization = "[CHEST_VAULT_MINION_KINDS]";
-        var panel = new ChestVaultPanel
+        ChestVaultPanel panel = null!;
+        panel = new ChestVaultPanel
         {
             menu = menu, SlotsAvailableText = free, MinionsButton = TWButton.On(minions),
             NewMinions = MenuNotificationIcon.OnCorner(minions.Object), MinionKinds = kinds,
-            Slots = Kit.List("", () => new ChestVaultItem
-            {
-                Player = () => menu().NetMember!, Choose = chest => menu().Send(MenuMessages.ShowChest, chest.ResourceId),
-            }),
+            Slots = Kit.List("", () => new ChestVaultItem { Player = () => menu().NetMember!, Choose = slot => panel.Choose(slot) }),
         };
         Kit.Panel(Kit.Heading("[CHEST_VAULT_HEADER]"), free, panel.Slots.Object, kinds.Object, minions.Object).Add(panel);
         return panel;
+    }
+
+    /// <summary>As at home, the place by the fire leads there.</summary>
+    void Choose(ChestSlot slot)
+    {
+        if (slot.Chest is { } chest) menu().Send(MenuMessages.ShowChest, chest.ResourceId);
+        else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIP);
     }
 
     public void Refresh()
