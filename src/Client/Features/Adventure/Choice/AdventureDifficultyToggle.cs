@@ -54,7 +54,8 @@ public sealed class AdventureDifficultyToggle : VyrnBehaviour
         progressCallout.SetActive(state != ProgressState.Normal);
         progressCalloutText.SetLocalizedText(state switch
         {
-            ProgressState.InProgress => "[IN_PROGRESS_HEADER]", ProgressState.Completed => "[COLLECTED_HEADER]", _ => "[LOCKED_HEADER]",
+            ProgressState.InProgress => "[IN_PROGRESS_HEADER]", ProgressState.Completed => "[COLLECTED_HEADER]",
+            _ => "[ADVENTURE_HARDER_TOO_LATE]",
         });
         Toggle.Interactable = state is ProgressState.Normal or ProgressState.InProgress;
         Toggle.SetVisualTheme($"{state}");
