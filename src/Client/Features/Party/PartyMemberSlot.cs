@@ -138,16 +138,20 @@ public sealed class PartyMemberSlot
         var others = new PlayerOptions(menu, id, MemberName, kingdomId);
         var canLead = ClientPlayerIsLeader && !IsClientPlayer && !IsLeader;
         var isPlayedByGame = id < Member.FirstPlayerId;
+        var lacksLead = !ClientPlayerIsLeader && !IsClientPlayer;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(
             MemberName,
             new("[PROMOTE_TO_LEADER]", canLead && !isPlayedByGame ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null)
             {
-                WhyNot = canLead && isPlayedByGame ? "[ERROR_PARTY_FOLLOWS]" : null,
+                WhyNot = lacksLead ? "[ERROR_ONLY_PARTY_LEADER_CAN_PROMOTE]" : canLead && isPlayedByGame ? "[ERROR_PARTY_FOLLOWS]" : null,
             },
             // The hero who sits there, whomever the player shows elsewhere.
             new("[VIEW_DETAILS]", others.Do(() => menu.Send(MenuMessages.ShowPartyMember, id))),
             others.InviteToKingdom, others.InviteFriend,
-            new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null),
+            new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null)
+            {
+                WhyNot = lacksLead ? "[ERROR_ONLY_PARTY_LEADER_CAN_KICK]" : null,
+            },
             others.Block, others.Report) { TitleIconAddress = IsLeader ? LeaderMark : "" });
     }
 }

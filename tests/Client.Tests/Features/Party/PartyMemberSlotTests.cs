@@ -24,4 +24,22 @@ public sealed class PartyMemberSlotTests(ServerContentFixture fixture) : IDispos
         slot.SetMember(guest, showReadyToggles: true, clientPlayerIsPartyLeader: false, instant: true);
         Assert.Contains(shown, slot.Place.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text));
     }
+
+    /// <summary>About the player themselves there is nothing to explain.</summary>
+    [Theory]
+    [InlineData(false, false, "[ERROR_ONLY_PARTY_LEADER_CAN_PROMOTE]", "[ERROR_ONLY_PARTY_LEADER_CAN_KICK]")]
+    [InlineData(true, false, "[ERROR_PARTY_FOLLOWS]", null)]
+    [InlineData(false, true, null, null)]
+    public void WhoeverDoesNotLeadReadsWhyTheyCannotMoveOthers(bool leads, bool isSelf, string? aboutLead, string? aboutKick)
+    {
+        var slot = new PartyMemberSlot(() => hub.Menu, static () => { }, static () => { });
+        var guest = new PartyMemberInfo { MemberId = isSelf ? hub.Member.MemberId : 2, Name = "Maud", ActiveHeroCharacterId = 2 };
+        slot.SetMember(guest, showReadyToggles: true, clientPlayerIsPartyLeader: leads, instant: true);
+        slot.Place.GetComponentInChildren<Button>(includeInactive: true)!.Clicked!();
+        hub.Frames(30);
+        var options = Assert.IsType<QuickOptionsPopupMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu).MenuOptions;
+        Assert.Equal((aboutLead, aboutKick), (WhyNot("[PROMOTE_TO_LEADER]"), WhyNot("[KICK_FROM_PARTY]")));
+
+        string? WhyNot(string text) => options.Single(option => option.LabelText == text).WhyNot;
+    }
 }
