@@ -431,6 +431,22 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverRanksTooLowToMoveAMemberReadsSoInTheProfile(bool isGeneral)
+    {
+        await using var game = await StartAsync();
+        using Neighbour host = Found(game, "Odd Chairs"), guest = new(game, "Odo");
+        guest.Await(guest.Room.Do_Join(host.Member.KingdomId));
+        Join(game, host);
+        if (isGeneral) BecomeGeneral(game);
+        PlayedGame.Screen!.Send(MenuMessages.ShowKingdomMember, guest.Member.MemberId);
+        var words = game.WaitForMenu<KingdomMemberProfileMenu>(Primary).Object.GetComponentsInChildren<Label>();
+        Assert.Equal(!isGeneral, words.Exists(label => label.Text == "[ERROR_KINGDOM_RANK]".Localize()));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoChoosesSomethingForAMemberWhoHasLeftReadsSo()
     {

@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class KingdomMemberProfileMenu : HeroProfileMenu
 {
     readonly Label kingdomRankLabel = Kit.Text("", color: Palette.Brass, bold: true, alignment: Anchor.MiddleCenter);
+    readonly Label rankNote = Kit.Text("[ERROR_KINGDOM_RANK]", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter);
     readonly Button kickButton, demoteButton, promoteButton;
 
     KingdomMemberProfileMenu()
@@ -21,7 +22,7 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     {
         var menu = new KingdomMemberProfileMenu();
         return menu.BuildScreen(menu.kingdomRankLabel.Object,
-            Kit.EvenRow(menu.kickButton, menu.demoteButton, menu.promoteButton).Tall(76));
+            Kit.EvenRow(menu.kickButton, menu.demoteButton, menu.promoteButton).Tall(76), menu.rankNote.Object);
     }
 
     [Sample]
@@ -70,6 +71,7 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
             button.Interactable = isAllowed;
             button.Object.SetActive(isAllowed || !rights.IsSelf);
         }
+        rankNote.Object.SetActive(known != null && rights is { IsSelf: false, MayKick: false, MayDemote: false, MayPromote: false });
         kingdomRankLabel.SetLocalizedText(DescribeRank(SocialMemberInfo.KingdomRank));
     }
 
