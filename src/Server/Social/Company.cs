@@ -150,7 +150,7 @@ sealed class Company(GameServer server, ServerContent content)
     {
         if (member.IsInKingdom) return;
         var own = server.Kingdoms.All.Where(stored => MadeUpPeople.Include(stored.Kingdom.LeaderMemberId)
-            && !member.IsMemberBlocked(stored.Kingdom.LeaderMemberId) && KingdomSearch.IsMetBy(member, stored.Kingdom)
+            && !member.IsMemberBlocked(stored.Kingdom.LeaderMemberId) && stored.Kingdom.IsMetBy(member)
             && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
         foreach (var stored in new[] { Array.Find(own, stored => !stored.Kingdom.InviteOnly),
             Array.Find(own, stored => stored.Kingdom.InviteOnly) })

@@ -39,7 +39,9 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
         // What ended before is for those who were there.
         server.TurnKingdom(kingdomId);
         var kingdom = KingdomKeeper.TryFind(server, kingdomId) ?? throw new RefusedException("[ERROR_KINGDOM_GONE]");
-        RequirePlace(kingdom);
+        var isInvited = KingdomInvitations.IsInvited(server, Member, kingdomId);
+        if (kingdom.Kingdom.FindObstacle(kingdom.Stored.Seats.Count, Member, isInvited) is { } obstacle)
+            throw new RefusedException(obstacle);
         var invitations = KingdomInvitations.Remove(Member, kingdomId);
         var isAwaited = kingdom.IsOfPlayers && kingdom.Players.Length == 0;
         if (isAwaited) kingdom.Stored.Seats.ForEach(seat => seat.Rank = Math.Min(seat.Rank, (int)KingdomRankType.General));
@@ -83,15 +85,5 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
     {
         if (!Member.HasUnlockedSocial()) throw new RefusedException("[FEATURE_OPENS_LATER]");
         if (Member.IsInKingdom) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-    }
-
-    /// <summary>Who is invited need not meet what the kingdom asks of others.</summary>
-    void RequirePlace(KingdomKeeper keeper)
-    {
-        var kingdom = keeper.Kingdom;
-        if (keeper.IsFull) throw new RefusedException("[ERROR_KINGDOM_FULL]");
-        if (KingdomInvitations.IsInvited(server, Member, kingdom.KingdomId)) return;
-        if (kingdom.InviteOnly) throw new RefusedException("[ERROR_KINGDOM_INVITE_ONLY]");
-        if (!KingdomSearch.IsMetBy(Member, kingdom)) throw new RefusedException("[ERROR_KINGDOM_REQUIREMENTS]");
     }
 }

@@ -7,10 +7,6 @@ sealed class KingdomSearch(GameServer server, Member member)
 {
     const int MostOnLeaderboard = 100;
 
-    public static bool IsMetBy(Member member, Kingdom kingdom) =>
-        member.GetHighestHeroLevel(forceCalculate: false) >= kingdom.MinimumHeroLevelRequirement
-        && member.CitadelLevel >= kingdom.MinimumCitadelLevelRequirement;
-
     /// <summary>Those that have invited the player come first, then those that are open.</summary>
     public KingdomInfo[] Find(int fromStyle, int toStyle, int heroLevel, int citadelLevel, string name, int offset)
     {
@@ -46,8 +42,7 @@ sealed class KingdomSearch(GameServer server, Member member)
         return info;
     }
 
-    bool IsOpen(StoredKingdom stored) =>
-        !stored.Kingdom.InviteOnly && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount && IsMetBy(member, stored.Kingdom);
+    bool IsOpen(StoredKingdom stored) => stored.Kingdom.FindObstacle(stored.Seats.Count, member, isInvited: false) == null;
 
     public KingdomLeaderboards GetLeaderboards()
     {

@@ -22,6 +22,7 @@ public sealed partial class KingdomProfileMenu
             MinCitadelLevelLabel = Value(), RecruitmentLabel = Kit.Text(""), RecruitmentAuthorLabel = Kit.Note(""),
             CasualIcon = Style("casual"), BalancedIcon = Style("balanced"), HardcoreIcon = Style("hardcore"),
             PlayStyleLabel = Kit.Note("", Palette.Cream),
+            ObstacleLabel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
             JoinButton = Kit.CallToAction("[KINGDOM_JOIN]", () => menu.ButtonJoin()),
             DeleteInviteButton = Kit.Button("[KINGDOM_DECLINE]", () => menu.ButtonDeleteInvite()),
         };
@@ -40,7 +41,7 @@ public sealed partial class KingdomProfileMenu
             Kit.Row(24, Fact("[KINGDOM_ASKS_HERO_LEVEL]", menu.MinHeroLevelLabel),
                 Fact("[KINGDOM_ASKS_CITADEL_LEVEL]", menu.MinCitadelLevelLabel),
                 Fact("[KINGDOM_ASKS_CRESTS]", menu.WeeklyRequirementsCrestsLabel)),
-            menu.InvitedGroup, Kit.Row(menu.DeleteInviteButton, menu.JoinButton));
+            menu.InvitedGroup, menu.ObstacleLabel.Object, Kit.Row(menu.DeleteInviteButton, menu.JoinButton));
     }
 
     [Sample]

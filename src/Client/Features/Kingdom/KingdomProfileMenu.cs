@@ -26,6 +26,8 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
     public required SceneObject HardcoreIcon { get; init; }
     public required Label PlayStyleLabel { get; init; }
     public required Button JoinButton { get; init; }
+    /// <summary>Why nobody can join, or not yet.</summary>
+    public required Label ObstacleLabel { get; init; }
     public required Button DeleteInviteButton { get; init; }
 
     public KingdomInfo? CurrentKingdomInfo { get; private set; }
@@ -46,7 +48,19 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
         // Some kingdoms stay open to whom they once wrote, also without a letter to decline.
         DeleteInviteButton.Object.SetActive(canAnswer && CurrentKingdomInfo is { HasInvite: true } kingdom
             && NetMember?.Mails.Exists(mail => mail.IsInvite && mail.InviteId == kingdom.KingdomId) == true);
+        ShowObstacle();
         base.LoadData(menuData);
+    }
+
+    void ShowObstacle()
+    {
+        var obstacle = JoinButton.Object.ActiveSelf && CurrentKingdomInfo is { } kingdom && NetMember is { } member
+            ? kingdom.FindObstacle(kingdom.MemberCount, member, kingdom.HasInvite) : null;
+        JoinButton.Interactable = obstacle == null;
+        ObstacleLabel.Object.SetActive(obstacle != null);
+        ObstacleLabel.SetLocalizedText(obstacle ?? "");
+        // Keys would begin at the button that declines.
+        if (obstacle != null) InitialSelection = CloseButton?.Rectangle;
     }
 
     void ShowKingdom(KingdomInfo kingdom)
@@ -79,8 +93,16 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
         SeasonCrestsHeadingLabel.SetLocalizedText(isInSeason ? "[KINGDOM_CRESTS_SEASON]" : "[KINGDOM_CRESTS_WEEK]");
         SeasonCrestsLabel.SetLocalizedText(isInSeason ? kingdom.CrestsSeason : kingdom.CrestsWeekly);
         WeeklyRequirementsCrestsLabel.SetLocalizedText(kingdom.WeeklyCrestRequirement);
-        MinHeroLevelLabel.SetLocalizedText(kingdom.MinimumHeroLevelRequirement);
-        MinCitadelLevelLabel.SetLocalizedText(kingdom.MinimumCitadelLevelRequirement);
+        // Who is invited need not meet them.
+        var reader = kingdom.HasInvite ? null : NetMember;
+        ShowAsked(MinHeroLevelLabel, kingdom.MinimumHeroLevelRequirement, reader?.GetHighestHeroLevel(forceCalculate: false));
+        ShowAsked(MinCitadelLevelLabel, kingdom.MinimumCitadelLevelRequirement, reader?.CitadelLevel);
+    }
+
+    static void ShowAsked(Label label, int asked, int? own)
+    {
+        label.SetLocalizedText(asked);
+        label.Color = own < asked ? Palette.Bad : Palette.Cream;
     }
 
     static string DescribeRank(int rank) => rank < 0 ? Unranked : (rank + 1).Localize();

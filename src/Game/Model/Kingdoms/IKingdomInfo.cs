@@ -9,6 +9,9 @@ public interface IKingdomInfo
     string RecruitmentMessage { get; }
     long LastEditedRecruitmentMessageId { get; }
     int MemberCount { get; }
+    bool InviteOnly { get; }
+    int MinimumHeroLevelRequirement { get; }
+    int MinimumCitadelLevelRequirement { get; }
     MinimalPublicMemberInfo?[] UgcMemberInfo { get; set; }
 
     /// <summary>The authors of the texts that players wrote.</summary>

@@ -32,6 +32,10 @@ public sealed class KingdomInfo : IKingdomInfo
     /// <summary>The viewing player is invited.</summary>
     [BlobPack] public bool HasInvite;
 
+    bool IKingdomInfo.InviteOnly => InviteOnly;
+    int IKingdomInfo.MinimumHeroLevelRequirement => MinimumHeroLevelRequirement;
+    int IKingdomInfo.MinimumCitadelLevelRequirement => MinimumCitadelLevelRequirement;
+
     public KingdomInfo() { }
 
     public KingdomInfo(Kingdom kingdom, long date, bool hasInvite)

@@ -276,6 +276,29 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(name, bench.Await<KingdomProfileMenu>().PlayStyleLabel.Text);
     }
 
+    /// <summary>The server refuses for the same reasons. Whoever is invited need not meet what others are asked for.</summary>
+    [Theory]
+    [InlineData(3, false, 1, false, "")]
+    [InlineData(30, true, 1, false, "[ERROR_KINGDOM_FULL]")]
+    [InlineData(3, false, 1, true, "[ERROR_KINGDOM_INVITE_ONLY]")]
+    [InlineData(3, false, 60, false, "[ERROR_KINGDOM_REQUIREMENTS]")]
+    [InlineData(3, true, 60, true, "")]
+    public void WhoeverCannotJoinReadsWhyInTheProfile(int members, bool isInvited, int level, bool isInviteOnly, string reason)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("KingdomId", 0)));
+        var kingdom = new KingdomInfo
+        {
+            MemberCount = members, HasInvite = isInvited, MinimumHeroLevelRequirement = level, InviteOnly = isInviteOnly,
+        };
+        KingdomBench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_KingdomProfile, new KingdomProfileMenu.InitData(kingdom, 0));
+        var profile = bench.Await<KingdomProfileMenu>();
+        Assert.True(profile.JoinButton.Object.ActiveSelf);
+        Assert.Equal((reason == "", reason != "", reason.Localize()),
+            (profile.JoinButton.Interactable, profile.ObstacleLabel.Object.ActiveSelf, profile.ObstacleLabel.Text));
+    }
+
     /// <summary>A press into a field sets the caret behind the 0 that stands there.</summary>
     [Theory]
     [InlineData("0", "20", "20")]
