@@ -35,11 +35,10 @@ sealed class ChestKeeping(Session session)
     public ResourceChange[] Salvage(long chestId)
     {
         var chest = Find(chestId);
-        var prices = Variables.ChestSalvageReward;
         return
         [
             new ChangeObjectRemove(chest.ResourceId), .. missions.End(chest, hasOpenedChest: false),
-            new ChangeIntAdd(Variables.ChestSalvageRewardType, prices[Math.Clamp(chest.Tier, 0, prices.Length - 1)]),
+            Variables.GetChestSalvageReward(chest.Tier),
         ];
     }
 
@@ -74,7 +73,6 @@ sealed class ChestKeeping(Session session)
         if (canUseKeys && member.GetNumKeys(chest.Tier) > 0)
             return new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(chest.Tier), -1);
         if (!canUseGems || member.TryGetChestMission(chest.ResourceId, out _)) throw new RefusedException("[CANNOT_AFFORD]");
-        var costs = Variables.ChestUnlockCostByType[Math.Clamp(chest.ChestType, 0, Variables.ChestUnlockCostByType.Length - 1)];
-        return new ChangeIntRemove("Gem", -costs[Math.Clamp(chest.Tier, 0, costs.Length - 1)]);
+        return new ChangeIntRemove("Gem", -Variables.GetChestUnlockCost(chest.ChestType, chest.Tier));
     }
 }

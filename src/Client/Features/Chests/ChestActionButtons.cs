@@ -123,7 +123,7 @@ public sealed partial class ChestActionButtons : WindowLayout
         MissionCaption.SetLocalizedText(isReady ? "[MISSION_COMPLETE!]" : "[CHEST_FINISH_MISSION]");
         MinionMissionButton.SetIconActive(!isReady);
         ShowPrices(chest, member);
-        SalvageChestButton.SetText("[EARN_N]", AtTier(Variables.ChestSalvageReward, chest.Tier).Localize());
+        SalvageChestButton.SetText("[EARN_N]", Variables.GetChestSalvageReward(chest.Tier).Value.Localize());
         SalvageChestButton.SetIcon(IconOf(Variables.ChestSalvageRewardType));
         ShowRoom(member, isStored);
         Arrange();
@@ -167,7 +167,7 @@ public sealed partial class ChestActionButtons : WindowLayout
     void ShowUnlocking(ChestResource chest, Member member)
     {
         var keys = member.GetNumKeys(chest.Tier);
-        var gems = GetGemCost(chest.ChestType, chest.Tier);
+        var gems = Variables.GetChestUnlockCost(chest.ChestType, chest.Tier);
         OpenChestKeyButton.SetInteratable(keys > 0 || chest.IsUnlocked);
         OpenChestKeyButton.SetIcon(IconOf(ResourceCache.GetChestKeyResourceName(chest.Tier)));
         // The first chests of a beginner have no lock.
@@ -202,10 +202,8 @@ public sealed partial class ChestActionButtons : WindowLayout
         button.SetIcon(IconOf(resource));
     }
 
-    static ChangeIntRemove GetGemPrice(ChestResource chest) => new("Gem", -GetGemCost(chest.ChestType, chest.Tier));
+    static ChangeIntRemove GetGemPrice(ChestResource chest) => new("Gem", -Variables.GetChestUnlockCost(chest.ChestType, chest.Tier));
 
-    static int GetGemCost(int chestType, int tier) => AtTier(AtTier(Variables.ChestUnlockCostByType, chestType), tier);
-    static T AtTier<T>(T[] table, int index) => table[Math.Clamp(index, 0, table.Length - 1)];
     static string IconOf(string resource) => RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[resource]);
     static void Show(TWButton button, bool isShown) => button.Object.SetActive(isShown);
 }

@@ -27,6 +27,11 @@ public sealed partial class GameVariables
     public string ChestSalvageRewardType { get; private set; } = "Coin";
     public int[] ChestSalvageReward { get; private set; } = [5, 10, 25, 50, 100];
 
+    /// <summary>In gems, for whoever opens it without a key.</summary>
+    public int GetChestUnlockCost(int chestType, int tier) => ChestUnlockCostByType.ClampedGet(chestType, tier);
+
+    public ChangeIntAdd GetChestSalvageReward(int tier) => new(ChestSalvageRewardType, ChestSalvageReward.ClampedGet(tier));
+
     /// <summary>Weights by chest tier and rarity, at chest level 0.</summary>
     public float[][] ChestCollectablesBaseRarityChances =
     [

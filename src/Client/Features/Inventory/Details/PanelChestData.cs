@@ -153,7 +153,7 @@ public sealed partial class PanelChestData : VyrnBehaviour
         var keys = member.GetNumKeys(chest.Tier);
         var cost = keys > 0
             ? new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(chest.Tier), -1)
-            : new ChangeIntRemove("Gem", -GameVariables.Inst.ChestUnlockCostByType.ClampedGet(chest.ChestType, chest.Tier));
+            : new ChangeIntRemove("Gem", -GameVariables.Inst.GetChestUnlockCost(chest.ChestType, chest.Tier));
         TextKeyRequirements.SetLocalizedText(
             "[CHEST_UNLOCK_COST]", -cost.Value, LocalizationCodesUtility.GetResourceName(cost.Hash).Localize());
         ShowCost(member, cost, "[OPEN_HEADER]");

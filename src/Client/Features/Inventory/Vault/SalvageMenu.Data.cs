@@ -62,19 +62,15 @@ public partial class SalvageMenu
             };
         }
 
-        public static InitData BuildChestSalvageMenuData(ChestResource chestResource, Member member, Action<bool>? onCloseCallback)
+        public static InitData BuildChestSalvageMenuData(ChestResource chestResource, Member member, Action<bool>? onCloseCallback) => new()
         {
-            var variables = GameVariables.Inst;
-            return new InitData
-            {
-                SubHeaderText = "[SALVAGE_SUBHEADER_CHEST]",
-                HelpText = member.TryGetChestMission(chestResource.ResourceId, out _)
-                    ? "[SALVAGE_HELP_CHEST_MISSION]" : "[SALVAGE_HELP_CHEST]",
-                Rewards = [new ChangeIntAdd(variables.ChestSalvageRewardType, variables.ChestSalvageReward.ClampedGet(chestResource.Tier))],
-                RarityIndex = chestResource.Tier + 1, ResourceHash = chestResource.Hash, ResourceData = chestResource.Tier,
-                OnCloseCallback = onCloseCallback,
-            };
-        }
+            SubHeaderText = "[SALVAGE_SUBHEADER_CHEST]",
+            HelpText = member.TryGetChestMission(chestResource.ResourceId, out _)
+                ? "[SALVAGE_HELP_CHEST_MISSION]" : "[SALVAGE_HELP_CHEST]",
+            Rewards = [GameVariables.Inst.GetChestSalvageReward(chestResource.Tier)],
+            RarityIndex = chestResource.Tier + 1, ResourceHash = chestResource.Hash, ResourceData = chestResource.Tier,
+            OnCloseCallback = onCloseCallback,
+        };
 
         /// <summary>For a selection that exists already.</summary>
         public static InitData BuildSalvageMenuData(

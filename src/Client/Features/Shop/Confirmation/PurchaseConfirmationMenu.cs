@@ -90,7 +90,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
         chest.GetChestVariables(out var tier, out var type);
         var keys = member.GetNumKeys(tier);
         var gems = member.Gems;
-        var cost = GameVariables.Inst.ChestUnlockCostByType.ClampedGet(type, tier);
+        var cost = GameVariables.Inst.GetChestUnlockCost(type, tier);
         var canOpen = gems >= cost || keys > 0;
         var message = (canOpen ? "[PURCHASE_CHEST_SLOTS_FULL]" : "[PURCHASE_CHEST_CANT_OPEN]").Localize(
             keys, NameOf(ResourceCache.GetChestKeyResourceName(tier), amount: 1), InkOf(keys > 0), gems, cost, NameOf("Gem", cost),
