@@ -116,7 +116,7 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     {
         var isWon = defense.GetSuccess();
         var tier = defense.Tier;
-        foreach (var progress in defense.MemberDefenseProgresses.Where(progress => progress.DamageDealt > 0)) Reward(progress, tier, isWon);
+        foreach (var progress in defense.MemberDefenseProgresses.Where(progress => progress.HasShare)) Reward(progress, tier, isWon);
         var best = defense.MemberDefenseProgresses.MaxBy(progress => progress.DamageDealt);
         ResourceChange[] fame = best is not { DamageDealt: > 0 } ? [] : [new ChangeNavigate(defense.ResourceId,
             new ChangeLongSet("MvpMemberId", best.MemberId), new ChangeStringSet("MvpName", ((IMemberInfo)best).Name))];

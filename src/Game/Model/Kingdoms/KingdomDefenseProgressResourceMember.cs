@@ -13,6 +13,9 @@ public sealed class KingdomDefenseProgressResourceMember : WrappedResource, IMem
     public int DamageDealt => GetInt("DamageDealt");
     public int Energy => GetInt("Energy");
 
+    /// <summary>Is paid when the boss has gone, to whoever still belongs to the kingdom.</summary>
+    public bool HasShare => DamageDealt > 0;
+
     string IMemberInfo.Name => TryParseName(out var name, out _) ? name : Name;
     int IMemberInfo.PortraitFrameIndex => 0;
     string IMemberInfo.PlatformUsername => TryParseName(out _, out var platformUserName) ? platformUserName : "";

@@ -172,6 +172,25 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>It comes by mail when the boss has gone, and only to those who are still there.</summary>
+    [Theory]
+    [InlineData(0, "[LEAVE_KINGDOM_CONFIRM]")]
+    [InlineData(1, "[LEAVE_KINGDOM_CONFIRM]", "[LEAVE_KINGDOM_SHARE]")]
+    public void WhoeverLeavesReadsThatTheirShareForTheWallIsLost(int damage, params string[] question)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Roster);
+        var defense = menu.KingdomData!.GetActiveKingdomDefenseProgress()!;
+        var share = defense.GetMemberDefenseProgress(bench.Member.MemberId)!;
+        menu.KingdomData.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            defense.ResourceId, new ChangeNavigate(share.ResourceId, new ChangeIntSet("DamageDealt", damage)))));
+        menu.ActivePanel!.Object.GetComponentsInChildren<Button>()
+            .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == "[KINGDOM_LEAVE]".Localize()).Click();
+        bench.Frames(30);
+        var dialog = Assert.IsType<MessageDialog>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        Assert.Equal(string.Join('\n', question.Select(line => line.Localize())), dialog.Message.Text);
+    }
+
     [Theory]
     [InlineData(1920, 1080)]
     [InlineData(1080, 1920)]

@@ -76,6 +76,8 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
         var isLast = RoomInfo.MemberInfos.Count == 1;
         var leads = NetMember!.KingdomRank == (int)Kingdom.KingdomRankType.Leader;
         var question = isLast ? "[LEAVEDISBAND_KINGDOM_CONFIRM]" : leads ? "[LEAVE_KINGDOM_LEADER_CONFIRM]" : "[LEAVE_KINGDOM_CONFIRM]";
+        var share = Kingdom.GetActiveKingdomDefenseProgress()?.GetMemberDefenseProgress(NetMember.MemberId);
+        if (share is { HasShare: true }) question = $"{question.Localize()}\n{"[LEAVE_KINGDOM_SHARE]".Localize()}";
         MessageDialog.ShowRiskyQuestion("[LEAVE_KINGDOM_HEADER]", question,
             "[CANCEL_HEADER]", isLast ? "[DISBAND_HEADER]" : "[LEAVE_HEADER]", answer =>
             {
