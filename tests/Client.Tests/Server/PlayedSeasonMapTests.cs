@@ -300,6 +300,10 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             AwaitCamera();
             Assert.All(ways, other => Assert.True(game.Engine.Navigator.CanGoTo(other.NodeSteps[0].Button)));
         }
+        // Whoever comes back from the shop still stands before the way whose toll they lacked.
+        ways[1].OnNodeSelected();
+        page.OnEnter();
+        Assert.Same(ways[1], map.View.ActivatedPanel.Node);
 
         void AwaitCamera()
         {

@@ -210,6 +210,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
             RefreshMapLitter(moveCamera: true);
             return;
         }
+        var told = view.ActivatedPanel.Node?.SelectedNode.Id;
         ActiveNodeId = NextNodeIds is [var only] ? only : PinNode;
         if (moveCamera) ChangeNodes(ActiveNodeId);
         else SelectedNodeId = ActiveNodeId;
@@ -227,22 +228,25 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         }
         if (World is { } world)
             foreach (var node in LoadedNodeGroup.Nodes!) Link(world, node);
-        ShowWayOn();
+        ShowWayOn(told);
     }
 
-    /// <summary>Opens the only way on by itself; at a fork the player chooses.</summary>
-    void ShowWayOn()
+    /// <summary>Opens the only way on by itself; at a fork the player chooses, and finds the way open that they were looking at.</summary>
+    void ShowWayOn(int? told)
     {
-        var told = view.ActivatedPanel.Node;
         // It would go on telling of a step that is done.
-        if (NextNodeIds.Length > 1 && told != null && !(told.Exists() && NextNodeIds.Contains(told.SelectedNode.Id)))
-            view.ActivatedPanel.Hide();
+        if (NextNodeIds.Length > 1 && view.ActivatedPanel.Node != null) view.ActivatedPanel.Hide();
         if (NextNodeIds.Length > 1) LookAtWaysOn();
         ShowForkNote();
         if (NextNodeIds.Length == 0 || !NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
         if (NextNodeIds.Length == 1)
         {
             marker.SetDisplayModeActiveIfCurrentNode();
+            return;
+        }
+        if (told is { } way && NextNodeIds.Contains(way))
+        {
+            NodeUIDictionary[way].OnNodeSelected();
             return;
         }
         Menu.InitialSelection = marker.NodeSteps[0].Button.Rectangle;
