@@ -178,6 +178,20 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The hub asks for the time when the day ends, and the answer may lead elsewhere.</summary>
+    [Fact]
+    public async Task WhatIsAskedWhileTheHubAsksForTheTimeIsAnswered()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hub = game.WaitForMenu<AnchorBase>(Primary);
+        var code = "";
+        hub.Ask((ClientRoom room) => room.Do_GetServerTime());
+        hub.Ask((ClientRoom room) => room.Do_GetSupportId(false), answer => code = answer);
+        game.Step(() => code != "" && !hub.InputBlocked, "the code");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task ADeveloperMakesAnAccountInTwoPresses()
     {

@@ -85,16 +85,25 @@ public abstract class RoomController : VyrnBehaviour
     /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller.
     /// The player waits meanwhile, and reads why a request was refused.</summary>
     public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused)
-        where TRoom : class
-    {
-        if (FindRoom<TRoom>() is { } room && request(room) is { } sent) OnDoSyncInfo(sent, () => onAnswered(sent.Result), onRefused);
-        else onRefused();
-    }
+        where TRoom : class =>
+        Send(request, sent => onAnswered(((SyncInfo<TResult>)sent).Result), onRefused);
 
     /// <summary>As above, for a message: nobody needs the answer.</summary>
-    internal void Ask<TRoom>(Func<TRoom, SyncInfo?> request) where TRoom : class
+    internal void Ask<TRoom>(Func<TRoom, SyncInfo?> request) where TRoom : class => Send(request);
+
+    /// <summary>While a request under way may move the player, it waits, and goes out from where they are then.</summary>
+    void Send<TRoom>(Func<TRoom, SyncInfo?> request, Action<SyncInfo>? onAnswered = null, Action? onRefused = null) where TRoom : class
     {
-        if (FindRoom<TRoom>() is { } room && request(room) is { } sent) OnDoSyncInfo(sent);
+        if (NetClient is { RoomChangePossiblyPending: true } client) Engine.Tasks.Start(BlockInputWhile(SendLaterAsync(client)), under: Shell);
+        else if (FindRoom<TRoom>() is { } room && request(room) is { } sent) OnDoSyncInfo(sent, () => onAnswered?.Invoke(sent), onRefused);
+        else onRefused?.Invoke();
+
+        IEnumerator<Wait> SendLaterAsync(Client client)
+        {
+            yield return Wait.While(() => client.RoomChangePossiblyPending);
+            if (client.FindRoom<TRoom>() != null) Send(request, onAnswered, onRefused);
+            else onRefused?.Invoke();
+        }
     }
 
     TRoom? FindRoom<TRoom>() where TRoom : class => NetClient?.FindRoom<TRoom>() ?? NetClientRoom as TRoom;

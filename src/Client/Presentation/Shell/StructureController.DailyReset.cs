@@ -29,7 +29,7 @@ public sealed partial class StructureController
     static void LeadIntoNewDayFrom(VyrnMenu menu)
     {
         if (!IsNewDay() || menu.InputBlocked || menu.IsCovered || !menu.IsOwnersActiveMenu()
-            || LoadingScreenUtility.IsAnyLoadingScreenActive) return;
+            || LoadingScreenUtility.IsAnyLoadingScreenActive || menu.NetClient!.RoomChangePossiblyPending) return;
         // Where the computer has slept, the connection is tried first.
         if (menu.NetClient!.LastServerResponseDate + ReltorClient.PING_TIME < Utc.GetDate()) return;
         menu.Ask((ClientRoom room) => room.Do_GetServerTime(), _ =>
