@@ -83,4 +83,14 @@ public sealed class EntryMenuDeveloperTests : IDisposable
         ProfilingTools.SetFPSCounterActive(false);
         Assert.False(FpsCounter.Show || counter.Object.ActiveSelf);
     }
+
+    [Fact]
+    public void TheCounterIsThereAgainInTheNextGame()
+    {
+        FpsCounter.Show = true;
+        ProfilingTools.InitialiseCheats();
+        Assert.True(FPSCounter.Instance!.Object.ActiveSelf);
+        ProfilingTools.ToggleFPSCounter();
+        Assert.False(FpsCounter.Show);
+    }
 }

@@ -36,6 +36,7 @@ public static partial class ProfilingTools
         Add(new CheatData("Restart the game", StructureController.RestartGame));
         Add(new CheatDataList("Crash the game", CrashGame, forceCrashOptions, 0));
         Add(new CheatDataList("Crash the server", CrashServer, serverCrashOptions, 0));
+        if (FpsCounter.Show) SetFPSCounterActive(true);
 
         static void Add(CheatData cheat) => CheatsMenu.AddCheat(CheatGroup, cheat);
     }
