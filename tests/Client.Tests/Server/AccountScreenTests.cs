@@ -193,6 +193,22 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatOpensWhileTheDayEndsIsReadBeforeTheNewDayBegins()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("LastResetDate", 1)));
+        var support = Open<SettingsAccountSupportCode>(game, MenuMessages.ShowAccountSupport);
+        var frames = 60;
+        game.Step(() => --frames == 0, "nothing else");
+        Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
+        support.CloseMenu();
+        Assert.Equal("[DAILY_RESET_HEADER]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ADeveloperMakesAnAccountInTwoPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

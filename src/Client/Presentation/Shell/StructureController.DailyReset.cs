@@ -25,10 +25,10 @@ public sealed partial class StructureController
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is { AwaitsNewDay: true } menu) LeadIntoNewDayFrom(menu);
     }
 
-    /// <summary>The device's clock may be ahead of the server's, so that is asked.</summary>
+    /// <summary>The device's clock may be ahead of the server's, so that is asked. What opens over the menu is read first.</summary>
     static void LeadIntoNewDayFrom(VyrnMenu menu)
     {
-        if (!IsNewDay() || menu.InputBlocked || menu.IsCovered || !menu.IsOwnersActiveMenu()
+        if (!IsNewDay() || menu.InputBlocked || MenuSystem.AnyMenuSystemInputBlocked || menu.IsCovered || !menu.IsOwnersActiveMenu()
             || LoadingScreenUtility.IsAnyLoadingScreenActive || menu.NetClient!.RoomChangePossiblyPending) return;
         // Where the computer has slept, the connection is tried first.
         if (menu.NetClient!.LastServerResponseDate + ReltorClient.PING_TIME < Utc.GetDate()) return;
