@@ -321,6 +321,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
 
     [Theory]
     [InlineData(0, 0, "By the fire", "", "[VIP_NOT_ACTIVE]")]
+    [InlineData(3, 3, "By the fire", "", "[VIP_DAYS_OVER]")]
     [InlineData(2, 3, "By the fire, chair 1", "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]
     [InlineData(11, 30, "By the fire, chair 1", "Day 12 · 19 days are left", "[VIP_XP_TO_NEXT_RANK]")]
     public void AmongThePassesIsTheDayOfVip(int day, int paidDays, string title, string time, string footer)

@@ -151,7 +151,7 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         VIPPanel.Title.SetLocalizedText(member.IsVIP ? "[VIP_RANK_N]" : "[VIP]", level + 1);
         VIPPanel.Badge.SetImageAddress(VIPShieldIcon.FindPicture(level, !member.IsVIP));
         VIPRank.ShowProgress(VIPPanel.Bars[0], member, level);
-        VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]"
+        VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? VIPRank.TellAbsence(member)
             : level < GameVariables.Inst.VIPMaxRank ? "[VIP_XP_TO_NEXT_RANK]" : "[MAX_RANK]");
         VIPPanel.TimeGroup.SetActive(member.IsVIP);
         var left = (member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]").Localize(member.VIPDaysRemaining);

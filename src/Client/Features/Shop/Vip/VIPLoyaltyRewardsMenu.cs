@@ -20,7 +20,7 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
     public override void OnEnter()
     {
         var member = NetMember!;
-        VipRankText.SetLocalizedText(member.IsVIP ? "[VIP_LEVEL_N]" : "[VIP_NOT_ACTIVE]", member.VIPDisplayRank);
+        VipRankText.SetLocalizedText(member.IsVIP ? "[VIP_LEVEL_N]" : VIPRank.TellAbsence(member), member.VIPDisplayRank);
         VIPRank.TellProgress(XpProgressBar, member, member.VIPLevel);
         var first = Math.Max(0, member.VIPRewardsCollectedDay) / VIPCycleLength * VIPCycleLength;
         ShowRank(member.VIPLevel);

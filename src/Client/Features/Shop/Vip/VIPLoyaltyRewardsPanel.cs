@@ -49,7 +49,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
         VIPRank.ShowSteps(ButtonPreviousRank, ButtonNextRank, DisplayVIPRank);
         ShieldIcon.SetData(DisplayVIPRank, disabled: false);
         VIPRank.TellProgress(XpProgressBar, Member, DisplayVIPRank);
-        NotActiveGroup.SetActive(Member is { PaidForVIPDays: > 0, VIPDaysRemaining: < 1 });
+        NotActiveGroup.SetActive(VIPRank.HasLeft(Member));
         if (!refreshVisibleCells) return;
         foreach (var row in Scroller.ActiveCells) Fill((PassRewardCellView)row, row.DataIndex);
     }

@@ -11,6 +11,12 @@ static class VIPRank
     public static void ShowName(Label label, Member member, int rank) =>
         label.SetLocalizedText(member.IsVIP && rank == member.VIPLevel ? "[RANK_N_CURRENT]" : "[RANK_N]", rank + 1);
 
+    /// <summary>Whether the days that the player had are over.</summary>
+    public static bool HasLeft(Member member) => member is { PaidForVIPDays: > 0, VIPDaysRemaining: < 1 };
+
+    /// <summary>For one who has no chair now: it waits for whoever had one.</summary>
+    public static string TellAbsence(Member member) => HasLeft(member) ? "[VIP_DAYS_OVER]" : "[VIP_NOT_ACTIVE]";
+
     /// <summary>Shuts the one that leads nowhere.</summary>
     public static void ShowSteps(Button previous, Button next, int rank)
     {
