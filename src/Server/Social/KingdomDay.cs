@@ -49,21 +49,23 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         turned.AddChanges(keeper.Change([.. Begin(Kingdom, server.Random, next), .. FindRanks()]).Changes);
         keeper.TellChange(exceptFor: 0, turned);
         new KingdomDoor(server, keeper).FindLeader();
-        WelcomeSomebody();
+        WelcomeSomebody(next);
         keeper.TellStanding();
         keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0))]);
     }
 
     /// <summary>A kingdom of players slowly fills with people whom the game plays.</summary>
-    void WelcomeSomebody()
+    /// <param name="date">Since then they are there: whoever comes back after a week finds them settled.</param>
+    void WelcomeSomebody(long date)
     {
         const int MostNewcomers = 8;
         var players = keeper.Players.Length;
         if (!keeper.IsOfPlayers || keeper.IsFull || players == 0 || Seats.Count - players >= MostNewcomers) return;
         var newcomer = server.People.WithoutKingdom.FirstOrDefault(person => server.Kingdoms.FindOf(person.MemberId) == null);
         if (newcomer == null) return;
-        Seats.Add(new KingdomSeat { MemberId = newcomer.MemberId, JoinDate = Utc.GetDate() });
-        var joined = keeper.Change(KingdomActivityType.Join, [LocalizationCodesUtility.CreateMemberInformationString(newcomer.Account)],
+        Seats.Add(new KingdomSeat { MemberId = newcomer.MemberId, JoinDate = date });
+        var joined = keeper.Change(
+            date, KingdomActivityType.Join, [LocalizationCodesUtility.CreateMemberInformationString(newcomer.Account)],
             new ChangeIntSet("MemberCountCached", Seats.Count));
         keeper.Tell(exceptFor: 0, Requests.MemberJoined, keeper.Describe(newcomer.MemberId));
         keeper.TellChange(exceptFor: 0, joined);

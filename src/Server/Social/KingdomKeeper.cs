@@ -60,12 +60,17 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
 
     /// <summary>Also notes it in the kingdom's log.</summary>
     /// <param name="about">Who did it, and to whom or what.</param>
-    public ChangeSet Change(KingdomActivityType deed, string[] about, params IEnumerable<ResourceChange> changes)
+    public ChangeSet Change(KingdomActivityType deed, string[] about, params IEnumerable<ResourceChange> changes) =>
+        Change(now, deed, about, changes);
+
+    /// <inheritdoc cref="Change(KingdomActivityType, string[], IEnumerable{ResourceChange})"/>
+    /// <param name="date">When it was done.</param>
+    public ChangeSet Change(long date, KingdomActivityType deed, string[] about, params IEnumerable<ResourceChange> changes)
     {
         var log = Kingdom.ActivityLog;
         var tooOld = log.Skip(GameVariables.Inst.KingdomActivityLogLimit - 1)
             .Select(entry => new ChangeObjectRemove(entry.Type, entry.ResourceId));
-        return Change([.. changes, .. tooOld, KingdomActivityResource.Create(now, deed, about)]);
+        return Change([.. changes, .. tooOld, KingdomActivityResource.Create(date, deed, about)]);
     }
 
     public void SetRank(long memberId, KingdomRankType rank)

@@ -224,8 +224,12 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var members = RoomOf(founder).NetRoomInfo.MemberInfos;
         Assert.InRange(members.Count, 3, 9);
         AssertNamesNobodyTwice(members.Concat(RoomOf(other).NetRoomInfo.MemberInfos).Select(member => member.Name));
-        AssertNamesNobodyTwice(stored.Kingdom.ActivityLog.Where(entry => entry.ActivityType == KingdomActivityType.Join)
-            .Select(entry => entry.LogParameters));
+        var joined = stored.Kingdom.ActivityLog.Where(entry => entry.ActivityType == KingdomActivityType.Join).ToArray();
+        AssertNamesNobodyTwice(joined.Select(entry => entry.LogParameters));
+        // One came each night, and none only now that somebody looks.
+        Assert.All(joined, entry => Assert.Equal(GameVariables.GetLastDailyReset(entry.Date), entry.Date));
+        Assert.Distinct(joined.Select(entry => entry.Date));
+        Assert.Equal(joined.Select(entry => entry.Date), stored.Seats.Select(seat => seat.JoinDate).OrderDescending().Take(joined.Length));
         AssertAllAgree();
 
         static void AssertNamesNobodyTwice(IEnumerable<string> names) =>
