@@ -6,10 +6,9 @@ namespace Ostrevan.Client.Tests.Features.Battles;
 
 public sealed class BattlesMenuTests(ServerContentFixture fixture)
 {
-    /// <summary>The archive is open in the first week of a month only.</summary>
     static BattleModes[] Shown(BattlesMenu menu) =>
         [.. menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).Where(tile => tile.Object.ActiveSelf)
-            .Select(tile => tile.CurrentBattleMode).Where(static mode => mode != BattleModes.Archive)];
+            .Select(tile => tile.CurrentBattleMode)];
 
     [Fact]
     public async Task ThePlayerChoosesWhatToFightAndWhatStandsFirst()
@@ -51,5 +50,28 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
 
         MetroTileBattleMode Find(BattleModes mode) => menu.Scroller.ActiveCells.OfType<BattleModeCellView>()
             .SelectMany(cell => cell.Tiles).First(tile => tile.CurrentBattleMode == mode && tile.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public async Task AnArchiveThatIsOpenComesFirstForThoseWhoMayGoThere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.StopClient();
+        var week = DataManager<SeasonData>.Get(1)!.EndDate + PlayedGame.Noon;
+        while (EventIdDataManager.GetLatestActiveArchiveSeason(week) == null) week += TimeUtility.SECONDS_IN_DAY;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(week - Utc.GetDate()))));
+        game.Server!.Accounts.Save(member);
+        game.StartClient();
+        member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).BattlesButton.Button.Click();
+        var menu = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => menu.Scroller.ActiveCells.Count > 2, "the tiles");
+        Assert.Equal([BattleModes.Story, BattleModes.Season, BattleModes.Adventure], Shown(menu)[..3]);
+
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked)));
+        menu.RefreshVisibleCells();
+        Assert.Equal([BattleModes.Story, BattleModes.Archive, BattleModes.Season], Shown(menu)[..3]);
+        Assert.Empty(game.Errors);
     }
 }

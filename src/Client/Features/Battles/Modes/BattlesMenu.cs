@@ -146,11 +146,12 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         cell.Object.SetActive(cell.IsShown);
     }
 
-    /// <summary>An archive that is open now comes first.</summary>
+    /// <summary>An archive in which there is something on now comes first, but not before the player may go there.</summary>
     IEnumerable<BattleModes> GetModes(int dataIndex)
     {
         IEnumerable<BattleModes> order = battleModeDisplayOrder;
-        if (NetMember is { } member && EventIdDataManager.GetLatestActiveArchiveSeason(member.GetDate()) != null)
+        if (NetMember is { } member && member.HasUnlockedSeasons()
+            && EventIdDataManager.GetLatestActiveArchiveSeason(member.GetDate()) != null)
             order = order.Where(mode => mode != BattleModes.Archive).Prepend(BattleModes.Archive);
         return order.Where(mode => mode != FavouriteMode).Skip((dataIndex - 1) * TilesInCell).Take(TilesInCell);
     }
