@@ -29,7 +29,8 @@ static class DeepLinkAccess
             DeepLinkMenu.Kingdom => before == DeepLinkMenu.KingdomLanding && exitsEarly || member.IsInKingdom && member.HasUnlockedSocial(),
             DeepLinkMenu.QuestPass => member.HasUnlockedQuestPass(),
             DeepLinkMenu.ShopItemList => part.Tab != null,
-            DeepLinkMenu.StoryMap => (member.GetActiveHero()?.GetHighestCompletedChapterIndex() ?? 0) < FindLastChapter(),
+            DeepLinkMenu.StoryMap =>
+                (member.GetActiveHero()?.GetHighestCompletedChapterIndex() ?? 0) < StoryQuestDataManager.GetLastChapterIndex(),
             DeepLinkMenu.Tavern => part.Tab != DeepLinkPart.FindTab(DeepLinkMenu.Tavern, "Followers") || part.Data == ""
                 || HasFollower(member, part.Data),
             DeepLinkMenu.TourneySummary => before == DeepLinkMenu.Versus && long.TryParse(part.Data, out _),
@@ -46,7 +47,4 @@ static class DeepLinkAccess
 
     static bool HasFollower(Member member, string role) =>
         ResourceCache.IsFollowerRole(role) && member.HasFollower(ResourceCache.TypeHash[role]);
-
-    static int FindLastChapter() =>
-        DataManager<ChapterQuestData>.Inst!.AllData!.Where(chapter => chapter.IsStoryQuest).Max(chapter => chapter.ChapterIndex);
 }
