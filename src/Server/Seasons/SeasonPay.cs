@@ -43,8 +43,7 @@ sealed class SeasonPay(PlayedSeason season)
 
     int CountAncientCoins(int drawn)
     {
-        var multiplier = Math.Max(1, EventIdDataManager.GetActiveArchiveSeason(season.Data.Id, season.Now)?.AncientCoinMultiplier ?? 1);
-        return Math.Min(
-            (int)(drawn * multiplier), (int)(Variables.AncientCoinDailyCap * multiplier) - season.Member.AncientCoinsDailyCount);
+        var left = Variables.GetAncientCoinDailyCap(season.Data.Id, season.Now) - season.Member.AncientCoinsDailyCount;
+        return Math.Min((int)(drawn * Variables.GetAncientCoinBonus(season.Data.Id, season.Now)), left);
     }
 }

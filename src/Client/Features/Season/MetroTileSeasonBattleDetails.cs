@@ -62,9 +62,9 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
         var least = ranges[difficulty].Min;
         var most = ranges[difficulty].Max;
         if (isCurrent) return member.GetSeasonProgress(season.Id) is { Energy: < 1 } ? DescribeRange(0, 0) : DescribeRange(least, most);
-        var bonus = Math.Max(1, EventIdDataManager.GetActiveArchiveSeason(season.Id, now)?.AncientCoinMultiplier ?? 1);
+        var bonus = variables.GetAncientCoinBonus(season.Id, now);
         // The day counts coins with their bonus, which the text adds by itself.
-        var left = (int)(Math.Max(0, (int)(bonus * variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount) / bonus);
+        var left = (int)(Math.Max(0, variables.GetAncientCoinDailyCap(season.Id, now) - member.AncientCoinsDailyCount) / bonus);
         var text = DescribeRange(Math.Min(least, left), Math.Min(most, left));
         return bonus > 1
             ? text + TextUtility.ColorString(new Color(0, 1, 0), $" ({"[TIMES_N]".Localize(bonus.Localize())})") : text;

@@ -124,12 +124,10 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     string DescribeDailyCap()
     {
-        var cap = GameVariables.Inst.Season.AncientCoinDailyCap;
-        // Some weeks only open the season to all.
-        if (EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, NetMember!.GetDate()) is not { AncientCoinMultiplier: > 1 } bonus)
-            return cap.Localize();
-        var boosted = (int)(bonus.AncientCoinMultiplier * cap);
-        return TextUtility.ColorString(new Color(0, 1, 0), $"{boosted} (+{boosted - cap})");
+        var variables = GameVariables.Inst.Season;
+        var cap = variables.GetAncientCoinDailyCap(SeasonData.Id, NetMember!.GetDate());
+        var bonus = cap - variables.AncientCoinDailyCap;
+        return bonus == 0 ? cap.Localize() : TextUtility.ColorString(new Color(0, 1, 0), $"{cap} (+{bonus})");
     }
 
     public override void RefreshData()

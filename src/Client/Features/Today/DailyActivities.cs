@@ -77,7 +77,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         var owned = DataManager<SeasonData>.Inst!.AllData!.Where(season =>
             season.Id < running && member.HasPurchasedSeasonPassForSeasonId(season.Id)).MaxBy(season => season.Id);
         if ((open == null ? owned : DataManager<SeasonData>.Get(open.EventId)) is not { } season) yield break;
-        var cap = open == null ? rules.Season.AncientCoinDailyCap : (int)(open.AncientCoinMultiplier * rules.Season.AncientCoinDailyCap);
+        var cap = rules.Season.GetAncientCoinDailyCap(season.Id, now);
         if (member.AncientCoinsDailyCount >= cap) yield break;
         yield return new DisplayData(
             "[ARCHIVE_MENU_TITLE]", "[DAILY_ANCIENT_COINS]", "[DAILY_ANCIENT_COINS]", AssetAddressUtility.SeasonShield(season.FileBase),

@@ -43,6 +43,13 @@ public sealed partial class GameVariables
         public int AncientCoinDailyCap { get; private set; } = 30;
         public float AncientCoinToGoldConversionRate { get; private set; } = 10;
 
+        /// <summary>How many times the ancient coins an old season pays now.</summary>
+        public float GetAncientCoinBonus(int seasonId, long date) =>
+            Math.Max(1, EventIdDataManager.GetActiveArchiveSeason(seasonId, date)?.AncientCoinMultiplier ?? 1);
+
+        /// <summary>The day's share of ancient coins grows with what the season pays.</summary>
+        public int GetAncientCoinDailyCap(int seasonId, long date) => (int)(AncientCoinDailyCap * GetAncientCoinBonus(seasonId, date));
+
         public ChangeIntAdd[] GetBattleBankRewards() =>
             [.. SeasonBankResourcesPerBattle.Select(entry => new ChangeIntAdd(entry.Key, entry.Value))];
 
