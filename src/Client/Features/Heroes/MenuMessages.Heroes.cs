@@ -16,5 +16,4 @@ public static partial class MenuMessages
     public static readonly MenuMessage OpenHeroCreation = new("CreateHeroMenu");
     public static readonly MenuMessage OfferHeroSlot = new("NewHeroSlot");
     public static readonly MenuMessage<long> SendHeroAway = new("DeleteHero");
-    public static readonly MenuMessage<long> ShowHeroToOthers = new("SetMainHero");
 }

@@ -159,8 +159,6 @@ public sealed partial class SelectHeroMenu : HeroMenu
         if (sync.GetError() || Owner?.GetCurrentRoomController() is not HeroRoomController) return;
         if (sync.Is(Requests.SendHeroAway, Requests.CreateHero)) SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
         else if (sync.Is(Requests.BuyHeroSlot)) SystemBarMenu.RefreshDisplayedResources();
-        // Whoever goes on playing is also whom others see.
-        if (sync.Is(Requests.SendHeroAway) && SelectedHeroId != 0) Send(MenuMessages.ShowHeroToOthers, SelectedHeroId);
         if (sync.Is(Requests.SendHeroAway, Requests.BuyHeroSlot, Requests.RenameHero, Requests.ShowHeroToOthers,
             Requests.ChangeHeroSkin)) RefreshHeroes();
     }

@@ -106,6 +106,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage<long> ActivateHero = new("ActivateHero");
     public static readonly MenuMessage<(long Hero, int Skin)> ActivateHeroWithSkin = new("ActivateHeroWithSkin");
     public static readonly MenuMessage<(long Hero, string Name)> RenameHero = new("RenameHero");
+    public static readonly MenuMessage<long> ShowHeroToOthers = new("SetMainHero");
 
     // Gear, chests and minions.
 

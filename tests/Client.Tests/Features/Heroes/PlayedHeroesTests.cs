@@ -65,8 +65,9 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
         Choose(heroes.HeroListView, 1);
         SendAway(game, heroes);
-        game.Step(() => member.MainHeroResourceId == third.ResourceId && !heroes.InputBlocked, "the one who plays, before others");
-        Assert.Equal(third.ResourceId, heroes.SelectedHeroId);
+        game.Step(() => member.Heroes.Count == 2 && !heroes.InputBlocked && game.Client.GetSyncListCount() == 0, "two heroes");
+        // Whom others see is the player's choice, as long as that one is there.
+        Assert.Equal((third.ResourceId, first.ResourceId), (heroes.SelectedHeroId, member.MainHeroResourceId));
         SendAway(game, heroes);
         game.Step(() => member.Heroes.Count == 1 && !heroes.InputBlocked, "one hero");
         Assert.Equal((first.ResourceId, false), (heroes.SelectedHeroId, heroes.DeleteHero.IsInteractable));
