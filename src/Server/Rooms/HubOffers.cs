@@ -62,8 +62,7 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
 
     void AddSeason(AnchorRoomInfo info)
     {
-        var season = Array.Find(DataManager<SeasonData>.Inst!.AllData!, season => season.StartDate <= now && now < season.EndDate);
-        if (season == null) return;
+        if (SeasonDataManager.GetActiveSeason(now) is not { } season) return;
         info.ActiveSeasonId = season.Id;
         info.ActiveSeasonFileBase = season.FileBase ?? "";
         info.ActiveSeasonEndDate = season.EndDate;

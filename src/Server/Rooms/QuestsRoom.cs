@@ -43,8 +43,8 @@ public sealed class QuestsRoom : GameRoom
             {
                 ActiveLiveEvents = Server.LiveEvents.ListRunning(now), ActiveTourneys = Server.Tourneys.FindRunning(now),
                 CurrentQuestRewards = story.Rewards,
-                CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards, ActiveSeasonData = Array.Find(
-                    DataManager<SeasonData>.Inst!.AllData!, season => season.StartDate <= now && now < season.EndDate),
+                CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards,
+                ActiveSeasonData = SeasonDataManager.GetActiveSeason(now),
             };
         }
     }
