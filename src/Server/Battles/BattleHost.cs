@@ -146,9 +146,7 @@ public sealed class BattleHost : IDisposable
 
     // What is offered to a player.
 
-    public bool CanRevive(BattleGame game) =>
-        AsksPlayer && game.PlayerCharacter.IsDead && Instance.BattleInformation!.CanPlayerRevive
-        && game.PlayerRevivesUsed < GameVariables.Inst.MaxRevivesSinglePlayer;
+    public bool CanRevive(BattleGame game) => AsksPlayer && game.CanBuyRevive;
 
     public void Revive(BattleGame game)
     {

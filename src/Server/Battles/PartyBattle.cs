@@ -214,7 +214,7 @@ public sealed class PartyBattle : IDisposable
     /// <summary>Who falls often lies longer. News of a fall may have been long on its way, so what counts is whether the battle has lasted
     /// long enough for all rests together.</summary>
     bool CanHaveRested(BattleGame game) => game.PlayerCharacter.IsDead && Utc.GetDateMs() + Tolerance - startDate
-        >= GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount * (game.DeathCount + 1) / 2;
+        >= game.RespawnTimeMs * (game.DeathCount + 1) / 2;
 
     void GoOn()
     {

@@ -17,7 +17,7 @@ sealed class StandIn(BattleGame game)
         if (now < nextMove) return null;
         nextMove = now + Random.Shared.Next(ShortestThought, LongestThought);
         if (game.PlayerCharacter.IsDead)
-            return now >= game.DeathDateMs + GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount
+            return now >= game.DeathDateMs + game.RespawnTimeMs
                 ? new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game) : null;
         return game.AvaliableAltars is [var altar, ..]
             ? new BattleActionAltarPowerSelected(game, game.BattleInstance.GetBattleLevel(), altar) : player.NextMove();

@@ -83,7 +83,7 @@ sealed class PartySide : IDisposable
     void Move(Random random)
     {
         var game = Game;
-        var rest = GameVariables.Inst.BattleGameRespawnTimePerDeathMs * Game.DeathCount;
+        var rest = Game.RespawnTimeMs;
         if (game.AvaliableAltars is [var altar, ..]) told.Enqueue(() => party.ChooseAltar(fighter, altar));
         else if (game.PlayerCharacter.IsDead)
         {

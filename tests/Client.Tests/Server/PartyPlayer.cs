@@ -46,7 +46,7 @@ sealed class PartyPlayer
                 : player.NextMove();
             if (move != null) Room.Do_ActionExecute(move);
         }
-        else if (Utc.GetDateMs() >= game.DeathDateMs + GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount)
+        else if (Utc.GetDateMs() >= game.DeathDateMs + game.RespawnTimeMs)
             Room.Do_ActionExecute(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game));
         Instance.PopAllActions();
     }

@@ -7,7 +7,7 @@ sealed class HeroRevival(BattleGameController battle)
 
     SyncInfo<List<ResourceChange>>? answer;
 
-    float RespawnSeconds => battle.Variables.BattleGameRespawnTimePerDeathMs * battle.Game.DeathCount / 1000f;
+    float RespawnSeconds => battle.Game.RespawnTimeMs / 1000f;
 
     public void Begin() => battle.SetPlayerIncapacitated(RespawnSeconds, RevivePlayerAfterTime);
 
@@ -26,8 +26,7 @@ sealed class HeroRevival(BattleGameController battle)
     /// <summary>Where nobody is left to fight, or the player has got up often enough, there is nothing to ask.</summary>
     public void Offer()
     {
-        if (battle.Game.PlayerRevivesUsed >= battle.Variables.MaxRevivesSinglePlayer
-            || battle.GetCurrentBattleData is not { CanPlayerRevive: true }) return;
+        if (!battle.Game.CanBuyRevive) return;
         if (!battle.EnemyCharacter.IsDead || battle.GameInstance.GetNumEnemiesRemaining() > 0) AskSoon();
     }
 

@@ -3,6 +3,14 @@ namespace Ostrevan;
 // Deaths, revives, altars and the end of the battle.
 public partial class BattleGame
 {
+    /// <summary>Whether the player may pay for the fallen hero to get up.</summary>
+    public bool CanBuyRevive =>
+        PlayerCharacter.IsDead && BattleInstance.BattleInformation is { CanPlayerRevive: true }
+        && PlayerRevivesUsed < Variables.MaxRevivesSinglePlayer;
+
+    /// <summary>How long a hero lies where others fight on: longer with each fall.</summary>
+    public long RespawnTimeMs => Variables.BattleGameRespawnTimePerDeathMs * DeathCount;
+
     public void AddPlayerRevives(int extraRevives) => PlayerRevivesAvailable += extraRevives;
 
     /// <param name="useRevive">Whether it costs a revive and restores full life.</param>
@@ -29,8 +37,7 @@ public partial class BattleGame
 
     /// <summary>Whether the member could only come back too long after the given death.</summary>
     public bool IsGameOverPending(long latestDeathDateMs) =>
-        latestDeathDateMs + Variables.BattleGameOverDeathTimeMs
-        < DeathDateMs + Variables.BattleGameRespawnTimePerDeathMs * DeathCount;
+        latestDeathDateMs + Variables.BattleGameOverDeathTimeMs < DeathDateMs + RespawnTimeMs;
 
     public override bool ShouldGameFinish()
     {
