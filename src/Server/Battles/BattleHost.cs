@@ -266,12 +266,12 @@ public sealed class BattleHost : IDisposable
         var draws = new Random((int)game.GameRNGoddess.GetNextSeed());
         // A foe who falls to spells alone leaves the seed as it was.
         for (var offer = 0; offer < Notes.OffersMade; offer++) draws.Shuffle(altars);
-        // Only two of them heal, so the next one helps somebody unhurt.
-        if (IsInVain(altars[0], game.PlayerCharacter) && IsInVain(altars[1], game.PlayerCharacter)) altars[1] = altars[2];
+        // Whoever is unhurt may also have something else than healing and still more armour.
+        if (MendsNothing(altars[0], game.PlayerCharacter) && MendsNothing(altars[1], game.PlayerCharacter)) altars[1] = altars[2];
         Do(new BattleActionSetPlayerAltarChoice(game, level, altars[0], altars[1]));
     }
 
-    static bool IsInVain(DungeonAltarType altar, PuzzleCharacter hero) => altar switch
+    static bool MendsNothing(DungeonAltarType altar, PuzzleCharacter hero) => altar switch
     {
         DungeonAltarType.Healing => IsFull(hero.LifePoints),
         DungeonAltarType.Protection => IsFull(hero.Armor) && IsFull(hero.Resistance),

@@ -84,6 +84,19 @@ public class BattleFlowTests
             () => duel.Run(new BattleActionAltarPowerSelected(duel.Game, 10, DungeonAltarType.Healing)));
     }
 
+    [Fact]
+    public void TheAltarOfProtectionAddsToFullArmour()
+    {
+        using var duel = new Duel();
+        var (armor, resistance) = (duel.Hero.Armor.TotalMax, duel.Hero.Resistance.TotalMax);
+        duel.Run(new BattleActionSetPlayerAltarChoice(duel.Game, 10, DungeonAltarType.Protection, DungeonAltarType.War));
+
+        duel.Run(new BattleActionAltarPowerSelected(duel.Game, 10, DungeonAltarType.Protection));
+
+        var added = GameVariables.GetDungeonAltarBoostAmount(DungeonAltarType.Protection, 10);
+        Assert.Equal((armor + added, resistance + added), (duel.Hero.Armor.Current, duel.Hero.Resistance.Current));
+    }
+
     /// <summary>Only what a battle begins with has a limit.</summary>
     [Fact]
     public void WhatTheAltarOfMagicGivesIsThereForTheNextEnemy()
