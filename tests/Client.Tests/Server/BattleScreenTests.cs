@@ -902,7 +902,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         GameManager.IsInPlayground = false;
     }
 
-    /// <summary>A spell gives some, a great effort one more, and what is left over stays.</summary>
+    /// <summary>Spells give some, also by destroying many gems, a great effort one more, and what is left over stays.</summary>
     [Fact]
     public async Task AsManyMovesAreExpectedAsTheNextTurnBrings()
     {
@@ -918,6 +918,9 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         for (var turn = 0; turn < 3; turn++)
         {
             battle.Step(() => battle.IsOnTurn, "turn");
+            battle.Happen(static rules => new PuzzleBoardActionDestroyGems(
+                rules.GetAllGemIdsOfColor(GemColor.Red, includeLockedGems: false, includeBigGems: true), 1, [], rules.PuzzleBoard));
+            battle.Step(() => battle.IsOnTurn, "other gems");
             battle.Controller.DoNetworkedAction(new AutoPlayer(battle.Rules, seed: 1).NextMove()!);
             battle.Step(() => battle.IsOnTurn, "move");
             battle.Controller.ButtonEndTurn();

@@ -52,7 +52,9 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
             ? (game.PlayerCharacter, ui.PlayerActionPointsDisplay) : (game.EnemyCharacter, ui.EnemyActionPointsDisplay);
         isOver = true;
         display.UpdateBaseActionPoints(BaseMovesOf(character));
-        display.SetPreviewOffset(NextMovesOf(character) - MovesOf(character));
+        // Matches tell theirs as they break. What effects have destroyed is gone by now.
+        var movesOfDestroyedGems = game.GetActiveCharacterMatches().Sum(game.Variables.GetAPForMatchSize);
+        display.SetPreviewOffset(NextMovesOf(character) - MovesOf(character) + movesOfDestroyedGems);
         if (ui.IsBattleMoveTimerRunning()) ui.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
         ui.SetEndTurnButtonActive(false, BattleGameController.PartsFadeSeconds, hideButtonAfterDuration: 0);
     }
