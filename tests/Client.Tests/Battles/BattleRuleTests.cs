@@ -803,16 +803,23 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         var hero = GameOf(host).PlayerCharacter;
         int[] gems = [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().Take(3).Select(gem => gem.Id)];
         host.Do(new PuzzleBoardActionChangeBigGemLevel(gems, [0, 0, 0], [1, 2, 3], game.PuzzleBoard));
-        foreach (var blessing in new[] { "Strong", "Tough" })
+        foreach (var blessing in new[] { "Strong", "Tough", "Ward" })
             host.Do(new BattleActionCauseStatusEffect(
                 hero.CharacterId, blessing, 9, hero.CharacterId, 1, game, ElementType.None, canCleanse: true));
-        Assert.Equal((3, 2), LeftOut());
-        game.EnemyCharacter.InvokeOnStartTurn(game.TurnCount);
-        host.Instance.PopAllActions();
-        Assert.Equal((0, 1), LeftOut());
+        Assert.Equal((3, 3), LeftOut());
+        var timesTold = 0;
+        host.Instance.LuaManager.GetVM(game.PuzzleGameId).Callback_CharacterPassiveActivates_Enemy += _ => timesTold++;
+        // In the last turn nothing lies about, and nothing is told.
+        foreach (var (blessings, told) in new[] { (2, 1), (1, 2), (0, 3), (0, 3) })
+        {
+            game.EnemyCharacter.InvokeOnStartTurn(game.TurnCount);
+            host.Instance.PopAllActions();
+            Assert.Equal((0, blessings), LeftOut());
+            Assert.Equal(told, timesTold);
+        }
 
         (int BigGems, int Blessings) LeftOut() => (game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().Count(gem => gem.GemLevel > 0),
-            hero.GetStatusEffectStackCount("Strong") + hero.GetStatusEffectStackCount("Tough"));
+            hero.GetStatusEffectsList(debuffs: false, cleanseableOnly: true, visibleOnly: true).Count);
     }
 
     [Fact]
