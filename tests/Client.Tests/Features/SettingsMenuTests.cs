@@ -283,6 +283,12 @@ public sealed class SettingsMenuTests : IDisposable
         FindButton(pause, "[CONTROLS_HEADER]")!.Click();
         bench.Frames(20);
         var controls = Assert.IsType<ControlsMenu>(popups.CurrentMenu);
+        ControllerButton[] usedEverywhere = [ControllerButton.Back, ControllerButton.Start, ControllerButton.Select];
+        foreach (var tab in controls.TabButtons)
+        {
+            var icons = tab!.ActivatedPanel!.Object.GetComponentsInChildren<ControllerIcon>(includeInactive: true);
+            Assert.Empty(usedEverywhere.Except(icons.Select(static icon => icon.IconType)));
+        }
         foreach (var (scheme, pointer) in new[] { (1, ControllerButton.DPad), (0, ControllerButton.LeftStick) })
         {
             controls.OnControllerEvent(VyrnMenu.ControllerEvent_ButtonDown, new InputActionEvent { Action = InputAction.WestButton });

@@ -25,6 +25,6 @@ public sealed partial class ControlsMenu
                 (LeftStick, "[CONTROLS_POINT]"), (DPad, "[CONTROLS_GEMS]"), (RightStick, "[CONTROLS_DRAG]"), (Confirm, "[CONTROLS_TAKE]"),
                 (LeftTrigger, "[CONTROLS_SLOW]"), (RightTrigger, "[CONTROLS_FAST]"), (LeftBumper, "[CONTROLS_SPELL_BEFORE]"),
                 (RightBumper, "[CONTROLS_SPELL_NEXT]"), (West, "[CONTROLS_CAST]"), (North, "[CONTROLS_EXPLAIN]"),
-                (Back, "[CONTROLS_BACK]"), (Start, "[CONTROLS_PAUSE]"))));
+                (Back, "[CONTROLS_BACK]"), (Start, "[CONTROLS_PAUSE]"), (Select, "[CONTROLS_CHAT]"))));
     }
 }
