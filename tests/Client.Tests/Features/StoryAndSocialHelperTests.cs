@@ -62,8 +62,16 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
         var options = new PlayerOptions(menu, other, "Odo", kingdomId: 0);
         Assert.Equal("[KINGDOM_INVITE_NEEDS_KINGDOM]", options.InviteToKingdom.WhyNot);
         Assert.Equal("[NOTIFICATION_PLAYER_BLOCKED_BODY]", options.Block.WhyNot);
+        Assert.Equal((null, "[PARTY_INVITE_NEEDS_PARTY]"), (options.InviteFriend.WhyNot, options.InviteToParty.WhyNot));
+
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeBitArrayFlagRemove(ResourceCache.AccountFlags, (int)AccountFlag.SocialTabUnlocked)));
+        var level = LocalizationUtility.UnlockLevel(AccountFlag.SocialTabUnlocked);
+        Assert.Equal((level, level), (options.InviteFriend.WhyNot, options.InviteToParty.WhyNot));
+
         options = new PlayerOptions(menu, member.MemberId, member.Name, kingdomId: 0);
-        Assert.Equal((null, null), (options.InviteToKingdom.WhyNot, options.Block.WhyNot));
+        Assert.All(
+            [options.InviteToKingdom, options.InviteFriend, options.InviteToParty, options.Block], option => Assert.Null(option.WhyNot));
     }
 
     [Fact]

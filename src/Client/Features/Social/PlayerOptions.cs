@@ -11,6 +11,11 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
     Client? Client => menu.NetClient;
     Member? Account => menu.NetMember;
 
+    bool IsOwn => Account?.MemberId == memberId;
+
+    /// <summary>Beginners can chat before they can have friends and parties.</summary>
+    static string ComesLater => LocalizationUtility.UnlockLevel(AccountFlag.SocialTabUnlocked);
+
     /// <summary>Whoever is not in the party's room hears nothing of who comes and goes.</summary>
     bool IsInParty => Client?.PrimaryRoom is ClientRoom_Party room && room.NetRoomInfo.GetPartyMember(memberId) != null;
 
@@ -21,7 +26,7 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         {
             WhyNot = Account switch
             {
-                { MemberId: var own } when own == memberId => null,
+                _ when IsOwn => null,
                 { IsInKingdom: false } => "[KINGDOM_INVITE_NEEDS_KINGDOM]",
                 { KingdomId: var own } when own == kingdomId => "[ALREADY_AT_YOUR_TABLE]",
                 _ => "[ERROR_KINGDOM_RANK]",
@@ -32,15 +37,16 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         new("[SEND_FRIEND_REQUEST]", Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null)
         {
             // Who has been asked counts as a friend.
-            WhyNot = Client?.FriendMemberIds.Contains(memberId) == true ? "[FRIENDSHIP_OFFERED]" : null,
+            WhyNot = IsOwn ? null : Client?.FriendMemberIds.Contains(memberId) == true ? "[FRIENDSHIP_OFFERED]"
+                : Account?.HasUnlockedSocial() == false ? ComesLater : null,
         };
 
     public Option InviteToParty =>
         new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty
             ? Ask(room => room.Do_PartyInvite(memberId)) : null)
         {
-            WhyNot = Account?.MemberId == memberId ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]"
-                : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]" : "[PARTY_INVITE_NEEDS_PARTY]",
+            WhyNot = IsOwn ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]" : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]"
+                : Account?.HasUnlockedParty() == false ? ComesLater : "[PARTY_INVITE_NEEDS_PARTY]",
         };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",
@@ -62,7 +68,7 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
 
     Func<bool> Ask<T>(Func<ClientRoom, SyncInfo<T>> request) => Do(() => menu.Ask(request));
 
-    Func<bool>? CreateReport(long chatMessageId) => Account != null && Account.MemberId != memberId
+    Func<bool>? CreateReport(long chatMessageId) => Account != null && !IsOwn
         ? Do(() => menu.Owner?.BeginPushChildMenu(
             AssetAddressConstants.Menu_Report, new ReportMenu.InitData(chatMessageId, memberId, memberName)))
         : null;
