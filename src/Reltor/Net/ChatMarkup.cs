@@ -5,6 +5,9 @@ namespace Reltor;
 /// <summary>Takes tags out of what other players write: theirs could cover everybody's screen.</summary>
 public static partial class ChatMarkup
 {
+    /// <summary>In one message, as <see cref="CountLetters"/> counts them.</summary>
+    public const int MostLetters = 300;
+
     // What is left of a removed tag must not make another one: every sign that could begin one goes, closed or not.
     // Before a space, at the end and before other letters than Latin ones none can, as in "5 < 6", ">_<" and "<공지>".
     const string Tag = @"<(?=[/#<a-z]|[^\S ])(?:[^<>]*>)?";

@@ -4,7 +4,7 @@ namespace Ostrevan.Server.Rooms;
 public sealed class ChatRoom : ServerRoom
 {
     /// <summary>Emojis and colours are written out, so what is sent may be longer than what is read.</summary>
-    const int MostLetters = 300, MostSent = 10_000;
+    const int MostSent = 10_000;
 
     List<long> joined = [];
 
@@ -65,7 +65,7 @@ public sealed class ChatRoom : ServerRoom
             return;
         }
         body = ChatMarkup.CleanBody(WrittenText.TakeVisible(body)).Trim();
-        if (ChatMarkup.CountLetters(body) is 0 or > MostLetters) return;
+        if (ChatMarkup.CountLetters(body) is 0 or > ChatMarkup.MostLetters) return;
         Server.Chats.Say(room, new ChatMessageInfo
         {
             MemberId = Member.MemberId, MemberName = KingdomTexts.Clean(Member.Name), MemberData = Describe(FilterOf(metadata)),

@@ -6,9 +6,6 @@ public sealed partial class ChatMenu
 {
     const float ListMargin = 16, BarRoom = 28, ControlHeight = 68, CardHeight = 376;
 
-    /// <summary>As many letters as the server takes.</summary>
-    const int LongestMessage = 300;
-
     static readonly float[] fontSizeOptions = [FontSizes.Note, FontSizes.Body, FontSizes.Heading];
 
     [Template(AssetAddressConstants.Menu_Chat)]
@@ -32,7 +29,7 @@ public sealed partial class ChatMenu
         var emojis = ChatEmojiDisplay.Create();
         var input = (VyrnInputField)Kit.InputField("[CHAT_SAY_SOMETHING]");
         list.Spacing = 0;
-        input.CharacterLimit = LongestMessage;
+        input.CharacterLimit = ChatMarkup.MostLetters;
         var emojiToggle = new VyrnToggle { ValueChanged = isOn => menu.OnEmojiButton(isOn) };
         menu = new ChatMenu
         {

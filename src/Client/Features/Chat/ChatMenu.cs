@@ -306,9 +306,9 @@ public sealed partial class ChatMenu : VyrnMenu
         OnToggleEmojiMenu(false);
         var text = ChatTextUtility.Compose(ChatMessageInput.Text, NetMember!);
         // Emojis and what comes back may be added to a full line. The server would not hear it.
-        if (ChatMarkup.CountLetters(text) > LongestMessage)
+        if (ChatMarkup.CountLetters(text) > ChatMarkup.MostLetters)
         {
-            TellOnce(activeChatRoomId, "[CHAT_TOO_LONG]", LongestMessage.Localize());
+            TellOnce(activeChatRoomId, "[CHAT_TOO_LONG]", ChatMarkup.MostLetters.Localize());
             return;
         }
         lastSaid = ChatMessageInput.Text;
