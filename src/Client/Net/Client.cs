@@ -53,6 +53,10 @@ public sealed class Client(
     public bool CanSendFriendRequest(long otherMemberId) =>
         !IsOwn(otherMemberId) && !FriendMemberIds.Contains(otherMemberId) && Member!.HasUnlockedSocial();
 
+    /// <summary>What the button for it says: to whoever has asked already, the player says yes.</summary>
+    public string GetFriendRequestName(long otherMemberId) =>
+        InboundFriendInviteMemberIds.Contains(otherMemberId) ? "[ACCEPT_FRIEND_REQUEST]" : "[SEND_FRIEND_REQUEST]";
+
     public bool CanBlockMemberChat(long otherMemberId) =>
         !IsOwn(otherMemberId) && !Member!.IsMemberBlocked(otherMemberId);
 

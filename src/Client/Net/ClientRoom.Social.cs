@@ -34,12 +34,15 @@ public abstract partial class ClientRoom
     public SyncInfo<long> Do_FriendInvite(long memberId) => Request(Requests.InviteFriend, memberId, invited =>
     {
         Client.FriendMemberIds.Add(invited);
-        // Two who ask each other are friends.
+        TellOfFriendRequest(invited);
         Client.InboundFriendInviteMemberIds.Remove(invited);
-        NotifyPlayer(new("[NOTIFICATION_02_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
         if (this is ClientRoom_Friend friends) friends.Dirty = true;
         return invited;
     });
+
+    /// <summary>Two who ask each other are friends.</summary>
+    protected void TellOfFriendRequest(long invited) => NotifyPlayer(new("[NOTIFICATION_02_TITLE]",
+        Client.InboundFriendInviteMemberIds.Contains(invited) ? "[FRIENDS_NOW]" : "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
 
     public SyncInfo<List<ResourceChange>> Do_BlockChatMessages(long memberId, string memberName) =>
         Request(Requests.BlockMember, (memberId, memberName), answer =>

@@ -16,8 +16,8 @@ public sealed class ClientRoom_Friend : ClientRoom
 
     public SyncInfo<long> Do_FriendInviteByNameCode(string nameCode) => Request(Requests.InviteFriendByCode, nameCode, answer =>
     {
+        TellOfFriendRequest(answer.Member);
         TakeList(answer.Friends);
-        NotifyPlayer(new("[NOTIFICATION_02_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Epic));
         Dirty = true;
         return answer.Member;
     });

@@ -58,16 +58,27 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         Assert.Equal(Kingdom, Assert.Single(OpenList(hub).NetRoomInfo.OutboundInviteMemberInfos).KingdomId);
     }
 
-    [Fact]
-    public void WhoAsksTheAskerHasNoRequestLeftToAnswer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoAsksTheAskerReadsThatTheyAreFriendsNow(bool isByCode)
     {
+        EnterSocial();
+        var asker = Member;
+        Return();
         var player = EnterSocial();
-        var asker = Connection.Server.Accounts.Create().Member.MemberId;
-        Connection.Server.Friends.Save(new Friendship(asker, player.Id));
-        var hub = ReturnTo(player);
-        Assert.Equal([asker], Connection.Client.InboundFriendInviteMemberIds);
-        Assert.False(Connection.Await(hub.Do_FriendInvite(asker)).GetError());
-        Assert.Equal([asker], Connection.Client.FriendMemberIds);
+        Connection.Server.Friends.Save(new Friendship(asker.MemberId, player.Id));
+        var list = OpenList(ReturnTo(player));
+        Assert.Equal([asker.MemberId], Connection.Client.InboundFriendInviteMemberIds);
+        Assert.Equal("[ACCEPT_FRIEND_REQUEST]", Connection.Client.GetFriendRequestName(asker.MemberId));
+
+        var notices = new List<NotificationRequest>();
+        ClientRoom.OnNotificationRequest += notices.Add;
+        var request = isByCode ? list.Do_FriendInviteByNameCode(asker.NameCode) : list.Do_FriendInvite(asker.MemberId);
+        Assert.False(Connection.Await(request).GetError());
+        ClientRoom.OnNotificationRequest -= notices.Add;
+        Assert.Equal("[FRIENDS_NOW]", Assert.Single(notices).Text);
+        Assert.Equal([asker.MemberId], Connection.Client.FriendMemberIds);
         Assert.Empty(Connection.Client.InboundFriendInviteMemberIds);
     }
 

@@ -34,7 +34,8 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         };
 
     public Option InviteFriend =>
-        new("[SEND_FRIEND_REQUEST]", Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null)
+        new(Client?.GetFriendRequestName(memberId) ?? "[SEND_FRIEND_REQUEST]",
+            Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null)
         {
             // Who has been asked counts as a friend.
             WhyNot = IsOwn ? null : Client?.FriendMemberIds.Contains(memberId) == true ? "[FRIENDSHIP_OFFERED]"

@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Battles;
+using Ostrevan.Server.Social;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
@@ -51,13 +52,16 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         profile.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
 
-        // From a list that only knows the id.
+        // From a list that only knows the id. The other one has asked already.
+        game.Server.Friends.Save(new Friendship(other.MemberId, member.MemberId));
+        hub.NetClient!.InboundFriendInviteMemberIds.Add(other.MemberId);
         HeroProfileMenu.Show(hub, other.MemberId);
         profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
         Assert.Equal(other.GetActiveHero()!.Name, profile.Profile!.HeroName);
         Assert.True(profile.FriendInviteButton.Object.ActiveSelf);
+        Assert.Equal("[ACCEPT_FRIEND_REQUEST]".Localize(), profile.FriendInviteButton.Object.GetComponentInChildren<Label>()!.Text);
         profile.FriendInviteButton.OnSubmit();
-        game.Step(() => !profile.FriendInviteButton.Object.ActiveSelf && !profile.InputBlocked, "a request on its way");
+        game.Step(() => !profile.FriendInviteButton.Object.ActiveSelf && !profile.InputBlocked, "a new friend");
         profile.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
 
