@@ -3,8 +3,7 @@ namespace Ostrevan.Client;
 // What all reward screens show, and in which order.
 public partial class RewardListMenu
 {
-    static readonly HashSet<int> shownNumbers = Hashes("TourneyScore", "TourneyScoreRecorded", "BattlePassType"),
-        shownAmounts = Hashes(
+    static readonly HashSet<int> shownAmounts = Hashes(
             "BankToken", "Experience", "Crests", "CrownSubscriptionDays", "Horns", "Energy", "EnergyMax", "SeasonCurrency",
             "VipTotalDays", "VipExperience",
             "VaultCapacityGearType", "VaultCapacitySpell", "VaultCapacityMinion"),
@@ -21,7 +20,7 @@ public partial class RewardListMenu
         var flags = new HashSet<(string, int)>();
         rewards.RemoveAll(reward => reward switch
         {
-            ChangeIntSet set => !shownNumbers.Contains(set.Hash),
+            ChangeIntSet set => !RewardUtility.IsShown(set),
             // Clothes come for both bodies of a class at once.
             ChangeBitArrayFlagAdd flag => !RewardUtility.IsShown(flag)
                 || !flags.Add((ResourceUtility.RemoveCharacterTypeFromFilebase(flag.ResourceTypeNoIndex), flag.Value)),

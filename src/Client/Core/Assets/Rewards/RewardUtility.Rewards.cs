@@ -31,7 +31,7 @@ public static partial class RewardUtility
                 break;
             case ChangeEmpty or ChangeIntArraySet or ChangeIntArrayAdd or ChangeIntArraySetLength:
             case ChangeObjectAdd { ResourceType: "Mail" }:
-            case ChangeIntSet set when !shownNumbers.Contains(set.Hash):
+            case ChangeIntSet set when !IsShown(set):
                 break;
             default:
                 list.Add(change);
@@ -153,6 +153,8 @@ public static partial class RewardUtility
     public static int GetFlagFamilyHash(ChangeBitArrayFlagAdd flag) => IsShown(flag)
         ? ResourceCache.TypeHash[flag.ResourceTypeNoIndex]
         : throw new ArgumentException($"Unsupported bitArrayFlagAdd type: {flag.ResourceType}");
+
+    public static bool IsShown(ChangeIntSet set) => shownNumbers.Contains(set.Hash);
 
     public static bool IsShown(ChangeBitArrayFlagAdd flag) =>
         Array.Exists(shownFlags, start => flag.ResourceType.StartsWith(start, StringComparison.Ordinal));
