@@ -90,9 +90,7 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         tile.Interactable = !isOwned;
         tile.Button.Clicked = isOwned ? null : () => PurchasePass(type);
         if (isOwned) tile.SetCostText("[PURCHASED]".Localize());
-        else tile.SetCostText(RewardUtility.GetDisplayResourceCosts(
-            GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out var fullPrice) ?? [], iconFirst: true, member: NetMember,
-            showPlayerResourceAmount: false, discountCost: fullPrice, emptyIsFree: false));
+        else tile.SetCostText(GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _), NetMember, iconFirst: true);
     }
 
     public void PurchasePass(BattlePassType type)
