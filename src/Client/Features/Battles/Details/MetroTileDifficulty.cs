@@ -40,7 +40,7 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
     {
         DifficultyIcon.SetImageAddress(AssetAddressUtility.DifficultyIcon(difficultyIndex));
         var advanced = difficultyIndex - Variables.BaseDifficultyCount;
-        var isUnlocked = advanced < 0 || heroLevel >= Variables.MaxHeroLevel && NetMember?.IsDifficultyUnlocked(difficultyIndex) == true;
+        var isUnlocked = NetMember?.IsDifficultyUnlockedForHero(difficultyIndex, heroLevel) ?? advanced < 0;
         VisualController?.SetVisualThemeOnTargets(isUnlocked ? "" : "Locked", instant);
         if (advanced < 0) DifficultyNameLabel.SetLocalizedText(LocalizationCodesUtility.GetDifficulty(difficultyIndex));
         else if (isUnlocked) DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_N]", (advanced + 1).ToNumeral());
