@@ -90,8 +90,7 @@ public sealed partial class HuntsMenu : WorldMapMenu
     /// <summary>Longer hunts end with a better one. It stands on the left, for the picture shows its owners on the right.</summary>
     internal static void ShowChestOf(HuntData hunt, MetroTile tile)
     {
-        tile.SetIconImage(ResourceCache.TypeHash["ChestRegular"],
-            GameVariables.Inst.HuntBattleCountToChestTierMod + (hunt.Battles?.Length ?? 0));
+        tile.SetIconImage(ResourceCache.TypeHash["ChestRegular"], hunt.ChestTier);
         tile.ResourceIcon!.Object.Within(new Vector2(0.03f, 0.68f), new Vector2(0.16f, 0.95f));
     }
 

@@ -151,11 +151,10 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
                 .WithPart(progress.PartIndex + 1, hunt.Battles?.Length ?? 0) with { ProgressKey = HuntsMenu.GetProgressText(progress) };
         }
         var choices = member.GetAllHuntChoiceIds().Select(DataManager<HuntData>.Get).OfType<HuntData>();
-        var tierOfNone = GameVariables.Inst.HuntBattleCountToChestTierMod;
         return offer with
         {
             Title = "[HUNT_SUBTITLE]", Extra = "[NEW_HUNTS_AVAILABLE]",
-            Icons = [.. choices.Select(choice => HuntChest(tierOfNone + (choice.Battles?.Length ?? 0)))],
+            Icons = [.. choices.Select(choice => HuntChest(choice.ChestTier))],
         };
     }
 

@@ -18,8 +18,7 @@ public class HuntProgressResource : WrappedResource
     public int GetHuntLevel() => GameVariables.GetBattleDifficultyLevel(DifficultyIndex, HeroLevel);
 
     public int GetChestTier() => GetChestTier(Hunt!);
-    public int GetChestTier(HuntData huntData) =>
-        GameVariables.Inst.HuntBattleCountToChestTierMod + (huntData.Battles?.Length ?? 0);
+    public int GetChestTier(HuntData huntData) => huntData.ChestTier;
 
     public bool IsHuntComplete() => IsHuntComplete(Hunt);
     public bool IsHuntComplete(HuntData? huntData) => huntData != null && PartIndex >= (huntData.Battles?.Length ?? 0);

@@ -10,6 +10,9 @@ public class HuntData : IGameData
     [BlobPack] public int ChapterIndex;
     [BlobPack] public HuntBattleData[]? Battles;
 
+    /// <summary>Of the chest at its end.</summary>
+    public int ChestTier => GameVariables.Inst.HuntBattleCountToChestTierMod + (Battles?.Length ?? 0);
+
     public int GetId() => Id;
 
     public string GetName() => LocalizationCodesUtility.HuntName(Id);
