@@ -52,6 +52,15 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
             "Utility [STAT_COINBONUS]"], lines);
     }
 
+    [Fact]
+    public void WhoeverCastsFireSpellsDoesNotReadThatTheirFireDamageIsNothing()
+    {
+        var stats = new CharacterStats { ElementalDamageBonus = [0, 0, 0, 4, 0], ElementalDamageProtection = new float[5] };
+        var lines = stats.GetDisplayableSecondaryStats(includeIfZero: true).Select(entry => entry.Stat.LabelCode).ToList();
+        Assert.Equal("[STAT_ELEMENTALDAMAGEBONUS_03]", Assert.Single(lines, line => line.Contains("_ELEMENTAL", StringComparison.Ordinal)));
+        Assert.Contains("[STAT_CRITICALHITCHANCE]", lines);
+    }
+
     [Theory]
     [InlineData(StatLabel.Plain, "[STAT_POWER]")]
     [InlineData(StatLabel.Value, "[STAT_N_POWER]")]

@@ -46,7 +46,8 @@ public static class CharacterStatExtensions
     }
 
     /// <summary>All that is more than the core of a character, in the order of its fields.</summary>
-    /// <param name="includeIfZero">Tells also what the character does not have. How it blocks is told in any case.</param>
+    /// <param name="includeIfZero">Tells also what the character does not have, unless each element has its own. How it blocks is told
+    /// in any case.</param>
     public static IEnumerable<(StatType Type, CharacterSimpleDisplayStatData Stat)> GetDisplayableSecondaryStats(
         this CharacterStats stats, bool includeIfZero, CharacterStats? compareToStats = null)
     {
@@ -58,9 +59,10 @@ public static class CharacterStatExtensions
                 if (stat != null) yield return (type, stat);
         }
 
+        // Whoever casts fire spells would read that their fire damage is 0%.
         IEnumerable<CharacterSimpleDisplayStatData?> OfElements(string name) =>
             Enumerable.Range(0, (int)ElementType.Count)
-                .Select(element => stats.GetDisplayableStat(name, compareToStats, element, forceGetValue: includeIfZero));
+                .Select(element => stats.GetDisplayableStat(name, compareToStats, element));
 
         // What is added to a stat is not told where the whole of it is known.
         CharacterSimpleDisplayStatData? OfWhole(string name) =>
