@@ -40,11 +40,7 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
     public ResourceChange[] FindRewards(TaskResource goal)
     {
         if (!goal.Completed || goal.GetTaskData() is not { } task) return [];
-        var progress = season.Progress;
-        var variables = GameVariables.Inst.Season;
-        var share = goal.Collected ? 0 : 1f;
-        if (progress.CanCollectGoldPassBonusRewards(task.ContextId)) share += variables.GoldSeasonPassGoalBonusPercentage / 100;
-        if (progress.CanCollectPlatinumPassBonusRewards(task.ContextId)) share += variables.PlatinumSeasonPassGoalBonusPercentage / 100;
+        var share = season.Progress.GetDueGoalShare(task.ContextId, goal.Collected);
         if (share <= 0) return [];
         var rewards = recipes.ChangesOf(task.RewardRecipeId);
         ResourceUtility.MultiplyResourceChanges(share, rewards);

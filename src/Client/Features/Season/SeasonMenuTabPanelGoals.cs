@@ -13,8 +13,6 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     public required Label SeasonPassGoalsBonusLabel { get; init; }
     public required ItemList<TaskResource> GoalsList { get; init; }
 
-    static GameVariables.SeasonVariables SeasonVariables => GameVariables.Inst.Season;
-
     internal static SeasonMenuTabPanelGoals Create()
     {
         SeasonMenuTabPanelGoals page = null!;
@@ -89,8 +87,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     public bool CanCollectGoal(TaskResource goal) =>
         !ParentSeasonMenu.IsArchivedSeason
         && goal.Completed && GoalsTaskData.GetValueOrDefault(goal.TaskId) is { } task && goal.ResourceId > 0
-        && (!goal.Collected || SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)
-            || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
+        && SeasonProgress.GetDueGoalShare(task.ContextId, goal.Collected) > 0;
 
     GoalRow.State? Describe(TaskResource goal) => GoalsTaskData.GetValueOrDefault(goal.TaskId) is not { } task ? null
         : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], Chances.Describe(task, goal, NetMember!, SeasonData.EndDate),
@@ -102,10 +99,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         if (ParentSeasonMenu.SeasonRoomInfo?.TaskRewards?.GetValueOrDefault(task.RewardRecipeId ?? "") is not { } recipe)
             return task.Rewards ?? [];
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(recipe.CloneResourceChanges());
-        var share = goal.Collected ? 0 : 1f;
-        if (SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)) share += SeasonVariables.GoldSeasonPassGoalBonusPercentage / 100;
-        if (SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId))
-            share += SeasonVariables.PlatinumSeasonPassGoalBonusPercentage / 100;
+        var share = SeasonProgress.GetDueGoalShare(task.ContextId, goal.Collected);
         if (share == 0) share = 1 + SeasonProgress.GetTotalSeasonPassGoalBonusPercentage() / 100;
         ResourceUtility.MultiplyResourceChanges(share, rewards);
         return rewards;

@@ -45,6 +45,17 @@ public class SeasonProgressResource :
         OwnPass.BattlePassType >= BattlePassType.PremiumPlus
         && !OwnPass.AreRewardsCollected(goalContextId, premiumReward: true, doubled: true);
 
+    /// <summary>What part of its reward a reached goal still pays. A pass that is bought later also pays for goals that were collected
+    /// before.</summary>
+    public float GetDueGoalShare(int goalContextId, bool isCollected)
+    {
+        var season = GameVariables.Inst.Season;
+        var share = isCollected ? 0 : 1f;
+        if (CanCollectGoldPassBonusRewards(goalContextId)) share += season.GoldSeasonPassGoalBonusPercentage / 100;
+        if (CanCollectPlatinumPassBonusRewards(goalContextId)) share += season.PlatinumSeasonPassGoalBonusPercentage / 100;
+        return share;
+    }
+
     public bool HasReachedBankCap() =>
         GameVariables.Inst?.Season?.SeasonBankResourceCaps?.TryGetValue("Coin", out var cap) == true
         && GetBankedGold() >= cap;
