@@ -29,7 +29,7 @@ public sealed class SmallTalk
 
     public SmallTalk(ServerContent content, MadeUpPeople people, LanguageType language)
     {
-        var code = LocalizationCode[(int)language].Replace("-", "", StringComparison.Ordinal);
+        var code = LocalizationCodeShort[(int)language];
         (this.people, text) = (people, content.ReadTable<ChatterText>($"Server/Chatter/{code}.json"));
         texts = new(() => new ContentTexts(content, code));
     }

@@ -136,7 +136,7 @@ public abstract partial class PanelCollectableData : IListSource
     {
         var (cell, (level, rarity)) = (list.TakeCell(GetTemplate(dataIndex)), UpgradePath[dataIndex]);
         var isNext = dataIndex == 0;
-        var isLocked = HighestMemberHeroLevel < level;
+        var isLocked = !GameVariables.Inst.CanUpgradeCollectable(HighestMemberHeroLevel, level);
         var canUpgrade = GetCanUpgradeEntry(dataIndex, checkPreviousEntries: true);
         if (cell.IsEvolutionEntry) cell.SetEvolutionData(CollectableProgress!, rarity, isNext, isLocked, canUpgrade);
         else cell.SetLevelData(CollectableProgress!, level, isNext, isLocked, canUpgrade);
@@ -180,7 +180,7 @@ public abstract partial class PanelCollectableData : IListSource
     {
         if (ButtonUpgrade is not { } button) return;
         var isOffered = ParentMenu.Owner is not { Layer: MenuSystem.LayerType.Popup } && collectable.Upgradeable
-            && (collectable.ActualLevel < GameVariables.Inst.MaxCollectableLevel || collectable.RarityIndex < (int)RarityType.Mythic);
+            && collectable.CountUpgradeSteps() > 0;
         button.Object.SetActive(isOffered);
         button.SetInteratable(isOffered);
         button.SetText(IsUpgrading ? "[INFO_HEADER]" : "[UPGRADE_HEADER]");

@@ -117,7 +117,7 @@ public static partial class CollectableUtility
     }
 
     static bool HasHeroFor(int level, Member member, GameVariables variables) =>
-        member.GetHighestHeroLevel(false) >= Math.Min(variables.MaxHeroLevel, level);
+        variables.CanUpgradeCollectable(member.GetHighestHeroLevel(false), level);
 
     /// <summary>Where the collectable stands after a number of steps, each a level or an evolution.</summary>
     public static (int Level, int Rarity) GetUpgradeStep(this ICollectable collectable, int step, GameVariables? variables = null)
