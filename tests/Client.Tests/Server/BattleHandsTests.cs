@@ -179,7 +179,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
 
         // The pointer rests on a gem meanwhile.
         foreach (var (button, isExplained) in new[] {
-            (GamepadButton.RightBumper, true), (GamepadButton.North, false), (GamepadButton.North, true), (GamepadButton.DPadUp, false) })
+            (GamepadButton.RightBumper, true), (GamepadButton.North, false), (GamepadButton.North, true), (GamepadButton.DPadUp, false),
+            (GamepadButton.North, true), (GamepadButton.DPadUp, false) })
         {
             Press(button);
             game.Step(() => controller.UI.Help.IsPlayerHelpShowing == isExplained, $"the spell's text after {button}: {isExplained}");

@@ -45,7 +45,8 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
     public void ToggleHelpDisplayInformation()
     {
         InitSortedSpellUIs();
-        pointer.ToggleShowHelpPopup();
+        // What has only made way for another step comes back.
+        if (onControllerAnyMovementMade != null || !pointer.ShowHelpPopup) pointer.ToggleShowHelpPopup();
         if (onControllerAnyMovementMade == null) ShowHelp();
         else HideHelp();
     }
