@@ -617,6 +617,25 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         Assert.False(controller.IsSelected(gem));
     }
 
+    [Fact]
+    public async Task WhereTheSpellsGiveWayNothingPointsAtThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var controller = ReachSecondTurn(game).Controller;
+        game.Step(() => FindPointerAlpha() == 1, "the pointer above a spell");
+        controller.Targeting.Prepare(0, TargetGemType.BlueGems);
+        controller.ChangeState(BaseGameState.TargetSelect);
+        game.Step(() => FindPointerAlpha() == 0, "a free view of what is to be chosen");
+
+        float FindPointerAlpha()
+        {
+            var alpha = 1f;
+            for (var place = controller.SpellButtons.Pointer.Object; place != null; place = place.Parent)
+                alpha *= place.GetComponent<CanvasGroup>()?.Alpha ?? 1;
+            return alpha;
+        }
+    }
+
     /// <summary>Or it would aim the player's own spell.</summary>
     [Fact]
     public async Task TheAutomaticPlayerWaitsAfterEveryTap()

@@ -13,7 +13,7 @@ sealed class SpellButtons(BattleGameController battle)
 
     SpellSelector CreateSelector()
     {
-        Pointer.Build().Awaken().Transform.SetParent(battle.UI.Transform, keepWorldPlacement: false);
+        Pointer.Build().Awaken().Transform.SetParent(battle.UI.SpellsArea.Transform, keepWorldPlacement: false);
         return new SpellSelector(FindSpells, Pointer);
     }
 

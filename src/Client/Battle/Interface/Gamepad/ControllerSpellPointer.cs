@@ -17,7 +17,6 @@ public sealed class ControllerSpellPointer : VyrnBehaviour
     readonly RectTransform helpIconHolder = new() { SizeDelta = new Vector2(40) }, popupSwitch = new() { SizeDelta = new Vector2(26) };
     readonly Image arrow = new() { RaycastTarget = false };
     readonly CanvasGroup group = new() { BlocksRaycasts = false };
-    RectTransform? spell;
 
     /// <summary>Whether spells are explained as soon as they are selected.</summary>
     public bool ShowHelpPopup { get; private set; }
@@ -39,7 +38,10 @@ public sealed class ControllerSpellPointer : VyrnBehaviour
             Kit.Stretched(ControllerIcon.Create(ControllerButton.North, 40)),
             new SceneObject("PopupSwitch", popupSwitch) { new Image { Sprite = Kit.Sprite("SA_MenuIcons[down]"), RaycastTarget = false } },
         });
-        return new SceneObject("ControllerSpellPointer", new RectTransform().Stretch()) { this, group, holder };
+        return new SceneObject("ControllerSpellPointer", new RectTransform().Stretch())
+        {
+            this, group, new LayoutElement { IgnoresLayout = true }, holder,
+        };
     }
 
     protected override void OnCreated()
@@ -59,19 +61,12 @@ public sealed class ControllerSpellPointer : VyrnBehaviour
         base.OnDestroyed();
     }
 
-    /// <summary>In a window of another shape the spells stand elsewhere, as soon as they have been laid out.</summary>
-    protected override void OnRectangleChanged() => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
-    {
-        if (spell.Exists()) AnimateToSpell(CurrentIndex, spell, SecondsToTurn);
-    });
-
     void OnControlSchemeChanged(InputType type) => holder.SetActive(type == InputType.Controller);
 
     /// <summary>Glides to above a spell: below it the window ends.</summary>
     public void AnimateToSpell(int index, RectTransform slot, float duration)
     {
         CurrentIndex = index;
-        spell = slot;
         var above = Transform.ToLocal(new Vector3(slot.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter), 0));
         Engine.Tweens.Start(holder.Transform, Tweened.LocalPosition, above with { Z = 0 }, duration, new TweenOptions(Ease.CircOut));
     }
