@@ -94,7 +94,8 @@ public abstract class RoomController : VyrnBehaviour
     /// <summary>While a request under way may move the player, it waits, and goes out from where they are then.</summary>
     void Send<TRoom>(Func<TRoom, SyncInfo?> request, Action<SyncInfo>? onAnswered = null, Action? onRefused = null) where TRoom : class
     {
-        if (NetClient is { RoomChangePossiblyPending: true } client) Engine.Tasks.Start(BlockInputWhile(SendLaterAsync(client)), under: Shell);
+        if (NetClient is { RoomChangePossiblyPending: true } client)
+            Engine.Tasks.Start(BlockInputWhile(SendLaterAsync(client)), under: Shell);
         else if (FindRoom<TRoom>() is { } room && request(room) is { } sent) OnDoSyncInfo(sent, () => onAnswered?.Invoke(sent), onRefused);
         else onRefused?.Invoke();
 

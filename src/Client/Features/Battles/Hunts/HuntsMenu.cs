@@ -87,7 +87,7 @@ public sealed partial class HuntsMenu : WorldMapMenu
     internal static string GetProgressText(HuntProgressResource progress) =>
         progress.IsHuntComplete() ? ProgressBar.Done : ProgressBar.PartUnderWay;
 
-    /// <summary>Longer hunts end with a better one. It stands on the left, for the picture shows its owners on the right.</summary>
+    /// <summary>It stands on the left, for the picture shows its owners on the right.</summary>
     internal static void ShowChestOf(HuntData hunt, MetroTile tile)
     {
         tile.SetIconImage(ResourceCache.TypeHash["ChestRegular"], hunt.ChestTier);

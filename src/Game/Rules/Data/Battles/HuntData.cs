@@ -10,10 +10,10 @@ public class HuntData : IGameData
     [BlobPack] public int ChapterIndex;
     [BlobPack] public HuntBattleData[]? Battles;
 
-    /// <summary>Of the chest at its end.</summary>
-    public int ChestTier => GameVariables.Inst.HuntBattleCountToChestTierMod + (Battles?.Length ?? 0);
-
     public int GetId() => Id;
+
+    /// <summary>Longer hunts end with a better chest.</summary>
+    public int ChestTier => GameVariables.Inst.HuntBattleCountToChestTierMod + (Battles?.Length ?? 0);
 
     public string GetName() => LocalizationCodesUtility.HuntName(Id);
 
