@@ -12,7 +12,7 @@ public class DailyBattleDataManager : DataManager<DailyBattleData>
         BattleData.Type[]? overrideBattleTypes = null)
     {
         var battleTypes = overrideBattleTypes ?? [BattleData.Type.ChallengeSkirmish, BattleData.Type.ChallengeDungeon];
-        var draw = new DailyBattleDraw(member.GetFurthestQuestProgress(), rng);
+        var draw = new DailyBattleDraw(member, rng);
         var changes = new List<ResourceChange>();
         uncollectedRewards = [];
         for (var slot = 0; slot < GameVariables.Inst.MaxChallengeSlots; slot++)

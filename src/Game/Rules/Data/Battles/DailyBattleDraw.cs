@@ -7,18 +7,16 @@ class DailyBattleDraw
     readonly QuestProgressResource? _progress;
     readonly RNGoddess _rng;
 
-    /// <summary>Indexes of chapters, 0 for none.</summary>
+    /// <summary>Indexes of chapters, none above 0 before the first.</summary>
     readonly int _furthestChapter;
     readonly int _completedChapter;
 
-    public DailyBattleDraw(QuestProgressResource? furthestProgress, RNGoddess rng)
+    public DailyBattleDraw(Member member, RNGoddess rng)
     {
-        _progress = furthestProgress;
+        _progress = member.GetFurthestQuestProgress();
         _rng = rng;
-        if (furthestProgress == null)
-            return;
-        _furthestChapter = StoryQuestDataManager.GetChapterIndexFromQuestId(furthestProgress.QuestId);
-        _completedChapter = furthestProgress.IsChapterComplete() ? _furthestChapter : _furthestChapter - 1;
+        _furthestChapter = _progress == null ? 0 : StoryQuestDataManager.GetChapterIndexFromQuestId(_progress.QuestId);
+        _completedChapter = member.GetHighestCompletedChapterIndex();
     }
 
     public (int ChapterId, int BattleId, DailyBattleData? Record) Draw(
