@@ -21,9 +21,7 @@ sealed class TourneyDesk(Session session, Func<ResourceChange[], ChangeSet> appl
     ChangeSet Join(PvPTourneyData tourney)
     {
         var variables = GameVariables.Inst;
-        var level = Math.Max(tourney.LevelRequirement, variables.Features.GetTournamentLevelUnlock(tourney.Type));
-        if (Member.GetTourneyProgress(tourney.TourneyId) != null || !Member.HasUnlockedTourneyType(tourney.Type)
-            || Member.HighestHeroLevel < level) throw new RefusedException("[ERROR]");
+        if (Member.GetTourneyProgress(tourney.TourneyId) != null || !tourney.IsOpenTo(Member)) throw new RefusedException("[ERROR]");
         var trophies = Member.GetTourneyTrophies(tourney.Type);
         var progress = TourneyProgressResource.Create(
             tourney.TourneyId, tourney.Type, variables.PvP.GetLeagueFromTrophies(trophies),

@@ -122,7 +122,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             if (room.ActiveTourneys?.FirstOrDefault(tourney => tourney.Type == type) is not { } tourney) continue;
             var progress = member.GetTourneyProgress(tourney.TourneyId);
             var left = member.CountTourneyTokens(tourney) ?? tokens;
-            if (!member.HasUnlockedTourneyType(tourney) || member.HighestHeroLevel < tourney.LevelRequirement || left < 1) continue;
+            if (left < 1 || !tourney.IsOpenTo(member)) continue;
             var name = LocalizationCodesUtility.TourneyName(type);
             yield return new DisplayData(
                 name, tourney.LocalizeTourneySubtitle(), name,

@@ -59,7 +59,6 @@ public sealed class VersusMenu : EnvironmentMenu
     public void RefreshData()
     {
         var member = NetMember!;
-        var features = GameVariables.Inst.Features;
         var character = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!;
         QuickBattle.SetBackgroundImage("SA_Battles[tab_versus_small]");
         QuickBattle.SetText("[QUICKBATTLE_NAME]", "[QUICKBATTLE_HELP]");
@@ -74,8 +73,7 @@ public sealed class VersusMenu : EnvironmentMenu
             // Before the first tourney there are duels already.
             button.Object.SetActive(tourneys.TryGetValue((TourneyType)type, out var tourney));
             if (tourney == null) continue;
-            var flag = tourney.Type == TourneyType.Open ? AccountFlag.OpenTourneyUnlocked : AccountFlag.RestrictedTourneyUnlocked;
-            button.SetData(member, tourney, member.GetTourneyProgress(tourney.TourneyId), features.GetAccountFlagLevelUnlock(flag));
+            button.SetData(member, tourney, member.GetTourneyProgress(tourney.TourneyId));
         }
     }
 

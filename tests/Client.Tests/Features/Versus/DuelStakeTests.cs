@@ -63,7 +63,7 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
                 new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.OpenTourneyUnlocked)];
         });
         var tile = TourneyButton.Create(static () => { });
-        Assert.True(tile.SetData(bench.Member, tourney, bench.Member.GetTourneyProgress(tourney.TourneyId), unlockLevel: 1));
+        Assert.True(tile.SetData(bench.Member, tourney, bench.Member.GetTourneyProgress(tourney.TourneyId)));
         var texts = tile.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text);
         Assert.Contains("[DUEL_TROPHIES]".Localize(told), texts);
     }
@@ -93,7 +93,8 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer,
             _ => [hasFought ? new ChangeBitArrayFlagAdd("AccountFlags", duel) : new ChangeBitArrayFlagRemove("AccountFlags", duel)]);
         var tile = TourneyButton.Create(static () => { });
-        Assert.False(tile.SetData(bench.Member, new PvPTourneyData { Name = "[TOURNEY_COLD_CUTS]" }, progress: null, level));
+        Assert.False(tile.SetData(
+            bench.Member, new PvPTourneyData { Name = "[TOURNEY_COLD_CUTS]", LevelRequirement = level }, progress: null));
         var texts = tile.Object.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text);
         Assert.Contains(told.Localize(level), texts);
     }

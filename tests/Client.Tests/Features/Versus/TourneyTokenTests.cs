@@ -33,7 +33,7 @@ public sealed class TourneyTokenTests(ServerContentFixture fixture)
         Assert.Contains($"0 / {Tokens} done", TextsOf(tile.Object));
 
         var button = TourneyButton.Create(static () => { });
-        button.SetData(member, tourney, member.GetTourneyProgress(tourney.TourneyId), unlockLevel: 1);
+        button.SetData(member, tourney, member.GetTourneyProgress(tourney.TourneyId));
         hub.Frames(2);
         Assert.Contains("[N/N_MAX_SIZED]".Localize(Tokens, Tokens), TextsOf(button.Object));
     }

@@ -52,10 +52,10 @@ public sealed class TourneyButton : VyrnBehaviour
 
     /// <param name="progress">None when the player has not joined.</param>
     /// <returns>Whether the tourney is open to the player.</returns>
-    public bool SetData(Member member, PvPTourneyData tourney, TourneyProgressResource? progress, int unlockLevel)
+    public bool SetData(Member member, PvPTourneyData tourney, TourneyProgressResource? progress)
     {
-        var level = Math.Max(tourney.LevelRequirement, unlockLevel);
-        var isOpen = member.HasUnlockedTourneyType(tourney.Type) && member.HighestHeroLevel >= level;
+        var level = tourney.GetEntryLevel();
+        var isOpen = tourney.IsOpenTo(member);
         Tile.SetBackgroundImage(TourneyPictures.Background(tourney));
         Tile.SetText(LocalizationCodesUtility.TourneyName(tourney.Type), tourney.LocalizeTourneySubtitle());
         element.Object.SetActive(tourney.TourneyElement != ElementType.None);
