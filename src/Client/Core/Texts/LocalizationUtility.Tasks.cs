@@ -119,8 +119,12 @@ public static partial class LocalizationUtility
             ? Text("[N_SLASH_N]", owned.Localize(), variables.GetTrophiesRequiredForLeague(league + 1).Localize()) : owned.Localize();
     }
 
-    public static string LocalizeTourneySubtitle(this PvPTourneyData tourney) => tourney.TourneyElement == ElementType.None
-        ? Text("[NO_RESTRICTIONS]") : Text("[TOURNAMENT_OF_ELEMENT]", tourney.TourneyElement.Localize());
+    public static string LocalizeTourneySubtitle(this PvPTourneyData tourney)
+    {
+        if (tourney.TourneyElement != ElementType.None) return Text("[TOURNAMENT_OF_ELEMENT]", tourney.TourneyElement.Localize());
+        return string.IsNullOrEmpty(tourney.TourneyWeapon)
+            ? Text("[NO_RESTRICTIONS]") : Text("[TOURNAMENT_OF_WEAPON]", Text(TourneyRulesWeapon(tourney.TourneyWeapon)));
+    }
 
     /// <summary>By its name alone, where parsing would take numbers too.</summary>
     static bool TryName<T>(string name, out T value) where T : struct, Enum

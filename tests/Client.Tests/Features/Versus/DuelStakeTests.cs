@@ -99,6 +99,18 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         Assert.Contains(told.Localize(level), texts);
     }
 
+    /// <summary>It was called "Every element", and that was all its card told whoever had joined.</summary>
+    [Fact]
+    public void ATourneyOfOneWeaponIsCalledByIt()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneySummary, _ => []);
+        var menu = (VersusTourneyMenu)bench.Menu;
+        menu.TourneyData.Type = PvPTourneyData.TourneyType.Elite;
+        menu.TourneyData.TourneyWeapon = "Dagger";
+        menu.RefreshData();
+        Assert.Contains("[TOURNEY_WEAPON_DAGGER]".Localize(), menu.HeaderLabel.Text);
+    }
+
     /// <summary>The bar of the last step stood there, full, whatever was won after it.</summary>
     [Fact]
     public void WhoHasTakenAllStepsOfATourneyStillReadsTheirPoints()
