@@ -43,6 +43,20 @@ public sealed class TrailTests : IDisposable
         Assert.Equal((1, "pooled:Flight"), (arrivals, flight.Object.Name));
     }
 
+    [Theory]
+    [InlineData("", 180)]
+    [InlineData("SA_Effects[soft]", 0)]
+    public void AFlightThatCarriesAPictureStaysUpright(string picture, float turned)
+    {
+        var flight = new TrailEffect { MainImage = new Image() };
+        new SceneObject("Flight", new RectTransform()) { flight, new SceneObject("Picture", new RectTransform()) { flight.MainImage } }
+            .Awaken();
+        flight.Init([new(Vector3.Zero, 1), new(new Vector3(0, 100, 0), 0)], mainImageAddress: picture);
+        bench.Frames(5);
+        Assert.InRange(flight.Transform.LocalPosition.Y, 40, 60);
+        Assert.Equal(turned, MathF.Abs(flight.Transform.LocalAngles.Z), 0.1f);
+    }
+
     [Fact]
     public void ATrailThatWasCutShortIsWholeInItsNextUse()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tabletop;
 
-/// <summary>Flies along a smooth way of a few points on the interface, turned into its direction, and may carry a picture. When it
+/// <summary>Flies along a smooth way of a few points on the interface, turned into its direction, or upright with a picture. When it
 /// has arrived it tells so, lets its particles run out and goes back to its pool.</summary>
 public class TrailEffect : Component
 {
@@ -54,7 +54,8 @@ public class TrailEffect : Component
     {
         finishing.Kill();
         this.onComplete = onComplete;
-        ignoresRotation = ignoreRotation;
+        // Coins and crowns that rise would stand on their heads.
+        ignoresRotation = ignoreRotation || mainImageAddress.Length > 0;
         fadeOut = fadeOutTime;
         (elapsed, total) = (0, pData.Sum(point => point.Time));
         position = pData[0].Point with { Z = 0 };
