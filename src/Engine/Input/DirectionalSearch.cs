@@ -51,7 +51,7 @@ static class DirectionalSearch
         return IsInRow(Turn(PlaceOf(view), way), start);
     }
 
-    static bool IsInRow(Rect place, Rect start) => place.Y < start.Top && start.Y < place.Top;
+    public static bool IsInRow(Rect place, Rect start) => place.Y < start.Top && start.Y < place.Top;
 
     public static bool IsOffered(Selectable control, out float priority)
     {

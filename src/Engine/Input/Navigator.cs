@@ -80,9 +80,7 @@ public sealed class Navigator
         }
         var next = FindNextToRead(current, isBackwards);
         foreach (var list in ListsAround(current))
-            if (!next.Object.IsAtOrBelow(list.Object)
-                && list.Scroll((isBackwards ? Vector2.One : -Vector2.One) * current.Rectangle!.Size / 2))
-                next = FindNextToRead(current, isBackwards);
+            if (!next.Object.IsAtOrBelow(list.Object)) next = ScrollToNext(current, list, isBackwards) ?? next;
         Go(next);
     }
 
@@ -159,6 +157,23 @@ public sealed class Navigator
         Selectable[] order = [.. Selectable.All.Where(control => control == current
             || DirectionalSearch.IsOffered(control, out _) && DirectionalSearch.IsReachable(control, current)).OrderBy(PlaceInText)];
         return order[(Array.IndexOf(order, current) + (isBackwards ? order.Length - 1 : 1)) % order.Length];
+    }
+
+    /// <summary>Rows come into being as a list is scrolled, and some are only to be read. Where no more control comes, in it or beside
+    /// it, the list stays as it was.</summary>
+    static Selectable? ScrollToNext(Selectable current, ScrollView list, bool isBackwards)
+    {
+        var start = list.Offset;
+        var step = (isBackwards ? Vector2.One : -Vector2.One) * current.Rectangle!.Size / 2;
+        var window = DirectionalSearch.PlaceOf(list.Rectangle!);
+        // Farther away its row may already be another one.
+        while (list.Scroll(step) && window.Overlaps(DirectionalSearch.PlaceOf(current)))
+        {
+            var next = FindNextToRead(current, isBackwards);
+            if (next.Object.IsAtOrBelow(list.Object) || DirectionalSearch.IsInRow(DirectionalSearch.PlaceOf(next), window)) return next;
+        }
+        list.Offset = start;
+        return null;
     }
 
     /// <summary>Line by line, from the left.</summary>

@@ -215,6 +215,28 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void TabLeadsPastAHeadingInAListAndBack()
+    {
+        var content = Box("content", 0, 0, 100, 0);
+        var rows = new Rows(
+            5, (name, x, y, width, height) => name == "1" ? Box(name, x, y, width, height) : Button(name, x, y, width, height));
+        var list = new ListView { Content = (RectTransform)content.Transform, Source = rows };
+        var view = Box("view", 0, 100, 100, 200, list, new ClipMask());
+        view.Add(content);
+        Canvas(1, Button("above", 0, 350, 100, 50), view);
+        bench.Frames(2);
+
+        List<string> way = [];
+        for (var i = 0; i < 9; i++)
+        {
+            if (i == 5) bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.LeftShift));
+            player.Hit(Key.Tab);
+            way.Add(Selected);
+        }
+        Assert.Equal(["above", "0", "2", "3", "4", "3", "2", "0", "above"], way);
+    }
+
+    [Fact]
     public void AHeadingAboveTheFirstRowCostsNoPressOfItsOwn()
     {
         var content = Box("content", 0, -200, 300, 400);
