@@ -12,7 +12,7 @@ sealed class MenuFocus
         [LayerType.Overlay, LayerType.Popup, LayerType.Anchor, LayerType.Primary, LayerType.Utility,
             LayerType.Notification, LayerType.Loading];
 
-    /// <summary>The last one of each menu; the latest stands at the end.</summary>
+    /// <summary>The last one of each menu, for each that was on top; the latest stands at the end.</summary>
     readonly List<Place> places = [];
     (Selectable? Control, VyrnMenu? Menu) noted;
 
@@ -40,7 +40,7 @@ sealed class MenuFocus
     {
         VyrnMenu[] menus = [.. Menus];
         // Another step may wait there by now, and an old place would lead past it.
-        if (places.Find(place => place.Menu == menus.FirstOrDefault() && place.Wanted == place.Menu.InitialSelection) is { } own)
+        if (places.FindLast(place => place.Menu == menus.FirstOrDefault() && place.Wanted == place.Menu.InitialSelection) is { } own)
         {
             // The player may have left from another menu, such as the system bar. One that was used elsewhere is not meant.
             var last = places.FindLast(place => place == own || place.Top == own.Menu && menus.Contains(place.Menu))!;
@@ -145,9 +145,10 @@ sealed class MenuFocus
 
     void NotePlace(VyrnMenu menu, Selectable selected)
     {
-        places.RemoveAll(place => place.Menu == menu);
+        var top = FindTop();
+        places.RemoveAll(place => place.Menu == menu && (place.Top == top || !place.Top.Exists()));
         places.Add(new(
-            menu, FindTop(), selected, SubjectOf(selected), selected.Object.GetComponentInParent<ScrollView>(), PointOf(selected),
+            menu, top, selected, SubjectOf(selected), selected.Object.GetComponentInParent<ScrollView>(), PointOf(selected),
             menu.InitialSelection));
     }
 

@@ -104,9 +104,10 @@ public sealed class ControllerManagerTests : IDisposable
 
     /// <summary>They find what they chose there, not what they used in the bar since.</summary>
     [Theory]
-    [InlineData(false, "Play")]
-    [InlineData(true, "Crowns")]
-    public void KeysComeBackToTheBarOnlyWhereTheyLeftFromIt(bool isLeftFromBar, string expected)
+    [InlineData(false, true, "Play")]
+    [InlineData(true, false, "Crowns")]
+    [InlineData(true, true, "Crowns")]
+    public void KeysComeBackToTheBarOnlyWhereTheyLeftFromIt(bool isLeftFromBar, bool isBarUsedThere, string expected)
     {
         var crowns = Kit.Button("Crowns");
         var play = Kit.Button("Play");
@@ -118,7 +119,7 @@ public sealed class ControllerManagerTests : IDisposable
         if (isLeftFromBar) Select(crowns);
         bench.Push(Primary, "Settings", Kit.Button("Sound"));
         bench.Frames();
-        if (!isLeftFromBar) Select(crowns);
+        if (isBarUsedThere) Select(crowns);
         bench.Press(Key.Escape);
         Assert.Equal(expected, bench.Selected);
 
