@@ -5,12 +5,14 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 /// <summary>Leads a gamepad's pointer from control to control by the direction buttons.</summary>
 sealed class PointerWalk(Engine engine)
 {
+    const int MostPresses = 12;
+
     static readonly GamepadButton[] ways =
         [GamepadButton.DPadUp, GamepadButton.DPadLeft, GamepadButton.DPadRight, GamepadButton.DPadDown];
 
     readonly List<RaycastHit> hits = [];
-    readonly Queue<Place> open = [];
-    readonly HashSet<Place> seen = [], lost = [];
+    readonly Queue<ControlPlace> open = [];
+    readonly HashSet<ControlPlace> seen = [], lost = [];
 
     static ControllerManager Manager => ControllerManager.Inst!;
 
@@ -18,6 +20,8 @@ sealed class PointerWalk(Engine engine)
     public IEnumerable<Selectable> FindLost()
     {
         if (!Selectable.All.Any(CanPress)) return [];
+        // A page of settings may have lent them to the stick.
+        Manager.SetControllerControlScheme(ControllerManager.ControllerControlSchemes.Default);
         engine.Navigator.SelectFirst();
         Run(10);
         Press(GamepadButton.LeftStick);
@@ -30,11 +34,11 @@ sealed class PointerWalk(Engine engine)
         seen.Clear();
         open.Clear();
         lost.Clear();
-        lost.UnionWith(Selectable.All.Where(CanPress).Select(Place.Of));
+        lost.UnionWith(Selectable.All.Where(CanPress).Select(ControlPlace.Of));
         NoteReached();
         while (lost.Count > 0 && open.TryDequeue(out var from))
             foreach (var way in ways)
-                if (lost.Count > 0 && PointAt(from)) Press(way);
+                if (lost.Count > 0 && PointAt(from)) Pass(way);
         // Some screens go on by themselves.
         return [.. lost.Select(place => place.Find()).OfType<Selectable>().Where(CanPress)];
     }
@@ -48,13 +52,24 @@ sealed class PointerWalk(Engine engine)
         return hits.Count > 0 && hits[0].Object?.GetComponentInParent<Selectable>() == control;
     }
 
-    bool PointAt(Place place)
+    bool PointAt(ControlPlace place)
     {
-        if (Manager.LastSelectedSelectable is { } current && Place.Of(current) == place) return true;
+        if (Manager.LastSelectedSelectable is { } current && ControlPlace.Of(current) == place) return true;
         if (place.Find() is not { } control) return false;
         Manager.SetVirtualMousePointerToSelectable(control);
         Run(2);
         return Manager.LastSelectedSelectable == control;
+    }
+
+    /// <summary>A slider leads on from its end, and what is only to be read by some more presses.</summary>
+    void Pass(GamepadButton way)
+    {
+        var slider = Manager.LastSelectedSelectable as Slider;
+        for (var presses = 0; presses < MostPresses; presses++)
+        {
+            Press(way);
+            if (Manager.LastSelectedSelectable is { } reached && reached != slider) return;
+        }
     }
 
     void Press(GamepadButton button)
@@ -70,7 +85,7 @@ sealed class PointerWalk(Engine engine)
     void NoteReached()
     {
         if (Manager.LastSelectedSelectable is not { } reached) return;
-        var place = Place.Of(reached);
+        var place = ControlPlace.Of(reached);
         lost.Remove(place);
         if (seen.Add(place)) open.Enqueue(place);
     }
@@ -78,39 +93,5 @@ sealed class PointerWalk(Engine engine)
     void Run(int frames)
     {
         for (var i = 0; i < frames; i++) engine.Frame(0.1f);
-    }
-
-    /// <summary>The rows of a long list are used again for others when it scrolls.</summary>
-    /// <param name="Owner">The list, or the control itself.</param>
-    readonly record struct Place(Component Owner, int Row, int Index)
-    {
-        public static Place Of(Selectable control)
-        {
-            var found = new Place(control, 0, 0);
-            for (var list = ListAbove(control.Object); list != null; list = ListAbove(list.Object))
-                if (list.ActiveCells.FirstOrDefault(cell => control.Object.IsAtOrBelow(cell.Object)) is { } row)
-                    found = new Place(list, row.DataIndex, row.Object.GetComponentsInChildren<Selectable>().IndexOf(control));
-            return found;
-        }
-
-        public Selectable? Find()
-        {
-            if (!Owner.Exists()) return null;
-            if (Owner is ListView list)
-            {
-                list.BringIntoView(Row, seconds: 0);
-                return list.GetCellAt(Row)?.Object.GetComponentsInChildren<Selectable>().ElementAtOrDefault(Index);
-            }
-            var control = (Selectable)Owner;
-            Navigator.BringIntoView(control);
-            return control.IsActiveAndEnabled ? control : null;
-        }
-
-        static ListView? ListAbove(SceneObject thing)
-        {
-            for (var at = thing.Parent; at != null; at = at.Parent)
-                if (at.GetComponent<ListView>() is { } list) return list;
-            return null;
-        }
     }
 }

@@ -7,10 +7,8 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 
 public sealed class ScreenReachTests(ServerContentFixture content)
 {
-    const int MostTabs = 400, FramesToTurn = 10;
-
     [Fact]
-    public void EveryScreenIsReadAndEveryControlIsReachedByDirections()
+    public void EveryPageOfEveryScreenIsReadAndEveryControlIsReachedByDirections()
     {
         List<string> lost = [], unwritten = [], closed = [], faults = [];
         var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
@@ -31,23 +29,34 @@ public sealed class ScreenReachTests(ServerContentFixture content)
                 hasOpened |= IsOpen(engine, address);
             }
             if (!hasOpened && !NeedsGame(address)) closed.Add(address);
-            unwritten.AddRange(ShownKeys.Find(engine).Select(text => $"{address}: {text}"));
             if (IsRefusedFirst()) faults.Add($"{address}: an early press refuses");
-            var wanted = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
-            if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);
-            if (wanted.Count > 0) PassLists(engine, wanted);
-            lost.AddRange(wanted.Select(control => $"{address}: {control}"));
-            lost.AddRange(FindLostByTab(engine).Select(control => $"{address} by Tab: {control}"));
-            lost.AddRange(new PointerWalk(engine).FindLost().Select(control => $"{address} by gamepad: {control}"));
-            // Only keys show their frames.
-            PressTab(engine);
-            faults.AddRange(FindFaults(engine).Distinct().Select(fault => $"{address}: {fault}"));
+            var known = new HashSet<Selectable>();
+            Check(engine, address, known);
+            foreach (var page in new PageTurner(engine).TurnAll())
+            {
+                if (engine.Navigator.Current == null && Selectable.All.Any(engine.Navigator.CanGoTo))
+                    lost.Add($"{address}, {page}: where one is");
+                Check(engine, $"{address}, {page}", known);
+            }
             engine.Close();
         }
         Assert.True(closed.Count == 0, string.Join("\n", closed));
         Assert.True(lost.Count == 0, string.Join('\n', lost));
         Assert.True(unwritten.Count == 0, string.Join('\n', unwritten));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        void Check(Engine engine, string page, HashSet<Selectable> known)
+        {
+            unwritten.AddRange(ShownKeys.Find(engine).Select(text => $"{page}: {text}"));
+            var walk = new ReachWalk(engine);
+            var before = known.Count;
+            known.UnionWith(Selectable.All.Where(engine.Navigator.CanGoTo));
+            // Most choices change nothing that one could go to.
+            if (known.Count > before) lost.AddRange(walk.FindLost().Select(control => $"{page} {control}"));
+            // Only keys show their frames.
+            walk.Press(Key.Tab);
+            faults.AddRange(ScreenFaults.Find(engine).Distinct().Select(fault => $"{page}: {fault}"));
+        }
     }
 
     /// <summary>Not at what merely stands highest, such as a star, an arrow or a cross.</summary>
@@ -138,20 +147,6 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         && menu.Object.GetComponentsInChildren<Label>(includeInactive: true)
             .Exists(label => label.Text == "[KINGDOM_DECLINE]" || label.Text == "[KINGDOM_DECLINE]".Localize()));
 
-    /// <summary>On every page of the screen.</summary>
-    static IEnumerable<string> FindFaults(Engine engine)
-    {
-        var found = ScreenFaults.Find(engine).ToList();
-        foreach (var page in Selectable.All.OfType<Toggle>().Where(toggle => toggle.Group != null && !toggle.IsOn).ToArray())
-        {
-            if (!engine.Navigator.CanGoTo(page)) continue;
-            page.IsOn = true;
-            for (var i = 0; i < FramesToTurn; i++) engine.Frame(0.1f);
-            found.AddRange(ScreenFaults.Find(engine));
-        }
-        return found;
-    }
-
     /// <summary>These are nothing without a battle, or another game, that has begun.</summary>
     static bool NeedsGame(string address) => address.StartsWith("Puzzle", StringComparison.Ordinal);
 
@@ -160,49 +155,12 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         engine.Assets.Hold<Template>(address)!.Prototype.GetComponent<VyrnMenu>() is not { } wanted
         || MenuSystem.All.Any(system => system.CurrentMenus.Exists(menu => menu.IsLoaded && menu.GetType() == wanted.GetType()));
 
-    /// <summary>On, and then back: some lists are very long.</summary>
-    static HashSet<Selectable> FindLostByTab(Engine engine)
-    {
-        var lost = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
-        for (var steps = 0; lost.Count > 0 && steps < MostTabs; steps++)
-        {
-            if (steps == MostTabs / 4) engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.LeftShift));
-            PressTab(engine);
-            if (engine.Navigator.Current is { } current) lost.Remove(current);
-        }
-        return lost;
-    }
-
-    static void PressTab(Engine engine)
-    {
-        foreach (var kind in (DeviceEventKind[])[DeviceEventKind.KeyDown, DeviceEventKind.KeyUp])
-            engine.Devices.Post(new DeviceEvent(kind, Code: (int)Key.Tab));
-        engine.Frame(0.1f);
-    }
-
-    static void Visit(Selectable control, HashSet<Selectable> wanted)
-    {
-        if (!wanted.Remove(control)) return;
-        foreach (var direction in Enum.GetValues<MoveDirection>())
-            if (control.FindNeighbour(direction) is { } next) Visit(next, wanted);
-    }
-
-    /// <summary>What stands below a long list is reached when its end has been.</summary>
-    static void PassLists(Engine engine, HashSet<Selectable> wanted)
-    {
-        engine.Navigator.SelectFirst();
-        for (var steps = 0; wanted.Count > 0 && steps < MostTabs; steps++)
-        {
-            // Where one begins is reached, too.
-            if (engine.Navigator.Current is { } current) wanted.Remove(current);
-            engine.Navigator.Move(MoveDirection.Down);
-            engine.Frame(0.1f);
-        }
-    }
-
     static Engine Start()
     {
         var engine = OneGame.Begin();
+        // What was chosen on one screen changes no other.
+        SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
+        VaultFilter.ForgetAll();
         Screens.Register(engine);
         return engine;
     }
