@@ -103,6 +103,37 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         engine.Close();
     }
 
+    /// <summary>What slides in again is not there at once, and the bar above it is.</summary>
+    [Fact]
+    public void WhoLooksAtTheirGearBeforeAFollowersQuestComesBackToItsButton()
+    {
+        const string address = AssetAddressConstants.Menu_SideQuest;
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var hub = SampleAccounts.CreateHub(content.Content, member);
+        var engine = Start();
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
+        Run(40);
+        var gear = Finding.FindAll<PanelQuestData>().Single().Equipment.Object.GetComponentInChildren<VyrnButton>()!;
+        Press(Key.Tab);
+        gear.Select();
+        Press(Key.Enter);
+        Assert.Single(Finding.FindAll<InventoryMenu>());
+        for (var presses = 0; Finding.FindAll<InventoryMenu>().Any() && presses < 12; presses++) Press(Key.Escape);
+        Assert.Equal(gear, engine.Navigator.Current);
+        engine.Close();
+
+        void Press(Key key)
+        {
+            new ReachWalk(engine).Press(key);
+            Run(20);
+        }
+
+        void Run(int frames)
+        {
+            for (var i = 0; i < frames; i++) engine.Frame(0.1f);
+        }
+    }
+
     /// <summary>The card that they lie on can be pressed, too, and is nearer.</summary>
     [Fact]
     public void DirectionButtonsLeadFromOneRewardOfABountyToTheNext()

@@ -62,6 +62,8 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
             },
             Hero!, RoomInfo?.CurrentSideQuestRewards.GetValueOrDefault(questId),
             RoomInfo?.CurrentFirstTimeClearSideQuestRewards.GetValueOrDefault(questId), NetClient?.InParty == true);
+        // Until it stands, keys and gamepads would find only the bar above it.
+        MecUtility.DoActionWhenFalse(this, () => QuestPanel.IsSliding, HoldInput().Dispose);
         return true;
     }
 
