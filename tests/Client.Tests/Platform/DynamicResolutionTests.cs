@@ -103,6 +103,18 @@ public sealed class DynamicResolutionTests : IDisposable
         SettingsUtility.SetVariableFramerateEnabled(false, saveToUserPreferences: false);
     }
 
+    [Fact]
+    public void NoPixelsAreGivenUpForFramesThatTheMonitorCannotShow()
+    {
+        ((QuietHost)bench.Engine.Host).Monitors = [new MonitorInfo("", new WindowSize(1920, 1080), RefreshRate: 60)];
+        bench.Engine.Application.FrameRate = 120;
+        root.Awaken();
+        Play(seconds: 30, frameRate: 60);
+        Assert.Equal(1, RenderScale);
+        Play(seconds: 30, frameRate: 40);
+        Assert.Equal(0.7f, RenderScale, 3);
+    }
+
     /// <summary>Each change makes the world sharper or softer before the player's eyes.</summary>
     [Fact]
     public void WhereItIsAlwaysTooSlowTheWorldStaysAtItsLeast()

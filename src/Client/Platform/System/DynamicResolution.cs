@@ -43,7 +43,10 @@ public sealed class DynamicResolution : VyrnBehaviour
 
     public static event Action? ScaleChanged;
 
-    static int TargetFrameRate => Engine.Application.FrameRate > 0 ? Engine.Application.FrameRate : UsualFrameRate;
+    /// <summary>Nobody sees more than the monitor shows.</summary>
+    static int TargetFrameRate => Math.Min(
+        Engine.Application.FrameRate > 0 ? Engine.Application.FrameRate : UsualFrameRate,
+        SystemUtility.CurrentMonitor?.RefreshRate ?? int.MaxValue);
 
     /// <summary>The mode that the player has chosen, which is in force from now on.</summary>
     public static EResolutionScaleMode QueryDynamicResolutionMode() => DRMode = UserPreferences.Settings.ResolutionScaleMode switch
