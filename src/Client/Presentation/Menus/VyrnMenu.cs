@@ -21,7 +21,7 @@ public partial class VyrnMenu : VyrnBehaviour
     public int MenuRoomRequest { get; set; } = -1;
     public string RoomContext { get; set; } = "";
     public SystemBarModeType SystemBarMode { get; set; }
-    public string[] SystemBarCurrencies { get; set; } = ["Coin", "Gem", "Crown"];
+    public string[] SystemBarCurrencies { get; set; } = MenuUtility.DefaultCurrencyOptions;
     public bool SystemBarShopButton { get; set; }
     public bool SystemBarWalletButton { get; set; }
     public bool SystemBarCloseButtonSpacing { get; set; }

@@ -3,10 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The player's amounts of a few currencies, in a fixed row of places.</summary>
 public sealed class CurrencyDisplayList : VyrnBehaviour
 {
-    public static readonly string[] DefaultCurrencyOptions = ["Coin", "Gem", "Crown"];
-
     public required CurrencyItem[] CurrencyItems { get; init; }
-    public IReadOnlyList<string> DisplayedResourceTypes { get; private set; } = DefaultCurrencyOptions;
+    public IReadOnlyList<string> DisplayedResourceTypes { get; private set; } = MenuUtility.DefaultCurrencyOptions;
 
     public static int AmountOf(Member member, int hash) =>
         ResourceCache.IsCrownHash(hash) ? member.Crowns : member.GetNumResources(hash);
@@ -14,7 +12,7 @@ public sealed class CurrencyDisplayList : VyrnBehaviour
     /// <param name="types">Names of resources; none for the usual ones.</param>
     public void UpdateDisplayedCurrencies(IReadOnlyList<string>? types, Member member)
     {
-        DisplayedResourceTypes = types ?? DefaultCurrencyOptions;
+        DisplayedResourceTypes = types ?? MenuUtility.DefaultCurrencyOptions;
         RefreshDisplayedCurrencies(member);
     }
 
@@ -27,5 +25,5 @@ public sealed class CurrencyDisplayList : VyrnBehaviour
     /// <summary>When there is not room for all, the usual ones come first.</summary>
     internal static IReadOnlyList<string> Choose(IReadOnlyList<string> types, int places) => types.Count <= places
         ? types
-        : [.. DefaultCurrencyOptions.Intersect(types).Union(types).Take(places)];
+        : [.. MenuUtility.DefaultCurrencyOptions.Intersect(types).Union(types).Take(places)];
 }
