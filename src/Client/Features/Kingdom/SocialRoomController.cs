@@ -50,7 +50,7 @@ public sealed class SocialRoomController : AnchorRoomController
         // What is open there is about the kingdom.
         MenuSystem.Get(Popup)?.BeginPopAllMenus();
         MessageDialog.ShowMessage("[NOTIFICATION_06_TITLE]", "[NOTIFICATION_06_BODY]");
-        OnDoRoomReload(room.Do_Leave(kingdom.KingdomId, disband: false));
+        room.Client.SendPatiently(room, () => OnDoRoomReload(room.Do_Leave(kingdom.KingdomId, disband: false)));
     }
 
     static readonly RequestTable<ClientRoom_Social> events = new()
