@@ -92,10 +92,11 @@ public sealed partial class PartyMenu : EnvironmentMenu
         heardRoom = null;
     }
 
+    /// <summary>Whoever is on the way out goes there.</summary>
     void JoinBattle()
     {
         LoadoutOptions.Close();
-        if (Party.CanJoinBattle(NetMember!.MemberId)) Send(MenuMessages.JoinPartyBattle);
+        if (Room.CanBeAsked && Party.CanJoinBattle(NetMember!.MemberId)) Send(MenuMessages.JoinPartyBattle);
         else RefreshData();
         PartyJoinDisabled(true);
     }
