@@ -35,6 +35,18 @@ public sealed class LeaderboardTests : IDisposable
         Assert.Equal(0, Shown());
     }
 
+    [Fact]
+    public void EachRankIsShownWithItsPrizeAndTheRestWithNone()
+    {
+        ResourceRecipe[] prizes = [Prize(100, new CheckIntEq("Rank", 0)), Prize(50, new CheckIntGte("Rank", 1), new CheckIntLte("Rank", 2))];
+        var search = 0;
+        Assert.Equal([100, 50, 50, 0], Enumerable.Range(0, 4).Select(rank =>
+            LeaderboardMenu.GetLeaderboardRewardsForRank(prizes, rank, ref search)?.Sum(prize => prize.GetAmount()) ?? 0));
+
+        static ResourceRecipe Prize(int gems, params ResourceChange[] ranks) =>
+            new("", [new ChangeNavigate(1, ranks)], [new ChangeIntAdd("Gem", gems)]);
+    }
+
     int Shown() => row.RewardsDisplay.Count(reward => reward.Object.ActiveSelf);
 
     sealed record Place(int Rank) : ILeaderboardEntry

@@ -76,15 +76,7 @@ public sealed class LeaderboardMenu : VyrnMenu
     /// <summary>A recipe names its ranks in the first record that it looks into.</summary>
     static bool Fits(ResourceRecipe recipe, int rank) =>
         recipe.Requirements?.OfType<ChangeNavigate>().FirstOrDefault()?.Then is not { } checks
-        || Array.TrueForAll(checks, check => check switch
-        {
-            CheckIntEq equal => rank == equal.Value,
-            CheckIntLt less => rank < less.Value,
-            CheckIntGt greater => rank > greater.Value,
-            CheckIntLte most => rank <= most.Value,
-            CheckIntGte least => rank >= least.Value,
-            _ => true,
-        });
+        || Array.TrueForAll(checks, check => check is not CheckIntField field || field.Holds(rank));
 
     /// <param name="focusOnDataIndex">The player's own row; −1 for none.</param>
     public sealed class InitData(

@@ -22,7 +22,7 @@ public abstract class CheckField<T> : NamedChange where T : struct
         return false;
     }
 
-    protected abstract T Current(WrappedResource owner);
+    public abstract bool Holds(T current);
 
-    protected abstract bool Holds(T current);
+    protected abstract T Current(WrappedResource owner);
 }

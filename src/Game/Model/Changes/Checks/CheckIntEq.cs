@@ -9,5 +9,5 @@ public class CheckIntEq : CheckIntField
 
     public CheckIntEq(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 
-    protected override bool Holds(int current) => current == Value;
+    public override bool Holds(int current) => current == Value;
 }

@@ -9,5 +9,5 @@ public class CheckIntFlagContains : CheckIntField
 
     public CheckIntFlagContains(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 
-    protected override bool Holds(int current) => (current & Value) != 0;
+    public override bool Holds(int current) => (current & Value) != 0;
 }

@@ -9,5 +9,5 @@ public class CheckIntLte : CheckIntField
 
     public CheckIntLte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 
-    protected override bool Holds(int current) => current <= Value;
+    public override bool Holds(int current) => current <= Value;
 }

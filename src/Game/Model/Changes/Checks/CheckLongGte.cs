@@ -9,5 +9,5 @@ public class CheckLongGte : CheckLongField
 
     public CheckLongGte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 
-    protected override bool Holds(long current) => current >= Value;
+    public override bool Holds(long current) => current >= Value;
 }

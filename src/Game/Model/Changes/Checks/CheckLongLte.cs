@@ -9,5 +9,5 @@ public class CheckLongLte : CheckLongField
 
     public CheckLongLte(string type, Queue<Token> tokens, RecipeParser parser) : base(type, tokens, parser) { }
 
-    protected override bool Holds(long current) => current <= Value;
+    public override bool Holds(long current) => current <= Value;
 }
