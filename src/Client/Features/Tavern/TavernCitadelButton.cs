@@ -33,9 +33,9 @@ public sealed class TavernCitadelButton : VyrnBehaviour
         if (!member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel)) return;
         Level.SetLocalizedText("[LV_N]", citadel.Level);
         Level.Color = ColorPaletteManager.GetColorForRarity(GameVariables.GetCitadelRarityByLevelIndex(citadel.Level));
-        var from = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level);
-        var to = ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1);
-        XpProgress.Rectangle!.AnchorMax = new(Math.Clamp((float)(citadel.Experience - from) / (to - from), 0, 1), 1);
+        // Beyond 1 while levels wait for the player to choose their skills.
+        var progress = ProgressionUtility.Citadel.CurrentLevelProgress(citadel.Level, citadel.Experience);
+        XpProgress.Rectangle!.AnchorMax = new(Math.Clamp(progress, 0, 1), 1);
         LevelUpNotification.SetData(member.GetNumCitadelSkillsToChoose() > 0 || citadel.IsNew());
     }
 }
