@@ -78,7 +78,7 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
         var amounts = rules.NumEventMarksPerTier.ClampedGet(tier);
         LootMarkResourceList.SetResourcesWithChances(chances.Select(mark => new ResourceList.SubEntry(
             new ChangeIntAddRandom(ResourceCache.GetDungeonMarkResourceName(mark.Data), amounts[mark.Data].Min, amounts[mark.Data].Max),
-            mark.Weight)));
+            chances.GetPercentage(mark))));
     }
 
     static string Describe(IntRange levels) =>

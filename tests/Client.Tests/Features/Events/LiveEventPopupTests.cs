@@ -52,6 +52,19 @@ public sealed class LiveEventPopupTests(ServerContentFixture fixture)
         Assert.Contains(levels, menu.CurrentDifficultyLabel.Text);
     }
 
+    /// <summary>One of them is sure to come.</summary>
+    [Theory]
+    [InlineData(0, 72)]
+    [InlineData(9, 5.1)]
+    public void TheChancesOfMarksAddUpToAHundredInEachTier(int tier, double first)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_LiveEvent_Rewards, _ => []);
+        bench.Open(new LiveEventRewardPopupMenu.InitData(new LiveEventSchedule(fixture.Content).Find(1)!, tier));
+        var chances = ((LiveEventRewardPopupMenu)bench.Menu).LootMarkResourceList.SubResources.Select(mark => mark.Chance).ToArray();
+        Assert.Equal(100, chances.Sum(), 0.01);
+        Assert.Equal(first, chances[0], 0.01);
+    }
+
     /// <summary>The same score would be enough for more there.</summary>
     [Fact]
     public void ChestsOfOtherTiersDontWaitForThePlayer()

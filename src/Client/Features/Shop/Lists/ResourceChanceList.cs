@@ -62,7 +62,7 @@ public sealed class ResourceChanceList : VyrnBehaviour
                 throw new ArgumentOutOfRangeException(
                     nameof(dataIndex), $"Data Index {dataIndex} is out of range of our selected resource change list {possible.Count}!");
             (change, groupWeight) = (possible[dataIndex].Data,
-                top.GroupWeight * possible[dataIndex].Weight / possible.Sum(entry => entry.Weight));
+                top.GroupWeight * possible.GetPercentage(possible[dataIndex]) / 100);
         }
         if (change is not IPossibleResourceChangeList pool)
         {

@@ -87,10 +87,9 @@ public partial class ResourceList : VyrnBehaviour, IListSource
     public void SetResource(IPossibleResourceChangeList pool, float? resetScrollPosition = 0, bool showPlayerResources = false,
         ProfessionType associatedHeroClass = ProfessionType.None, float groupWeight = 1, float delay = ReloadDelay)
     {
-        var total = pool.PossibleChanges.Sum(possible => possible.Weight);
+        var possible = pool.PossibleChanges;
         SetResourcesWithChances(
-            pool.PossibleChanges.Select(possible =>
-                new SubEntry(possible.Data, total > 0 ? possible.Weight / total * groupWeight * 100 : 0)),
+            possible.Select(entry => new SubEntry(entry.Data, possible.GetPercentage(entry) * groupWeight)),
             resetScrollPosition, showPlayerResources, associatedHeroClass, delay);
     }
 

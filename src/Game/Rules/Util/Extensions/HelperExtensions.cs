@@ -328,4 +328,8 @@ public static partial class HelperExtensions
         foreach (var entry in collection) total += entry.Weight;
         return total;
     }
+
+    /// <summary>How often the entry is drawn, 0 to 100.</summary>
+    public static float GetPercentage<T>(this IReadOnlyList<WeightedData<T>> collection, WeightedData<T> entry) =>
+        collection.GetTotalWeight() is > 0 and var total ? entry.Weight / total * 100 : 0;
 }
