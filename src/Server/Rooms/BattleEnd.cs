@@ -3,9 +3,6 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>What a battle that is over means for the player's account, and for whatever it was fought for.</summary>
 sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
 {
-    /// <summary>Heroes remember the first of the enemies only.</summary>
-    const int FirstEnemyId = 100_000, EnemiesOfHero = 160;
-
     GameServer Server => session.Server;
     Member Member => session.Member!;
     BattleHost Host => battle.Host;
@@ -115,10 +112,11 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
     {
         foreach (var flag in Host.Instance.PuzzleCharacters
             .Where(enemy => !enemy.IsPlayer && enemy.IsDead && CharacterData.IsInEnemyCharacterIdRange(enemy.CharacterProgress!.Id))
-            .Select(enemy => enemy.CharacterProgress!.Id - FirstEnemyId).Distinct())
+            .Select(enemy => enemy.CharacterProgress!.Id - CharacterData.BASE_ENEMY_CHARACTER_ID).Distinct())
         {
             yield return new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag);
-            if (flag < EnemiesOfHero)
+            // Heroes remember the first of the enemies only.
+            if (flag < Member.GetActiveHero()?.DefeatedEnemyFlags.BitFlagLength)
                 yield return new ChangeNavigate("%ActiveHero%", new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag));
         }
     }

@@ -3,7 +3,7 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>A hero who joins a player: with a weapon and spells, ready for the first chapter of the story.</summary>
 sealed class NewHero(GameServer server, Member member)
 {
-    const int FirstChapter = QuestData.BASE_STORY_QUEST_ID + 1, FirstLevel = 1;
+    const int FirstLevel = 1;
 
     readonly List<ResourceChange> pieces = [];
 
@@ -36,7 +36,8 @@ sealed class NewHero(GameServer server, Member member)
                     .. spells.Select((spell, slot) => new ChangeLongSet(LoadoutResource.SpellEquipSlotResourceType(slot), spell)),
                     new ChangeLongSet(LoadoutResource.UltimateSpellResourceTypeBase, ultimate),
                 ]) { ResourceId = loadoutId },
-                new ChangeObjectAdd("QuestProgress", [new ChangeIntSet("QuestId", FirstChapter), new ChangeIntSet("ProgressFlags", -1)]),
+                new ChangeObjectAdd("QuestProgress",
+                    [new ChangeIntSet("QuestId", StoryQuestDataManager.FirstChapterId), new ChangeIntSet("ProgressFlags", -1)]),
             ]) { ResourceId = heroId },
             .. first,
         ];

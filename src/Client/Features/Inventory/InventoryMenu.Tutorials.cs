@@ -6,8 +6,6 @@ namespace Ostrevan.Client;
 // What players are told when they come here: at most one thing at a time.
 public partial class InventoryMenu
 {
-    const int FirstChapter = 700001;
-
     TaskHandle activeTutorialHandle;
 
     protected bool CanTeach => !activeTutorialHandle.IsRunning && !TutorialActive && Owner is { LoadingNewMenu: false };
@@ -37,7 +35,8 @@ public partial class InventoryMenu
             return false;
         }
         var pages = AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory);
-        if (hero.StoryQuestProgress is not { QuestId: FirstChapter } story || story.PartIndex == 0 && !story.IsCurrentPartComplete())
+        if (hero.StoryQuestProgress is not { QuestId: StoryQuestDataManager.FirstChapterId } story
+            || story.PartIndex == 0 && !story.IsCurrentPartComplete())
             return false;
         MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, pages, new HowToPagedMenu.InitData(Tutorials.Id.Inventory)

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed class StoryHandler : VyrnBehaviour
 {
     const string Preparation = Menu_Prebattle_QuestProgress, RewardsMenu = Menu_RewardsList_StoryRewards;
-    const int FirstQuest = 700001, BattlesWithoutPreparation = 2, NoDifficulty = -1;
+    const int BattlesWithoutPreparation = 2, NoDifficulty = -1;
 
     static readonly List<StoryHandler> handlerStack = [];
 
@@ -48,7 +48,7 @@ public sealed class StoryHandler : VyrnBehaviour
 
     /// <summary>The first steps need no preparation.</summary>
     internal static bool IsBeginning(QuestProgressUtility.CurrentQuestProgessData place) =>
-        place is { QuestId: FirstQuest, PartId: 0, StepId: < BattlesWithoutPreparation };
+        place is { QuestId: StoryQuestDataManager.FirstChapterId, PartId: 0, StepId: < BattlesWithoutPreparation };
 
     // The steps. The menu that began may have gone by then, so they start from the latest one.
 

@@ -5,14 +5,12 @@ public static class RoomCheats
 {
     public const string CheatGroup = "Rooms";
 
-    const int FirstQuest = 700001;
-
     public static void InitialiseCheats()
     {
         Add("In the hub",
             new CheatData("Coins", () => Ask<ClientRoom_Anchor>(static room => room.Do_HaxBuyCoin())),
-            new CheatDataNumber("Go to a quest of the story", quest =>
-                Ask<ClientRoom_Anchor>(room => room.Do_HaxStoryQuestProgress(quest, progressFlags: 0)), FirstQuest));
+            new CheatDataNumber("Go to a quest of the story", quest => Ask<ClientRoom_Anchor>(room =>
+                room.Do_HaxStoryQuestProgress(quest, progressFlags: 0)), StoryQuestDataManager.FirstChapterId));
         Add("At the post",
             new CheatDataNumber("A letter with gems", gems => Ask<ClientRoom_Mail>(room => room.Do_CheatMail(
                 MailResource.MAIL_TYPE_GENERAL, "From the workshop", "With kind regards.", [new ChangeIntAdd("Gem", gems)])), 10));

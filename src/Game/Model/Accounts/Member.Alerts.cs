@@ -6,13 +6,13 @@ public partial class Member
     const int BountySlots = 4;
 
     /// <param name="uniqueOnly">Counts each kind once, and only kinds never seen before.</param>
-    public int GetNumNewItems(bool uniqueOnly) => CountNew(Items, uniqueOnly, UniqueSeenItemFlags, 300000);
+    public int GetNumNewItems(bool uniqueOnly) => CountNew(Items, uniqueOnly, UniqueSeenItemFlags, ItemData.BASE_ITEM_ID);
 
     /// <inheritdoc cref="GetNumNewItems"/>
-    public int GetNumNewSpells(bool uniqueOnly) => CountNew(NormalSpells, uniqueOnly, UniqueSeenSpellFlags, 200000);
+    public int GetNumNewSpells(bool uniqueOnly) => CountNew(NormalSpells, uniqueOnly, UniqueSeenSpellFlags, SpellData.BASE_SPELL_ID);
 
     /// <inheritdoc cref="GetNumNewItems"/>
-    public int GetNumNewMinions(bool uniqueOnly) => CountNew(Minions, uniqueOnly, UniqueSeenMinionFlags, 500000);
+    public int GetNumNewMinions(bool uniqueOnly) => CountNew(Minions, uniqueOnly, UniqueSeenMinionFlags, MinionData.BASE_MINION_ID);
 
     static int CountNew(IEnumerable<ICollectable> collectables, bool uniqueOnly, BitArrayWrapper seen, int firstId)
     {

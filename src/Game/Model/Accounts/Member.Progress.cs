@@ -210,13 +210,13 @@ public partial class Member
         || HasCompletedTutorial(Tutorials.Id.UseMinion)
         || Chests.Count > 0;
 
-    public bool HasUnlockedSkirmish() => GetSkirmishBattleId(FirstStoryQuestId) >= 0;
+    public bool HasUnlockedSkirmish() => GetSkirmishBattleId(StoryQuestDataManager.FirstChapterId) >= 0;
 
     /// <summary>Whether there are skirmishes or dungeons to choose from: for that the hero must have come far enough too.</summary>
     public bool CanChoose(BattleData.Type battles) =>
         HasUnlockedBattles() && (battles == BattleData.Type.Dungeon ? HasUnlockedDungeons() : HasUnlockedSkirmish());
 
-    public bool HasUnlockedDungeons() => HasUnlockedDungeonByChapterId(FirstStoryQuestId);
+    public bool HasUnlockedDungeons() => HasUnlockedDungeonByChapterId(StoryQuestDataManager.FirstChapterId);
     public bool HasUnlockedDungeonOnActiveHero() => GetActiveHero()?.HasUnlockedDungeonByChapterIndex(1) == true;
 
     public bool HasUnlockedDungeonByChapterIndex(int chapterIndex) =>
@@ -239,13 +239,10 @@ public partial class Member
 
     public bool HasCompletedTutorial(Tutorials.Id tutorialId) => HasCompletedTutorial((int)tutorialId);
     public bool HasCompletedTutorial(int tutorialId) => CompletedTutorialFlags.IsSet(tutorialId);
-    public bool HasDefeatedEnemy(int characterId) => EnemiesDefeated.IsSet(characterId - FirstEnemyId);
+    public bool HasDefeatedEnemy(int characterId) => EnemiesDefeated.IsSet(characterId - CharacterData.BASE_ENEMY_CHARACTER_ID);
     public bool HasPurchasedSeasonPassForSeasonId(int seasonId) => SeasonPassOwned.IsSet(seasonId);
 
     /// <summary>Of a season that has ended. Now and then one is open to all.</summary>
     public bool CanReturnToSeason(int seasonId, long date) => HasPurchasedSeasonPassForSeasonId(seasonId)
         || EventIdDataManager.GetActiveArchiveSeason(seasonId, date)?.FreeAccess == true;
-
-    const int FirstStoryQuestId = 700001;
-    const int FirstEnemyId = 100000;
 }

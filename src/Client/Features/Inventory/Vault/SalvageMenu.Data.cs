@@ -44,9 +44,9 @@ public partial class SalvageMenu
         {
             var (type, isKnown) = collectableProgress.CollectableId switch
             {
-                >= 200000 and < 300000 => ("Spell", true),
-                >= 300000 and < 400000 => ("Item", true),
-                >= 500000 and < 600000 => ("Minion", true),
+                >= SpellData.BASE_SPELL_ID and <= SpellData.MAX_BASE_SPELL_ID => ("Spell", true),
+                >= ItemData.BASE_ITEM_ID and <= ItemData.MAX_BASE_ITEM_ID => ("Item", true),
+                >= MinionData.BASE_MINION_ID and <= MinionData.MAX_BASE_MINION_ID => ("Minion", true),
                 _ => ("Item", false),
             };
             var suffix = isKnown ? $"_{type.ToUpperInvariant()}" : "";

@@ -3,7 +3,7 @@ namespace Ostrevan;
 /// <summary>The chapters, and the way along the story that they form.</summary>
 public class StoryQuestDataManager : DataManager<ChapterQuestData>
 {
-    const int FirstChapterId = QuestData.BASE_STORY_QUEST_ID + 1;
+    public const int FirstChapterId = QuestData.BASE_STORY_QUEST_ID + 1;
 
     /// <summary>The chapters of the story, once somebody has asked for them.</summary>
     public static ChapterQuestData[]? MainQuestChapters;

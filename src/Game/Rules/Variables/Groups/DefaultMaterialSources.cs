@@ -9,7 +9,6 @@ static class DefaultMaterialSources
     const string GearVault = DeepLinkConstants.InventoryGear;
     const string SpellVault = DeepLinkConstants.InventorySpells;
     const string MinionVault = DeepLinkConstants.InventoryMinions;
-    const int FirstChapter = 700001;
     const int RelicTypesOfChapters = 15;
 
     /// <summary>In the order of the seasons, whose relics follow those of the chapters.</summary>
@@ -50,9 +49,9 @@ static class DefaultMaterialSources
 
     static void AddRelics(Dictionary<string, MaterialFinderData> sources)
     {
-        for (var quality = 0; quality < 3; quality++) sources[$"Relic{quality}"] = ChapterRelic(FirstChapter);
+        for (var quality = 0; quality < 3; quality++) sources[$"Relic{quality}"] = ChapterRelic(StoryQuestDataManager.FirstChapterId);
         for (var type = 1; type <= RelicTypesOfChapters; type++)
-            sources[$"Relic3_{type:00}"] = ChapterRelic(FirstChapter + type - 1);
+            sources[$"Relic3_{type:00}"] = ChapterRelic(StoryQuestDataManager.FirstChapterId + type - 1);
         for (var season = 0; season < Seasons.Length; season++)
             sources[$"Relic3_{RelicTypesOfChapters + 1 + season:00}"] =
                 new(["Season_" + Seasons[season]], [Season(season)], "relic", null);
